@@ -1,0 +1,43 @@
+import type { UnixMs } from '#records/units';
+
+type Socket = 'private' | 'public';
+
+/** What a test can ask of the service, posted as JSON to `/control`. */
+export type ControlCommand =
+  /** The next `times` answers (1 when absent) of a path after `/api/v1`; a path may end in `*`. */
+  | {
+      readonly do: 'answer';
+      readonly method: string;
+      readonly path: string;
+      readonly times?: number;
+      readonly delayMs?: number;
+      /** Without a status the real answer is given, late when a delay is named. */
+      readonly status?: number;
+      /** Sent as JSON, or as it is with `type`. */
+      readonly body?: unknown;
+      readonly type?: string;
+      /** Cuts the connection instead of answering: `before` the route ran, or `after` it did its work. */
+      readonly cut?: 'before' | 'after';
+    }
+  | { readonly do: 'setTokenLife'; readonly seconds: number }
+  /** Ends every session of a user: their tokens and cookies are refused from now on. */
+  | { readonly do: 'revoke'; readonly email: string }
+  | { readonly do: 'moveClock'; readonly ms: number }
+  | { readonly do: 'setPrice'; readonly symbol: string; readonly price: number }
+  | { readonly do: 'push'; readonly socket: Socket; readonly frame: object }
+  | { readonly do: 'closeSockets'; readonly socket: Socket; readonly code: number; readonly reason?: string }
+  | { readonly do: 'refuseSockets'; readonly socket: Socket; readonly refuse: boolean }
+  /** Back to the state at start, prepared answers and log included. */
+  | { readonly do: 'reset' };
+
+/** One entry of the list that `GET /control/log` answers, oldest first. */
+export interface LoggedRequest {
+  readonly at: UnixMs;
+  readonly method: string;
+  /** With its query, as it came. */
+  readonly path: string;
+  readonly user: string | null;
+  readonly body: unknown;
+  /** 0 when the connection was cut. */
+  readonly status: number;
+}

@@ -1,0 +1,44 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { ErrorEnvelope } from '#records/errors';
+import type { PathNames } from '#records/operation';
+import type { OperationKey, Operations, PartOf } from '#records/operations';
+
+/** A user of this service, as its routes know them. */
+export interface Caller {
+  readonly id: string;
+}
+
+/** What a route is given. Query values arrive as text. */
+export interface Call<Key extends OperationKey> {
+  /** The one whose token came along; a route whose operation needs a token always has one. */
+  readonly caller: [PartOf<Key, 'bearer'>] extends [never] ? Caller : null;
+  readonly path: Readonly<Record<PathNames<Key>, string>>;
+  readonly query: { readonly [Name in keyof PartOf<Key, 'query'>]?: string };
+  readonly body: PartOf<Key, 'body'>;
+  readonly request: IncomingMessage;
+  readonly response: ServerResponse;
+}
+
+export type Route<Key extends OperationKey> = (
+  call: Call<Key>,
+) => Operations[Key]['answer'] | Promise<Operations[Key]['answer']>;
+
+/** Routes by operation; both sides take their types from the one table of operations. */
+export type Routes = { readonly [Key in OperationKey]?: Route<Key> };
+
+/** A refusal that a route throws. The body is sent as JSON, or as it is when it is a text. */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly body: unknown;
+  constructor(status: number, body: unknown) {
+    super(`refused with ${status}`);
+    this.status = status;
+    this.body = body;
+  }
+}
+
+/** The usual refusal: a code, a message for people, and what the client needs to act on it. */
+export function refuse(status: number, code: string, message = '', details: object = {}): Refusal {
+  const body: ErrorEnvelope = { detail: { error: { code, message, details } } };
+  return new Refusal(status, body);
+}

@@ -1,0 +1,39 @@
+import { isObject, type JsonObject, parseJson } from './jsonText';
+
+/** A token's claims. The signature is the service's business and is not checked here. */
+export function decodeJwt(token: string): JsonObject | null {
+  const part = (token.split('.')[1] ?? '').replaceAll('-', '+').replaceAll('_', '/');
+  try {
+    const bytes = Uint8Array.from(atob(part.padEnd(Math.ceil(part.length / 4) * 4, '=')), (c) => c.charCodeAt(0));
+    const claims = parseJson(new TextDecoder().decode(bytes));
+    return isObject(claims) ? claims : null;
+  } catch {
+    return null;
+  }
+}
+
+/** The user that the token was made for. */
+export function readJwtSubject(token: string): string | null {
+  const subject = decodeJwt(token)?.sub;
+  return typeof subject === 'string' ? subject : null;
+}
+
+/** When the token ends, in seconds since 1970. */
+export function readJwtExpiry(token: string): number | null {
+  if (token.split('.').length !== 3) return null;
+  const expiry = decodeJwt(token)?.exp;
+  return typeof expiry === 'number' ? expiry : null;
+}
+
+/** True while the token lives longer than that many seconds. A token without a readable end is trusted. */
+export function tokenValidFor(token: string | null, seconds: number): boolean {
+  if (!token) return false;
+  const expiry = readJwtExpiry(token);
+  return expiry === null || expiry - Math.floor(Date.now() / 1000) > seconds;
+}
+
+/** Stricter than `tokenValidFor`: a token without a readable end counts as expired, as does one in its last 5 seconds. */
+export function isTokenExpired(token: string | null): boolean {
+  const expiry = token ? decodeJwt(token)?.exp : null;
+  return typeof expiry !== 'number' || expiry === 0 || expiry * 1000 <= Date.now() + 5000;
+}

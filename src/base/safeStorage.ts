@@ -1,0 +1,31 @@
+type Area = 'local' | 'session';
+
+/** Reading the property itself throws where storage is blocked. */
+function storage(area: Area): Storage {
+  return area === 'local' ? window.localStorage : window.sessionStorage;
+}
+
+/** Storage that never throws: blocked or full storage reads as nothing and skips writes. */
+export function safeGetItem(key: string, area: Area = 'local'): string | null {
+  try {
+    return storage(area).getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+export function safeSetItem(key: string, value: string, area: Area = 'local'): void {
+  try {
+    storage(area).setItem(key, value);
+  } catch {
+    // The value lives on in memory; the user loses only its copy for the next visit.
+  }
+}
+
+export function safeRemoveItem(key: string, area: Area = 'local'): void {
+  try {
+    storage(area).removeItem(key);
+  } catch {
+    // Nothing could be stored there either.
+  }
+}

@@ -1,0 +1,21 @@
+import { QueryClient } from '@tanstack/react-query';
+
+/** How long an unused answer is kept, in memory as in its stored copy. */
+export const KEEP_ANSWERS_MS = 24 * 60 * 60 * 1000;
+
+/**
+ * The one cache of the service's answers. Requests run even when the browser believes to be offline: an order that is
+ * held back and sent later would trade at another price.
+ */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: {
+      networkMode: 'always',
+      retry: 1,
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+      gcTime: KEEP_ANSWERS_MS,
+    },
+    mutations: { networkMode: 'always', retry: false },
+  },
+});

@@ -1,0 +1,33 @@
+import { Fragment, type ReactNode } from 'react';
+import { type TextValues, translate } from './catalogue';
+import { useLanguage } from './useTranslate';
+
+interface RichTextProps {
+  readonly text: string;
+  /** How each tag of the text is drawn: `{ b: (run) => <strong>{run}</strong> }`. */
+  readonly tags: Readonly<Record<string, (run: ReactNode) => ReactNode>>;
+  readonly values?: TextValues;
+}
+
+const TAGGED_RUN = /<(\w+)>(.*?)<\/\1>/g;
+
+/** A text with inline tags. The tags are found before the values are filled in, so a value never makes an element. */
+export function RichText({ text, tags, values = {} }: RichTextProps) {
+  useLanguage();
+  const template = translate(text, values.count === undefined ? undefined : { count: values.count });
+  const fill = (run: string) =>
+    run.replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) =>
+      name in values ? String(values[name] ?? '') : placeholder,
+    );
+
+  const parts: ReactNode[] = [];
+  let end = 0;
+  for (const match of template.matchAll(TAGGED_RUN)) {
+    const [whole, tag = '', run = ''] = match;
+    parts.push(fill(template.slice(end, match.index)), tags[tag]?.(fill(run)) ?? fill(run));
+    end = match.index + whole.length;
+  }
+  parts.push(fill(template.slice(end)));
+  // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text never change places
+  return parts.map((part, index) => <Fragment key={index}>{part}</Fragment>);
+}

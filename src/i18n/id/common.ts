@@ -1,0 +1,7 @@
+export const common = {
+  errBoundaryTitle: 'Terjadi error tak terduga',
+  errBoundaryHint: 'Coba muat ulang halaman. Kalau berulang, lapor support dengan screenshot ini.',
+  reloadPage: 'Muat ulang halaman',
+  autoScaleReset: 'Reset skala chart (Auto)',
+  deviceLocalTime: 'jam lokal perangkat Anda',
+};

@@ -1,0 +1,6 @@
+import { aksiBersama } from './aksiBersama';
+import { aksiUang } from './aksiUang';
+import { common } from './common';
+import { galatKode } from './galatKode';
+
+export const ID_DICTIONARY = { aksiBersama, aksiUang, common, galatKode };

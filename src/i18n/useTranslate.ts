@@ -1,0 +1,23 @@
+import { useSyncExternalStore } from 'react';
+import { currentLanguage, i18nInstance, type Language, translate } from './catalogue';
+
+function subscribe(onChange: () => void): () => void {
+  i18nInstance.on('languageChanged', onChange);
+  return () => i18nInstance.off('languageChanged', onChange);
+}
+
+/** The current language; the component is drawn again when it changes. */
+export function useLanguage(): Language {
+  return useSyncExternalStore(subscribe, currentLanguage);
+}
+
+/** One function for each language, so that whatever is remembered by it is made anew when the language changes. */
+const translators: Readonly<Record<Language, typeof translate>> = {
+  id: (key, values) => translate(key, values),
+  en: (key, values) => translate(key, values),
+};
+
+/** `translate` for components: `const t = useTranslate()`, then `t('login.titleLogin')`. */
+export function useTranslate(): typeof translate {
+  return translators[useLanguage()];
+}

@@ -1,0 +1,30 @@
+import type { Empty } from './operation';
+
+export interface SessionUser {
+  readonly id: string;
+  readonly email: string;
+  readonly role: string;
+  readonly is_superuser: boolean;
+}
+
+export interface AccessToken {
+  readonly access_token: string;
+}
+
+export interface AuthOperations {
+  'GET /auth/users/me': { answer: SessionUser };
+  'POST /auth/jwt/logout': { answer: Empty };
+  /** Renews the bearer token itself. */
+  'POST /auth/refresh': { answer: AccessToken };
+  'POST /auth/cookie/set': { answer: Empty };
+  /** Knows the user by the cookie alone. */
+  'POST /auth/cookie/refresh': { answer: AccessToken; bearer: 'none' };
+  'POST /auth/cookie/clear': { answer: Empty; bearer: 'none' };
+}
+
+/** Sent as a form to `/auth/jwt/login`, which answers an `AccessToken`. */
+export interface PasswordCredentials {
+  readonly username: string;
+  readonly password: string;
+  readonly totp_code?: string;
+}

@@ -1,0 +1,39 @@
+import type { Percent, TimeframeCode, UnixMs } from './units';
+
+/** The channel of a pair's ticker on the public socket: `ticker.bybit.BTCUSDT`. */
+export const tickerChannel = (exchange: string, symbol: string) => `ticker.${exchange}.${symbol}`;
+
+export interface TickerUpdate {
+  readonly type: 'ticker.update';
+  readonly channel: string;
+  readonly last_price: number;
+  readonly index_price: number;
+  readonly mark_price: number;
+  readonly change_24h_pct: Percent;
+  readonly high_24h: number;
+  readonly low_24h: number;
+  readonly funding_rate: Percent;
+  readonly next_funding_time: UnixMs;
+}
+
+/** What the client sends on the public socket; both sides answer a "ping" with a "pong". */
+export type MarketRequest =
+  { readonly type: 'subscribe' | 'unsubscribe'; readonly channel: string } | { readonly type: 'pong' };
+
+/** The channel of live bars on the service's main exchange: `kline.15.BTCUSDT`. */
+export const klineChannel = (tf: TimeframeCode, symbol: string) => `kline.${tf}.${symbol}`;
+
+export interface KlineUpdate {
+  readonly type: 'kline.update';
+  readonly channel: string;
+  readonly symbol?: string;
+  /** When the bar opened. */
+  readonly start: UnixMs;
+  readonly open: number;
+  readonly high: number;
+  readonly low: number;
+  readonly close: number;
+  readonly volume?: number;
+  /** The bar is closed. */
+  readonly confirm: boolean;
+}

@@ -1,0 +1,4 @@
+/** The routing root. */
+export function AppRoutes() {
+  return null;
+}

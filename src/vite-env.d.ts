@@ -1,0 +1,4 @@
+interface ImportMetaEnv {
+  readonly VITE_API_ORIGIN?: string;
+  readonly VITE_PRODUCT_DOMAIN?: string;
+}
