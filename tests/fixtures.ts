@@ -1,0 +1,101 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import type { ControlCommand, LoggedRequest } from '#service/controlCommands';
+import { startService, staticPage } from '#service/main';
+
+export { expect };
+
+/** The local service as a test uses it. */
+interface Service {
+  readonly origin: string;
+  control(command: ControlCommand): Promise<void>;
+  /** The requests since the test began, oldest first. */
+  log(): Promise<readonly LoggedRequest[]>;
+}
+
+interface WorkerFixtures {
+  /**
+   * The build that the tests of a file look at: the one for users, or the one with the pages under `/workbench`. A
+   * file chooses at its top: `test.use({ build: 'workbench' })`.
+   */
+  readonly build: 'client' | 'workbench';
+  readonly ownService: Service;
+}
+
+async function answerOf(response: Response): Promise<Response> {
+  if (!response.ok) throw new Error(`${response.url} answered ${response.status}: ${await response.text()}`);
+  return response;
+}
+
+function serviceAt(origin: string): Service {
+  return {
+    origin,
+    async control(command) {
+      await answerOf(
+        await fetch(`${origin}/control`, {
+          method: 'POST',
+          headers: { 'Content-Type': 'application/json' },
+          body: JSON.stringify(command),
+        }),
+      );
+    },
+    log: async () => (await answerOf(await fetch(`${origin}/control/log`))).json(),
+  };
+}
+
+/**
+ * Every worker has a service of its own, which is as new for each test. Pages open on it by their path alone
+ * (`page.goto('/login')`). A test fails when its page throws, or asks another host for anything.
+ */
+export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
+  build: ['client', { scope: 'worker', option: true }],
+
+  ownService: [
+    async ({ build }, use) => {
+      const { origin, stop } = await startService({ page: staticPage(`build/${build}`), control: true });
+      await use(serviceAt(origin));
+      await stop();
+    },
+    { scope: 'worker' },
+  ],
+
+  service: async ({ ownService }, use) => {
+    await ownService.control({ do: 'reset' });
+    await use(ownService);
+  },
+
+  baseURL: async ({ service }, use) => use(service.origin),
+
+  page: async ({ page, service }, use) => {
+    const faults: string[] = [];
+    page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
+    page.on('request', (request) => {
+      const { origin, protocol } = new URL(request.url());
+      if (protocol.startsWith('http') && origin !== service.origin) faults.push(`asked ${request.url()}`);
+    });
+    await use(page);
+    expect(faults).toEqual([]);
+  },
+});
+
+const PASSWORD = 'corvane-demo';
+
+/** Signs a ready-made user in without the sign-in page; the next `page.goto` opens the application as theirs. */
+export async function signIn(page: Page, who: 'trader' | 'new' | 'admin'): Promise<void> {
+  const answer = await page.request.post('/api/v1/auth/jwt/login', {
+    form: { username: `${who}@corvane.test`, password: PASSWORD },
+  });
+  const { access_token: accessToken } = await answer.json();
+  const headers = { Authorization: `Bearer ${accessToken}` };
+  const user = await (await page.request.get('/api/v1/auth/users/me', { headers })).json();
+  await page.request.post('/api/v1/auth/cookie/set', { headers });
+
+  // Session storage belongs to the tab, so it is written from a page of the same origin.
+  await page.goto('/control/log');
+  await page.evaluate(
+    (session) => sessionStorage.setItem('cv.auth', session),
+    JSON.stringify({
+      state: { accessToken, user },
+      version: 0,
+    }),
+  );
+}
