@@ -56,3 +56,24 @@ export function goTo(move: Move, how: 'push' | 'replace' = 'push'): void {
 export function usePlace(): Place {
   return useSyncExternalStore(subscribePlace, currentPlace);
 }
+
+/** Leaves the running application and loads it anew at a path of its own. */
+export function openPage(path: string): void {
+  window.location.assign(path);
+}
+
+/**
+ * An address that came from outside, as a path of this application; "/" when it leads elsewhere. Browsers read more as
+ * another site than "https://…": `//host`, `/\host`, and `/.//host` once its dot is gone.
+ */
+export function safeInternalPath(next: string | null | undefined): string {
+  if (!next?.startsWith('/')) return '/';
+  try {
+    const { origin } = window.location;
+    const url = new URL(next, origin);
+    const path = url.pathname + url.search + url.hash;
+    return url.origin === origin && new URL(path, origin).origin === origin ? path : '/';
+  } catch {
+    return '/';
+  }
+}

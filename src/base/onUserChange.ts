@@ -1,32 +1,49 @@
-import { at, parseJson } from './jsonText';
+import { at, isObject, parseJson } from './jsonText';
 import { safeGetItem, safeSetItem } from './safeStorage';
 
-/**
- * What belongs to a user goes with them. Whoever keeps something of a user outside the query cache registers a clean-up
- * here; it runs when another user signs in on this device than the one whose things are kept. A part of the program
- * that is loaded later catches up when it registers.
- */
 const OWNERS_KEY = 'cv.owners';
 
-const cleanUps = new Map<string, () => void>();
+const listeners: ((id: string) => void)[] = [];
 let user: string | null = null;
 
-function handOver(name: string, to: string): void {
-  const owners = parseJson(safeGetItem(OWNERS_KEY));
-  const owner = at(owners, name);
-  if (owner === to) return;
-  if (owner !== undefined) cleanUps.get(name)?.();
-  safeSetItem(OWNERS_KEY, JSON.stringify({ ...(typeof owners === 'object' ? owners : null), [name]: to }));
+function tell(listener: (id: string) => void, id: string): void {
+  try {
+    listener(id);
+  } catch (error) {
+    // What one part fails to tidy up must not keep the others from it, nor the user from signing in.
+    console.error('[user] a change of user was not handled:', error);
+  }
 }
 
-export function onUserChange(name: string, cleanUp: () => void): void {
-  cleanUps.set(name, cleanUp);
-  if (user !== null) handOver(name, user);
+/** Calls back with the user as soon as one is known, and whenever somebody signs in after that. */
+export function whenUserIsKnown(listener: (id: string) => void): void {
+  listeners.push(listener);
+  if (user !== null) tell(listener, user);
 }
 
-/** Told by the session whenever a user is known: at start-up, at sign-in and after a restore. */
-export function userIs(id: string): void {
+/** Told by the session: who is signed in, or null when nobody is any more. */
+export function userIs(id: string | null): void {
   if (id === user) return;
   user = id;
-  for (const name of cleanUps.keys()) handOver(name, id);
+  if (id === null) return;
+  for (const listener of listeners) tell(listener, id);
+}
+
+/**
+ * What belongs to a user goes with them. Whoever keeps something of a user outside the query cache and outside a store
+ * registers a clean-up here, which runs when another user signs in than the one whose things these are. A part of the
+ * program that is loaded later catches up when it registers.
+ *
+ * Two users at once, in two tabs, share one browser's storage: what both may write there has to carry its owner's id, as
+ * the copies of stores do.
+ */
+export function onUserChange(name: string, cleanUp: () => void): void {
+  let owner: unknown;
+  whenUserIsKnown((id) => {
+    const owners = parseJson(safeGetItem(OWNERS_KEY));
+    const earlier = [owner, at(owners, name)];
+    if (earlier.some((other) => other !== undefined && other !== id)) cleanUp();
+    owner = id;
+    safeSetItem(OWNERS_KEY, JSON.stringify({ ...(isObject(owners) ? owners : null), [name]: id }));
+  });
 }

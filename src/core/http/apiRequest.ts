@@ -1,10 +1,5 @@
-import { API_ORIGIN } from '#base/settings';
-
-/** What a failed request throws: its status and its body, read as JSON where it is JSON. */
-export interface ApiError {
-  readonly status: number;
-  readonly detail: unknown;
-}
+import { bearer, httpFetch } from './httpFetch';
+import { withSession } from './withSession';
 
 export interface RequestOptions {
   readonly method?: string;
@@ -13,25 +8,24 @@ export interface RequestOptions {
   readonly signal?: AbortSignal;
 }
 
+/** A 401 from these says that there is nobody to sign in or to renew; it says nothing about the session. */
+const NO_REFRESH_PATHS = [
+  '/api/v1/auth/jwt/login',
+  '/api/v1/auth/register',
+  '/api/v1/auth/refresh',
+  '/api/v1/auth/cookie/refresh',
+];
+
 /** The one way to the service's interface: answers the parsed JSON, or nothing for status 204. */
-export async function apiRequest<Answer>(
+export function apiRequest<Answer>(
   path: string,
   init: RequestOptions = {},
   token: string | null = null,
 ): Promise<Answer> {
-  const response = await fetch(API_ORIGIN + path, {
-    ...init,
-    headers: {
-      'Content-Type': 'application/json',
-      ...init.headers,
-      ...(token ? { Authorization: `Bearer ${token}` } : {}),
-    },
-    credentials: 'include',
-  });
-  if (!response.ok) {
-    const error: ApiError = { status: response.status, detail: await response.text() };
-    throw error;
-  }
-  const answer = response.status === 204 ? undefined : await response.json();
-  return answer;
+  const send = (bearerToken: string | null) =>
+    httpFetch<Answer>(path, {
+      ...init,
+      headers: { 'Content-Type': 'application/json', ...init.headers, ...bearer(bearerToken) },
+    });
+  return NO_REFRESH_PATHS.some((exempt) => path.endsWith(exempt)) ? send(token) : withSession(token, send);
 }

@@ -1,4 +1,5 @@
 import { createStore } from '#base/createStore';
+import { userIs } from '#base/onUserChange';
 import type { SessionUser } from '#records/auth';
 
 interface AuthState {
@@ -14,7 +15,16 @@ export const authStore = createStore<AuthState>(
   (set) => ({
     accessToken: null,
     user: null,
-    setSession: (accessToken, user) => set({ accessToken, user }),
-    clear: () => set({ accessToken: null, user: null }),
+    setSession(accessToken, user) {
+      // First, so that nobody who hears of the new session still finds the other user's things.
+      userIs(user.id);
+      set({ accessToken, user });
+    },
+    clear() {
+      userIs(null);
+      set({ accessToken: null, user: null });
+    },
   }),
 );
+
+userIs(authStore.getState().user?.id ?? null);

@@ -1,0 +1,23 @@
+import { isObject, parseJson } from '#base/jsonText';
+
+/** What a refused request throws: the answer's status and its body, read as JSON where it is JSON. */
+export interface ApiError {
+  readonly status: number;
+  readonly detail: unknown;
+}
+
+/** Network failures, aborted requests and time-outs are not: with them nobody knows whether the service has acted. */
+export function isApiError(error: unknown): error is ApiError {
+  return isObject(error) && typeof error.status === 'number' && 'detail' in error;
+}
+
+export async function readApiError(response: Response): Promise<ApiError> {
+  const { status } = response;
+  try {
+    const text = await response.text();
+    const json = parseJson(text);
+    return { status, detail: json === undefined ? text : json };
+  } catch {
+    return { status, detail: `<HTTP ${status}>` };
+  }
+}

@@ -1,0 +1,31 @@
+import type { AccountMode } from '#records/units';
+import { refusalDetails } from './refusalDetails';
+
+/** Somebody else, a bot or the user by hand, already trades the pair. */
+export interface PairConflict {
+  readonly pair: string;
+  readonly exchange: string;
+  /** Who wants to trade it now, and who does already. */
+  readonly entering: string;
+  readonly conflictWith: readonly string[];
+  readonly accountMode: AccountMode;
+  /** The way out that the service offers, if any. */
+  readonly variant: 'switch_split' | 'use_subaccount' | null;
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+const isText = (value: unknown) => typeof value === 'string';
+
+export function parsePairConflict(error: unknown): PairConflict | null {
+  const details = refusalDetails(error, 409, 'PAIR_ALREADY_ACTIVE');
+  if (!details) return null;
+  const { pair, exchange, entering, conflict_with: others, account_mode: mode, variant } = details;
+  return {
+    pair: textOf(pair),
+    exchange: textOf(exchange),
+    entering: textOf(entering),
+    conflictWith: Array.isArray(others) ? others.filter(isText) : [],
+    accountMode: mode === 'split' ? 'split' : 'shared',
+    variant: variant === 'switch_split' || variant === 'use_subaccount' ? variant : null,
+  };
+}

@@ -1,0 +1,50 @@
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { PRODUCT_DOMAIN } from '#base/settings';
+
+/**
+ * Somebody signed out, but the cookie that signs them in silently may still be alive. While this mark lasts, no session
+ * is restored from it. On the product's own domain it is a cookie, so that its other applications see it too.
+ */
+const DIRTY_LOGOUT_TTL_MS = 10 * 60 * 1000;
+const COOKIE = 'cv_keluar_kotor';
+const KEY = 'cv.keluar.gagalbersih';
+
+export function isProductDomain(): boolean {
+  const host = globalThis.location?.hostname ?? '';
+  return PRODUCT_DOMAIN !== '' && (host === PRODUCT_DOMAIN || host.endsWith(`.${PRODUCT_DOMAIN}`));
+}
+
+function writeCookie(value: string, maxAgeSeconds: number): void {
+  try {
+    // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store API is missing in several browsers and answers late
+    document.cookie = `${COOKIE}=${value}; domain=.${PRODUCT_DOMAIN}; path=/; max-age=${maxAgeSeconds}; secure; samesite=lax`;
+  } catch {
+    // Where cookies are blocked, the one that signs in silently is blocked too.
+  }
+}
+
+function readCookie(): string | undefined {
+  try {
+    return new RegExp(`(?:^|;\\s*)${COOKIE}=(\\d+)`).exec(document.cookie)?.[1];
+  } catch {
+    return undefined;
+  }
+}
+
+export function setDirtyLogoutMarker(): void {
+  const now = String(Date.now());
+  if (isProductDomain()) writeCookie(now, DIRTY_LOGOUT_TTL_MS / 1000);
+  safeSetItem(KEY, now);
+}
+
+export function isDirtyLogoutActive(): boolean {
+  const since = isProductDomain() ? readCookie() : safeGetItem(KEY);
+  const active = Date.now() - Number.parseInt(since ?? '', 10) < DIRTY_LOGOUT_TTL_MS;
+  if (since && !active) safeRemoveItem(KEY);
+  return active;
+}
+
+export function clearDirtyLogoutMarker(): void {
+  if (isProductDomain()) writeCookie('', 0);
+  safeRemoveItem(KEY);
+}

@@ -1,0 +1,87 @@
+import { readJwtExpiry, readJwtSubject, tokenValidFor } from '#base/jwt';
+import { singleFlight } from '#base/singleFlight';
+import { withTimeLimit } from '#base/withTimeLimit';
+import { authCookieRefresh, refreshAccessToken } from '#core/api/auth';
+import { isApiError } from '#core/http/apiError';
+import { forceLogout } from '#core/http/forceLogout';
+import type { SessionUser } from '#records/auth';
+import { authStore } from './authStore';
+
+const REFRESH_LEAD_SECONDS = 60;
+const REFRESH_MIN_DELAY_SECONDS = 10;
+const REFRESH_RETRY_MS = 10_000;
+/** A network that has gone silent must not hold up the next try until the token is dead. */
+const REQUEST_TIMEOUT_MS = 15_000;
+/** Browsers run a timer that is set for longer than this at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function scheduleTokenRefresh(token: string | null): void {
+  clearTimeout(timer);
+  const expiry = token && readJwtExpiry(token);
+  if (!expiry) return;
+  const seconds = expiry - Math.floor(Date.now() / 1000) - REFRESH_LEAD_SECONDS;
+  const delay = Math.max(REFRESH_MIN_DELAY_SECONDS, seconds) * 1000;
+  timer =
+    delay > LONGEST_TIMER_MS
+      ? setTimeout(() => scheduleTokenRefresh(token), LONGEST_TIMER_MS)
+      : setTimeout(renewAccessToken, delay);
+}
+
+function scheduleRefreshRetry(): void {
+  clearTimeout(timer);
+  timer = setTimeout(renewAccessToken, REFRESH_RETRY_MS);
+}
+
+const isRefused = (error: unknown) => isApiError(error) && error.status === 401;
+
+/** The token renews itself; where that fails, the cookie may. */
+async function requestToken(old: string, user: SessionUser): Promise<{ readonly token: string } | 'later' | 'dead'> {
+  // A failed request is no reason to sign anybody out whose token still lives: their tab may be without a cookie.
+  let mayLive = tokenValidFor(old, 0);
+  try {
+    const answer = await withTimeLimit(REQUEST_TIMEOUT_MS, (signal) => refreshAccessToken(old, { signal }));
+    if (answer.access_token) return { token: answer.access_token };
+  } catch (error) {
+    if (isRefused(error)) mayLive = false;
+  }
+  try {
+    const { access_token: token } = await withTimeLimit(REQUEST_TIMEOUT_MS, (signal) => authCookieRefresh({ signal }));
+    if (token && readJwtSubject(token) === user.id) return { token };
+  } catch (error) {
+    if (!isRefused(error)) return 'later';
+  }
+  return mayLive ? 'later' : 'dead';
+}
+
+/** Answers the token to use now, or none. Never fails, and never overwrites a newer session. */
+export const renewAccessToken = singleFlight(async (): Promise<string | null> => {
+  const { accessToken: old, user, setSession } = authStore.getState();
+  if (!old || !user) return null;
+  const renewed = await requestToken(old, user);
+  const held = authStore.getState().accessToken;
+  if (held !== old) return held;
+  if (renewed === 'later') scheduleRefreshRetry();
+  else if (renewed === 'dead') forceLogout();
+  else setSession(renewed.token, user);
+  return typeof renewed === 'object' ? renewed.token : null;
+});
+
+/** For whoever hands the token to something that cannot renew it later, like a socket's address. */
+export async function ensureFreshToken(minSeconds = 30): Promise<string | null> {
+  const { accessToken } = authStore.getState();
+  return tokenValidFor(accessToken, minSeconds) ? accessToken : renewAccessToken();
+}
+
+let started = false;
+
+/** From here on, whatever token the session holds is renewed shortly before it ends. */
+export function startTokenRefresher(): void {
+  if (started) return;
+  started = true;
+  scheduleTokenRefresh(authStore.getState().accessToken);
+  authStore.subscribe(({ accessToken }, before) => {
+    if (accessToken !== before.accessToken) scheduleTokenRefresh(accessToken);
+  });
+}
