@@ -1,0 +1,108 @@
+import type { UnixSeconds } from '#records/units';
+import { type Bar, joinBars } from './bar';
+import { createDays } from './days';
+import type { Pair } from './pairs';
+import { randomFrom, seedOf } from './random';
+import { splitBar } from './splitBar';
+import { DAY } from './timeframes';
+
+/** A Monday and the first of a month, so that the oldest bar of every timeframe is whole. */
+export const HISTORY_START: UnixSeconds = Date.UTC(2024, 0, 1) / 1000;
+
+/** A day is made of two-hour bars, these of quarters, these of minutes, these of seconds. */
+const LENGTHS = [DAY, 7200, 900, 60, 1];
+
+/** From this second on the path runs at another height. */
+interface Shift {
+  readonly from: UnixSeconds;
+  readonly factor: number;
+  readonly priceBefore: number;
+}
+
+/**
+ * The one course of a pair's price. Nothing is stored: any stretch of it is worked out from its seed, from the days
+ * down to the seconds, and only as deep as the stretch needs.
+ */
+export class PricePath {
+  readonly #seed: number;
+  readonly #dayAt: (day: number) => Bar;
+  /** The parts made last on each level: whoever reads a stretch asks for neighbours next. */
+  readonly #lastParts: { readonly start: UnixSeconds; readonly bars: readonly Bar[] }[] = [];
+  #shifts: readonly Shift[] = [];
+
+  constructor(pair: Pair) {
+    this.#seed = seedOf(pair.symbol);
+    this.#dayAt = createDays(pair);
+  }
+
+  /** All that happened from one second until before another. */
+  between(from: UnixSeconds, to: UnixSeconds): Bar {
+    let whole: Bar | undefined;
+    let begin = from;
+    let shift = this.#shifts.findLast((each) => each.from <= from);
+    for (const next of this.#shifts.filter((each) => each.from > from && each.from < to)) {
+      whole = extend(whole, this.#shifted(begin, next.from, shift));
+      begin = next.from;
+      shift = next;
+    }
+    return extend(whole, this.#shifted(begin, to, shift));
+  }
+
+  /** Moves the price to this many steps, from this second on. */
+  moveTo(price: number, at: UnixSeconds): void {
+    const earlier = this.#shifts.filter((each) => each.from < at);
+    const priceBefore = this.between(at - 1, at).close;
+    this.#shifts = [...earlier, { from: at, factor: price / this.#collect(at, at + 1, 0).close, priceBefore }];
+  }
+
+  forgetMoves(): void {
+    this.#shifts = [];
+  }
+
+  #shifted(from: UnixSeconds, to: UnixSeconds, shift: Shift | undefined): Bar {
+    const bar = this.#collect(from, to, 0);
+    if (!shift) return bar;
+    const moved = (price: number) => Math.max(Math.round(price * shift.factor), 1);
+    const open = from === shift.from ? shift.priceBefore : moved(bar.open);
+    return {
+      open,
+      high: Math.max(moved(bar.high), open),
+      low: Math.min(moved(bar.low), open),
+      close: moved(bar.close),
+      volume: bar.volume,
+    };
+  }
+
+  /** Joins the longest bars that fit into the stretch. */
+  #collect(from: UnixSeconds, to: UnixSeconds, level: number): Bar {
+    const length = LENGTHS[level] ?? 1;
+    let whole: Bar | undefined;
+    for (let time = from; time < to; ) {
+      const start = time - (time % length);
+      const end = start + length;
+      const fits = start === time && end <= to;
+      whole = extend(whole, fits ? this.#bar(start, level) : this.#collect(time, Math.min(end, to), level + 1));
+      time = end;
+    }
+    if (!whole) throw new RangeError(`No price between ${from} and ${to}`);
+    return whole;
+  }
+
+  #bar(start: UnixSeconds, level: number): Bar {
+    const longer = LENGTHS[level - 1];
+    if (!longer) return this.#dayAt((start - HISTORY_START) / DAY);
+    const length = LENGTHS[level] ?? 1;
+    const parentStart = start - (start % longer);
+    let parts = this.#lastParts[level];
+    if (parts?.start !== parentStart) {
+      const random = randomFrom(this.#seed, level, parentStart);
+      parts = { start: parentStart, bars: splitBar(this.#bar(parentStart, level - 1), longer / length, random) };
+      this.#lastParts[level] = parts;
+    }
+    const bar = parts.bars[(start - parentStart) / length];
+    if (!bar) throw new RangeError(`No price at ${start}`);
+    return bar;
+  }
+}
+
+const extend = (whole: Bar | undefined, bar: Bar): Bar => (whole ? joinBars(whole, bar) : bar);

@@ -1,0 +1,26 @@
+export type Random = () => number;
+
+/** The same numbers between 0 and 1 for the same seeds, in this and every later run of the program. */
+export function randomFrom(...seeds: readonly number[]): Random {
+  let state = 0x9e3779b9;
+  for (const seed of seeds) {
+    state = Math.imul(state ^ seed, 0x85ebca6b);
+    state = Math.imul(state ^ (state >>> 15), 0xc2b2ae35);
+    state ^= state >>> 13;
+  }
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+export function seedOf(text: string): number {
+  let seed = 0;
+  for (let i = 0; i < text.length; i++) seed = (Math.imul(seed, 31) + text.charCodeAt(i)) | 0;
+  return seed;
+}
+
+/** Spread around 0 by about 1, close enough to a bell curve. */
+export const swing = (random: Random): number => 2 * (random() + random() + random() - 1.5);

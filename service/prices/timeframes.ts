@@ -1,0 +1,40 @@
+import type { TimeframeCode, UnixSeconds } from '#records/units';
+
+const MINUTE = 60;
+export const DAY = 24 * 60 * MINUTE;
+const WEEK = 7 * DAY;
+/** 1970 began on a Thursday; this was its first Monday. */
+const FIRST_MONDAY = 4 * DAY;
+
+const lengths: { readonly [Code in Exclude<TimeframeCode, 'M'>]: number } = {
+  1: MINUTE,
+  3: 3 * MINUTE,
+  5: 5 * MINUTE,
+  15: 15 * MINUTE,
+  30: 30 * MINUTE,
+  60: 60 * MINUTE,
+  120: 120 * MINUTE,
+  240: 240 * MINUTE,
+  360: 360 * MINUTE,
+  720: 720 * MINUTE,
+  D: DAY,
+  W: WEEK,
+};
+
+export const isTimeframe = (text: string): text is TimeframeCode => text === 'M' || Object.hasOwn(lengths, text);
+
+function monthStart(time: UnixSeconds, later: number): UnixSeconds {
+  const date = new Date(time * 1000);
+  return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + later) / 1000;
+}
+
+/** When the bar that holds this moment opened. Everything is counted in UTC. */
+export function barStart(tf: TimeframeCode, time: UnixSeconds): UnixSeconds {
+  if (tf === 'M') return monthStart(time, 0);
+  const from = tf === 'W' ? FIRST_MONDAY : 0;
+  return time - ((time - from) % lengths[tf]);
+}
+
+/** When the bar that opened then ends and the next one opens. */
+export const barEnd = (tf: TimeframeCode, start: UnixSeconds): UnixSeconds =>
+  tf === 'M' ? monthStart(start, 1) : start + lengths[tf];
