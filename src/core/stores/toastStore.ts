@@ -1,0 +1,50 @@
+import { createStore } from '#base/createStore';
+
+/** A short message at the edge of the screen. */
+export interface Toast {
+  readonly id: number;
+  readonly message: string;
+  readonly variant: 'info' | 'success' | 'error' | 'warning';
+  /** How long it stays; with 0 or less until the user dismisses it. */
+  readonly durationMs: number;
+  /** A button; pressing it runs this, and then the toast goes. */
+  readonly action?: { readonly label: string; readonly onClick: () => void };
+}
+
+type ToastOptions = Partial<Pick<Toast, 'durationMs' | 'action'>>;
+
+interface ToastState {
+  /** Oldest first. */
+  readonly toasts: readonly Toast[];
+  /** Answers the new toast's id. */
+  push(toast: Pick<Toast, 'message'> & Partial<Pick<Toast, 'variant'>> & ToastOptions): number;
+  dismiss(id: number): void;
+  clear(): void;
+}
+
+let lastId = 0;
+
+export const toastStore = createStore<ToastState>({ name: 'toasts', perUser: true }, (set) => ({
+  toasts: [],
+  push(options) {
+    lastId += 1;
+    const toast: Toast = { variant: 'info', durationMs: 4000, ...options, id: lastId };
+    set(({ toasts }) => ({ toasts: [...toasts, toast] }));
+    return toast.id;
+  },
+  dismiss: (id) => set(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) })),
+  clear: () => set({ toasts: [] }),
+}));
+
+const say = (variant: Toast['variant']) => (message: string, options?: ToastOptions) =>
+  toastStore.getState().push({ ...options, message, variant });
+
+/** What everybody uses to tell the user something: `toast.success(t('…'))`. Answers the toast's id. */
+export const toast = {
+  info: say('info'),
+  success: say('success'),
+  warning: say('warning'),
+  error: say('error'),
+  dismiss: (id: number) => toastStore.getState().dismiss(id),
+  clear: () => toastStore.getState().clear(),
+};
