@@ -1,0 +1,111 @@
+import type { WebSocket } from 'ws';
+import { at, parseJson } from '#base/jsonText';
+import type { Candle } from '#records/market';
+import { type KlineUpdate, klineChannel, type TickerUpdate, tickerChannel } from '#records/sockets';
+import { type TimeframeCode, toMs } from '#records/units';
+import type { Prices } from './prices/createPrices';
+import { isExchange } from './prices/exchanges';
+import { findPair, type Pair } from './prices/pairs';
+import { isTimeframe } from './prices/timeframes';
+
+const TICK_MS = 1000;
+
+/** Makes what a channel has to tell now. */
+type Channel = () => readonly (TickerUpdate | KlineUpdate)[];
+
+/** Tells subscribers of the market once a second. Without any it does nothing. */
+export function createMarketFeed(prices: Prices) {
+  const listeners = new Map<string, { readonly channel: Channel; readonly sockets: Set<WebSocket> }>();
+  let ticks: NodeJS.Timeout | undefined;
+
+  function tick(): void {
+    for (const { channel, sockets } of listeners.values()) {
+      const texts = channel().map((frame) => JSON.stringify(frame));
+      for (const socket of sockets) for (const text of texts) socket.send(text);
+    }
+  }
+
+  function subscribe(socket: WebSocket, name: string): void {
+    const known = listeners.get(name);
+    const channel = known?.channel ?? openChannel(prices, name);
+    if (!channel) return;
+    if (known) known.sockets.add(socket);
+    else listeners.set(name, { channel, sockets: new Set([socket]) });
+    ticks ??= setInterval(tick, TICK_MS);
+  }
+
+  function unsubscribe(socket: WebSocket, name: string): void {
+    const listener = listeners.get(name);
+    listener?.sockets.delete(socket);
+    if (listener?.sockets.size === 0) listeners.delete(name);
+    if (listeners.size === 0) stop();
+  }
+
+  function stop(): void {
+    clearInterval(ticks);
+    ticks = undefined;
+  }
+
+  return {
+    /** Takes a client's message; what makes no sense is ignored. */
+    hear(socket: WebSocket, text: string): void {
+      const message = parseJson(text);
+      const name = at(message, 'channel');
+      if (typeof name !== 'string') return;
+      if (at(message, 'type') === 'subscribe') subscribe(socket, name);
+      if (at(message, 'type') === 'unsubscribe') unsubscribe(socket, name);
+    },
+    leave(socket: WebSocket): void {
+      for (const name of listeners.keys()) unsubscribe(socket, name);
+    },
+    stop,
+  };
+}
+
+/** The channels are named `ticker.bybit.BTCUSDT` and `kline.15.BTCUSDT`. */
+function openChannel(prices: Prices, name: string): Channel | null {
+  const [kind, detail = '', symbol = ''] = name.split('.');
+  const pair = findPair(symbol);
+  if (!pair) return null;
+  if (kind === 'ticker' && name === tickerChannel(detail, pair.symbol) && isExchange(detail))
+    return () => [tickerUpdate(prices, pair, name)];
+  if (kind === 'kline' && isTimeframe(detail) && name === klineChannel(detail, pair.symbol))
+    return klines(prices, pair, detail, name);
+  return null;
+}
+
+function tickerUpdate(prices: Prices, pair: Pair, channel: string): TickerUpdate {
+  const ticker = prices.ticker(pair);
+  return {
+    type: 'ticker.update',
+    channel,
+    last_price: ticker.last_price,
+    index_price: ticker.index_price,
+    mark_price: ticker.mark_price,
+    change_24h_pct: ticker.price_24h_pct,
+    high_24h: ticker.high_24h,
+    low_24h: ticker.low_24h,
+    funding_rate: ticker.funding_rate,
+    next_funding_time: ticker.next_funding_time,
+  };
+}
+
+/** The growing bar; when a new one has begun, the one before it comes first, closed. */
+function klines(prices: Prices, pair: Pair, tf: TimeframeCode, channel: string): Channel {
+  const update = ({ time, ...bar }: Candle, confirm: boolean): KlineUpdate => ({
+    type: 'kline.update',
+    channel,
+    symbol: pair.symbol,
+    start: toMs(time),
+    ...bar,
+    confirm,
+  });
+  let told: Candle['time'] | undefined;
+  return () => {
+    const [before, growing] = prices.candles(pair, tf, 2);
+    if (!before || !growing) return [];
+    const closed = told !== undefined && told < growing.time ? [update(before, true)] : [];
+    told = growing.time;
+    return [...closed, update(growing, false)];
+  };
+}

@@ -1,0 +1,111 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { createMarketFeed } from './marketFeed';
+import type { Prices } from './prices/createPrices';
+
+export type SocketKind = 'private' | 'public';
+
+export interface SocketsOptions {
+  readonly prices: Prices;
+  /** The id of the user that a token was made for, or null when it doesn't count. */
+  readonly userOf: (token: string) => Promise<string | null>;
+}
+
+interface Client {
+  readonly kind: SocketKind;
+  /** Who sits at a private socket, once their token was checked. */
+  user: string | null;
+  /** How many messages came since the last ping. */
+  messages: number;
+}
+
+export type Sockets = ReturnType<typeof openSockets>;
+
+const PATHS: ReadonlyMap<string, SocketKind> = new Map([
+  ['/api/v1/ws', 'private'],
+  ['/api/v1/ws/public', 'public'],
+]);
+
+const PING_MS = 20_000;
+/** A page that takes up all its channels anew after a lost connection stays far below. */
+const MOST_MESSAGES = 1000;
+const LONGEST_MESSAGE = 4096;
+
+/** The service's two sockets: one tells anybody of the market, the other tells a user of their own affairs. */
+export function openSockets(server: Server, { prices, userOf }: SocketsOptions) {
+  const gate = new WebSocketServer({ noServer: true, maxPayload: 2 ** 20 });
+  const clients = new Map<WebSocket, Client>();
+  const refused = new Set<SocketKind>();
+  const feed = createMarketFeed(prices);
+
+  async function checkUser(socket: WebSocket, client: Client, url: string): Promise<void> {
+    const token = new URL(url, 'http://service').searchParams.get('token');
+    if (!token) return socket.close(1008, 'token_missing');
+    client.user = await userOf(token);
+    if (!client.user) socket.close(4003, 'token_refused');
+  }
+
+  function hear(socket: WebSocket, client: Client, text: string): void {
+    client.messages++;
+    if (text.length > LONGEST_MESSAGE) socket.close(1009, 'msg_too_large');
+    else if (client.messages > MOST_MESSAGES) socket.close(1008, 'rate_exceeded');
+    else if (client.kind === 'public') feed.hear(socket, text);
+  }
+
+  function welcome(kind: SocketKind, socket: WebSocket, url: string): void {
+    const client: Client = { kind, user: null, messages: 0 };
+    clients.set(socket, client);
+    socket.on('message', (data) => hear(socket, client, String(data)));
+    socket.on('close', () => {
+      clients.delete(socket);
+      feed.leave(socket);
+    });
+    // A broken frame ends the connection; the close event that follows does the rest.
+    socket.on('error', () => {});
+    if (kind === 'private') void checkUser(socket, client, url);
+  }
+
+  server.on('upgrade', (request: IncomingMessage, connection: Duplex, head: Buffer) => {
+    const url = request.url ?? '';
+    const kind = PATHS.get(url.split('?')[0] ?? '');
+    // Another path may be somebody else's, like the live reloading of pages.
+    if (!kind) return;
+    if (refused.has(kind)) connection.end('HTTP/1.1 503 Service Unavailable\r\nConnection: close\r\n\r\n');
+    else gate.handleUpgrade(request, connection, head, (socket) => welcome(kind, socket, url));
+  });
+
+  const pings = setInterval(() => {
+    for (const [socket, client] of clients) {
+      client.messages = 0;
+      socket.send('{"type":"ping"}');
+    }
+  }, PING_MS);
+
+  function send(frame: object, isFor: (client: Client) => boolean): void {
+    for (const [socket, client] of clients) if (isFor(client)) socket.send(JSON.stringify(frame));
+  }
+
+  return {
+    /** Tells a user of an event, on every page where they are signed in. */
+    tell(user: string, event: { readonly type: string }): void {
+      send(event, (client) => client.user === user);
+    },
+    push(kind: SocketKind, frame: object): void {
+      send(frame, (client) => client.kind === kind);
+    },
+    close(kind: SocketKind, code: number, reason = ''): void {
+      for (const [socket, client] of clients) if (client.kind === kind) socket.close(code, reason);
+    },
+    /** Turns new connections away, or lets them in again. */
+    refuse(kind: SocketKind, refuse: boolean): void {
+      if (refuse) refused.add(kind);
+      else refused.delete(kind);
+    },
+    stop(): void {
+      clearInterval(pings);
+      feed.stop();
+      for (const socket of clients.keys()) socket.terminate();
+    },
+  };
+}
