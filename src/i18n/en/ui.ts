@@ -1,0 +1,4 @@
+export const ui = {
+  busy: 'in progress',
+  retry: 'Retry',
+};

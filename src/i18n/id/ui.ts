@@ -1,0 +1,4 @@
+export const ui = {
+  busy: 'sedang diproses',
+  retry: 'Coba lagi',
+};

@@ -1,0 +1,61 @@
+import { LoaderCircle } from 'lucide-react';
+import type { ComponentProps, MouseEvent } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from './classes';
+import { type Drawing, Icon } from './Icon';
+
+const LOOKS = {
+  plain: '',
+  /** One per screen at most. */
+  primary: 'primary',
+  quiet: 'quiet',
+  buy: 'buy',
+  sell: 'sell',
+  danger: 'danger',
+  /** A destructive action in a row. */
+  quietDanger: 'quiet dn',
+} as const;
+
+interface ButtonProps extends ComponentProps<'button'> {
+  readonly look?: keyof typeof LOOKS;
+  readonly size?: 'sm' | 'regular' | 'big' | 'xl';
+  readonly icon?: Drawing;
+  /** A second line, like the quantity and risk of an order. */
+  readonly detail?: string;
+  /** Its work is under way: it can't be pressed, but keeps the focus and its width. */
+  readonly busy?: boolean;
+}
+
+const ignore = (event: MouseEvent) => event.preventDefault();
+
+export function Button(props: ButtonProps) {
+  const { look = 'plain', size = 'regular', icon, detail, busy = false, className, children, onClick, ...rest } = props;
+  const drawing = busy ? LoaderCircle : icon;
+  return (
+    <button
+      type="button"
+      {...rest}
+      className={classes('btn', LOOKS[look], size !== 'regular' && size, icon && 'iconed', className)}
+      aria-busy={busy}
+      aria-disabled={busy || undefined}
+      onClick={busy ? ignore : onClick}
+    >
+      {drawing && <Icon of={drawing} size="s" />}
+      {detail ? (
+        <span className="two">
+          <span>{children}</span>
+          <small>{detail}</small>
+        </span>
+      ) : (
+        children
+      )}
+      {busy && <BusyText />}
+    </button>
+  );
+}
+
+/** Becomes part of the button's name, which screen readers read again when it changes under the focus. */
+function BusyText() {
+  const t = useTranslate();
+  return <span className="vh">{t('ui.busy')}</span>;
+}

@@ -1,0 +1,11 @@
+import { classes } from './classes';
+import type { SwitchProps } from './Switch';
+
+export function Checkbox({ children, onChange, className, ...input }: SwitchProps) {
+  return (
+    <label className={classes('option', className)}>
+      <input {...input} type="checkbox" className="check" onChange={(event) => onChange(event.target.checked)} />
+      {children && <span>{children}</span>}
+    </label>
+  );
+}

@@ -1,0 +1,23 @@
+import type { ComponentProps } from 'react';
+import { classes } from './classes';
+import { FieldFrame, type FieldTexts } from './FieldFrame';
+
+interface FieldProps extends Omit<ComponentProps<'input'>, 'id' | 'children'>, FieldTexts {
+  /** Stands at the right end: USDT, %, ×. */
+  readonly unit?: string;
+}
+
+/** An input with its label. All else that an input takes goes to the input, `ref` included. */
+export function Field({ label, hint, error, unit, className, ...input }: FieldProps) {
+  const isFigure = input.inputMode === 'decimal' || input.inputMode === 'numeric';
+  return (
+    <FieldFrame label={label} hint={hint} error={error}>
+      {(control) => (
+        <span className={classes('input', error && 'bad', input.disabled && 'off', className)}>
+          <input {...input} {...control} className={isFigure ? 'n' : undefined} />
+          {unit && <span className="unit">{unit}</span>}
+        </span>
+      )}
+    </FieldFrame>
+  );
+}

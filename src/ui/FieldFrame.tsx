@@ -1,0 +1,45 @@
+import { CircleAlert } from 'lucide-react';
+import { type ReactNode, useId } from 'react';
+import { Icon } from './Icon';
+
+export interface FieldTexts {
+  readonly label: string;
+  readonly hint?: ReactNode;
+  /** What is wrong and what to do about it; stands in place of the hint. */
+  readonly error?: string | null;
+}
+
+/** What ties a control to its label, hint and error. */
+interface ControlProps {
+  readonly id: string;
+  readonly 'aria-describedby': string | undefined;
+  readonly 'aria-invalid': boolean;
+}
+
+interface FieldFrameProps extends FieldTexts {
+  readonly children: (control: ControlProps) => ReactNode;
+}
+
+/** Label, hint and error round any control: a select, a text of several lines. `Field` is the one with an input. */
+export function FieldFrame({ label, hint, error, children }: FieldFrameProps) {
+  const id = useId();
+  const hintId = `${id}-hint`;
+  return (
+    <div className="field">
+      <label htmlFor={id}>{label}</label>
+      {children({ id, 'aria-describedby': error || hint ? hintId : undefined, 'aria-invalid': Boolean(error) })}
+      {error ? (
+        <span id={hintId} className="hint bad">
+          <Icon of={CircleAlert} size="s" />
+          {error}
+        </span>
+      ) : (
+        hint && (
+          <span id={hintId} className="hint">
+            {hint}
+          </span>
+        )
+      )}
+    </div>
+  );
+}

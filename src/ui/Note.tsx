@@ -1,0 +1,24 @@
+import { CircleAlert, CircleCheck, Info, TriangleAlert } from 'lucide-react';
+import type { ComponentProps, ReactNode } from 'react';
+import { classes } from './classes';
+import { type Drawing, Icon } from './Icon';
+
+const ICONS = { info: Info, ok: CircleCheck, warn: TriangleAlert, bad: CircleAlert } as const;
+
+interface NoteProps extends ComponentProps<'div'> {
+  readonly tone?: keyof typeof ICONS;
+  readonly icon?: Drawing;
+  /** A link or button at the right end. */
+  readonly end?: ReactNode;
+}
+
+/** One line that wants to be seen. One that appears after a press gets `role="alert"`. */
+export function Note({ tone = 'info', icon = ICONS[tone], end, className, children, ...rest }: NoteProps) {
+  return (
+    <div {...rest} className={classes('note', tone !== 'info' && tone, className)}>
+      <Icon of={icon} />
+      <span>{children}</span>
+      {end && <span className="end">{end}</span>}
+    </div>
+  );
+}

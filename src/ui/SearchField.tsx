@@ -1,0 +1,18 @@
+import { Search } from 'lucide-react';
+import type { ComponentProps } from 'react';
+import { classes } from './classes';
+import { Icon } from './Icon';
+
+interface SearchFieldProps extends Omit<ComponentProps<'input'>, 'type' | 'placeholder'> {
+  /** What is searched or filtered: its name and its placeholder. */
+  readonly label: string;
+}
+
+export function SearchField({ label, className, ...input }: SearchFieldProps) {
+  return (
+    <label className={classes('input', input.disabled && 'off', className)}>
+      <Icon of={Search} size="s" />
+      <input {...input} type="search" aria-label={label} placeholder={label} />
+    </label>
+  );
+}

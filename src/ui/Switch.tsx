@@ -1,0 +1,27 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { classes } from './classes';
+
+/** Its text stands beside it, or it has a name for screen readers only. */
+type Named = { readonly children: ReactNode } | { readonly 'aria-label': string; readonly children?: never };
+
+export type SwitchProps = Omit<ComponentProps<'input'>, 'type' | 'role' | 'onChange' | 'checked' | 'children'> & {
+  readonly checked: boolean;
+  readonly onChange: (checked: boolean) => void;
+} & Named;
+
+/** Turns something on or off at once. What only takes effect with a form's button is a `Checkbox`. */
+export function Switch({ children, onChange, className, ...input }: SwitchProps) {
+  return (
+    <label className={classes('option spread', className)}>
+      {children && <span>{children}</span>}
+      <input
+        {...input}
+        type="checkbox"
+        // biome-ignore lint/a11y/useAriaPropsForRole: a checkbox tells its own state
+        role="switch"
+        className="switch"
+        onChange={(event) => onChange(event.target.checked)}
+      />
+    </label>
+  );
+}

@@ -1,0 +1,70 @@
+import { type KeyboardEvent, type ReactNode, useId } from 'react';
+import { type Drawing, Icon } from './Icon';
+
+interface Tab<Value> {
+  readonly value: Value;
+  readonly label: string;
+  readonly count?: number;
+  readonly icon?: Drawing;
+}
+
+interface TabsProps<Value> {
+  readonly label: string;
+  readonly tabs: readonly Tab<Value>[];
+  readonly value: Value;
+  readonly onChange: (value: Value) => void;
+  /** What the chosen tab shows. */
+  readonly children: ReactNode;
+}
+
+/** Changes what a panel shows. One stop for the Tab key; arrows, Home and End choose at once. */
+export function Tabs<Value extends string>({ label, tabs, value, onChange, children }: TabsProps<Value>) {
+  const id = useId();
+  const chosen = tabs.findIndex((tab) => tab.value === value);
+
+  function onKeyDown(event: KeyboardEvent<HTMLDivElement>) {
+    const to = tabReachedBy(event.key, chosen, tabs.length);
+    const tab = tabs[to];
+    if (!tab) return;
+    event.preventDefault();
+    onChange(tab.value);
+    const button = event.currentTarget.children[to];
+    if (button instanceof HTMLElement) button.focus();
+  }
+
+  return (
+    <>
+      <div className="tabs" role="tablist" aria-label={label} onKeyDown={onKeyDown}>
+        {tabs.map((tab) => (
+          <button
+            key={tab.value}
+            type="button"
+            role="tab"
+            id={`${id}-${tab.value}`}
+            className="tab"
+            aria-selected={tab.value === value}
+            aria-controls={tab.value === value ? `${id}-panel` : undefined}
+            tabIndex={tab.value === value ? 0 : -1}
+            onClick={() => onChange(tab.value)}
+          >
+            {tab.icon && <Icon of={tab.icon} />}
+            {tab.label}
+            {tab.count !== undefined && <span className="n">{tab.count}</span>}
+          </button>
+        ))}
+      </div>
+      <div role="tabpanel" id={`${id}-panel`} aria-labelledby={`${id}-${value}`}>
+        {children}
+      </div>
+    </>
+  );
+}
+
+/** The ends meet: right of the last tab is the first one. -1 for a key that leads nowhere. */
+function tabReachedBy(key: string, from: number, count: number): number {
+  if (key === 'ArrowRight') return (from + 1) % count;
+  if (key === 'ArrowLeft') return (from + count - 1) % count;
+  if (key === 'Home') return 0;
+  if (key === 'End') return count - 1;
+  return -1;
+}

@@ -1,0 +1,46 @@
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { safeSetItem } from '#base/safeStorage';
+import {
+  applyThemeAttribute,
+  isThemeMode,
+  onSchemeChange,
+  prefersDarkScheme,
+  readStoredMode,
+  resolveTheme,
+  THEME_STORAGE_KEY,
+  type ThemeMode,
+} from './theme';
+import { ThemeContext, type ThemeContextValue } from './useThemeContext';
+
+interface ThemeProviderProps {
+  readonly children: ReactNode;
+}
+
+export function ThemeProvider({ children }: ThemeProviderProps) {
+  const [mode, adoptMode] = useState(readStoredMode);
+  const systemIsDark = useSyncExternalStore(onSchemeChange, prefersDarkScheme);
+  const theme = resolveTheme(mode, systemIsDark);
+
+  useLayoutEffect(() => applyThemeAttribute(theme), [theme]);
+
+  useEffect(() => {
+    safeSetItem(THEME_STORAGE_KEY, readStoredMode());
+    // Another tab's choice is taken over but not written again: two tabs would answer each other for ever.
+    const onStorage = ({ key, newValue }: StorageEvent) => {
+      if (key === THEME_STORAGE_KEY && isThemeMode(newValue)) adoptMode(newValue);
+    };
+    window.addEventListener('storage', onStorage);
+    return () => window.removeEventListener('storage', onStorage);
+  }, []);
+
+  const context = useMemo((): ThemeContextValue => {
+    const setMode = (next: ThemeMode) => {
+      safeSetItem(THEME_STORAGE_KEY, next);
+      adoptMode(next);
+    };
+    const toggle = () => setMode(resolveTheme(mode, prefersDarkScheme()) === 'dark' ? 'light' : 'dark');
+    return { theme, mode, setMode, setTheme: setMode, toggle };
+  }, [theme, mode]);
+
+  return <ThemeContext value={context}>{children}</ThemeContext>;
+}

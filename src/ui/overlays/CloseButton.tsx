@@ -1,0 +1,10 @@
+import { Dialog } from '@base-ui/react/dialog';
+import { X } from 'lucide-react';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+
+/** Closes the dialog or sheet that it stands in. */
+export function CloseButton() {
+  const t = useTranslate();
+  return <Dialog.Close render={<IconButton icon={X} label={t('overlays.close')} />} />;
+}

@@ -1,0 +1,48 @@
+import { Dialog as Base } from '@base-ui/react/dialog';
+import type { FormEvent, ReactNode } from 'react';
+import { CloseButton } from './CloseButton';
+import { Modal } from './Modal';
+
+interface DialogProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+  readonly title: ReactNode;
+  /** Rows and fields; they scroll when the window is too low for them. */
+  readonly children: ReactNode;
+  /** Buttons: the one that cancels, then the action. */
+  readonly footer?: ReactNode;
+  /** Makes the dialog a form: the footer's button of the type `submit` and Enter in a field send it. */
+  readonly onSubmit?: () => void;
+  /** Off where a stray press beside the dialog would cost the user something. */
+  readonly closeOnBackdrop?: boolean;
+}
+
+export function Dialog({ open, onClose, title, children, footer, onSubmit, closeOnBackdrop }: DialogProps) {
+  const content = (
+    <>
+      <header>
+        <Base.Title>{title}</Base.Title>
+        <CloseButton />
+      </header>
+      <div className="dialog-rows scroll">{children}</div>
+      {footer && <footer>{footer}</footer>}
+    </>
+  );
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    // React hands it on to a form that the dialog was opened from, though that is not around it on the page.
+    event.stopPropagation();
+    onSubmit?.();
+  };
+  return (
+    <Modal kind="dialog" open={open} onOpenChange={(next) => next || onClose()} closeOnBackdrop={closeOnBackdrop}>
+      {onSubmit ? (
+        <form onSubmit={submit} noValidate>
+          {content}
+        </form>
+      ) : (
+        content
+      )}
+    </Modal>
+  );
+}

@@ -1,0 +1,24 @@
+import { Dialog } from '@base-ui/react/dialog';
+import type { ReactNode } from 'react';
+import { CloseButton } from './CloseButton';
+import { useDragDown } from './useDragDown';
+
+interface SheetContentProps {
+  readonly title: ReactNode;
+  readonly onClose: () => void;
+  readonly children: ReactNode;
+}
+
+/** A sheet is pulled down by its head alone, so that a thumb on a slider never closes an order half written. */
+export function SheetContent({ title, onClose, children }: SheetContentProps) {
+  const drag = useDragDown(onClose);
+  return (
+    <>
+      <header {...drag}>
+        <Dialog.Title>{title}</Dialog.Title>
+        <CloseButton />
+      </header>
+      <div className="sheet-rows scroll">{children}</div>
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { safeGetItem } from '#base/safeStorage';
+
+export type Theme = 'dark' | 'light';
+/** What the user chose; "system" follows the operating system. */
+export type ThemeMode = Theme | 'system';
+
+export const THEME_STORAGE_KEY = 'cv.theme';
+
+export function isThemeMode(value: unknown): value is ThemeMode {
+  return value === 'dark' || value === 'light' || value === 'system';
+}
+
+export function readStoredMode(): ThemeMode {
+  const stored = safeGetItem(THEME_STORAGE_KEY);
+  return isThemeMode(stored) ? stored : 'system';
+}
+
+const darkScheme = () => globalThis.matchMedia?.('(prefers-color-scheme: dark)');
+
+export const prefersDarkScheme = (): boolean => darkScheme()?.matches ?? true;
+
+export function onSchemeChange(listener: () => void): () => void {
+  const scheme = darkScheme();
+  scheme?.addEventListener('change', listener);
+  return () => scheme?.removeEventListener('change', listener);
+}
+
+/** The page's own script decides the same before the first paint. */
+export function resolveTheme(mode: ThemeMode, systemIsDark: boolean): Theme {
+  if (mode !== 'system') return mode;
+  return systemIsDark ? 'dark' : 'light';
+}
+
+export function applyThemeAttribute(theme: Theme): void {
+  globalThis.document?.documentElement.setAttribute('data-theme', theme);
+}
