@@ -11,7 +11,7 @@ export type ControlCommand =
       readonly path: string;
       readonly times?: number;
       readonly delayMs?: number;
-      /** Without a status the real answer is given, late when a delay is named. */
+      /** Without a status the real answer is made at once and given after the delay. */
       readonly status?: number;
       /** Sent as JSON, or as it is with `type`. */
       readonly body?: unknown;
@@ -34,10 +34,11 @@ export type ControlCommand =
 export interface LoggedRequest {
   readonly at: UnixMs;
   readonly method: string;
-  /** With its query, as it came. */
+  /** After `/api/v1`, with its query. */
   readonly path: string;
+  /** The e-mail of the one whose token came along. */
   readonly user: string | null;
   readonly body: unknown;
-  /** 0 when the connection was cut. */
-  readonly status: number;
+  /** Null as long as there is no answer, and for good when the connection was cut. */
+  readonly status: number | null;
 }

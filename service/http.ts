@@ -3,9 +3,11 @@ import type { ErrorEnvelope } from '#records/errors';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
 
-/** A user of this service, as its routes know them. */
+/** A signed-in user, as the routes know them. */
 export interface Caller {
   readonly id: string;
+  /** This one sign-in of theirs. */
+  readonly session: string;
 }
 
 /** What a route is given. Query values arrive as text. */
@@ -26,8 +28,18 @@ export type Route<Key extends OperationKey> = (
 /** Routes by operation; both sides take their types from the one table of operations. */
 export type Routes = { readonly [Key in OperationKey]?: Route<Key> };
 
+/** Answers a request that is not for the API: a page, a script, an image. */
+export type Page = (request: IncomingMessage, response: ServerResponse) => unknown;
+
+/** What goes back: a body is sent as JSON, or as it is when it is a text. */
+export interface Answer {
+  readonly status: number;
+  readonly body?: unknown;
+  readonly type?: string;
+}
+
 /** A refusal that a route throws. The body is sent as JSON, or as it is when it is a text. */
-export class Refusal extends Error {
+export class Refusal extends Error implements Answer {
   readonly status: number;
   readonly body: unknown;
   constructor(status: number, body: unknown) {
@@ -41,4 +53,15 @@ export class Refusal extends Error {
 export function refuse(status: number, code: string, message = '', details: object = {}): Refusal {
   const body: ErrorEnvelope = { detail: { error: { code, message, details } } };
   return new Refusal(status, body);
+}
+
+export function send(response: ServerResponse, { status, body, type }: Answer): void {
+  response.statusCode = status;
+  if (body === undefined) {
+    response.end();
+    return;
+  }
+  const isText = typeof body === 'string';
+  response.setHeader('Content-Type', type ?? (isText ? 'text/plain; charset=utf-8' : 'application/json'));
+  response.end(isText ? body : JSON.stringify(body));
 }

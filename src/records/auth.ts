@@ -12,6 +12,8 @@ export interface AccessToken {
 }
 
 export interface AuthOperations {
+  /** The one body that is sent as a form. A wrong password is a 401. */
+  'POST /auth/jwt/login': { answer: AccessToken; body: PasswordCredentials; bearer: 'none' };
   'GET /auth/users/me': { answer: SessionUser };
   'POST /auth/jwt/logout': { answer: Empty };
   /** Renews the bearer token itself. */
@@ -22,7 +24,6 @@ export interface AuthOperations {
   'POST /auth/cookie/clear': { answer: Empty; bearer: 'none' };
 }
 
-/** Sent as a form to `/auth/jwt/login`, which answers an `AccessToken`. */
 export interface PasswordCredentials {
   readonly username: string;
   readonly password: string;

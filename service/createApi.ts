@@ -1,0 +1,59 @@
+import { type Answer, Refusal, type Routes, refuse } from './http';
+import { isOpenOperation } from './openOperations';
+import type { ReceivedCall } from './receiveCall';
+
+/**
+ * Any route. It is written as a method because a route asks for more than some query and some body: the client makes
+ * its calls from the same table of operations, so they are taken to have the form that the table gives them.
+ */
+interface AnyRoute {
+  answer(
+    call: Pick<ReceivedCall, 'caller' | 'body' | 'request' | 'response'> & { path: object; query: object },
+  ): unknown;
+}
+
+const namesIn = (key: string): number => key.split('{').length;
+
+function toRow(key: string, answer: AnyRoute['answer']) {
+  const [method = '', template = ''] = key.split(' ');
+  const pattern = new RegExp(`^${template.replace(/\{(\w+)\}/g, '(?<$1>[^/]+)')}$`);
+  return { method, pattern, isOpen: isOpenOperation(key), answer };
+}
+
+/** Finds the route of a call and gives its answer. Whatever goes wrong becomes an answer too. */
+export function createApi(routes: Routes, print: (line: string) => void) {
+  const answers: { readonly [key: string]: AnyRoute['answer'] | undefined } = routes;
+  const rows = Object.entries(answers)
+    .sort(([a], [b]) => namesIn(a) - namesIn(b))
+    .flatMap(([key, answer]) => (answer ? toRow(key, answer) : []));
+
+  async function run(call: ReceivedCall): Promise<Answer> {
+    const { method, path, caller } = call;
+    for (const row of rows) {
+      const match = row.method === method ? row.pattern.exec(path) : null;
+      if (!match) continue;
+      if (!row.isOpen && !caller) throw new Refusal(401, { detail: 'Unauthorized' });
+      const body = await row.answer({ ...call, path: decodeAll(match.groups ?? {}) });
+      return body === undefined ? { status: 204 } : { status: 200, body };
+    }
+    throw refuse(501, 'NOT_IMPLEMENTED', `The local service has no answer to ${method} ${path} yet`);
+  }
+
+  return async (call: ReceivedCall): Promise<Answer> => {
+    try {
+      return await run(call);
+    } catch (error) {
+      if (error instanceof Refusal) return error;
+      print(`${call.method} ${call.path} failed: ${error instanceof Error ? error.stack : error}`);
+      return { status: 500, body: { detail: 'Internal Server Error' } };
+    }
+  };
+}
+
+function decodeAll(names: { readonly [name: string]: string }): { readonly [name: string]: string } {
+  try {
+    return Object.fromEntries(Object.entries(names).map(([name, text]) => [name, decodeURIComponent(text)]));
+  } catch {
+    throw new Refusal(400, { detail: 'The address is not well written' });
+  }
+}

@@ -1,0 +1,115 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { isObject } from '#base/jsonText';
+import type { Clock } from './clock';
+import type { ControlCommand, LoggedRequest } from './controlCommands';
+import { type Answer, Refusal, send } from './http';
+import type { People } from './people/createPeople';
+import type { Tokens } from './people/createTokens';
+import type { Prices } from './prices/createPrices';
+import { findPair } from './prices/pairs';
+import { readBody } from './readBody';
+import { API_PATH, type ReceivedCall } from './receiveCall';
+import type { Sockets } from './sockets';
+
+interface Controlled {
+  readonly clock: Clock;
+  readonly people: People;
+  readonly tokens: Tokens;
+  readonly prices: Prices;
+  readonly sockets: Sockets;
+  reset(): void;
+}
+
+type PreparedAnswer = Extract<ControlCommand, { readonly do: 'answer' }>;
+
+/** The part of the service that lets tests arrange what happens, and see what was asked. */
+export function createControl({ clock, people, tokens, prices, sockets, reset }: Controlled) {
+  let log: LoggedRequest[] = [];
+  let prepared: PreparedAnswer[] = [];
+
+  function takePrepared({ method, path }: ReceivedCall): PreparedAnswer | undefined {
+    const found = prepared.find((each) => each.method === method && isPathOf(each.path, path));
+    if (!found) return undefined;
+    const left = (found.times ?? 1) - 1;
+    prepared = prepared.flatMap((each) => (each !== found ? each : left > 0 ? { ...found, times: left } : []));
+    return found;
+  }
+
+  /** Answers a call as prepared, or else as the service does; null stands for a cut connection. */
+  async function answer(call: ReceivedCall, really: () => Promise<Answer>): Promise<Answer | null> {
+    const entry: Omit<LoggedRequest, 'status'> & { status: number | null } = {
+      at: clock.now(),
+      method: call.method,
+      path: call.request.url?.slice(API_PATH.length) ?? '',
+      user: call.caller && people.get(call.caller.id).profile.email,
+      body: call.body,
+      status: null,
+    };
+    log.push(entry);
+    const { status, body, type, cut, delayMs = 0 } = takePrepared(call) ?? {};
+    const isReal = status === undefined && cut !== 'before';
+    const given = isReal ? await really() : { status: status ?? 0, body, ...(type ? { type } : {}) };
+    if (delayMs > 0) await wait(delayMs, undefined, { ref: false });
+    if (cut) return null;
+    entry.status = given.status;
+    return given;
+  }
+
+  function obey(command: ControlCommand): void {
+    switch (command.do) {
+      case 'answer':
+        prepared.push(command);
+        break;
+      case 'setTokenLife':
+        tokens.setBearerSeconds(command.seconds);
+        break;
+      case 'revoke':
+        tokens.endAllSessions(known(people.findByEmail(command.email), command.email).profile.id);
+        break;
+      case 'moveClock':
+        clock.move(command.ms);
+        break;
+      case 'setPrice':
+        prices.setPrice(known(findPair(command.symbol), command.symbol), command.price);
+        break;
+      case 'push':
+        sockets.push(command.socket, command.frame);
+        break;
+      case 'closeSockets':
+        sockets.close(command.socket, command.code, command.reason);
+        break;
+      case 'refuseSockets':
+        sockets.refuse(command.socket, command.refuse);
+        break;
+      case 'reset':
+        log = [];
+        prepared = [];
+        reset();
+        break;
+      default:
+        throw new Refusal(400, 'No such command');
+    }
+  }
+
+  /** The control address itself. */
+  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    if (request.method === 'GET' && request.url === '/control/log') return send(response, { status: 200, body: log });
+    const command = await readBody(request);
+    if (!isCommand(command)) throw new Refusal(400, 'A command has the form {"do": "…"}');
+    obey(command);
+    send(response, { status: 204 });
+  }
+
+  return { answer, serve };
+}
+
+const isCommand = (value: unknown): value is ControlCommand => isObject(value) && typeof value.do === 'string';
+
+const isPathOf = (pattern: string, path: string): boolean =>
+  pattern.endsWith('*') ? path.startsWith(pattern.slice(0, -1)) : path === pattern;
+
+function known<Value>(value: Value | undefined, name: string): Value {
+  if (value === undefined) throw new Refusal(400, `There is no ${name} here`);
+  return value;
+}

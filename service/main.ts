@@ -1,0 +1,127 @@
+import { randomBytes } from 'node:crypto';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { createClock } from './clock';
+import { createApi } from './createApi';
+import { createControl } from './createControl';
+import { type Page, Refusal, send } from './http';
+import { createPeople } from './people/createPeople';
+import { createTokens } from './people/createTokens';
+import { createPrices } from './prices/createPrices';
+import { receiveCall } from './receiveCall';
+import { authRoutes } from './routes/auth';
+import { marketRoutes } from './routes/market';
+import { profileRoutes } from './routes/profile';
+import { systemRoutes } from './routes/system';
+import { openSockets } from './sockets';
+
+export { staticPage } from './staticPage';
+
+export interface ServiceOptions {
+  /** A free one is taken without it. */
+  readonly port?: number;
+  readonly host?: string;
+  /** Answers everything that is neither the API, a socket nor the control address. */
+  readonly page?: Page;
+  /** Is given what a person at the terminal should know, line by line. */
+  readonly print?: (line: string) => void;
+  /** Signs the tokens. With the same secret, people stay signed in when the service starts again. */
+  readonly secret?: string;
+  readonly tokenSeconds?: number;
+  /** Lets anybody who reaches the service change its course through `/control`. */
+  readonly control?: boolean;
+  /** Pages of this other origin may call the service too. */
+  readonly clientOrigin?: string;
+}
+
+export interface Service {
+  readonly origin: string;
+  stop(): Promise<void>;
+}
+
+const noPage: Page = (_, response) => send(response, { status: 404, body: 'No page is served here' });
+
+/** A small trading service of our own: everything the client needs, in memory, for trying out and for tests. */
+export async function startService({
+  port = 0,
+  host = '127.0.0.1',
+  page = noPage,
+  print = () => {},
+  secret = randomBytes(32).toString('hex'),
+  tokenSeconds = 15 * 60,
+  control: isControlled = false,
+  clientOrigin,
+}: ServiceOptions = {}): Promise<Service> {
+  const server = createServer();
+  const clock = createClock();
+  const people = createPeople();
+  const tokens = createTokens(clock, secret, tokenSeconds);
+  const prices = createPrices(clock.now);
+  const userOf = async (token: string) => (await tokens.read('bearer', token))?.id ?? null;
+  const sockets = openSockets(server, { prices, userOf });
+
+  const answer = createApi(
+    {
+      ...authRoutes(people, tokens, clock),
+      ...profileRoutes(people),
+      ...systemRoutes,
+      ...marketRoutes(prices),
+    },
+    print,
+  );
+
+  function reset(): void {
+    for (const part of [clock, people, tokens, prices]) part.reset();
+  }
+  const control = isControlled ? createControl({ clock, people, tokens, prices, sockets, reset }) : null;
+
+  async function serveApi(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    if (clientOrigin && request.headers.origin === clientOrigin) allowOrigin(response, clientOrigin);
+    if (request.method === 'OPTIONS') return send(response, { status: 204 });
+    const call = await receiveCall(request, response, tokens);
+    const given = control ? await control.answer(call, () => answer(call)) : await answer(call);
+    if (given) send(response, given);
+    else request.socket.destroy();
+  }
+
+  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { url = '' } = request;
+    if (url.startsWith('/api/')) await serveApi(request, response);
+    else if (control && url.startsWith('/control')) await control.serve(request, response);
+    else await page(request, response);
+  }
+
+  server.on('request', (request, response) => {
+    serve(request, response).catch((error) => {
+      if (error instanceof Refusal) return send(response, error);
+      print(`${request.method} ${request.url} failed: ${error}`);
+      response.destroy();
+    });
+  });
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, host, resolve);
+  });
+  const address = server.address();
+  const realPort = typeof address === 'object' && address ? address.port : port;
+
+  return {
+    origin: `http://${host === '127.0.0.1' ? 'localhost' : host}:${realPort}`,
+    stop: () =>
+      new Promise((resolve) => {
+        sockets.stop();
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+function allowOrigin(response: ServerResponse, origin: string): void {
+  response.setHeader('Access-Control-Allow-Origin', origin);
+  response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
+  response.setHeader(
+    'Access-Control-Allow-Headers',
+    'Authorization, Content-Type, X-Recaptcha-Token, X-Recaptcha-Flavor',
+  );
+}
