@@ -102,6 +102,7 @@ export function openSockets(server: Server, { prices, userOf }: SocketsOptions) 
       if (refuse) refused.add(kind);
       else refused.delete(kind);
     },
+    reset: (): void => refused.clear(),
     stop(): void {
       clearInterval(pings);
       feed.stop();
