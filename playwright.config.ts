@@ -1,7 +1,9 @@
 import { defineConfig } from '@playwright/test';
+import { findChromium } from './scripts/findChromium.mjs';
 
 export default defineConfig({
   testDir: 'tests',
+  globalSetup: './tests/buildPages.ts',
   outputDir: 'build/test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
@@ -9,7 +11,7 @@ export default defineConfig({
   use: {
     viewport: { width: 1440, height: 900 },
     timezoneId: 'Asia/Jakarta',
-    launchOptions: { executablePath: '/usr/bin/chromium' },
+    launchOptions: { executablePath: findChromium() },
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
   },

@@ -1,6 +1,8 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, writeFileSync } from 'node:fs';
+import { relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -10,13 +12,49 @@ const rooms = readdirSync(folder('src'), { withFileTypes: true })
   .filter((entry) => entry.isDirectory())
   .map((entry) => ({ find: `#${entry.name}`, replacement: folder(`src/${entry.name}`) }));
 
-export default defineConfig(({ mode }) => ({
-  plugins: [react()],
+/** The faces that every first screen shows: text and figures. */
+const FIRST_FACES = /IBMPlexSans-Regular-Latin1|IBMPlexSansCondensed-Medium-Latin1/;
+
+/** Lets the browser fetch the first faces while it still reads the styles. */
+const preloadFaces: Plugin = {
+  name: 'preload-faces',
+  transformIndexHtml: (_html, { bundle = {} }) =>
+    Object.keys(bundle)
+      .filter((file) => FIRST_FACES.test(file))
+      .map((file) => ({
+        tag: 'link',
+        attrs: { rel: 'preload', as: 'font', type: 'font/woff2', crossorigin: true, href: `/${file}` },
+      })),
+};
+
+/** Notes beside the build which of our files each script was made from; `npm run size` reads it. */
+const listModules: Plugin = {
+  name: 'list-modules',
+  writeBundle({ dir }, bundle) {
+    const scripts = Object.values(bundle).flatMap((file) =>
+      file.type === 'chunk' ? [[file.fileName, file.moduleIds.map((id) => relative(folder('.'), id))]] : [],
+    );
+    writeFileSync(`${dir}.modules.json`, JSON.stringify(Object.fromEntries(scripts)));
+  },
+};
+
+export default defineConfig(({ mode, isSsrBuild }) => ({
+  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, listModules])],
   resolve: { alias: [...rooms, { find: '#service', replacement: folder('service') }] },
   build: {
     outDir: mode === 'workbench' ? 'build/workbench' : 'build/client',
     emptyOutDir: true,
     target: 'es2022',
+    rolldownOptions: isSsrBuild
+      ? {}
+      : {
+          output: {
+            codeSplitting: {
+              // Texts change more often than code, and are fetched beside it.
+              groups: [{ name: 'indonesian', test: /src\/i18n\/id\// }],
+            },
+          },
+        },
   },
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'service/**/*.test.ts'],

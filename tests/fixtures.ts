@@ -1,6 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import type { ControlCommand, LoggedRequest } from '#service/controlCommands';
-import { startService, staticPage } from '#service/main';
+import { startService } from '#service/main';
+import { staticPage } from '#service/staticPage';
 
 export { expect };
 
@@ -51,7 +52,10 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
 
   ownService: [
     async ({ build }, use) => {
-      const { origin, stop } = await startService({ page: staticPage(`build/${build}`), control: true });
+      const { origin, stop } = await startService({
+        page: staticPage(`${process.env.BUILD_FOLDER}/${build}`),
+        control: true,
+      });
       await use(serviceAt(origin));
       await stop();
     },

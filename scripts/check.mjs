@@ -1,0 +1,7 @@
+import { rmSync } from 'node:fs';
+import { quickSteps } from './quickSteps.mjs';
+
+const report = `build/check-${process.pid}.json`;
+const results = await Promise.all(quickSteps(report));
+rmSync(report, { force: true });
+process.exitCode = results.every((step) => step.hasPassed) ? 0 : 1;

@@ -1,0 +1,37 @@
+// Runs before every command of package.json, in any version of Node.js: it may use only what the oldest ones can read.
+const version = process.versions.node;
+const major = Number(version.split('.')[0]);
+const minor = Number(version.split('.')[1]);
+const isNewEnough = major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19);
+if (!isNewEnough) {
+  console.error(`Node.js ${version} is too old for Corvane: please install the current LTS version from nodejs.org.`);
+  process.exit(1);
+}
+
+const { execSync } = require('node:child_process');
+const { existsSync, readFileSync } = require('node:fs');
+
+/** @param {string} file */
+const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+
+/** npm leaves a list of what it installed; packages for other kinds of machines are rightly missing in it. */
+function isInstalled() {
+  if (!existsSync('node_modules/.package-lock.json')) return false;
+  const installed = packagesIn('node_modules/.package-lock.json');
+  return Object.entries(packagesIn('package-lock.json')).every(([path, wanted]) => {
+    if (path === '') return true;
+    if (!installed[path]) return wanted.optional === true;
+    return installed[path].version === wanted.version && existsSync(`${path}/package.json`);
+  });
+}
+
+process.chdir(`${__dirname}/..`);
+if (!isInstalled()) {
+  console.log('Installing packages …');
+  try {
+    execSync('npm ci --loglevel=error', { stdio: ['ignore', 'ignore', 'inherit'] });
+  } catch {
+    console.error('The packages could not be installed; the reason stands above.');
+    process.exit(1);
+  }
+}

@@ -1,0 +1,31 @@
+import { existsSync, readFileSync } from 'node:fs';
+
+/** @typedef {{ passed: number, failed: number, skipped: number }} Counts */
+
+/** @param {string} file */
+const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : null);
+
+/**
+ * What the report of the unit tests says; nothing when they left none.
+ * @param {string} file
+ * @returns {Counts}
+ */
+export function readUnitCounts(file) {
+  const report = read(file) ?? { numPassedTests: 0, numFailedTests: 0, numPendingTests: 0 };
+  return { passed: report.numPassedTests, failed: report.numFailedTests, skipped: report.numPendingTests };
+}
+
+/**
+ * What the report of the browser tests says; nothing when they left none.
+ * @param {string} file
+ * @returns {Counts}
+ */
+export function readBrowserCounts(file) {
+  const { expected, unexpected, flaky, skipped } = read(file)?.stats ?? {
+    expected: 0,
+    unexpected: 0,
+    flaky: 0,
+    skipped: 0,
+  };
+  return { passed: expected, failed: unexpected + flaky, skipped };
+}

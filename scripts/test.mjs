@@ -1,0 +1,37 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { quickSteps } from './quickSteps.mjs';
+import { readBrowserCounts, readUnitCounts } from './readCounts.mjs';
+import { runStep } from './runStep.mjs';
+
+mkdirSync('build', { recursive: true });
+const folder = mkdtempSync('build/test-');
+process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+const unitReport = `${folder}/unit.json`;
+const browserReport = `${folder}/browser.json`;
+const env = { BUILD_FOLDER: folder, PLAYWRIGHT_JSON_OUTPUT_FILE: browserReport };
+
+const setUp = [
+  runStep('Chromium', 'node scripts/getChromium.mjs'),
+  runStep('production build', `vite build --outDir ${folder}/client`),
+  runStep('workbench build', `vite build --mode workbench --outDir ${folder}/workbench`),
+];
+const results = await Promise.all([...quickSteps(unitReport), ...setUp]);
+
+// They come last and alone, so that nothing else takes the time that pages and figures are measured in.
+if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
+  results.push(await runStep('browser tests', 'playwright test --reporter=list,json', env));
+  results.push(await runStep('figures', 'node scripts/size.mjs'));
+} else {
+  results.push({ name: 'browser tests (not run)', hasPassed: false });
+}
+
+const counts = [readUnitCounts(unitReport), readBrowserCounts(browserReport)];
+/** @param {keyof import('./readCounts.mjs').Counts} name */
+const total = (name) => counts.reduce((sum, count) => sum + count[name], 0);
+const failures = results.filter((step) => !step.hasPassed).map((step) => step.name);
+
+console.log(failures.length > 0 ? `\nFailed: ${failures.join(', ')}` : '');
+console.log(
+  `${total('passed')} passed, ${total('failed')} failed${total('skipped') ? `, ${total('skipped')} skipped` : ''}`,
+);
+process.exitCode = failures.length > 0 ? 1 : 0;

@@ -1,0 +1,47 @@
+import { connect } from 'node:net';
+import { type ServiceOptions, startService } from './main';
+import { PEOPLE, type Person } from './people/people';
+
+export { staticPage } from './staticPage';
+
+const USUAL_PORT = 5173;
+
+/** Asks as a browser would, so that a program that listens on the other localhost (IPv4 or IPv6) is found too. */
+function isTaken(port: number): Promise<boolean> {
+  return new Promise((resolve) => {
+    const socket = connect(port, 'localhost');
+    socket.once('error', () => resolve(false));
+    socket.once('connect', () => {
+      socket.destroy();
+      resolve(true);
+    });
+  });
+}
+
+async function freePort(wanted: number): Promise<number> {
+  let port = wanted;
+  while (await isTaken(port)) port += 1;
+  if (port !== wanted) console.log(`Port ${wanted} is taken by another program.`);
+  return port;
+}
+
+function describe({ profile, credentials, totpKey }: Person): string {
+  if (totpKey) return `with a second factor; key for an authenticator app: ${totpKey}`;
+  if (profile.role === 'admin') return 'an administrator';
+  return credentials.length > 0 ? 'a trader' : 'a newcomer, without an exchange key';
+}
+
+/** Starts the service for a person at the terminal and says how to get in. */
+export async function serve(options: ServiceOptions) {
+  const port = await freePort(Number(process.env.PORT) || USUAL_PORT);
+  const service = await startService({ print: console.log, ...options, port });
+  console.log(`
+  Corvane runs at ${service.origin}
+
+  Sign in as one of these, with the password ${PEOPLE[0]?.password}:
+${PEOPLE.map((person) => `    ${person.profile.email.padEnd(22)}${describe(person)}`).join('\n')}
+
+  Ctrl+C ends it.
+`);
+  return { ...service, port };
+}
