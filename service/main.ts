@@ -6,13 +6,16 @@ import { createControl } from './createControl';
 import { type Page, Refusal, send } from './http';
 import { createPeople } from './people/createPeople';
 import { createTokens } from './people/createTokens';
+import { PEOPLE } from './people/people';
 import { createPrices } from './prices/createPrices';
 import { receiveCall } from './receiveCall';
 import { authRoutes } from './routes/auth';
 import { marketRoutes } from './routes/market';
 import { profileRoutes } from './routes/profile';
 import { systemRoutes } from './routes/system';
+import { tradingRoutes } from './routes/trading';
 import { openSockets } from './sockets';
+import { createWorld } from './world/createWorld';
 
 export { staticPage } from './staticPage';
 
@@ -58,6 +61,8 @@ export async function startService({
   const prices = createPrices(clock.now);
   const userOf = async (token: string) => (await tokens.read('bearer', token))?.id ?? null;
   const sockets = openSockets(server, { prices, userOf });
+  const traders = PEOPLE.filter(({ credentials }) => credentials.length > 0).map(({ profile }) => profile.id);
+  const world = createWorld({ prices, traders, tell: sockets.tell });
 
   const answer = createApi(
     {
@@ -65,12 +70,13 @@ export async function startService({
       ...profileRoutes(people),
       ...systemRoutes,
       ...marketRoutes(prices),
+      ...tradingRoutes(world),
     },
     print,
   );
 
   function reset(): void {
-    for (const part of [clock, people, tokens, prices]) part.reset();
+    for (const part of [clock, people, tokens, prices, sockets, world]) part.reset();
   }
   const control = isControlled ? createControl({ clock, people, tokens, prices, sockets, reset }) : null;
 

@@ -20,7 +20,6 @@ export function createPeople() {
 
   return {
     get,
-    has: (id: string): boolean => byId.has(id),
     findByEmail: (email: string): Person | undefined =>
       [...byId.values()].find(({ profile }) => profile.email === email.trim().toLowerCase()),
     change(id: string, changes: Partial<Person>): Person {
