@@ -6,7 +6,7 @@ export interface FieldTexts {
   readonly label: string;
   readonly hint?: ReactNode;
   /** What is wrong and what to do about it; stands in place of the hint. */
-  readonly error?: string | null;
+  readonly error?: string | false | null;
 }
 
 /** What ties a control to its label, hint and error. */

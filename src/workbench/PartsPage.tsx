@@ -1,3 +1,60 @@
+import { switchLanguage } from '#i18n/catalogue';
+import { useLanguage } from '#i18n/useTranslate';
+import { Logo } from '#ui/Logo';
+import { Segmented } from '#ui/Segmented';
+import { ThemeProvider } from '#ui/ThemeProvider';
+import { ThemeToggle } from '#ui/ThemeToggle';
+import '#ui/look.css';
+import './parts/parts.css';
+import { Buttons } from './parts/Buttons';
+import { Choices } from './parts/Choices';
+import { Colours } from './parts/Colours';
+import { Fields } from './parts/Fields';
+import { Figures } from './parts/Figures';
+import { Floating } from './parts/Floating';
+import { Marks } from './parts/Marks';
+import { Scales } from './parts/Scales';
+import { States } from './parts/States';
+import { Tables } from './parts/Tables';
+import { Type } from './parts/Type';
+
+/** Every part of the look in all its states. */
 export default function PartsPage() {
-  return null;
+  return (
+    <ThemeProvider>
+      <header className="parts-bar">
+        <Logo />
+        <h1>Parts</h1>
+        <LanguageChoice />
+        <ThemeToggle />
+      </header>
+      <main className="plate parts">
+        <Colours />
+        <Type />
+        <Buttons />
+        <Choices />
+        <Fields />
+        <Scales />
+        <Marks />
+        <Figures />
+        <Tables />
+        <States />
+        <Floating />
+      </main>
+    </ThemeProvider>
+  );
+}
+
+function LanguageChoice() {
+  return (
+    <Segmented
+      label="Language"
+      segments={[
+        { value: 'id', label: 'ID' },
+        { value: 'en', label: 'EN' },
+      ]}
+      value={useLanguage()}
+      onChange={switchLanguage}
+    />
+  );
 }

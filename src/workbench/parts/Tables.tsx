@@ -1,0 +1,92 @@
+import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
+import { PanelHead } from '#ui/PanelHead';
+import { Side } from '#ui/Side';
+import { Table } from '#ui/Table';
+import { TableMessage } from '#ui/TableMessage';
+import { TableSkeleton } from '#ui/TableSkeleton';
+import { Section } from './Section';
+import { useSay } from './useSay';
+
+const POSITIONS = [
+  { pair: 'BTC', side: 'long', entry: '63,480.00', pnl: 129.68, pnlText: '+$129.68' },
+  { pair: 'ETH', side: 'short', entry: '3,182.50', pnl: 82.32, pnlText: '+$82.32' },
+  { pair: 'SOL', side: 'long', entry: '148.35', pnl: -60.9, pnlText: '−$60.90' },
+  { pair: 'LINK', side: 'long', entry: '14.6200', pnl: 27.9, pnlText: '+$27.90' },
+] as const;
+
+export function Tables() {
+  const say = useSay();
+  const head = (
+    <thead>
+      <tr>
+        <th>Pair</th>
+        <th className="r">Entry</th>
+        <th className="r">PnL</th>
+        <th />
+      </tr>
+    </thead>
+  );
+  return (
+    <>
+      <Section title="Panel head and table">
+        <div className="bleed">
+          <PanelHead
+            title={say('Posisi aktif', 'Active positions')}
+            count={4}
+            end={
+              <a className="link" href="#trade">
+                {say('Buka Trade', 'Open Trade')}
+              </a>
+            }
+          />
+          <Table label={say('Posisi aktif', 'Active positions')}>
+            {head}
+            <tbody>
+              {POSITIONS.map(({ pair, side, entry, pnl, pnlText }) => (
+                <tr key={pair}>
+                  <td>
+                    <span className="row">
+                      <b className="m">{pair}</b>
+                      <Side of={side} />
+                    </span>
+                  </td>
+                  <td className="r">{entry}</td>
+                  <td className="r">
+                    <Figure text={pnlText} result={pnl} className="b" />
+                  </td>
+                  <td className="r">
+                    <Button look="quietDanger" size="sm">
+                      {say('Tutup', 'Close')}
+                    </Button>
+                  </td>
+                </tr>
+              ))}
+            </tbody>
+          </Table>
+        </div>
+      </Section>
+      <Section title="Table: loading, failed">
+        <div className="bleed">
+          <Table label={say('Dimuat', 'Loading')}>
+            {head}
+            <tbody>
+              <TableSkeleton columns={4} rows={2} />
+            </tbody>
+          </Table>
+          <Table label={say('Gagal', 'Failed')}>
+            {head}
+            <tbody>
+              <TableMessage columns={4}>
+                {say('Posisi gagal dimuat.', 'Positions could not be loaded.')}{' '}
+                <Button look="quiet" size="sm">
+                  {say('Coba lagi', 'Retry')}
+                </Button>
+              </TableMessage>
+            </tbody>
+          </Table>
+        </div>
+      </Section>
+    </>
+  );
+}
