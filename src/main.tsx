@@ -1,21 +1,39 @@
 import { lazy, StrictMode, Suspense } from 'react';
 import { createRoot } from 'react-dom/client';
 import { currentPlace } from '#base/address';
-import { i18nReady } from '#i18n/catalogue';
+import { persistCache } from '#core/data/persistedCache';
+import { registerTranslator } from '#core/data/translateOr';
+import { startTokenRefresher } from '#core/session/tokenRefresher';
+import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catalogue';
 import { AppRoutes } from '#shell/AppRoutes';
+import { ThemeProvider } from '#ui/ThemeProvider';
+import '#ui/look.css';
 
 /** Pages for developers and tests, left out of the production build. */
 const Workbench = import.meta.env.MODE === 'workbench' ? lazy(() => import('#workbench/Workbench')) : null;
 
 function mountApp(): void {
   const root = document.getElementById('root');
-  if (!root) return;
+  // The page has told the visitor that this browser is too old.
+  if (!root || '__CV_PERAMBAN_USANG__' in window) return;
   const page = Workbench && currentPlace().path.startsWith('/workbench') ? <Workbench /> : <AppRoutes />;
   createRoot(root).render(
     <StrictMode>
-      <Suspense>{page}</Suspense>
+      <ThemeProvider>
+        <Suspense>{page}</Suspense>
+      </ThemeProvider>
     </StrictMode>,
   );
 }
 
+function nameLanguage(): void {
+  document.documentElement.lang = currentLanguage();
+}
+
+// The order matters: the session is kept alive and the data layer can speak before anything is asked for, and what is
+// stored of another user is gone before anything is drawn.
+startTokenRefresher();
+registerTranslator((key) => translate(key));
+persistCache();
+i18nInstance.on('languageChanged', nameLanguage);
 i18nReady.then(mountApp);

@@ -1,4 +1,44 @@
-/** The routing root. */
+import type { ReactNode } from 'react';
+import { usePlace } from '#base/address';
+import { AuthGuard } from './AuthGuard';
+import { ErrorBoundary } from './ErrorBoundary';
+import { lazyScreen } from './lazyScreen';
+import { Redirect } from './Redirect';
+import { SignInPage } from './signin/SignInPage';
+import { ToastHost } from './ToastHost';
+
+const AppShell = lazyScreen(() => import('./AppShell'));
+const VerifyEmailPage = lazyScreen(() => import('./links/VerifyEmailPage'));
+const ResetPasswordPage = lazyScreen(() => import('./links/ResetPasswordPage'));
+const OAuthCompletePage = lazyScreen(() => import('./links/OAuthCompletePage'));
+
+/** Every page, by its path. */
+const ROUTES: Readonly<Record<string, ReactNode>> = {
+  '/login': <SignInPage />,
+  '/register': <SignInPage />,
+  '/auth/2fa-challenge': <SignInPage />,
+  '/verify-email': <VerifyEmailPage />,
+  '/reset-password': <ResetPasswordPage />,
+  '/login/oauth/complete': <OAuthCompletePage />,
+  '/': (
+    <AuthGuard>
+      <AppShell />
+    </AuthGuard>
+  ),
+  '/settings': (
+    <AuthGuard>
+      <AppShell initialTab="Settings" />
+    </AuthGuard>
+  ),
+};
+
+/** The routing root, with what floats above every page. */
 export function AppRoutes() {
-  return null;
+  const { path } = usePlace();
+  return (
+    <ErrorBoundary>
+      {ROUTES[path] ?? <Redirect to={{ path: '/' }} />}
+      <ToastHost />
+    </ErrorBoundary>
+  );
 }

@@ -1,7 +1,29 @@
 import { aksiBersama } from './aksiBersama';
+import { aksiGagal } from './aksiGagal';
 import { aksiUang } from './aksiUang';
 import { common } from './common';
+import { frame } from './frame';
 import { galatKode } from './galatKode';
+import { login } from './login';
+import { overlays } from './overlays';
+import { resetPassword } from './resetPassword';
+import { toast } from './toast';
+import { topNav } from './topNav';
 import { ui } from './ui';
+import { verifyEmail } from './verifyEmail';
 
-export const EN_DICTIONARY = { aksiBersama, aksiUang, common, galatKode, ui };
+export const EN_DICTIONARY = {
+  aksiBersama,
+  aksiGagal,
+  aksiUang,
+  common,
+  frame,
+  galatKode,
+  login,
+  overlays,
+  resetPassword,
+  toast,
+  topNav,
+  ui,
+  verifyEmail,
+};

@@ -1,0 +1,5 @@
+import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+
+export default function ApiKeysScreen() {
+  return <EmptyScreen name="API Keys" />;
+}

@@ -1,0 +1,5 @@
+import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+
+export default function DashboardPage() {
+  return <EmptyScreen name="Dashboard" />;
+}

@@ -1,0 +1,3 @@
+export const resetPassword = {
+  title: 'Reset your password',
+};

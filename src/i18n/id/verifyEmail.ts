@@ -1,0 +1,3 @@
+export const verifyEmail = {
+  title: 'Verifikasi e-mail',
+};

@@ -1,0 +1,41 @@
+import { Suspense } from 'react';
+import { usePlace } from '#base/address';
+import type { Tab } from '#blocks/screens/TabScreenProps';
+import { classes } from '#ui/classes';
+import { BottomNav } from './BottomNav';
+import { NotFoundView } from './NotFoundView';
+import { ScreenLoading } from './ScreenLoading';
+import { TopNav } from './TopNav';
+import { TABS } from './tabs';
+import { useLanguagePreference } from './useLanguagePreference';
+import { useTab } from './useTab';
+import { useThemePreference } from './useThemePreference';
+import './appShell.css';
+
+/** The application of a signed-in user: the current tab's screen between the navigation bars. */
+export default function AppShell({ initialTab = 'Dashboard' }: { readonly initialTab?: Tab }) {
+  const { tab, navigateTab } = useTab(initialTab);
+  const botsView = usePlace().query.get('bview');
+  const Screen = TABS.find(({ id }) => id === tab)?.Screen;
+  useThemePreference();
+  useLanguagePreference();
+
+  return (
+    <div
+      className={classes(
+        'app',
+        tab === 'Bots' && botsView && botsView !== 'hub' && 'app--bots-focus',
+        tab === 'Trade' && 'app--trade-mobile',
+        tab === 'Markets' && 'app--markets-mobile',
+      )}
+    >
+      <TopNav active={tab} onTab={navigateTab} />
+      <main>
+        <Suspense fallback={<ScreenLoading />}>
+          {Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}
+        </Suspense>
+      </main>
+      <BottomNav active={tab} onTab={navigateTab} />
+    </div>
+  );
+}

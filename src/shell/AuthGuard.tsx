@@ -1,0 +1,48 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { usePlace } from '#base/address';
+import { authStore } from '#core/session/authStore';
+import { restoreSession } from '#core/session/restoreSession';
+import { authGuardDecision, type RestoreAttempt } from './authGuardDecision';
+import { looksExpired } from './looksExpired';
+import { Opening } from './Opening';
+import { Redirect } from './Redirect';
+
+const PAUSES_MS = [1200, 2500];
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Ends when there is nothing more to try, or when nobody waits for it any more. */
+async function tryToRestore(signal: AbortSignal): Promise<void> {
+  for (const ms of PAUSES_MS) {
+    if ((await restoreSession()) !== 'gagal' || signal.aborted) return;
+    await pause(ms);
+    if (signal.aborted) return;
+  }
+  await restoreSession();
+}
+
+/** Keeps what stands inside closed to visitors without a valid session. */
+export function AuthGuard({ children }: { readonly children: ReactNode }) {
+  const token = useStore(authStore, ({ accessToken }) => accessToken);
+  const [attempt, setAttempt] = useState<RestoreAttempt | null>(null);
+  // Every navigation asks anew, with the clock of that moment.
+  const { query } = usePlace();
+
+  useEffect(() => {
+    const series = new AbortController();
+    const tried = looksExpired(token) ? tryToRestore(series.signal) : Promise.resolve();
+    // A restored session has another token by now, and so another attempt.
+    tried.then(() => !series.signal.aborted && setAttempt({ token }));
+    return () => series.abort();
+  }, [token]);
+
+  switch (authGuardDecision(token, attempt, looksExpired)) {
+    case 'render':
+      return children;
+    case 'tahan':
+      return <Opening />;
+    case 'login':
+      return <Redirect to={{ path: '/login', query: Object.fromEntries(query) }} />;
+  }
+}

@@ -1,0 +1,27 @@
+import { classes } from '#ui/classes';
+import { Icon } from '#ui/Icon';
+import type { NavProps } from './NavProps';
+import { TABS } from './tabs';
+
+/** The bar at the bottom of a phone. */
+export function BottomNav({ active, onTab }: NavProps) {
+  return (
+    <nav className="bottom-nav" aria-label="Primary">
+      {TABS.map(
+        ({ id, bottomBar }) =>
+          bottomBar && (
+            <button
+              key={id}
+              type="button"
+              className={classes(id === active && 'active')}
+              aria-current={id === active ? 'page' : undefined}
+              onClick={() => onTab(id)}
+            >
+              <Icon of={bottomBar.Icon} />
+              {bottomBar.label}
+            </button>
+          ),
+      )}
+    </nav>
+  );
+}

@@ -1,0 +1,12 @@
+/** For an address that names a tab there isn't. */
+export function NotFoundView({ tab }: { readonly tab: string }) {
+  return (
+    <section className="empty" lang="id">
+      <span aria-hidden="true">◇</span>
+      <h1 className="m">Halaman ga ditemukan</h1>
+      <p>
+        Halaman <b>{tab}</b> ga ada. Mungkin link lama / salah ketik. Balik ke Dashboard lewat menu atas.
+      </p>
+    </section>
+  );
+}

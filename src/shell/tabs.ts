@@ -1,0 +1,41 @@
+import { ArrowLeftRight, Bot, ChartNoAxesColumn, House, type LucideIcon, Notebook } from 'lucide-react';
+import type { ComponentType } from 'react';
+import type { Tab, TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { lazyScreen } from './lazyScreen';
+
+interface TabEntry {
+  /** Also the text of its link, in every language. */
+  readonly id: Tab;
+  readonly Screen: ComponentType<TabScreenProps>;
+  /** Its place in the bar at the bottom of a phone. Tabs without one are in the menu of the bar at the top. */
+  readonly bottomBar?: { readonly label: string; readonly Icon: LucideIcon };
+}
+
+/** Every tab, in the order of the navigation. */
+export const TABS: readonly TabEntry[] = [
+  {
+    id: 'Dashboard',
+    Screen: lazyScreen(() => import('#dashboard/DashboardPage')),
+    bottomBar: { label: 'Home', Icon: House },
+  },
+  {
+    id: 'Markets',
+    Screen: lazyScreen(() => import('#markets/MarketsPage')),
+    bottomBar: { label: 'Markets', Icon: ChartNoAxesColumn },
+  },
+  { id: 'News', Screen: lazyScreen(() => import('#news/NewsScreen')) },
+  {
+    id: 'Trade',
+    Screen: lazyScreen(() => import('#trade/TradeScreen')),
+    bottomBar: { label: 'Trade', Icon: ArrowLeftRight },
+  },
+  { id: 'Bots', Screen: lazyScreen(() => import('#bots/BotsScreen')), bottomBar: { label: 'Bots', Icon: Bot } },
+  { id: 'Alerts', Screen: lazyScreen(() => import('#alerts/AlertsScreen')) },
+  {
+    id: 'Journal',
+    Screen: lazyScreen(() => import('#journal/JournalPage')),
+    bottomBar: { label: 'Journal', Icon: Notebook },
+  },
+  { id: 'API Keys', Screen: lazyScreen(() => import('#api-keys/ApiKeysScreen')) },
+  { id: 'Settings', Screen: lazyScreen(() => import('#settings/SettingsScreen')) },
+];

@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react';
+import { preferencesQuery, savePreferencesMutation } from '#core/data/profile';
+import { useServiceMutation } from '#core/data/useServiceMutation';
+import { useServiceQuery } from '#core/data/useServiceQuery';
+import { useThemeContext } from '#ui/useThemeContext';
+import { ThemeKeeper } from './ThemeKeeper';
+
+/** Takes the theme over from the user's preferences, and a change made here into them. */
+export function useThemePreference(): void {
+  const { mode, setMode } = useThemeContext();
+  const preference = useServiceQuery(preferencesQuery()).data?.theme;
+  const { runAsync } = useServiceMutation(savePreferencesMutation);
+  const [keeper] = useState(() => new ThemeKeeper(mode, { save: (theme) => runAsync({ theme }), adopt: setMode }));
+  useEffect(() => keeper.userSees(mode), [keeper, mode]);
+  useEffect(() => preference && keeper.serviceHas(preference), [keeper, preference]);
+}
