@@ -19,3 +19,9 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: 'always', retry: false },
   },
 });
+
+/** Empties the cache when its user goes. Unlike `clear` it also reaches what is on screen, which is asked anew. */
+export function forgetAnswers(): void {
+  queryClient.resetQueries();
+  queryClient.removeQueries({ type: 'inactive' });
+}

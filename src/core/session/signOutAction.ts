@@ -2,7 +2,7 @@ import { goTo } from '#base/address';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { logoutSession } from '#core/api/auth';
 import { forgetPersistedCache } from '#core/data/persistedCache';
-import { queryClient } from '#core/data/queryClient';
+import { forgetAnswers } from '#core/data/queryClient';
 import { authStore } from './authStore';
 import { clearSsoCookie } from './ssoCookie';
 
@@ -16,7 +16,7 @@ export async function signOutAction(): Promise<void> {
   const { accessToken, clear } = authStore.getState();
   const cookieCleared = clearSsoCookie();
   clear();
-  queryClient.clear();
+  forgetAnswers();
   forgetPersistedCache();
   goTo({ path: '/login' }, 'replace');
 

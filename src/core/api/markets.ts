@@ -1,0 +1,3 @@
+import { callService } from './callService';
+
+export const getExchanges = () => callService('GET /markets/exchanges', {});

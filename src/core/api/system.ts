@@ -1,0 +1,3 @@
+import { callService } from './callService';
+
+export const getSystemInfo = () => callService('GET /system/info', {});

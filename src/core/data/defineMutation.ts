@@ -1,0 +1,36 @@
+import type { QueryKey } from '@tanstack/react-query';
+import type { ActionTextKey } from './actionText';
+
+/**
+ * A change of the service's state as a record: `useServiceMutation(record)` in components, `runMutation(record, args)`
+ * elsewhere. What happens around the request stands in the order in which it happens.
+ */
+export interface ServiceMutation<Args, Answer> {
+  readonly before?: (args: Args) => void;
+  readonly request: (token: string | null, args: Args) => Promise<Answer>;
+
+  readonly succeeded?: (answer: Answer, args: Args) => void;
+  /** Told as a success. */
+  readonly success?: ActionTextKey | ((answer: Answer, args: Args) => string);
+  /** Every cached answer whose key begins with one of these is fetched anew. */
+  readonly invalidates?: readonly QueryKey[];
+
+  readonly failed?: (error: unknown, args: Args) => void;
+  /** The service may refuse because somebody else trades the pair. */
+  readonly pairConflict?: boolean;
+  /** The service may ask for a fresh sign-in; names the operation in that dialog. */
+  readonly reauth?: ActionTextKey;
+  /** Deals with errors of its own and answers true for these. */
+  readonly treats?: (error: unknown, args: Args) => boolean;
+  /** Told as an error; without this a failure is left to the caller. The key's text stands in for a missing reason. */
+  readonly failure?: ActionTextKey | ((error: unknown, args: Args) => string);
+
+  /** Like `invalidates`, and after a failure too. */
+  readonly invalidatesAnyway?: readonly QueryKey[];
+  /** The mutation counts as running until what it invalidates has been fetched. */
+  readonly waits?: boolean;
+}
+
+export function defineMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>): ServiceMutation<Args, Answer> {
+  return mutation;
+}

@@ -1,0 +1,69 @@
+import { keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
+import { authStore } from '#core/session/authStore';
+import { isSignedIn } from './isSignedIn';
+import { constant, type LiveValue } from './liveValue';
+
+/** Milliseconds between two requests while somebody looks: fixed, changing by itself, or told by the answer. */
+export type Poll<Answer> = number | LiveValue<number> | ((answer: Answer | undefined) => number | false);
+
+/** The cache holds no undefined: what may answer nothing is fetched as `(await getNewsActiveWindow()) ?? null`. */
+export type Something = NonNullable<unknown> | null;
+
+type Source<Answer> =
+  | {
+      readonly fetch: (token: string) => Promise<Answer>;
+      /** The query runs only while this is true; by default while somebody is signed in. */
+      readonly gate?: LiveValue<boolean>;
+    }
+  | {
+      readonly fetch: () => Promise<Answer>;
+      /** Answered to anybody. */
+      readonly gate: 'none';
+    };
+
+type Definition<Answer> = Source<Answer> & {
+  /** Begins with the word that invalidations go by. A missing part is the same as null. */
+  readonly key: readonly [root: string, ...parts: readonly unknown[]];
+  /** False while an argument that the request needs is missing. */
+  readonly when?: boolean;
+  /** For so many milliseconds the answer serves newcomers as it is. */
+  readonly staleTime?: number;
+  readonly poll?: Poll<Answer>;
+  readonly refetchOnWindowFocus?: boolean;
+  /** While a new key's answer is on its way, the old key's stays. */
+  readonly keepPrevious?: boolean;
+};
+
+const ANYBODY = constant(true);
+
+/** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
+async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
+  const { accessToken, user } = authStore.getState();
+  if (accessToken === null) throw new Error('Nobody is signed in');
+  const answer = await fetch(accessToken);
+  if (authStore.getState().user?.id !== user?.id) throw new Error('The user who asked has signed out');
+  return answer;
+}
+
+/**
+ * A read of the service as a record. It serves `useServiceQuery(record)` in components and
+ * `queryClient.fetchQuery(record)` elsewhere; `record.queryKey` finds its answer in the cache, typed.
+ */
+export function defineQuery<Answer extends Something>(definition: Definition<Answer>) {
+  const { key, gate = isSignedIn, when = true, staleTime = 0, poll, refetchOnWindowFocus = false } = definition;
+  const queryKey: QueryKey = key.map((part) => part ?? null);
+  return {
+    ...queryOptions({
+      queryKey,
+      queryFn: () => (definition.gate === 'none' ? definition.fetch() : fetchForUser(definition.fetch)),
+      staleTime,
+      refetchOnWindowFocus,
+      placeholderData: definition.keepPrevious ? keepPreviousData : undefined,
+    }),
+    gate: gate === 'none' ? ANYBODY : gate,
+    when,
+    poll,
+  };
+}
+
+export type ServiceQuery<Answer extends Something> = ReturnType<typeof defineQuery<Answer>>;

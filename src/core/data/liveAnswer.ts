@@ -1,0 +1,31 @@
+import { QueryObserver, type QueryState } from '@tanstack/react-query';
+import type { ServiceQuery, Something } from './defineQuery';
+import type { LiveValue } from './liveValue';
+import { queryClient } from './queryClient';
+
+/**
+ * A query for code outside components. It is kept going from its first listener on for the life of the page: what is
+ * asked for here, others depend on again and again.
+ */
+export function liveAnswer<Answer extends Something>(
+  record: ServiceQuery<Answer>,
+): LiveValue<QueryState<Answer> | undefined> {
+  const options = () => ({ ...record, enabled: record.gate.read() && record.when });
+  const observe = () => new QueryObserver(queryClient, options());
+  let observer: ReturnType<typeof observe> | null = null;
+
+  function start() {
+    const started = observe();
+    started.subscribe(() => {});
+    record.gate.subscribe(() => started.setOptions(options()));
+    return started;
+  }
+
+  return {
+    read: () => queryClient.getQueryState(record.queryKey),
+    subscribe(listener) {
+      observer ??= start();
+      return observer.subscribe(listener);
+    },
+  };
+}

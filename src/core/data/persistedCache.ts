@@ -1,0 +1,78 @@
+import type { Query } from '@tanstack/react-query';
+import { isObject, type JsonObject, parseJson } from '#base/jsonText';
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { authStore } from '#core/session/authStore';
+import { checkCacheOwner, watchCacheOwner } from './cacheOwner';
+import { KEEP_ANSWERS_MS, queryClient } from './queryClient';
+
+/**
+ * The last known positions and orders outlive a reload, so that they are on screen before the service answers. The copy
+ * is shared by all tabs while each tab has its own session; so it names whose it is.
+ */
+const QUERY_CACHE_KEY = 'cv-rq-cache-v1';
+
+const PERSISTED_QUERY_ROOTS: readonly unknown[] = ['positions', 'orders'];
+/** To be changed whenever these records take another form. */
+const BUSTER = 'cv-v1';
+const WRITE_EVERY_MS = 1000;
+
+const currentUser = () => authStore.getState().user?.id;
+
+const isPersisted = ({ queryKey, state }: Query) =>
+  state.status === 'success' && PERSISTED_QUERY_ROOTS.includes(queryKey[0]);
+
+/** The stored answers, if they are still good for the one who is signed in. */
+function readAnswers(): readonly unknown[] {
+  const copy = parseJson(safeGetItem(QUERY_CACHE_KEY));
+  if (!isObject(copy) || copy.buster !== BUSTER || copy.user !== currentUser()) return [];
+  const age = Date.now() - Number(copy.at);
+  return age >= 0 && age <= KEEP_ANSWERS_MS && Array.isArray(copy.answers) ? copy.answers : [];
+}
+
+function restoreAnswer({ key, data, at }: JsonObject): void {
+  if (!Array.isArray(key) || !PERSISTED_QUERY_ROOTS.includes(key[0]) || typeof at !== 'number') return;
+  if (queryClient.getQueryState(key)?.data === undefined) queryClient.setQueryData(key, data, { updatedAt: at });
+}
+
+function restore(): void {
+  if (currentUser() !== undefined) readAnswers().filter(isObject).forEach(restoreAnswer);
+}
+
+let waiting: ReturnType<typeof setTimeout> | undefined;
+
+function write(): void {
+  clearTimeout(waiting);
+  waiting = undefined;
+  const user = currentUser();
+  if (user === undefined) return;
+  const answers = queryClient
+    .getQueryCache()
+    .findAll({ predicate: isPersisted })
+    .map(({ queryKey, state }) => ({ key: queryKey, data: state.data, at: state.dataUpdatedAt }));
+  safeSetItem(QUERY_CACHE_KEY, JSON.stringify({ buster: BUSTER, at: Date.now(), user, answers }));
+}
+
+/** Also calls off a write that is still to come. */
+export function forgetPersistedCache(): void {
+  clearTimeout(waiting);
+  waiting = undefined;
+  safeRemoveItem(QUERY_CACHE_KEY);
+}
+
+/** Called once at start: puts the stored answers back as soon as their user is known, then keeps the copy up to date. */
+export function persistCache(): void {
+  checkCacheOwner(QUERY_CACHE_KEY);
+  watchCacheOwner(QUERY_CACHE_KEY);
+  restore();
+  authStore.subscribe((now, before) => {
+    if (now.user?.id !== before.user?.id) restore();
+  });
+  queryClient.getQueryCache().subscribe((event) => {
+    if (event.type === 'updated' && event.action.type === 'success' && isPersisted(event.query)) {
+      waiting ??= setTimeout(write, WRITE_EVERY_MS);
+    }
+  });
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden && waiting !== undefined) write();
+  });
+}

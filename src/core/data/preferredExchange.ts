@@ -1,0 +1,14 @@
+import { liveAnswer } from './liveAnswer';
+import { derive, type LiveValue } from './liveValue';
+import { exchangesQuery } from './market';
+import { profileQuery } from './profile';
+
+const profile = liveAnswer(profileQuery());
+const exchanges = liveAnswer(exchangesQuery());
+
+/** The exchange that a screen works on until the user chooses one; empty while none is known. */
+export const preferredExchange: LiveValue<string> = derive([profile, exchanges], () => {
+  const known = exchanges.read()?.data ?? [];
+  const byDefault = known.find((exchange) => exchange.is_default) ?? known[0];
+  return profile.read()?.data?.preferred_exchange || byDefault?.id || '';
+});

@@ -1,0 +1,60 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { isApiError } from '#core/http/apiError';
+import { authStore } from '#core/session/authStore';
+import { toast } from '#core/stores/toastStore';
+import { actionText } from './actionText';
+import type { ServiceMutation } from './defineMutation';
+import { errorToMessage } from './errorToMessage';
+import { handlePairConflictError } from './handlePairConflictError';
+import { handleReauthError } from './handleReauthError';
+import { queryClient } from './queryClient';
+
+async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void> {
+  const fetches = Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  if (wait) await fetches;
+}
+
+async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, answer: Answer, args: Args) {
+  const { succeeded, success, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+  succeeded?.(answer, args);
+  if (success) toast.success(typeof success === 'function' ? success(answer, args) : actionText(success));
+  await invalidate([...invalidates, ...invalidatesAnyway], waits);
+}
+
+/** Without an answer nobody knows whether the service has acted, so a failure must not be claimed. */
+function reason(error: unknown, fallback: string): string {
+  return isApiError(error) ? errorToMessage(error, fallback) : actionText('aksiGagal.jawabanHilang');
+}
+
+function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
+  const { pairConflict, reauth, treats, failure } = mutation;
+  if (pairConflict && handlePairConflictError(error)) return;
+  if (reauth && handleReauthError(error, actionText(reauth))) return;
+  if (treats?.(error, args)) return;
+  if (failure) toast.error(typeof failure === 'function' ? failure(error, args) : reason(error, actionText(failure)));
+}
+
+async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
+  mutation.failed?.(error, args);
+  tellFailure(mutation, error, args);
+  await invalidate(mutation.invalidatesAnyway ?? [], mutation.waits);
+}
+
+/**
+ * Sends the request once and does all that belongs to it, whether or not the component that asked is still there. For a
+ * user who has left meanwhile nothing is said or done.
+ */
+export async function runMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): Promise<Answer> {
+  const { accessToken, user } = authStore.getState();
+  const isStillThere = () => authStore.getState().user?.id === user?.id;
+  mutation.before?.(args);
+  let answer: Answer;
+  try {
+    answer = await mutation.request(accessToken, args);
+  } catch (error) {
+    if (isStillThere()) await fail(mutation, error, args);
+    throw error;
+  }
+  if (isStillThere()) await succeed(mutation, answer, args);
+  return answer;
+}
