@@ -58,10 +58,9 @@ export function createDays(pair: Pair): (day: number) => Bar {
   }
 
   return function dayAt(day) {
-    for (;;) {
-      const bar = days[day];
-      if (bar) return bar;
-      days.push(nextDay());
-    }
+    while (days.length <= day) days.push(nextDay());
+    const bar = days[day];
+    if (!bar) throw new RangeError('That is before the first price');
+    return bar;
   };
 }
