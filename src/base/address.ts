@@ -1,6 +1,10 @@
 import { useSyncExternalStore } from 'react';
+import { changeAddress, currentAddress, onAddressChange } from './pageHistory';
 
-/** Where the user is. The one owner of the page's URL and history: nothing else reads or writes them. */
+export { isBackCloseEntry, openPage } from './pageHistory';
+export { safeInternalPath } from './safeInternalPath';
+
+/** Where the user is. Nothing else reads or writes the page's URL and history. */
 export interface Place {
   readonly path: string;
   readonly query: URLSearchParams;
@@ -16,64 +20,41 @@ export interface Move {
   readonly hash?: string;
 }
 
-const listeners = new Set<() => void>();
-let place = readPlace();
+let place: Place | null = null;
+let placeAddress = '';
 
-function readPlace(): Place {
-  const { pathname, search, hash } = window.location;
-  return { path: pathname, query: new URLSearchParams(search), hash };
+/** The same object until the address changes. */
+export function currentPlace(): Place {
+  const address = currentAddress();
+  if (place === null || address !== placeAddress) {
+    const { pathname, search, hash } = window.location;
+    place = { path: pathname, query: new URLSearchParams(search), hash };
+    placeAddress = address;
+  }
+  return place;
 }
 
-function placeChanged(): void {
-  place = readPlace();
-  for (const listener of listeners) listener();
-}
-window.addEventListener('popstate', placeChanged);
-
-export const currentPlace = (): Place => place;
-
-export function subscribePlace(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-/** Goes somewhere within the application; Back returns from a push, never from a replacement. */
-export function goTo(move: Move, how: 'push' | 'replace' = 'push'): void {
-  const path = move.path ?? place.path;
-  const query = new URLSearchParams(move.query ?? (path === place.path ? place.query : undefined));
+function addressAfter(move: Move): string {
+  const { path: oldPath, query: oldQuery } = currentPlace();
+  const path = move.path ?? oldPath;
+  const query = new URLSearchParams(move.query ?? (path === oldPath ? oldQuery : undefined));
   for (const [name, value] of Object.entries(move.change ?? {})) {
     if (value === null) query.delete(name);
     else query.set(name, value);
   }
   const text = query.toString();
-  const url = path + (text && `?${text}`) + (move.hash ?? '');
-  if (how === 'push') window.history.pushState(null, '', url);
-  else window.history.replaceState(window.history.state, '', url);
-  placeChanged();
+  return path + (text && `?${text}`) + (move.hash ?? '');
+}
+
+/**
+ * Goes somewhere within the application, or to a whole address of it; Back returns from a push, never from a
+ * replacement. Usually done at once; while the history is stepping back from a closed overlay, a moment later.
+ */
+export function goTo(to: Move | string, how: 'push' | 'replace' = 'push'): void {
+  changeAddress(how, () => (typeof to === 'string' ? to : addressAfter(to)));
 }
 
 /** The place, for components; they are drawn again when it changes. */
 export function usePlace(): Place {
-  return useSyncExternalStore(subscribePlace, currentPlace);
-}
-
-/** Leaves the running application and loads it anew at a path of its own. */
-export function openPage(path: string): void {
-  window.location.assign(path);
-}
-
-/**
- * An address that came from outside, as a path of this application; "/" when it leads elsewhere. Browsers read more as
- * another site than "https://…": `//host`, `/\host`, and `/.//host` once its dot is gone.
- */
-export function safeInternalPath(next: string | null | undefined): string {
-  if (!next?.startsWith('/')) return '/';
-  try {
-    const { origin } = window.location;
-    const url = new URL(next, origin);
-    const path = url.pathname + url.search + url.hash;
-    return url.origin === origin && new URL(path, origin).origin === origin ? path : '/';
-  } catch {
-    return '/';
-  }
+  return useSyncExternalStore(onAddressChange, currentPlace);
 }

@@ -1,13 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
+import { openBackEntry } from './pageHistory';
 
-/** Lets the Back button or gesture close an overlay while it is open. */
+/** Lets the Back button or gesture close an overlay while it is open; of several only the topmost. */
 export function useCloseOnBack(open: boolean, onClose: () => void): void {
-  const latest = useRef(onClose);
-  latest.current = onClose;
-  useEffect(() => {
-    if (!open) return;
-    const close = () => latest.current();
-    window.addEventListener('popstate', close);
-    return () => window.removeEventListener('popstate', close);
-  }, [open]);
+  const close = useEffectEvent(onClose);
+  useEffect(() => (open ? openBackEntry(() => close()) : undefined), [open]);
 }

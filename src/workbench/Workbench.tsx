@@ -5,6 +5,7 @@ import { usePlace } from '#base/address';
 const pages: Readonly<Record<string, ComponentType>> = {
   parts: lazy(() => import('./PartsPage')),
   data: lazy(() => import('./DataPage')),
+  history: lazy(() => import('./HistoryPage')),
 };
 
 export default function Workbench() {
