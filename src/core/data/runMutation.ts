@@ -16,8 +16,13 @@ async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void
 
 async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, answer: Answer, args: Args) {
   const { succeeded, success, invalidates = [], invalidatesAnyway = [], waits } = mutation;
-  succeeded?.(answer, args);
-  if (success) toast.success(typeof success === 'function' ? success(answer, args) : actionText(success));
+  try {
+    succeeded?.(answer, args);
+    if (success) toast.success(typeof success === 'function' ? success(answer, args) : actionText(success));
+  } catch (error) {
+    // The service has acted. A fault of ours must not make that look like a failure that calls for another try.
+    reportError(error);
+  }
   await invalidate([...invalidates, ...invalidatesAnyway], waits);
 }
 

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { actionText } from './actionText';
+import { registerTranslator } from './translateOr';
+
+test('values stand in a text exactly as they are', () => {
+  expect(actionText('aksiBersama.zonaDibatalkan', { label: '$&{{sym}}', sym: '' })).toBe('$&{{sym}}  dibatalkan');
+});
+
+test('the own text stands in for a catalogue that has none', () => {
+  const own = 'Order dibatalkan';
+  const answers = [
+    () => 'Order cancelled',
+    (key: string) => key,
+    () => '',
+    () => {
+      throw new Error('not loaded');
+    },
+  ];
+  const texts = answers.map((translate) => {
+    registerTranslator(translate);
+    return actionText('aksiUang.orderDibatalkan');
+  });
+  expect(texts).toEqual(['Order cancelled', own, own, own]);
+});

@@ -1,0 +1,100 @@
+// @vitest-environment happy-dom
+import { QueryObserver } from '@tanstack/react-query';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { authStore } from '#core/session/authStore';
+import { pairConflictStore } from '#core/stores/pairConflictStore';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+import { toast, toastStore } from '#core/stores/toastStore';
+import { defineMutation } from './defineMutation';
+import { queryClient } from './queryClient';
+import { runMutation } from './runMutation';
+import { signInAs } from './stubService';
+
+const refusal = (status: number, code: string) => ({ status, detail: { detail: { error: { code, message: '' } } } });
+
+/** What the user gets to see, one word for each. */
+const seen = () => [
+  ...toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`),
+  ...(reauthDialogStore.getState().open ? [`reauth: ${reauthDialogStore.getState().mode}`] : []),
+  ...(pairConflictStore.getState().open ? ['pair conflict'] : []),
+];
+
+beforeEach(() => {
+  signInAs('ana');
+  toast.clear();
+  reauthDialogStore.getState().close();
+  pairConflictStore.getState().close();
+});
+
+test.each([
+  [refusal(409, 'PAIR_ALREADY_ACTIVE'), 'pair conflict'],
+  [refusal(403, 'REAUTH_REQUIRED'), 'reauth: reauth'],
+  [refusal(403, 'TWOFA_SETUP_REQUIRED'), 'reauth: setup2fa'],
+  [{ status: 403, detail: { error: { code: 'TWOFA_SETUP_REQUIRED' } } }, 'error: TWOFA_SETUP_REQUIRED'],
+  [refusal(409, 'MINE'), 'info: mine'],
+  [{ status: 429, detail: '' }, 'error: Gagal membatalkan order'],
+  [new TypeError('Failed to fetch'), expect.stringContaining('error: Koneksi terputus')],
+])('a failure is told once, in the most fitting way: %j', async (error, told) => {
+  const steps: string[] = [];
+  const order = defineMutation({
+    before: () => steps.push('before'),
+    request: () => Promise.reject(error),
+    failed: () => steps.push(`failed, seen ${seen().length}`),
+    pairConflict: true,
+    reauth: 'aksiUang.reauthPasangOrder',
+    treats(failure) {
+      if (!JSON.stringify(failure).includes('MINE')) return false;
+      toast.info('mine');
+      return true;
+    },
+    failure: 'aksiUang.gagalBatalkanOrder',
+  });
+  await expect(runMutation(order, undefined)).rejects.toBe(error);
+  expect(seen()).toEqual([told]);
+  expect(steps).toEqual(['before', 'failed, seen 0']);
+});
+
+test('a fault of ours after the service has acted does not look like a failure', async () => {
+  const report = vi.fn();
+  vi.stubGlobal('reportError', report);
+  const send = defineMutation({
+    request: async () => 'accepted',
+    success() {
+      throw new Error('a field is missing');
+    },
+    failure: 'aksiGagal.simpanPreferensi',
+  });
+  await expect(runMutation(send, undefined)).resolves.toBe('accepted');
+  expect(seen()).toEqual([]);
+  expect(report).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['answer', async () => 'Profile of ana'],
+  ['refusal', () => Promise.reject(refusal(409, 'BOT_PAUSED'))],
+])('nothing of a late %s reaches the next user', async (_, outcome) => {
+  const save = defineMutation({
+    async request() {
+      authStore.getState().clear();
+      signInAs('budi');
+      return outcome();
+    },
+    succeeded: (answer: string) => queryClient.setQueryData(['profile', 'user'], answer),
+    success: (answer) => answer,
+    failure: 'aksiGagal.simpanPreferensi',
+  });
+  await runMutation(save, undefined).catch(() => {});
+  expect(seen()).toEqual([]);
+  expect(queryClient.getQueryData(['profile', 'user'])).toBeUndefined();
+});
+
+test('a mutation that waits ends when what it has changed is read anew', async () => {
+  const list = { queryKey: ['orders', 'pending', null], queryFn: vi.fn(async () => 'list'), staleTime: 60_000 };
+  const leave = new QueryObserver(queryClient, list).subscribe(() => {});
+  await queryClient.fetchQuery(list);
+  const cancel = defineMutation({ request: async () => null, invalidatesAnyway: [['orders']], waits: true });
+  await runMutation(cancel, undefined);
+  expect(list.queryFn).toHaveBeenCalledTimes(2);
+  expect(queryClient.isFetching()).toBe(0);
+  leave();
+});

@@ -1,0 +1,22 @@
+import { vi } from 'vitest';
+import { authStore } from '#core/session/authStore';
+
+type Answer = (request: RequestInit) => object | Promise<object>;
+
+/** Stands in for the service in unit tests. Answers by method and path; what it lacks is a 404. */
+export function stubService(answers: Readonly<Record<string, Answer>>) {
+  const asked: string[] = [];
+  vi.stubGlobal('fetch', async (url: string, request: RequestInit) => {
+    const operation = `${request.method ?? 'GET'} ${url.slice(url.indexOf('/api/v1') + '/api/v1'.length)}`;
+    asked.push(operation);
+    const answer = await answers[operation]?.(request);
+    return answer instanceof Response ? answer : Response.json(answer ?? {}, { status: answer ? 200 : 404 });
+  });
+  return asked;
+}
+
+export function signInAs(id: string): void {
+  authStore
+    .getState()
+    .setSession(`token of ${id}`, { id, email: `${id}@corvane.test`, role: 'user', is_superuser: false });
+}
