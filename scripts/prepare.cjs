@@ -25,7 +25,6 @@ function isInstalled() {
   });
 }
 
-process.chdir(`${__dirname}/..`);
 if (!isInstalled()) {
   console.log('Installing packages …');
   try {

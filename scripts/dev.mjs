@@ -1,0 +1,41 @@
+import { randomBytes } from 'node:crypto';
+import { createServer as createPort } from 'node:net';
+import { createServer as createVite } from 'vite';
+
+/** @returns {Promise<number>} */
+const freePort = () =>
+  new Promise((resolve) => {
+    const server = createPort().listen(0, () => {
+      const address = server.address();
+      server.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
+    });
+  });
+
+const vite = await createVite({
+  mode: 'workbench',
+  logLevel: 'warn',
+  server: { middlewareMode: true, ws: { port: await freePort() } },
+});
+
+const { serve } = await vite.ssrLoadModule('/service/serve.ts');
+/** Everything that outlives a restart: people stay signed in, and pages find the service where it was. */
+const options = { page: vite.middlewares, control: true, secret: randomBytes(32).toString('hex') };
+let service = await serve(options);
+const { port } = service;
+
+async function restart() {
+  vite.environments.ssr.moduleGraph.invalidateAll();
+  const { startService } = await vite.ssrLoadModule('/service/main.ts');
+  await service.stop();
+  service = await startService({ ...options, port, print: console.log });
+}
+
+let restarting = Promise.resolve();
+vite.watcher.on('change', (file) => {
+  if (!vite.environments.ssr.moduleGraph.getModulesByFile(file)?.size) return;
+  restarting = restarting.then(restart).then(
+    () => console.log('The service has started again.'),
+    // Vite has said already what is wrong.
+    () => console.error('The service goes on as it was before this change.'),
+  );
+});
