@@ -3,7 +3,7 @@ import type { SwitchProps } from './Switch';
 
 export function Checkbox({ children, onChange, className, ...input }: SwitchProps) {
   return (
-    <label className={classes('option', className)}>
+    <label className={classes('option', input.disabled && 'off', className)}>
       <input {...input} type="checkbox" className="check" onChange={(event) => onChange(event.target.checked)} />
       {children && <span>{children}</span>}
     </label>

@@ -12,7 +12,7 @@ export type SwitchProps = Omit<ComponentProps<'input'>, 'type' | 'role' | 'onCha
 /** Turns something on or off at once. What only takes effect with a form's button is a `Checkbox`. */
 export function Switch({ children, onChange, className, ...input }: SwitchProps) {
   return (
-    <label className={classes('option spread', className)}>
+    <label className={classes('option spread', input.disabled && 'off', className)}>
       {children && <span>{children}</span>}
       <input
         {...input}

@@ -14,6 +14,7 @@ import { Figures } from './parts/Figures';
 import { Floating } from './parts/Floating';
 import { Marks } from './parts/Marks';
 import { Scales } from './parts/Scales';
+import { Segments } from './parts/Segments';
 import { States } from './parts/States';
 import { Tables } from './parts/Tables';
 import { Type } from './parts/Type';
@@ -34,6 +35,7 @@ export default function PartsPage() {
         <Buttons />
         <Choices />
         <Fields />
+        <Segments />
         <Scales />
         <Marks />
         <Figures />

@@ -1,8 +1,6 @@
-import { Bell, Camera, Columns2, Download, Plus, Trash2 } from 'lucide-react';
+import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#ui/Button';
-import { IconButton } from '#ui/IconButton';
-import { InfoBadge } from '#ui/InfoBadge';
 import { Section } from './Section';
 import { useSay } from './useSay';
 
@@ -18,47 +16,42 @@ export function Buttons() {
     ['quietDanger', say('Tutup', 'Close')],
   ] as const;
   return (
-    <>
-      <Section title="Buttons" wide>
-        <div className="button-grid">
-          {['', 'rest', 'with icon', 'off', 'busy', 'busy, with icon'].map((state) => (
-            <span key={state} className="lab">
-              {state}
-            </span>
-          ))}
-          {rows.map(([look, text]) => (
-            <div key={look} className="button-row">
-              <span className="lab">{look}</span>
-              <Button look={look}>{text}</Button>
-              <Button look={look} icon={Plus}>
-                {text}
-              </Button>
-              <Button look={look} disabled>
-                {text}
-              </Button>
-              <Button look={look} busy>
-                {text}
-              </Button>
-              <Button look={look} icon={Plus} busy>
-                {text}
-              </Button>
-            </div>
-          ))}
-        </div>
-        <div className="some">
-          <Button size="sm">{say('Kecil', 'Small')} 24</Button>
-          <Button>{say('Biasa', 'Regular')} 28</Button>
-          <Button size="big">{say('Formulir', 'Form')} 40</Button>
-          <Button look="buy" size="xl" detail="0.3620 BTC · $123.62 risk">
-            Market Long BTCUSDT
-          </Button>
-          <BusyOnPress />
-        </div>
-      </Section>
-      <Section title="Icon buttons, info badge">
-        <IconButtons />
-      </Section>
-    </>
+    <Section title="Buttons" wide>
+      <div className="button-grid">
+        {['', 'rest', 'with icon', 'off', 'busy', 'busy, with icon'].map((state) => (
+          <span key={state} className="lab">
+            {state}
+          </span>
+        ))}
+        {rows.map(([look, text]) => (
+          <div key={look} className="button-row">
+            <span className="lab">{look}</span>
+            <Button look={look}>{text}</Button>
+            <Button look={look} icon={Plus}>
+              {text}
+            </Button>
+            <Button look={look} disabled>
+              {text}
+            </Button>
+            <Button look={look} busy>
+              {text}
+            </Button>
+            <Button look={look} icon={Plus} busy>
+              {text}
+            </Button>
+          </div>
+        ))}
+      </div>
+      <div className="some">
+        <Button size="sm">{say('Kecil', 'Small')} 24</Button>
+        <Button>{say('Biasa', 'Regular')} 28</Button>
+        <Button size="big">{say('Formulir', 'Form')} 40</Button>
+        <Button look="buy" size="xl" detail="0.3620 BTC · $123.62 risk">
+          Market Long BTCUSDT
+        </Button>
+        <BusyOnPress />
+      </div>
+    </Section>
   );
 }
 
@@ -81,28 +74,5 @@ function BusyOnPress() {
       </Button>
       <output className="sm mu">{presses}</output>
     </span>
-  );
-}
-
-function IconButtons() {
-  const say = useSay();
-  const [split, setSplit] = useState(true);
-  return (
-    <div className="some">
-      <IconButton icon={Camera} label={say('Simpan gambar', 'Save a picture')} />
-      <IconButton
-        icon={Columns2}
-        label={say('Dua chart', 'Two charts')}
-        pressed={split}
-        onClick={() => setSplit(!split)}
-      />
-      <IconButton icon={Bell} label={say('3 notifikasi baru', '3 new notifications')} count={3} />
-      <IconButton icon={Download} label={say('Unduh', 'Download')} disabled />
-      <IconButton icon={Trash2} label={say('Hapus bot', 'Delete bot')} />
-      <span className="row">
-        <span className="lab">{say('Pembukuan otomatis', 'Automatic stop')}</span>
-        <InfoBadge text={say('Stop mengikuti harga.', 'The stop follows the price.')} />
-      </span>
-    </div>
   );
 }

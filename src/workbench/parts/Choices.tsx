@@ -1,8 +1,9 @@
-import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
+import { Bell, Camera, Columns2, Download, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { Checkbox } from '#ui/Checkbox';
 import { Chips } from '#ui/Chips';
-import { Segmented } from '#ui/Segmented';
+import { IconButton } from '#ui/IconButton';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Slider } from '#ui/Slider';
 import { Switch } from '#ui/Switch';
 import { Tabs } from '#ui/Tabs';
@@ -11,72 +12,35 @@ import { useSay } from './useSay';
 
 export function Choices() {
   return (
-    <>
-      <Section title="Segmented">
-        <Segments />
-      </Section>
-      <Section title="Switch, checkbox, slider">
-        <OnOrOff />
-        <Share />
-      </Section>
-      <Section title="Tabs, chips">
-        <Panel />
-        <Filter />
-      </Section>
-    </>
+    <Section title="Icon buttons, switches, tabs, chips">
+      <IconButtons />
+      <OnOrOff />
+      <Share />
+      <Panel />
+      <Filter />
+    </Section>
   );
 }
 
-function Segments() {
+function IconButtons() {
   const say = useSay();
-  const [axis, setAxis] = useState('normal');
-  const [direction, setDirection] = useState<'long' | 'short' | null>('long');
-  const [risk, setRisk] = useState(5);
-  const directions = [
-    { value: 'long', label: 'Long', icon: ArrowUpRight, tone: 'bull' },
-    { value: 'short', label: 'Short', icon: ArrowDownRight, tone: 'bear' },
-  ] as const;
+  const [split, setSplit] = useState(true);
   return (
-    <div className="stack">
-      <Segmented
-        label={say('Skala harga', 'Price scale')}
-        value={axis}
-        onChange={setAxis}
-        segments={[
-          { value: 'normal', label: 'Normal' },
-          { value: 'log', label: say('Logaritmik', 'Logarithmic') },
-          { value: 'percent', label: '%' },
-        ]}
+    <div className="some">
+      <IconButton icon={Camera} label={say('Simpan gambar', 'Save a picture')} />
+      <IconButton
+        icon={Columns2}
+        label={say('Dua chart', 'Two charts')}
+        pressed={split}
+        onClick={() => setSplit(!split)}
       />
-      <Segmented
-        label={say('Arah', 'Direction')}
-        look="direction"
-        segments={directions}
-        value={direction}
-        onChange={setDirection}
-      />
-      <Segmented
-        label={say('Risiko', 'Risk')}
-        look="gauge"
-        value={risk}
-        onChange={setRisk}
-        segments={[
-          { value: 0.5, label: '0.5%', tone: 'bull' },
-          { value: 1, label: '1%', tone: 'bull' },
-          { value: 2, label: '2%', tone: 'bull' },
-          { value: 5, label: '5%', tone: 'warn' },
-          { value: 10, label: '10%', tone: 'bear' },
-        ]}
-      />
-      <Segmented
-        label={say('Arah, mati', 'Direction, off')}
-        look="direction"
-        segments={directions}
-        value="short"
-        onChange={setDirection}
-        disabled
-      />
-      <p className="sm mu">The band under a step says how hot it is: green, amber, red.</p>
+      <IconButton icon={Bell} label={say('3 notifikasi baru', '3 new notifications')} count={3} />
+      <IconButton icon={Download} label={say('Unduh', 'Download')} disabled />
+      <IconButton icon={Trash2} label={say('Hapus bot', 'Delete bot')} />
+      <span className="row">
+        <span className="lab">{say('Stop otomatis', 'Automatic stop')}</span>
+        <InfoBadge text={say('Stop mengikuti harga.', 'The stop follows the price.')} />
+      </span>
     </div>
   );
 }

@@ -11,6 +11,19 @@ export function States() {
   const say = useSay();
   return (
     <>
+      <Section title="Loading, empty, error" wide>
+        <div className="bleed states">
+          <div className="loading">
+            <Skeleton width="62%" />
+            <Skeleton width="84%" />
+            <Skeleton width="48%" />
+          </div>
+          <EmptyState title={say('Belum ada posisi aktif', 'No active positions yet')}>
+            {say('Buka Trade untuk mulai.', 'Open Trade to get started.')}
+          </EmptyState>
+          <FailedState title={say('Posisi gagal dimuat', 'Failed to load positions')} onRetry={() => {}} />
+        </div>
+      </Section>
       <Section title="Banners">
         <div className="bleed notes">
           <Note
@@ -30,19 +43,6 @@ export function States() {
           <Note tone="bad" icon={KeyRound} end={<Button size="sm">{say('Ganti', 'Replace')}</Button>}>
             {say('BYBIT menolak kunci API.', 'BYBIT rejected the API key.')}
           </Note>
-        </div>
-      </Section>
-      <Section title="Loading, empty, error" wide>
-        <div className="bleed states">
-          <div className="loading">
-            <Skeleton width="62%" />
-            <Skeleton width="84%" />
-            <Skeleton width="48%" />
-          </div>
-          <EmptyState title={say('Belum ada posisi aktif', 'No active positions yet')}>
-            {say('Buka Trade untuk mulai.', 'Open Trade to get started.')}
-          </EmptyState>
-          <FailedState title={say('Posisi gagal dimuat', 'Failed to load positions')} onRetry={() => {}} />
         </div>
       </Section>
     </>
