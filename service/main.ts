@@ -1,14 +1,15 @@
 import { randomBytes } from 'node:crypto';
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
 import { createClock } from './clock';
 import { createApi } from './createApi';
 import { createControl } from './createControl';
-import { type Page, Refusal, send } from './http';
+import { createListener } from './createListener';
+import { type Page, send } from './http';
 import { createPeople } from './people/createPeople';
 import { createTokens } from './people/createTokens';
 import { PEOPLE } from './people/people';
 import { createPrices } from './prices/createPrices';
-import { receiveCall } from './receiveCall';
 import { authRoutes } from './routes/auth';
 import { marketRoutes } from './routes/market';
 import { profileRoutes } from './routes/profile';
@@ -16,8 +17,6 @@ import { systemRoutes } from './routes/system';
 import { tradingRoutes } from './routes/trading';
 import { openSockets } from './sockets';
 import { createWorld } from './world/createWorld';
-
-export { staticPage } from './staticPage';
 
 export interface ServiceOptions {
   /** A free one is taken without it. */
@@ -43,7 +42,7 @@ export interface Service {
 
 const noPage: Page = (_, response) => send(response, { status: 404, body: 'No page is served here' });
 
-/** A small trading service of our own: everything the client needs, in memory, for trying out and for tests. */
+/** A small trading service of our own, all in memory, to try the client with and to test it. */
 export async function startService({
   port = 0,
   host = '127.0.0.1',
@@ -64,7 +63,7 @@ export async function startService({
   const traders = PEOPLE.filter(({ credentials }) => credentials.length > 0).map(({ profile }) => profile.id);
   const world = createWorld({ prices, traders, tell: sockets.tell });
 
-  const answer = createApi(
+  const api = createApi(
     {
       ...authRoutes(people, tokens, clock),
       ...profileRoutes(people),
@@ -80,34 +79,10 @@ export async function startService({
   }
   const control = isControlled ? createControl({ clock, people, tokens, prices, sockets, reset }) : null;
 
-  async function serveApi(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    if (clientOrigin && request.headers.origin === clientOrigin) allowOrigin(response, clientOrigin);
-    if (request.method === 'OPTIONS') return send(response, { status: 204 });
-    const call = await receiveCall(request, response, tokens);
-    const given = control ? await control.answer(call, () => answer(call)) : await answer(call);
-    if (given) send(response, given);
-    else request.socket.destroy();
-  }
+  server.on('request', createListener({ tokens, api, control, page, clientOrigin, print }));
 
-  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const { url = '' } = request;
-    if (url.startsWith('/api/')) await serveApi(request, response);
-    else if (control && url.startsWith('/control')) await control.serve(request, response);
-    else await page(request, response);
-  }
-
-  server.on('request', (request, response) => {
-    serve(request, response).catch((error) => {
-      if (error instanceof Refusal) return send(response, error);
-      print(`${request.method} ${request.url} failed: ${error}`);
-      response.destroy();
-    });
-  });
-
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(port, host, resolve);
-  });
+  server.listen(port, host);
+  await once(server, 'listening');
   const address = server.address();
   const realPort = typeof address === 'object' && address ? address.port : port;
 
@@ -120,14 +95,4 @@ export async function startService({
         server.closeAllConnections();
       }),
   };
-}
-
-function allowOrigin(response: ServerResponse, origin: string): void {
-  response.setHeader('Access-Control-Allow-Origin', origin);
-  response.setHeader('Access-Control-Allow-Credentials', 'true');
-  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
-  response.setHeader(
-    'Access-Control-Allow-Headers',
-    'Authorization, Content-Type, X-Recaptcha-Token, X-Recaptcha-Flavor',
-  );
 }

@@ -1,0 +1,54 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { createApi } from './createApi';
+import type { createControl } from './createControl';
+import { type Page, Refusal, send } from './http';
+import type { Tokens } from './people/createTokens';
+import { receiveCall } from './receiveCall';
+
+interface Parts {
+  readonly tokens: Tokens;
+  readonly api: ReturnType<typeof createApi>;
+  readonly control: ReturnType<typeof createControl> | null;
+  readonly page: Page;
+  readonly clientOrigin: string | undefined;
+  readonly print: (line: string) => void;
+}
+
+/** Takes every request to the part of the service that answers it. */
+export function createListener({ tokens, api, control, page, clientOrigin, print }: Parts) {
+  async function serveApi(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    if (clientOrigin && request.headers.origin === clientOrigin) allowOrigin(response, clientOrigin);
+    if (request.method === 'OPTIONS') return send(response, { status: 204 });
+    const call = await receiveCall(request, response, tokens);
+    const answer = control ? await control.answer(call, () => api(call)) : await api(call);
+    if (answer) send(response, answer);
+    else request.socket.destroy();
+  }
+
+  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { url = '' } = request;
+    if (url.startsWith('/api/')) await serveApi(request, response);
+    else if (control && url.startsWith('/control')) await control.serve(request, response);
+    else await page(request, response);
+  }
+
+  return (request: IncomingMessage, response: ServerResponse): void => {
+    // A browser repeats a call by itself when a connection that has served before is cut. Tests want to see the cut.
+    if (control) response.setHeader('Connection', 'close');
+    serve(request, response).catch((error) => {
+      if (error instanceof Refusal) return send(response, error);
+      print(`${request.method} ${request.url} failed: ${error}`);
+      response.destroy();
+    });
+  };
+}
+
+function allowOrigin(response: ServerResponse, origin: string): void {
+  response.setHeader('Access-Control-Allow-Origin', origin);
+  response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
+  response.setHeader(
+    'Access-Control-Allow-Headers',
+    'Authorization, Content-Type, X-Recaptcha-Token, X-Recaptcha-Flavor',
+  );
+}

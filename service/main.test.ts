@@ -1,0 +1,173 @@
+import { Secret, TOTP } from 'otpauth';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { at } from '#base/jsonText';
+import { readJwtSubject, tokenValidFor } from '#base/jwt';
+import type { ControlCommand } from './controlCommands';
+import { type Service, startService } from './main';
+import { PEOPLE } from './people/people';
+
+let service: Service;
+const printed: string[] = [];
+
+beforeAll(async () => {
+  service = await startService({ control: true, print: (line) => printed.push(line) });
+});
+afterAll(() => service.stop());
+beforeEach(() => control({ do: 'reset' }));
+
+async function call(
+  key: string,
+  { token = '', cookie = '', body }: { token?: string; cookie?: string; body?: BodyInit },
+) {
+  const [method = '', path = ''] = key.split(' ');
+  const response = await fetch(`${service.origin}/api/v1${path}`, {
+    method,
+    headers: { ...(token && { Authorization: `Bearer ${token}` }), Cookie: cookie },
+    ...(body && { body }),
+  });
+  const text = await response.text();
+  const isJson = response.headers.get('content-type')?.includes('json');
+  return { status: response.status, body: isJson ? JSON.parse(text) : text, headers: response.headers };
+}
+
+async function control(command: ControlCommand): Promise<void> {
+  const response = await fetch(`${service.origin}/control`, { method: 'POST', body: JSON.stringify(command) });
+  expect(response.status).toBe(204);
+}
+
+const login = (username: string, password = 'corvane-demo', more: Record<string, string> = {}) =>
+  call('POST /auth/jwt/login', { body: new URLSearchParams({ username, password, ...more }) });
+
+const tokenOf = async (username: string): Promise<string> => (await login(username)).body.access_token;
+
+test('a password signs in its owner and nobody else', async () => {
+  const token = await tokenOf('Trader@corvane.test ');
+  const { body: user } = await call('GET /auth/users/me', { token });
+  expect(user).toEqual({ id: readJwtSubject(token), email: 'trader@corvane.test', role: 'user', is_superuser: false });
+  expect(tokenValidFor(token, 14 * 60)).toBe(true);
+
+  for (const refused of [await login('trader@corvane.test', 'wrong'), await login('nobody@corvane.test')]) {
+    expect(refused).toMatchObject({ status: 401, body: { detail: 'LOGIN_BAD_CREDENTIALS' } });
+  }
+});
+
+test('a second factor is asked for, and its codes are checked', async () => {
+  const key = PEOPLE.find(({ profile }) => profile.totp_enabled)?.totpKey ?? '';
+  const totp = new TOTP({ secret: Secret.fromBase32(key) });
+  const codeIn = (seconds: number) => totp.generate({ timestamp: Date.now() + seconds * 1000 });
+  const withCode = (totp_code: string) => login('secure@corvane.test', 'corvane-demo', { totp_code });
+  const code = (answer: { body: unknown }) => at(answer.body, 'detail', 'error', 'code');
+
+  expect(code(await login('secure@corvane.test'))).toBe('TOTP_REQUIRED');
+  expect(code(await withCode(codeIn(-300)))).toBe('INVALID_TOTP');
+  expect(code(await withCode('12 45'))).toBe('INVALID_TOTP');
+  expect(await withCode(codeIn(-30))).toMatchObject({ status: 200 });
+  expect(await login('secure@corvane.test', 'wrong', { totp_code: codeIn(0) })).toMatchObject({
+    body: { detail: 'LOGIN_BAD_CREDENTIALS' },
+  });
+});
+
+test('a token counts until it expires, is signed out or revoked', async () => {
+  const me = async (token: string) => (await call('GET /auth/users/me', { token })).status;
+  const [first, second] = [await tokenOf('trader@corvane.test'), await tokenOf('trader@corvane.test')];
+  const other = await tokenOf('new@corvane.test');
+
+  await call('POST /auth/jwt/logout', { token: first });
+  expect([await me(first), await me(second)]).toEqual([401, 200]);
+
+  await control({ do: 'revoke', email: 'trader@corvane.test' });
+  expect([await me(second), await me(other)]).toEqual([401, 200]);
+
+  await control({ do: 'moveClock', ms: 15 * 60_000 });
+  expect(await me(other)).toBe(401);
+  expect([await me(''), await me('a.b.c')]).toEqual([401, 401]);
+});
+
+test('the cookie renews a session several times at once, until it is cleared', async () => {
+  const token = await tokenOf('trader@corvane.test');
+  const set = (await call('POST /auth/cookie/set', { token })).headers.get('set-cookie') ?? '';
+  expect(set).toMatch(/; HttpOnly; SameSite=Lax$/);
+  const cookie = `other=1; ${set.split(';')[0]}`;
+  const refresh = () => call('POST /auth/cookie/refresh', { cookie });
+
+  await call('POST /auth/jwt/logout', { token });
+  const renewed = await Promise.all([refresh(), refresh()]);
+  for (const { body } of renewed) expect(readJwtSubject(body.access_token)).toBe('trader');
+  // The cookie itself is no bearer token.
+  expect(await call('GET /profile', { token: cookie.split('cv_session=')[1] ?? '' })).toMatchObject({ status: 401 });
+
+  await call('POST /auth/cookie/clear', { cookie });
+  expect(await refresh()).toMatchObject({ status: 401 });
+});
+
+test('what a user changes is kept, for them alone', async () => {
+  const [token, other] = [await tokenOf('trader@corvane.test'), await tokenOf('new@corvane.test')];
+  const before = (await call('GET /profile/preferences', { token })).body;
+  await call('PATCH /profile/preferences', { token, body: '{"theme":"dark"}' });
+  expect((await call('GET /profile/preferences', { token })).body).toEqual({ ...before, theme: 'dark' });
+  expect((await call('GET /profile/preferences', { token: other })).body).toEqual(before);
+});
+
+test('what it cannot understand is refused with the reason', async () => {
+  const token = await tokenOf('trader@corvane.test');
+  const patch = async (body: string) => (await call('PATCH /profile', { token, body })).status;
+  expect(await patch('{"preferred')).toBe(422);
+  expect(await patch(`"${'x'.repeat(2_000_000)}"`)).toBe(413);
+  expect((await call('DELETE /orders/%E0%A4%A', { token })).status).toBe(400);
+
+  const unknown = await call('GET /no/such/thing', {});
+  expect(unknown.status).toBe(501);
+  expect(JSON.stringify(unknown.body)).toContain('GET /no/such/thing');
+});
+
+test('a fault of its own is answered and printed, and it goes on', async () => {
+  expect(await call('POST /auth/jwt/login', { body: 'null' })).toMatchObject({ status: 500 });
+  expect(printed).toEqual([expect.stringMatching(/^POST \/auth\/jwt\/login failed: TypeError/)]);
+  expect(await call('GET /system/info', {})).toMatchObject({ status: 200 });
+});
+
+test('only pages of the named origin may call it from elsewhere', async () => {
+  const clientOrigin = 'https://client.test';
+  const open = await startService({ clientOrigin });
+  const allowed = async (Origin: string) => {
+    const answer = await fetch(`${open.origin}/api/v1/profile`, { method: 'OPTIONS', headers: { Origin } });
+    return answer.headers.get('access-control-allow-origin');
+  };
+  expect([await allowed(clientOrigin), await allowed('https://other.test')]).toEqual([clientOrigin, null]);
+  await open.stop();
+});
+
+test('answers are given as prepared, as often as asked for', async () => {
+  const token = await tokenOf('trader@corvane.test');
+  const positions = async () => (await call('GET /positions', { token })).status;
+  await control({ do: 'answer', method: 'GET', path: '/positions', status: 429, times: 2 });
+  await control({ do: 'answer', method: 'GET', path: '/pos*', status: 502, body: '<html>', type: 'text/html' });
+  expect([await positions(), await positions()]).toEqual([429, 429]);
+  expect(await call('GET /positions', { token })).toMatchObject({ status: 502, body: '<html>' });
+  expect(await positions()).toBe(200);
+});
+
+test('a cut answer says nothing about whether the call was done', async () => {
+  const token = await tokenOf('trader@corvane.test');
+  const theme = async () => (await call('GET /profile/preferences', { token })).body.theme;
+  const change = (body: string) => call('PATCH /profile/preferences', { token, body });
+  await control({ do: 'answer', method: 'PATCH', path: '/profile/preferences', cut: 'before' });
+  await expect(change('{"theme":"dark"}')).rejects.toThrow();
+  expect(await theme()).toBe('system');
+  await control({ do: 'answer', method: 'PATCH', path: '/profile/preferences', cut: 'after' });
+  await expect(change('{"theme":"dark"}')).rejects.toThrow();
+  expect(await theme()).toBe('dark');
+
+  const log = await (await fetch(`${service.origin}/control/log`)).json();
+  expect(log.filter(({ method }: { method: string }) => method === 'PATCH')).toMatchObject([
+    { user: 'trader@corvane.test', body: { theme: 'dark' }, status: null },
+    { user: 'trader@corvane.test', body: { theme: 'dark' }, status: null },
+  ]);
+});
+
+test('without the option nobody controls the service', async () => {
+  const plain = await startService();
+  const answer = await fetch(`${plain.origin}/control`, { method: 'POST', body: '{"do":"reset"}' });
+  await plain.stop();
+  expect(answer.status).toBe(404);
+});
