@@ -4,36 +4,30 @@ import { type PointerEvent, useRef } from 'react';
 const FAR_PX = 80;
 const FAST_PX_PER_MS = 0.5;
 
-const popupOf = (event: PointerEvent<HTMLElement>) => event.currentTarget.closest<HTMLElement>('.sheet');
-
-/** Handlers for the head of a sheet: it follows the finger down, and is closed when it is let go low enough. */
+/** Handlers for the head of a sheet: the sheet follows the finger down, and closes when it is let go low enough. */
 export function useDragDown(onClose: () => void) {
-  const start = useRef<{ readonly y: number; readonly at: number } | null>(null);
-
-  const letGo = (event: PointerEvent<HTMLElement>) => {
-    const popup = popupOf(event);
-    if (!start.current || !popup) return;
-    const pulled = event.clientY - start.current.y;
-    const speed = pulled / (event.timeStamp - start.current.at);
-    start.current = null;
-    popup.style.removeProperty('transition');
-    if (event.type === 'pointerup' && pulled > 0 && (pulled > FAR_PX || speed > FAST_PX_PER_MS)) onClose();
-    else popup.style.removeProperty('translate');
-  };
+  const held = useRef<{ readonly sheet: HTMLElement; readonly y: number; readonly since: number } | null>(null);
 
   return {
-    onPointerDown(event: PointerEvent<HTMLElement>) {
-      if (event.button !== 0 || (event.target instanceof Element && event.target.closest('button'))) return;
-      event.currentTarget.setPointerCapture(event.pointerId);
-      start.current = { y: event.clientY, at: event.timeStamp };
+    onPointerDown({ currentTarget, target, button, pointerId, clientY, timeStamp }: PointerEvent<HTMLElement>) {
+      const sheet = currentTarget.closest<HTMLElement>('.sheet');
+      if (!sheet || button !== 0 || (target instanceof Element && target.closest('button'))) return;
+      currentTarget.setPointerCapture(pointerId);
+      sheet.dataset.held = '';
+      held.current = { sheet, y: clientY, since: timeStamp };
     },
-    onPointerMove(event: PointerEvent<HTMLElement>) {
-      const popup = popupOf(event);
-      if (!start.current || !popup) return;
-      popup.style.transition = 'none';
-      popup.style.translate = `0 ${Math.max(0, event.clientY - start.current.y)}px`;
+    onPointerMove({ clientY }: PointerEvent) {
+      held.current?.sheet.style.setProperty('--pulled', `${Math.max(0, clientY - held.current.y)}px`);
     },
-    onPointerUp: letGo,
-    onPointerCancel: letGo,
+    /** Comes after every end: let go, or taken over by the browser, which counts as no pull at all. */
+    onLostPointerCapture({ clientY, timeStamp }: PointerEvent) {
+      if (!held.current) return;
+      const { sheet, y, since } = held.current;
+      held.current = null;
+      delete sheet.dataset.held;
+      const pulled = clientY - y;
+      if (pulled > FAR_PX || (pulled > 0 && pulled / (timeStamp - since) > FAST_PX_PER_MS)) onClose();
+      else sheet.style.removeProperty('--pulled');
+    },
   };
 }

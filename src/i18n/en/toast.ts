@@ -1,0 +1,4 @@
+export const toast = {
+  region_aria: 'Notifications',
+  dismiss_aria: 'Dismiss notification',
+};

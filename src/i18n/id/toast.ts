@@ -1,0 +1,4 @@
+export const toast = {
+  region_aria: 'Notifikasi',
+  dismiss_aria: 'Tutup notifikasi',
+};

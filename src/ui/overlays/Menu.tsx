@@ -1,0 +1,28 @@
+import { Menu as Base } from '@base-ui/react/menu';
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { overlayRoot } from './overlayRoot';
+import { useOverlay } from './useOverlay';
+import './menu.css';
+
+interface MenuProps {
+  /** The button that opens it. */
+  readonly trigger: ReactElement;
+  /** `MenuItem`, `MenuSeparator`. */
+  readonly children: ReactNode;
+  readonly align?: 'start' | 'end';
+}
+
+export function Menu({ trigger, children, align = 'start' }: MenuProps) {
+  const [open, setOpen] = useState(false);
+  const changeOpen = useOverlay(open, setOpen);
+  return (
+    <Base.Root open={open} onOpenChange={changeOpen} modal={false}>
+      <Base.Trigger render={trigger} />
+      <Base.Portal container={overlayRoot()}>
+        <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} align={align}>
+          <Base.Popup className="menu scroll">{children}</Base.Popup>
+        </Base.Positioner>
+      </Base.Portal>
+    </Base.Root>
+  );
+}

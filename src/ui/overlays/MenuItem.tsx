@@ -1,0 +1,39 @@
+import { Menu as Base } from '@base-ui/react/menu';
+import { Check } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { type Drawing, Icon } from '#ui/Icon';
+
+interface MenuItemProps {
+  readonly children: ReactNode;
+  readonly icon?: Drawing;
+  /** A key or a figure at the right end. */
+  readonly end?: ReactNode;
+  /** For one that is on or off, or one of several to choose from. */
+  readonly checked?: boolean;
+  readonly disabled?: boolean;
+  readonly onClick: () => void;
+}
+
+/** The menu closes after the press; what `onClick` does comes first. */
+export function MenuItem({ children, icon, end, checked, disabled, onClick }: MenuItemProps) {
+  const content = (
+    <>
+      {icon && <Icon of={icon} size="s" />}
+      <span className="grow">{children}</span>
+      {end && <span className="key n">{end}</span>}
+    </>
+  );
+  if (checked === undefined) {
+    return (
+      <Base.Item disabled={disabled} onClick={onClick}>
+        {content}
+      </Base.Item>
+    );
+  }
+  return (
+    <Base.CheckboxItem checked={checked} disabled={disabled} onClick={onClick} closeOnClick>
+      {content}
+      <span className="mark">{checked && <Icon of={Check} size="s" />}</span>
+    </Base.CheckboxItem>
+  );
+}

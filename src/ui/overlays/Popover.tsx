@@ -1,0 +1,65 @@
+import { Popover as Base } from '@base-ui/react/popover';
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { classes } from '#ui/classes';
+import { Modal } from './Modal';
+import { overlayRoot } from './overlayRoot';
+import { SheetContent } from './SheetContent';
+import { useOverlay } from './useOverlay';
+import { usePhoneWidth } from './usePhoneWidth';
+import './popover.css';
+
+interface PopoverProps {
+  /** The button that opens it. */
+  readonly trigger: ReactElement;
+  /** Its name for screen readers, and its head on phones. */
+  readonly title: string;
+  /** A function gets what closes it. */
+  readonly children: ReactNode | ((close: () => void) => ReactNode);
+  /** For forms and lists to search in. */
+  readonly wide?: boolean;
+  readonly align?: 'start' | 'end';
+}
+
+/** Controls beside the button they belong to; a sheet on phones. */
+export function Popover(props: PopoverProps) {
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  const content = typeof props.children === 'function' ? props.children(close) : props.children;
+
+  if (usePhoneWidth()) {
+    return (
+      <Modal kind="sheet" open={open} onOpenChange={setOpen} trigger={props.trigger}>
+        <SheetContent title={props.title} onClose={close}>
+          {content}
+        </SheetContent>
+      </Modal>
+    );
+  }
+  return (
+    <BesideTrigger {...props} open={open} onOpenChange={setOpen}>
+      {content}
+    </BesideTrigger>
+  );
+}
+
+interface BesideTriggerProps extends PopoverProps {
+  readonly children: ReactNode;
+  readonly open: boolean;
+  readonly onOpenChange: (open: boolean) => void;
+}
+
+function BesideTrigger({ trigger, title, children, wide, align = 'start', open, onOpenChange }: BesideTriggerProps) {
+  const changeOpen = useOverlay(open, onOpenChange);
+  return (
+    <Base.Root open={open} onOpenChange={changeOpen}>
+      <Base.Trigger render={trigger} />
+      <Base.Portal container={overlayRoot()}>
+        <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} align={align}>
+          <Base.Popup className={classes('pop scroll', wide && 'wide')} aria-label={title}>
+            {children}
+          </Base.Popup>
+        </Base.Positioner>
+      </Base.Portal>
+    </Base.Root>
+  );
+}

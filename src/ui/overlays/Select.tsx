@@ -1,0 +1,65 @@
+import { Select as Base } from '@base-ui/react/select';
+import { Check, ChevronDown } from 'lucide-react';
+import { useState } from 'react';
+import { classes } from '#ui/classes';
+import { Icon } from '#ui/Icon';
+import { overlayRoot } from './overlayRoot';
+import { useOverlay } from './useOverlay';
+import './select.css';
+
+interface Choice<Value> {
+  readonly value: Value;
+  readonly label: string;
+  readonly disabled?: boolean;
+}
+
+/** A visible label (`FieldFrame` hands on its id), or a name for screen readers only. */
+type Named = { readonly id: string } | { readonly 'aria-label': string };
+
+type SelectProps<Value> = Named & {
+  readonly 'aria-describedby'?: string;
+  readonly 'aria-invalid'?: boolean;
+  readonly choices: readonly Choice<Value>[];
+  /** Null while nothing is chosen yet. */
+  readonly value: Value | null;
+  readonly onChange: (value: Value) => void;
+  /** Quiet inside a panel; boxed, it looks like a field. */
+  readonly look?: 'quiet' | 'box';
+  /** How hot the chosen leverage is. */
+  readonly heat?: 0 | 1 | 2 | 3;
+  readonly disabled?: boolean;
+};
+
+export function Select<Value extends string | number>(props: SelectProps<Value>) {
+  const { choices, value, onChange, look = 'quiet', heat = 0, disabled, ...trigger } = props;
+  const [open, setOpen] = useState(false);
+  const changeOpen = useOverlay(open, setOpen);
+  return (
+    <Base.Root
+      items={choices}
+      value={value}
+      onValueChange={(next) => next !== null && onChange(next)}
+      open={open}
+      onOpenChange={changeOpen}
+      modal={false}
+      disabled={disabled}
+    >
+      <Base.Trigger {...trigger} className={classes('select', look === 'box' && 'box', heat > 0 && `heat${heat}`)}>
+        <Base.Value className="ell" />
+        <Icon of={ChevronDown} size="s" />
+      </Base.Trigger>
+      <Base.Portal container={overlayRoot()}>
+        <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} alignItemWithTrigger={false}>
+          <Base.Popup className="menu scroll">
+            {choices.map((choice) => (
+              <Base.Item key={choice.value} value={choice.value} disabled={choice.disabled}>
+                <Base.ItemText className="grow">{choice.label}</Base.ItemText>
+                <span className="mark">{choice.value === value && <Icon of={Check} size="s" />}</span>
+              </Base.Item>
+            ))}
+          </Base.Popup>
+        </Base.Positioner>
+      </Base.Portal>
+    </Base.Root>
+  );
+}

@@ -1,0 +1,77 @@
+import { overlayRoot } from './overlayRoot';
+import './tooltip.css';
+
+const WAIT_MS = 400;
+const GAP_PX = 6;
+const MARGIN_PX = 8;
+
+const titledAt = (target: EventTarget | null) =>
+  target instanceof Element ? target.closest<HTMLElement>('[title], [data-title]') : null;
+
+/**
+ * Shows the `title` of any element in the look of the application, and to keyboard users too. A few listeners serve
+ * the whole page; until they are there the browser shows the titles itself.
+ */
+export function startTooltips(): void {
+  const bubble = document.createElement('div');
+  bubble.className = 'tooltip';
+  bubble.ariaHidden = 'true';
+  let anchor: HTMLElement | null = null;
+  let timer = 0;
+
+  function show(): void {
+    const text = anchor?.title || anchor?.dataset.title;
+    if (!anchor?.isConnected || !text) return;
+    bubble.textContent = text;
+    overlayRoot().append(bubble);
+    const at = anchor.getBoundingClientRect();
+    const { offsetWidth: width, offsetHeight: height } = bubble;
+    const left = Math.min(at.left + (at.width - width) / 2, window.innerWidth - width - MARGIN_PX);
+    const below = at.bottom + GAP_PX;
+    const fits = below + height + MARGIN_PX <= window.innerHeight;
+    bubble.style.left = `${Math.max(MARGIN_PX, left)}px`;
+    bubble.style.top = `${fits ? below : at.top - GAP_PX - height}px`;
+  }
+
+  function hide(): void {
+    window.clearTimeout(timer);
+    bubble.remove();
+    if (anchor?.dataset.title) {
+      anchor.title ||= anchor.dataset.title;
+      delete anchor.dataset.title;
+    }
+    anchor = null;
+  }
+
+  function visit(titled: HTMLElement | null): void {
+    if (titled === anchor) return;
+    const wait = bubble.isConnected ? 0 : WAIT_MS;
+    hide();
+    anchor = titled;
+    if (titled) timer = window.setTimeout(show, wait);
+  }
+
+  document.addEventListener('pointerover', ({ target, pointerType }) => {
+    if (pointerType === 'touch' || target === bubble) return;
+    const titled = titledAt(target);
+    visit(titled);
+    // While the pointer is there the browser would show the title as well.
+    if (titled?.title) {
+      titled.dataset.title = titled.title;
+      titled.removeAttribute('title');
+    }
+  });
+  document.addEventListener('focusin', ({ target }) => {
+    if (target instanceof Element && target.matches(':focus-visible')) visit(titledAt(target));
+  });
+  // An info badge does nothing but explain, and a finger cannot point at it without pressing.
+  document.addEventListener('click', ({ target }) => {
+    const badge = titledAt(target);
+    if (!badge?.matches('.tip')) return;
+    visit(badge);
+    show();
+  });
+  document.addEventListener('keydown', ({ key }) => key === 'Escape' && hide(), true);
+  document.documentElement.addEventListener('pointerleave', hide);
+  for (const end of ['focusout', 'pointerdown', 'scroll']) document.addEventListener(end, hide, true);
+}

@@ -1,0 +1,14 @@
+import { useSyncExternalStore } from 'react';
+
+const phone = () => window.matchMedia('(max-width: 768px)');
+
+function subscribe(onChange: () => void): () => void {
+  const query = phone();
+  query.addEventListener('change', onChange);
+  return () => query.removeEventListener('change', onChange);
+}
+
+/** True while the window is as narrow as a phone; the component is drawn again when that changes. */
+export function usePhoneWidth(): boolean {
+  return useSyncExternalStore(subscribe, () => phone().matches);
+}
