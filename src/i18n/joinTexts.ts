@@ -1,0 +1,11 @@
+type Texts = { readonly [key: string]: string | Texts };
+
+/** Makes one namespace of the parts that several files write. A key that two of them hold is an error. */
+export function joinTexts(...parts: readonly Texts[]): Texts {
+  const joined = new Map<string, string | Texts>();
+  for (const [key, text] of parts.flatMap((part) => Object.entries(part))) {
+    if (joined.has(key)) throw new Error(`Two texts of one namespace are called ${key}`);
+    joined.set(key, text);
+  }
+  return Object.fromEntries(joined);
+}
