@@ -1,0 +1,75 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest';
+
+interface Filters {
+  readonly pair: string;
+}
+
+/** A tab of the browser: the program loaded anew over the same storage. */
+async function openTab(user: string | null) {
+  vi.resetModules();
+  const { createStore } = await import('./createStore');
+  const { onUserChange, userIs } = await import('./onUserChange');
+  userIs(user);
+  const filters = createStore<Filters>({ name: 'filters', keep: 'local', perUser: true }, () => ({ pair: 'none' }));
+  const cleanUp = vi.fn();
+  onUserChange('drawings', cleanUp);
+  return { userIs, cleanUp, pair: () => filters.getState().pair, choose: (pair: string) => filters.setState({ pair }) };
+}
+
+beforeEach(() => localStorage.clear());
+
+test('what belongs to a user is gone when another signs in, and is still there when they come back first', async () => {
+  const tab = await openTab('anna');
+  tab.choose('BTCUSDT');
+  tab.userIs(null);
+  tab.userIs('anna');
+  expect(tab.pair()).toBe('BTCUSDT');
+  expect(tab.cleanUp).not.toHaveBeenCalled();
+
+  tab.userIs(null);
+  tab.userIs('budi');
+  expect(tab.pair()).toBe('none');
+  expect(tab.cleanUp).toHaveBeenCalledOnce();
+  expect(localStorage.getItem('filters')).not.toContain('BTCUSDT');
+});
+
+test('it is found out at the next visit too, also by a part that is loaded late', async () => {
+  (await openTab('anna')).choose('BTCUSDT');
+  expect((await openTab('anna')).pair()).toBe('BTCUSDT');
+  const tab = await openTab('budi');
+  expect(tab.pair()).toBe('none');
+  expect(tab.cleanUp).toHaveBeenCalledOnce();
+});
+
+test('two users in two tabs never get each other’s things', async () => {
+  const annas = await openTab('anna');
+  const budis = await openTab('budi');
+  budis.choose('ETHUSDT');
+  annas.choose('BTCUSDT');
+  expect((await openTab('budi')).pair()).toBe('none');
+
+  budis.choose('ETHUSDT');
+  annas.userIs(null);
+  annas.userIs('budi');
+  expect(annas.pair()).toBe('ETHUSDT');
+});
+
+test('without storage the things of the last user go all the same', async () => {
+  vi.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {
+    throw new Error('blocked');
+  });
+  const tab = await openTab('anna');
+  tab.choose('BTCUSDT');
+  tab.userIs('budi');
+  expect(tab.pair()).toBe('none');
+  expect(tab.cleanUp).toHaveBeenCalledOnce();
+});
+
+test.each(['null', '{"state":null,"version":0}', '{"state":{"pair":"BTCUSDT"},"version":7}', 'torn'])(
+  'the unusable copy %s counts as none',
+  async (copy) => {
+    localStorage.setItem('filters', copy);
+    expect((await openTab('anna')).pair()).toBe('none');
+  },
+);

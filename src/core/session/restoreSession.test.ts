@@ -1,0 +1,91 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubService } from '#core/data/stubService';
+import { authStore } from './authStore';
+import { setDirtyLogoutMarker } from './dirtyLogout';
+import { fakeToken, fakeUser, session, signInWith } from './fakeSession';
+import { restoreSession } from './restoreSession';
+import { clearSsoCookie, establishSsoCookie } from './ssoCookie';
+
+const RESTORED = fakeToken('anna');
+const REFRESH = 'POST /auth/cookie/refresh';
+const ME = 'GET /auth/users/me';
+const CLEAR = 'POST /auth/cookie/clear';
+
+const done = () => new Response(null, { status: 204 });
+const never = ({ signal }: RequestInit) =>
+  new Promise<object>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
+
+const working = {
+  [REFRESH]: () => ({ access_token: RESTORED }),
+  [ME]: () => fakeUser('anna'),
+  [CLEAR]: done,
+  'POST /auth/cookie/set': done,
+};
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  authStore.getState().clear();
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+
+test.each([
+  ['a living cookie', working, 'ok'],
+  ['no cookie', { [REFRESH]: () => new Response('', { status: 401 }) }, 'ditolak'],
+  ['a service that fails', { [REFRESH]: () => new Response('', { status: 502 }) }, 'gagal'],
+  ['an answer without a token', { [REFRESH]: () => ({}) }, 'gagal'],
+  ['a silent service', { [REFRESH]: never }, 'gagal'],
+  ['a service that falls silent half-way', { ...working, [ME]: never }, 'gagal'],
+])('%s', async (_, service, result) => {
+  stubService(service);
+  const restored = restoreSession();
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(await restored).toBe(result);
+  expect(session()).toEqual(result === 'ok' ? ['anna', RESTORED] : [undefined, null]);
+});
+
+test.each([
+  ['signed in', () => signInWith('newer', 'budi')],
+  ['signed in and out again', () => [signInWith('newer', 'budi'), authStore.getState().clear()]],
+  ['signed out in another tab', setDirtyLogoutMarker],
+])('a restore yields to somebody who has %s meanwhile', async (_, happens) => {
+  stubService({ ...working, [ME]: () => [happens(), fakeUser('anna')][1] ?? {} });
+  expect(await restoreSession()).toBe('gagal');
+  expect(session()).not.toContain(RESTORED);
+});
+
+test('after a sign-out whose cookie may still live, nothing is restored for ten minutes', async () => {
+  stubService({ [CLEAR]: () => new Response('', { status: 500 }) });
+  expect(await clearSsoCookie()).toBe(false);
+
+  await vi.advanceTimersByTimeAsync(9 * 60_000);
+  const asked = stubService({ ...working, [CLEAR]: () => new Response('', { status: 500 }) });
+  expect(await restoreSession()).toBe('ditolak');
+  expect(asked).toEqual([CLEAR]);
+
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await restoreSession()).toBe('ok');
+});
+
+test('a mark that ended the cookie at last, or is no time at all, holds nobody up', async () => {
+  stubService(working);
+  setDirtyLogoutMarker();
+  expect(await restoreSession()).toBe('ditolak');
+  expect(await restoreSession()).toBe('ok');
+  localStorage.setItem('cv.keluar.gagalbersih', 'yesterday');
+  expect(await restoreSession()).toBe('ok');
+  expect(localStorage.getItem('cv.keluar.gagalbersih')).toBeNull();
+});
+
+test('a sign-in calls off the end of the last cookie', async () => {
+  stubService({ ...working, [CLEAR]: never });
+  const cleared = clearSsoCookie();
+  await establishSsoCookie('newer');
+  expect(await cleared).toBe(false);
+  expect(await restoreSession()).toBe('ok');
+});

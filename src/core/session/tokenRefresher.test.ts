@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openPage } from '#base/address';
+import { stubService } from '#core/data/stubService';
+import { authStore } from './authStore';
+import { fakeToken, session, signInWith } from './fakeSession';
+import { ensureFreshToken, startTokenRefresher } from './tokenRefresher';
+
+vi.mock('#base/address', () => ({ currentPlace: () => ({ path: '/' }), openPage: vi.fn() }));
+
+const BEARER = 'POST /auth/refresh';
+const COOKIE = 'POST /auth/cookie/refresh';
+
+const answers = (status: number) => () => new Response('', { status });
+const gives = (token: string) => () => ({ access_token: token });
+const fails = () => Promise.reject(new TypeError('Failed to fetch'));
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  authStore.getState().clear();
+  startTokenRefresher();
+});
+
+test.each([
+  ['a minute before its end', 30 * 60, 29 * 60],
+  ['after ten seconds when it ends soon', 20, 10],
+  ['in time when it outlives the longest timer', 60 * 86_400, 60 * 86_400 - 60],
+])('a token is renewed %s', async (_, life, after) => {
+  const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', 100 * 86_400))() });
+  signInWith(fakeToken('anna', life), 'anna');
+  await seconds(after - 1);
+  expect(asked).toEqual([]);
+  await seconds(1);
+  expect(asked).toEqual([BEARER]);
+});
+
+test('each renewal arms the next one, and a sign-out ends them', async () => {
+  const asked = stubService({ [BEARER]: () => gives(fakeToken('anna'))() });
+  signInWith(fakeToken('anna'), 'anna');
+  await seconds(3 * 840);
+  expect(asked).toHaveLength(3);
+  authStore.getState().clear();
+  await seconds(3 * 840);
+  expect(asked).toHaveLength(3);
+});
+
+const NEXT = fakeToken('anna', 9000);
+const OUT = [undefined, null];
+
+test.each([
+  ['the cookie helps where the token was refused', answers(401), gives(NEXT), ['anna', NEXT]],
+  ['both are refused', answers(401), answers(401), OUT],
+  ['the cookie is another user’s', answers(401), () => gives(fakeToken('budi'))(), OUT],
+  ['both fail', fails, fails, 'stays'],
+  ['a tab without a cookie meets a failing network', fails, answers(401), 'stays'],
+  ['a tab beside another user’s meets a failing service', answers(502), () => gives(fakeToken('budi'))(), 'stays'],
+])('%s', async (_, bearer, cookie, after) => {
+  const old = fakeToken('anna', 20);
+  stubService({ [BEARER]: bearer, [COOKIE]: cookie });
+  vi.mocked(openPage).mockClear();
+  signInWith(old, 'anna');
+  const token = await ensureFreshToken();
+  expect(session()).toEqual(after === 'stays' ? ['anna', old] : after);
+  expect(token).toBe(after === 'stays' ? null : after[1]);
+  expect(openPage).toHaveBeenCalledTimes(after === OUT ? 1 : 0);
+});
+
+test('a failed renewal is tried again every ten seconds', async () => {
+  const asked = stubService({ [BEARER]: fails, [COOKIE]: fails });
+  signInWith(fakeToken('anna', 120), 'anna');
+  await seconds(60 + 20);
+  expect(asked).toHaveLength(6);
+  stubService({ [BEARER]: gives(NEXT) });
+  await seconds(10);
+  expect(session()).toEqual(['anna', NEXT]);
+});
+
+test('those who need a fresh token at once share one renewal; a fresh one is given as it is', async () => {
+  const asked = stubService({ [BEARER]: gives(NEXT) });
+  signInWith(fakeToken('anna', 30), 'anna');
+  expect(await Promise.all([ensureFreshToken(), ensureFreshToken(), ensureFreshToken()])).toEqual([NEXT, NEXT, NEXT]);
+  expect(await ensureFreshToken()).toBe(NEXT);
+  expect(asked).toEqual([BEARER]);
+});
+
+test('a renewal that ends after its user has gone changes nothing', async () => {
+  stubService({ [BEARER]: () => [signInWith('budis', 'budi'), gives(NEXT)()][1] ?? {} });
+  signInWith(fakeToken('anna', 20), 'anna');
+  expect(await ensureFreshToken()).toBe('budis');
+  expect(session()).toEqual(['budi', 'budis']);
+});
