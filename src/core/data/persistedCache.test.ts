@@ -1,0 +1,81 @@
+// @vitest-environment happy-dom
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { authStore } from '#core/session/authStore';
+import { forgetPersistedCache, persistCache } from './persistedCache';
+import { forgetAnswers, queryClient } from './queryClient';
+import { signInAs } from './stubService';
+
+const HOUR = 60 * 60 * 1000;
+const stored = () => localStorage.getItem('cv-rq-cache-v1');
+const positions = () => queryClient.getQueryData(['positions', null, null]);
+
+vi.useFakeTimers();
+afterAll(() => vi.useRealTimers());
+
+/** What a page of ana's has left behind that long ago. */
+async function anasCopy(age = 0): Promise<string> {
+  signInAs('ana');
+  queryClient.setQueryData(['positions', null, null], ['a long']);
+  queryClient.setQueryData(['zones'], ['not kept']);
+  await vi.advanceTimersByTimeAsync(1_000 + age);
+  const copy = String(stored());
+  authStore.getState().clear();
+  forgetAnswers();
+  return copy;
+}
+
+persistCache();
+beforeEach(() => {
+  authStore.getState().clear();
+  queryClient.clear();
+  localStorage.clear();
+});
+
+test.each([
+  ['their own copy', 'ana', 0, (copy: string) => copy, ['a long']],
+  ["another user's copy, even where the browser is known as theirs", 'budi', 0, (copy: string) => copy, undefined],
+  ['a copy of yesterday', 'ana', 25 * HOUR, (copy: string) => copy, undefined],
+  ['a copy of another version', 'ana', 0, (copy: string) => copy.replace('cv-v1', 'cv-v0'), undefined],
+  ['half a copy', 'ana', 0, (copy: string) => copy.slice(0, -9), undefined],
+])('who signs in sees %s or nothing', async (_, user, age, change, expected) => {
+  const copy = await anasCopy(age);
+  localStorage.setItem('cv-rq-cache-v1', change(copy));
+  localStorage.setItem('cv.cache.uid', user);
+  signInAs(user);
+  expect(positions()).toEqual(expected);
+  expect(queryClient.getQueryData(['zones'])).toBeUndefined();
+});
+
+test('a write that is still to come does not bring the copy back after the sign-out', async () => {
+  signInAs('ana');
+  queryClient.setQueryData(['positions', null, null], ['a long']);
+  authStore.getState().clear();
+  forgetAnswers();
+  forgetPersistedCache();
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(stored()).toBeNull();
+});
+
+test('the copy is written once a second at most, and at once when the page is hidden', () => {
+  const write = vi.spyOn(Storage.prototype, 'setItem');
+  signInAs('ana');
+  write.mockClear();
+  for (let i = 0; i < 30; i += 1) {
+    queryClient.setQueryData(['orders', null], [i]);
+    vi.advanceTimersByTime(100);
+  }
+  expect(write.mock.calls.length).toBeLessThanOrEqual(3);
+
+  queryClient.setQueryData(['orders', null], ['the last']);
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(stored()).toContain('the last');
+});
+
+test('when another user takes over without a sign-out, nothing of the first one stays', async () => {
+  signInAs('ana');
+  queryClient.setQueryData(['positions', null, null], ['a long']);
+  await vi.advanceTimersByTimeAsync(1_000);
+  signInAs('budi');
+  expect([positions(), stored()]).toEqual([undefined, null]);
+});

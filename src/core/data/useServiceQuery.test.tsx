@@ -1,0 +1,140 @@
+// @vitest-environment happy-dom
+import { act, type ReactNode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { authStore } from '#core/session/authStore';
+import { preferredExchange } from './preferredExchange';
+import { profileQuery } from './profile';
+import { queryClient } from './queryClient';
+import { signInAs, stubService } from './stubService';
+import { systemInfoQuery } from './system';
+import { positionsQuery } from './trading';
+import { useServiceQuery } from './useServiceQuery';
+
+let unmount = () => {};
+
+async function show(content: ReactNode): Promise<void> {
+  const root = createRoot(document.createElement('div'));
+  unmount = () => act(() => root.unmount());
+  await act(async () => root.render(content));
+}
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+beforeEach(() => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.useFakeTimers();
+});
+
+afterEach(() => {
+  unmount();
+  authStore.getState().clear();
+  queryClient.resetQueries();
+  vi.useRealTimers();
+});
+
+function Positions() {
+  useServiceQuery(positionsQuery());
+  return null;
+}
+
+const key = { items: [{ exchange: 'bybit' }] };
+
+test.each([
+  ['a trader with a key', { role: 'user' }, key, true],
+  ['a user without a key', { role: 'user' }, { items: [] }, false],
+  ['an administrator without a key', { role: 'admin' }, { items: [] }, true],
+  ['a trader whose profile cannot be read', null, key, true],
+])('%s is asked for positions only with an exchange to trade on', async (_, profile, credentials, expected) => {
+  const failed = () => Response.json('', { status: 500 });
+  const asked = stubService({
+    'GET /profile': () => profile ?? failed(),
+    'GET /profile/api-credentials': () => credentials,
+    'GET /positions': () => [],
+    'GET /system/info': () => ({}),
+  });
+  await show(<Positions />);
+  expect(asked).not.toContain('GET /profile');
+
+  act(() => signInAs('ana'));
+  await pass(4_000);
+  expect(asked.includes('GET /positions')).toBe(expected);
+});
+
+test('positions are fetched less often once the service tells of changes by itself', async () => {
+  let realtime = false;
+  const asked = stubService({
+    'GET /profile': () => ({ role: 'admin' }),
+    'GET /profile/api-credentials': () => ({ items: [] }),
+    'GET /positions': () => [],
+    'GET /system/info': () => ({ realtime_sync_enabled: realtime }),
+  });
+  const countIn = async (ms: number) => {
+    asked.length = 0;
+    await pass(ms);
+    return asked.filter((operation) => operation === 'GET /positions').length;
+  };
+  signInAs('ana');
+  await show(<Positions />);
+  await pass(100);
+  expect(await countIn(30_000)).toBe(6);
+
+  realtime = true;
+  await act(() => queryClient.invalidateQueries({ queryKey: ['system', 'info'] }));
+  await pass(100);
+  expect(await countIn(60_000)).toBe(2);
+});
+
+const drawn = vi.fn();
+
+function AllowedAddress() {
+  drawn(useServiceQuery(systemInfoQuery(), { poll: 1_000, select: ({ whitelist_ip }) => whitelist_ip }).data);
+  return null;
+}
+
+test('a component is drawn again only for what it takes from the result', async () => {
+  const asked = stubService({
+    'GET /system/info': () => ({ whitelist_ip: '10.0.0.1', require_2fa: asked.length > 3 }),
+  });
+  await show(<AllowedAddress />);
+  await pass(1_500);
+  expect(drawn).toHaveBeenLastCalledWith('10.0.0.1');
+  drawn.mockClear();
+  await pass(10_000);
+  expect(asked.length).toBeGreaterThan(9);
+  expect(drawn).not.toHaveBeenCalled();
+});
+
+test("a late answer is not taken for the next user's", async () => {
+  stubService({
+    async 'GET /profile'() {
+      const email = authStore.getState().user?.email;
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      return { email };
+    },
+  });
+  signInAs('ana');
+  const profile = queryClient.fetchQuery(profileQuery());
+  await pass(50);
+  signInAs('budi');
+  await pass(5_000);
+  expect(await profile).toEqual({ email: 'budi@corvane.test' });
+});
+
+test.each([
+  ['okx', { preferred_exchange: 'okx' }, [{ id: 'bybit', is_default: true }]],
+  ['bybit', { preferred_exchange: null }, [{ id: 'okx' }, { id: 'bybit', is_default: true }]],
+  ['okx', { preferred_exchange: null }, [{ id: 'okx' }]],
+  ['', {}, []],
+])(
+  'a screen starts on the exchange that the user prefers, or else the service: "%s"',
+  async (expected, profile, exchanges) => {
+    stubService({ 'GET /profile': () => profile, 'GET /markets/exchanges': () => exchanges });
+    signInAs('ana');
+    const leave = preferredExchange.subscribe(() => {});
+    queryClient.invalidateQueries();
+    await pass(10);
+    expect(preferredExchange.read()).toBe(expected);
+    leave();
+  },
+);
