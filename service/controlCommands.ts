@@ -13,7 +13,7 @@ export type ControlCommand =
       readonly delayMs?: number;
       /** Without a status the real answer is made at once and given after the delay. */
       readonly status?: number;
-      /** Sent as JSON, or as it is with `type`. */
+      /** A text is sent as it is, anything else as JSON. */
       readonly body?: unknown;
       readonly type?: string;
       /** Cuts the connection instead of answering: `before` the route ran, or `after` it did its work. */

@@ -9,7 +9,7 @@ import type { Tokens } from './people/createTokens';
 import type { Prices } from './prices/createPrices';
 import { findPair } from './prices/pairs';
 import { readBody } from './readBody';
-import { API_PATH, type ReceivedCall } from './receiveCall';
+import type { ReceivedCall } from './receiveCall';
 import type { Sockets } from './sockets';
 
 interface Controlled {
@@ -26,14 +26,14 @@ type PreparedAnswer = Extract<ControlCommand, { readonly do: 'answer' }>;
 /** The part of the service that lets tests arrange what happens, and see what was asked. */
 export function createControl({ clock, people, tokens, prices, sockets, reset }: Controlled) {
   let log: LoggedRequest[] = [];
-  let prepared: PreparedAnswer[] = [];
+  let prepared: { readonly answer: PreparedAnswer; timesLeft: number }[] = [];
 
   function takePrepared({ method, path }: ReceivedCall): PreparedAnswer | undefined {
-    const found = prepared.find((each) => each.method === method && isPathOf(each.path, path));
-    if (!found) return undefined;
-    const left = (found.times ?? 1) - 1;
-    prepared = prepared.flatMap((each) => (each !== found ? each : left > 0 ? { ...found, times: left } : []));
-    return found;
+    const found = prepared.find(
+      ({ answer, timesLeft }) => timesLeft > 0 && answer.method === method && isPathOf(answer.path, path),
+    );
+    if (found) found.timesLeft -= 1;
+    return found?.answer;
   }
 
   /** Answers a call as prepared, or else as the service does; null stands for a cut connection. */
@@ -41,7 +41,7 @@ export function createControl({ clock, people, tokens, prices, sockets, reset }:
     const entry: Omit<LoggedRequest, 'status'> & { status: number | null } = {
       at: clock.now(),
       method: call.method,
-      path: call.request.url?.slice(API_PATH.length) ?? '',
+      path: call.address,
       user: call.caller && people.get(call.caller.id).profile.email,
       body: call.body,
       status: null,
@@ -59,7 +59,7 @@ export function createControl({ clock, people, tokens, prices, sockets, reset }:
   function obey(command: ControlCommand): void {
     switch (command.do) {
       case 'answer':
-        prepared.push(command);
+        prepared.push({ answer: command, timesLeft: command.times ?? 1 });
         break;
       case 'setTokenLife':
         tokens.setBearerSeconds(command.seconds);

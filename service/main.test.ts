@@ -115,9 +115,11 @@ test('what it cannot understand is refused with the reason', async () => {
   expect(await patch(`"${'x'.repeat(2_000_000)}"`)).toBe(413);
   expect((await call('DELETE /orders/%E0%A4%A', { token })).status).toBe(400);
 
-  const unknown = await call('GET /no/such/thing', {});
-  expect(unknown.status).toBe(501);
-  expect(JSON.stringify(unknown.body)).toContain('GET /no/such/thing');
+  for (const path of ['/api/v1/no/such/thing', '/api/other']) {
+    const unknown = await fetch(service.origin + path);
+    expect(unknown.status).toBe(501);
+    expect(await unknown.text()).toContain(`GET ${path.replace('/api/v1', '')} `);
+  }
 });
 
 test('a fault of its own is answered and printed, and it goes on', async () => {

@@ -3,12 +3,14 @@ import type { Caller } from './http';
 import type { Tokens } from './people/createTokens';
 import { readBody } from './readBody';
 
-export const API_PATH = '/api/v1';
+const API_PATH = '/api/v1';
 
 /** A call as it arrived. */
 export interface ReceivedCall {
   readonly method: string;
-  /** After `/api/v1`, without the query. */
+  /** What stands after `/api/v1`, or the whole address of a call that goes elsewhere. */
+  readonly address: string;
+  /** The address without its query. */
   readonly path: string;
   readonly query: { readonly [name: string]: string };
   readonly body: unknown;
@@ -23,10 +25,12 @@ export async function receiveCall(
   tokens: Tokens,
 ): Promise<ReceivedCall> {
   const { method = 'GET', url = '', headers } = request;
-  const [path = '', query = ''] = url.slice(API_PATH.length).split('?');
+  const address = url.startsWith(`${API_PATH}/`) ? url.slice(API_PATH.length) : url;
+  const [path = '', query = ''] = address.split('?');
   const token = /^Bearer (.+)$/.exec(headers.authorization ?? '')?.[1];
   return {
     method,
+    address,
     path,
     query: Object.fromEntries(new URLSearchParams(query)),
     body: await readBody(request),
