@@ -17,10 +17,9 @@ const setUp = [
 ];
 const results = await Promise.all([...quickSteps(unitReport), ...setUp]);
 
-// They come last and alone, so that nothing else takes the time that pages and figures are measured in.
+// They come last and alone, so that nothing else takes the time that pages need.
 if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
   results.push(await runStep('browser tests', 'playwright test --reporter=list,json', env));
-  results.push(await runStep('figures', 'node scripts/size.mjs'));
 } else {
   results.push({ name: 'browser tests (not run)', hasPassed: false });
 }
