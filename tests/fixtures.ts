@@ -69,14 +69,14 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
 
   baseURL: async ({ service }, use) => use(service.origin),
 
-  page: async ({ page, service }, use) => {
+  context: async ({ context, service }, use) => {
     const faults: string[] = [];
-    page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
-    page.on('request', (request) => {
+    context.on('weberror', (fault) => faults.push(fault.error().stack ?? fault.error().message));
+    context.on('request', (request) => {
       const { origin, protocol } = new URL(request.url());
       if (protocol.startsWith('http') && origin !== service.origin) faults.push(`asked ${request.url()}`);
     });
-    await use(page);
+    await use(context);
     expect(faults).toEqual([]);
   },
 });
