@@ -31,7 +31,13 @@ export function Segmented<Value extends string | number>(props: SegmentedProps<V
     <div className={classes('seg', LOOKS[look], disabled && 'off')} role="radiogroup" aria-label={label}>
       {segments.map((segment) => (
         <label key={segment.value} className={classes(segment.tone, segment.value === value && 'on')}>
-          <input type="radio" name={name} checked={segment.value === value} onChange={() => onChange(segment.value)} />
+          <input
+            type="radio"
+            name={name}
+            disabled={disabled}
+            checked={segment.value === value}
+            onChange={() => onChange(segment.value)}
+          />
           {segment.icon && <Icon of={segment.icon} />}
           {segment.label}
         </label>

@@ -2,9 +2,7 @@ import { switchLanguage } from '#i18n/catalogue';
 import { useLanguage } from '#i18n/useTranslate';
 import { Logo } from '#ui/Logo';
 import { Segmented } from '#ui/Segmented';
-import { ThemeProvider } from '#ui/ThemeProvider';
 import { ThemeToggle } from '#ui/ThemeToggle';
-import '#ui/look.css';
 import './parts/parts.css';
 import { Buttons } from './parts/Buttons';
 import { Choices } from './parts/Choices';
@@ -22,7 +20,7 @@ import { Type } from './parts/Type';
 /** Every part of the look in all its states. */
 export default function PartsPage() {
   return (
-    <ThemeProvider>
+    <>
       <header className="parts-bar">
         <Logo />
         <h1>Parts</h1>
@@ -43,7 +41,7 @@ export default function PartsPage() {
         <States />
         <Floating />
       </main>
-    </ThemeProvider>
+    </>
   );
 }
 

@@ -41,7 +41,7 @@ export function Floating() {
       <Section title="Toasts">
         <Toasts />
       </Section>
-      <Section title="Fullscreen">
+      <Section title="Fullscreen" wide>
         <Fullscreen />
       </Section>
     </>

@@ -23,7 +23,9 @@ export function Tables() {
         <th>Pair</th>
         <th className="r">Entry</th>
         <th className="r">PnL</th>
-        <th />
+        <th>
+          <span className="vh">{say('Aksi', 'Actions')}</span>
+        </th>
       </tr>
     </thead>
   );
