@@ -1,10 +1,13 @@
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/findChromium.mjs';
 
+// Several people may test in one working tree, so each run keeps its traces apart. Workers inherit the name.
+process.env.TEST_RUN ??= String(process.pid);
+
 export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/buildPages.ts',
-  outputDir: 'build/test-results',
+  outputDir: `build/test-results/${process.env.TEST_RUN}`,
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
