@@ -6,6 +6,7 @@ import { lazyScreen } from './lazyScreen';
 import { Redirect } from './Redirect';
 import { SignInPage } from './signin/SignInPage';
 import { ToastHost } from './ToastHost';
+import { useBrowserColor } from './useBrowserColor';
 
 const AppShell = lazyScreen(() => import('./AppShell'));
 const VerifyEmailPage = lazyScreen(() => import('./links/VerifyEmailPage'));
@@ -35,6 +36,7 @@ const ROUTES: Readonly<Record<string, ReactNode>> = {
 /** The routing root, with what floats above every page. */
 export function AppRoutes() {
   const { path } = usePlace();
+  useBrowserColor();
   return (
     <ErrorBoundary>
       {ROUTES[path] ?? <Redirect to={{ path: '/' }} />}

@@ -2,6 +2,7 @@ import { Suspense } from 'react';
 import { usePlace } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 import { classes } from '#ui/classes';
+import { startTooltips } from '#ui/overlays/startTooltips';
 import { BottomNav } from './BottomNav';
 import { NotFoundView } from './NotFoundView';
 import { ScreenLoading } from './ScreenLoading';
@@ -11,6 +12,8 @@ import { useLanguagePreference } from './useLanguagePreference';
 import { useTab } from './useTab';
 import { useThemePreference } from './useThemePreference';
 import './appShell.css';
+
+startTooltips();
 
 /** The application of a signed-in user: the current tab's screen between the navigation bars. */
 export default function AppShell({ initialTab = 'Dashboard' }: { readonly initialTab?: Tab }) {

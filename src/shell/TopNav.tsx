@@ -24,15 +24,18 @@ import './topNav.css';
 export function TopNav({ active, onTab }: NavProps) {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email);
-  const [open, setOpen] = useState(false);
+  /** The tab on which the panel was opened: on any other it is closed. */
+  const [openOn, setOpenOn] = useState<string | null>(null);
+  const open = openOn === active;
+  const close = () => setOpenOn(null);
   const toggle = useRef<HTMLButtonElement>(null);
-  useCloseOnBack(open, () => setOpen(false));
+  useCloseOnBack(open, close);
 
   useEffect(() => {
     if (!open) return;
     const closeOnEscape = ({ key }: KeyboardEvent) => {
       if (key !== 'Escape') return;
-      setOpen(false);
+      setOpenOn(null);
       toggle.current?.focus();
     };
     document.addEventListener('keydown', closeOnEscape);
@@ -41,7 +44,7 @@ export function TopNav({ active, onTab }: NavProps) {
 
   const follow: NavProps['onTab'] = (tab, panel) => {
     onTab(tab, panel);
-    setOpen(false);
+    close();
   };
 
   return (
@@ -68,15 +71,7 @@ export function TopNav({ active, onTab }: NavProps) {
           <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
         </div>
       </nav>
-      {open && (
-        <button
-          type="button"
-          className="nav-backdrop"
-          tabIndex={-1}
-          aria-hidden="true"
-          onClick={() => setOpen(false)}
-        />
-      )}
+      {open && <button type="button" className="nav-backdrop" tabIndex={-1} aria-hidden="true" onClick={close} />}
       <div className="right">
         <ThemeToggle />
         <AccountMenu email={email} />
@@ -87,7 +82,7 @@ export function TopNav({ active, onTab }: NavProps) {
           label={t('topNav.toggleMenuAria')}
           aria-expanded={open}
           aria-controls="primary-nav"
-          onClick={() => setOpen(!open)}
+          onClick={() => setOpenOn(open ? null : active)}
         />
       </div>
     </header>

@@ -5,10 +5,10 @@ import { authStore } from '#core/session/authStore';
  * A token that looks expired in the moment the service hands it out says that this device's clock is wrong. The service
  * alone judges it then: asking for another would only bring the same, for ever.
  */
-let beyondThisClock: string | null = null;
+let beyondThisClock: string | undefined;
 
 authStore.subscribe(({ accessToken }, before) => {
-  if (accessToken !== before.accessToken && isTokenExpired(accessToken)) beyondThisClock = accessToken;
+  if (accessToken && accessToken !== before.accessToken && isTokenExpired(accessToken)) beyondThisClock = accessToken;
 });
 
 export const looksExpired = (token: string | null) => token !== beyondThisClock && isTokenExpired(token);

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import type { ThemeMode } from '#ui/theme';
+import { ThemeKeeper } from './ThemeKeeper';
+
+/** A service whose answers the test gives, one by one. */
+function keeperAt(shown: ThemeMode) {
+  const saved: ThemeMode[] = [];
+  const adopted: ThemeMode[] = [];
+  let settle = { answer: () => {}, fail: () => {} };
+  const keeper = new ThemeKeeper(shown, {
+    adopt: (mode) => adopted.push(mode),
+    save(mode) {
+      saved.push(mode);
+      return new Promise<void>((resolve, reject) => {
+        settle = { answer: resolve, fail: () => reject(new Error('refused')) };
+      });
+    },
+  });
+  const answered = async (how: 'answer' | 'fail' = 'answer') => {
+    settle[how]();
+    await new Promise((resolve) => setTimeout(resolve, 0));
+  };
+  return { keeper, saved, adopted, answered };
+}
+
+test('the preferences win when they arrive, and nothing is sent for what was chosen before', () => {
+  const { keeper, saved, adopted } = keeperAt('system');
+  keeper.userSees('light');
+  keeper.serviceHas('dark');
+  keeper.userSees('light');
+  keeper.userSees('dark');
+  expect(adopted).toEqual(['dark']);
+  expect(saved).toEqual([]);
+});
+
+test('quick changes end as last chosen, whatever the service echoes meanwhile', async () => {
+  const { keeper, saved, adopted, answered } = keeperAt('dark');
+  keeper.serviceHas('dark');
+  for (const mode of ['light', 'dark', 'light', 'system'] as const) keeper.userSees(mode);
+  expect(saved).toEqual(['light']);
+  await answered();
+  keeper.serviceHas('light');
+  await answered();
+  keeper.serviceHas('system');
+  expect(saved).toEqual(['light', 'system']);
+  expect(adopted).toEqual(['dark', 'system']);
+});
+
+test('a change that could not be saved does not stop the next one', async () => {
+  const { keeper, saved, answered } = keeperAt('dark');
+  keeper.serviceHas('dark');
+  keeper.userSees('light');
+  await answered('fail');
+  keeper.userSees('dark');
+  await answered();
+  expect(saved).toEqual(['light', 'dark']);
+});

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { authErrorMessage } from './authErrorMessage';
+
+const WRONG = 'E-mail atau kata sandi salah.';
+const BROKEN = /^Layanan sedang bermasalah/;
+
+test.each([
+  [{ detail: 'LOGIN_BAD_CREDENTIALS' }, WRONG],
+  ['LOGIN_BAD_CREDENTIALS', WRONG],
+  [{ detail: { code: 'LOGIN_BAD_CREDENTIALS', reason: '' } }, WRONG],
+  [{ detail: { error: { code: 'LOGIN_BAD_CREDENTIALS', message: 'No' } } }, WRONG],
+  [{ detail: { error: { code: 'RATE_LIMITED', message: 'Too many tries' } } }, 'Too many tries'],
+  [{ detail: 'This account is closed' }, 'This account is closed'],
+  [{ detail: { error: { code: 'RATE_LIMITED', message: ' ' } } }, BROKEN],
+  [{ detail: [{ loc: ['body'], msg: 'field required' }] }, BROKEN],
+  ['\n<!doctype html><title>502</title>', BROKEN],
+  ['', BROKEN],
+])('%j', (detail, message) => {
+  expect(authErrorMessage({ status: 400, detail })).toMatch(message);
+});
