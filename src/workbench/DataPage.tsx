@@ -1,3 +1,168 @@
+import { useStore } from 'zustand';
+import { exchangesQuery } from '#core/data/market';
+import { credentialsQuery, preferencesQuery, profileQuery, savePreferencesMutation } from '#core/data/profile';
+import { systemInfoQuery } from '#core/data/system';
+import { cancelOrderMutation, ordersQuery, positionsQuery } from '#core/data/trading';
+import { useServiceMutation } from '#core/data/useServiceMutation';
+import { useServiceQuery } from '#core/data/useServiceQuery';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+import { ToastHost } from '#shell/ToastHost';
+import { Button } from '#ui/Button';
+import { Logo } from '#ui/Logo';
+import { PanelHead } from '#ui/PanelHead';
+import { Segmented } from '#ui/Segmented';
+import { Side } from '#ui/Side';
+import { Table } from '#ui/Table';
+import { TableMessage } from '#ui/TableMessage';
+import { ThemeToggle } from '#ui/ThemeToggle';
+import { QueryState } from './data/QueryState';
+import './parts/parts.css';
+import './data/data.css';
+
+/** The data layer at work: what the trader's screens read, and two changes of it. */
 export default function DataPage() {
-  return null;
+  return (
+    <>
+      <header className="parts-bar">
+        <Logo />
+        <h1>Data</h1>
+        <ThemeToggle />
+      </header>
+      <main className="plate data">
+        <Positions />
+        <RestingOrders />
+        <Preferences />
+        <ReauthDialog />
+        <Queries />
+      </main>
+      <ToastHost />
+    </>
+  );
+}
+
+function Positions() {
+  const { data } = useServiceQuery(positionsQuery());
+  return (
+    <section>
+      <PanelHead title="Positions" count={data?.length} />
+      <Table label="Positions">
+        <thead>
+          <tr>
+            <th>Pair</th>
+            <th className="r">Size</th>
+            <th className="r">Entry</th>
+            <th className="r">PnL</th>
+          </tr>
+        </thead>
+        <tbody>
+          {data?.map(({ id, pair, direction, qty, entry_price, upnl_usd }) => (
+            <tr key={id}>
+              <td>
+                <span className="row">
+                  <b className="m">{pair}</b>
+                  <Side of={direction} />
+                </span>
+              </td>
+              <td className="r">{qty}</td>
+              <td className="r">{entry_price}</td>
+              <td className="r">{upnl_usd}</td>
+            </tr>
+          )) ?? <TableMessage columns={4}>No answer yet</TableMessage>}
+        </tbody>
+      </Table>
+    </section>
+  );
+}
+
+function RestingOrders() {
+  const { data } = useServiceQuery(ordersQuery('pending'), { select: (page) => page.data });
+  const cancel = useServiceMutation(cancelOrderMutation);
+  return (
+    <section>
+      <PanelHead title="Resting orders" count={data?.length} />
+      <Table label="Resting orders">
+        <thead>
+          <tr>
+            <th>Pair</th>
+            <th className="r">Size</th>
+            <th className="r">Price</th>
+            <th />
+          </tr>
+        </thead>
+        <tbody>
+          {data?.map(({ id, pair, exchange, direction, qty, price }) => (
+            <tr key={id}>
+              <td>
+                <span className="row">
+                  <b className="m">{pair}</b>
+                  <Side of={direction} />
+                </span>
+              </td>
+              <td className="r">{qty}</td>
+              <td className="r">{price}</td>
+              <td className="r">
+                <Button
+                  look="quietDanger"
+                  size="sm"
+                  busy={cancel.pending && cancel.args?.orderId === id}
+                  onClick={() => cancel.run({ orderId: id, symbol: pair, exchange })}
+                >
+                  Cancel
+                </Button>
+              </td>
+            </tr>
+          )) ?? <TableMessage columns={4}>No answer yet</TableMessage>}
+        </tbody>
+      </Table>
+    </section>
+  );
+}
+
+function Preferences() {
+  const { data } = useServiceQuery(preferencesQuery());
+  const { run, pending, args } = useServiceMutation(savePreferencesMutation);
+  return (
+    <section>
+      <PanelHead title="Preferences" />
+      <div className="body">
+        <Segmented
+          label="Language"
+          segments={[
+            { value: 'id', label: 'Indonesia' },
+            { value: 'en', label: 'English' },
+          ]}
+          value={(pending && args?.language) || (data?.language ?? null)}
+          onChange={(language) => run({ language })}
+          disabled={!data}
+        />
+      </div>
+    </section>
+  );
+}
+
+function ReauthDialog() {
+  const { open, mode, operationLabel } = useStore(reauthDialogStore);
+  return (
+    <section>
+      <PanelHead title="Re-authentication dialog" />
+      <output className="body">{open ? `${mode}: ${operationLabel}` : 'closed'}</output>
+    </section>
+  );
+}
+
+function Queries() {
+  return (
+    <section className="wide">
+      <PanelHead title="Queries" />
+      <dl className="body">
+        <QueryState of={systemInfoQuery()} />
+        <QueryState of={exchangesQuery()} />
+        <QueryState of={profileQuery()} />
+        <QueryState of={preferencesQuery()} />
+        <QueryState of={credentialsQuery()} />
+        <QueryState of={positionsQuery()} />
+        <QueryState of={ordersQuery('pending')} />
+      </dl>
+    </section>
+  );
 }

@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+test.use({ build: 'workbench' });
+
+const rows = (page: Page, table: string) =>
+  page
+    .getByRole('table', { name: table })
+    .getByRole('row')
+    .filter({ has: page.getByRole('cell') });
+const openData = (page: Page) => page.goto('/workbench/data');
+
+test('a reload shows the last positions before the service answers', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await openData(page);
+  await expect(rows(page, 'Positions')).toHaveCount(2);
+
+  const late = { status: 200, body: [], delayMs: 3_000, times: 9 };
+  await service.control({ do: 'answer', method: 'GET', path: '/positions', ...late });
+  await page.clock.install({ time: Date.now() + 60_000 });
+  await page.reload();
+  await expect(rows(page, 'Positions')).toHaveCount(2);
+  await expect(rows(page, 'Positions')).toHaveCount(0);
+});
+
+test('a user without an exchange key never asks for positions', async ({ page, service }) => {
+  await signIn(page, 'new');
+  await openData(page);
+  await expect(page.getByText('credentials').locator('..')).toContainText('success');
+  await page.waitForTimeout(300);
+  expect((await service.log()).map(({ path }) => path)).not.toContainEqual(
+    expect.stringMatching(/^\/(positions|orders)/),
+  );
+});
+
+const CHANGES = {
+  'cancelling an order': {
+    request: { do: 'answer', method: 'DELETE', path: '/orders/*' },
+    run: (page: Page) => page.getByRole('button', { name: 'Cancel' }).click(),
+    isDone: (page: Page) => expect(rows(page, 'Resting orders')).toHaveCount(0),
+    isUndone: (page: Page) => expect(rows(page, 'Resting orders')).toHaveCount(1),
+    failure: 'Gagal membatalkan order',
+  },
+  'saving preferences': {
+    request: { do: 'answer', method: 'PATCH', path: '/profile/preferences' },
+    run: (page: Page) => page.getByText('English', { exact: true }).click(),
+    isDone: (page: Page) => expect(page.getByRole('radio', { name: 'English' })).toBeChecked(),
+    isUndone: (page: Page) => expect(page.getByRole('radio', { name: 'Indonesia' })).toBeChecked(),
+    failure: 'Gagal simpan preferences.',
+  },
+} as const;
+
+for (const [what, { request, run, isDone, isUndone, failure }] of Object.entries(CHANGES)) {
+  test.describe(what, () => {
+    const requests = async (service: { log(): Promise<readonly { method: string }[]> }) =>
+      (await service.log()).filter(({ method }) => method === request.method).length;
+
+    test.beforeEach(async ({ page }) => {
+      await signIn(page, 'trader');
+      await openData(page);
+      await isUndone(page);
+    });
+
+    test('a refused token is renewed, and the change made once', async ({ page, service }) => {
+      await service.control({ ...request, status: 401 });
+      await run(page);
+      await isDone(page);
+      expect(await requests(service)).toBe(2);
+    });
+
+    test('a dead session ends on the sign-in page', async ({ page, service }) => {
+      await service.control({ ...request, status: 401 });
+      await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', status: 401 });
+      await run(page);
+      await expect(page).toHaveURL('/login');
+    });
+
+    test('too many requests: the user is told, and nothing is sent again', async ({ page, service }) => {
+      await service.control({ ...request, status: 429, body: '' });
+      await run(page);
+      await expect(page.getByText(failure)).toBeVisible();
+      await isUndone(page);
+      expect(await requests(service)).toBe(1);
+    });
+
+    test('a lost answer is not called a failure, and nothing is sent again', async ({ page, service }) => {
+      await service.control({ ...request, cut: 'after' });
+      await run(page);
+      await expect(page.getByText('MUNGKIN tetap berjalan')).toBeVisible();
+      expect(await requests(service)).toBe(1);
+    });
+  });
+}
+
+test('a demand for a fresh sign-in opens its dialog, without a toast', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await openData(page);
+  await service.control({
+    ...CHANGES['cancelling an order'].request,
+    status: 403,
+    body: { detail: { error: { code: 'REAUTH_REQUIRED', message: 'Sign in again' } } },
+  });
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('reauth: batalkan order')).toBeVisible();
+  await expect(page.getByText('Sign in again')).toBeHidden();
+});
