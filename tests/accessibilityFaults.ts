@@ -10,13 +10,19 @@ declare global {
 
 const AXE = createRequire(import.meta.url).resolve('axe-core');
 
-/** What axe finds wrong with the page as it stands, one line for each fault. */
-export async function accessibilityFaults(page: Page): Promise<readonly string[]> {
+/** Catches the focus at the ends of what is open and hands it on, so it is never read out. */
+const FOCUS_GUARD = '[data-base-ui-focus-guard]';
+
+/** What axe finds wrong with the page as it stands, or with a part of it, one line for each fault. */
+export async function accessibilityFaults(page: Page, part = 'html'): Promise<readonly string[]> {
   await page.addScriptTag({ path: AXE });
-  return page.evaluate(async () => {
-    const { violations } = await window.axe.run();
-    return violations.flatMap(({ id, nodes }) =>
-      nodes.map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
-    );
-  });
+  return page.evaluate(
+    async (context) => {
+      const { violations } = await window.axe.run(context);
+      return violations.flatMap(({ id, nodes }) =>
+        nodes.map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
+      );
+    },
+    { include: part, exclude: FOCUS_GUARD },
+  );
 }

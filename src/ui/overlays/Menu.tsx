@@ -2,6 +2,7 @@ import { Menu as Base } from '@base-ui/react/menu';
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { overlayRoot } from './overlayRoot';
 import { useOverlay } from './useOverlay';
+import './floating.css';
 import './menu.css';
 
 interface MenuProps {

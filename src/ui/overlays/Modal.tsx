@@ -2,6 +2,7 @@ import { Dialog as Base } from '@base-ui/react/dialog';
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { overlayRoot } from './overlayRoot';
 import { useOverlay } from './useOverlay';
+import './floating.css';
 import './modal.css';
 
 interface ModalProps {

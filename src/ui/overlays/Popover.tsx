@@ -6,6 +6,7 @@ import { overlayRoot } from './overlayRoot';
 import { SheetContent } from './SheetContent';
 import { useOverlay } from './useOverlay';
 import { usePhoneWidth } from './usePhoneWidth';
+import './floating.css';
 import './popover.css';
 
 interface PopoverProps {

@@ -5,6 +5,8 @@ import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
 import { overlayRoot } from './overlayRoot';
 import { useOverlay } from './useOverlay';
+import './floating.css';
+import './menu.css';
 import './select.css';
 
 interface Choice<Value> {

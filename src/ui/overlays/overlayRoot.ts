@@ -4,6 +4,8 @@
  */
 let root: HTMLElement | null = null;
 let stage: Element | null = null;
+/** Parts of the page that an open dialog has hidden from screen readers, though the dialog itself is in them now. */
+let revealed: readonly Element[] = [];
 
 export function overlayRoot(): HTMLElement {
   if (!root) {
@@ -33,10 +35,14 @@ function moveTo(moved: HTMLElement): void {
   const focused = document.activeElement;
   host.append(moved);
   if (focused instanceof HTMLElement && moved.contains(focused)) focused.focus({ preventScroll: true });
-  // An open dialog has hidden the rest of the page from screen readers, perhaps its own new place too.
-  for (let place: Element | null = host; place; place = place.parentElement) {
-    if (place.hasAttribute('data-base-ui-inert')) place.removeAttribute('aria-hidden');
-  }
+  revealAround(host);
   // Menus and popovers place themselves anew when the window changes.
   window.dispatchEvent(new Event('resize'));
+}
+
+function revealAround(host: Element): void {
+  const byDialog = '[data-base-ui-inert]';
+  for (const part of revealed) if (part.matches(byDialog)) part.setAttribute('aria-hidden', 'true');
+  revealed = [...document.querySelectorAll(`${byDialog}[aria-hidden]`)].filter((part) => part.contains(host));
+  for (const part of revealed) part.removeAttribute('aria-hidden');
 }

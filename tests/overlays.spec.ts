@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { accessibilityFaults } from './accessibilityFaults';
+import { expect, test } from './fixtures';
+
+test.use({ build: 'workbench' });
+
+const PHONE = { width: 390, height: 844 };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/workbench/parts');
+  await button(page, 'Tinjau order').scrollIntoViewIfNeeded();
+});
+
+const OPENED_BY = {
+  menu: (page: Page) => button(page, 'Bybit').click(),
+  popover: (page: Page) => button(page, 'Pengaturan chart').click(),
+  select: (page: Page) => page.getByRole('combobox', { name: 'Bursa' }).click(),
+  dialog: (page: Page) => button(page, 'Tinjau order').click(),
+  sheet: (page: Page) => button(page, 'Order').click(),
+  toasts: async (page: Page) => {
+    for (const variant of ['success', 'error', 'info', 'warning']) await button(page, variant).click();
+  },
+} as const;
+
+for (const [part, open] of Object.entries(OPENED_BY)) {
+  for (const colorScheme of ['dark', 'light'] as const) {
+    test(`an open ${part} has no accessibility faults, ${colorScheme}`, async ({ page }) => {
+      await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+      await open(page);
+      expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
+    });
+  }
+}
+
+test('a dialog keeps the focus and gives it back, and the page stands still behind it', async ({ page }) => {
+  const opener = button(page, 'Tinjau order');
+  const place = await opener.boundingBox();
+  await opener.focus();
+  await page.keyboard.press('Enter');
+  await expect(dialog(page, 'Place Long BTCUSDT')).toBeFocused();
+  for (let stop = 0; stop < 5; stop += 1) {
+    await page.keyboard.press('Tab');
+    await expect(dialog(page, 'Place Long BTCUSDT').locator(':focus')).toHaveCount(1);
+  }
+  await page.mouse.wheel(0, -300);
+  await page.keyboard.press('Escape');
+  await expect(dialog(page, 'Place Long BTCUSDT')).toBeHidden();
+  await expect(opener).toBeFocused();
+  expect(await opener.boundingBox()).toEqual(place);
+});
+
+test('a press beside a dialog closes it, one that began inside does not', async ({ page }) => {
+  await button(page, 'Catatan baru').click();
+  const field = dialog(page, 'Catatan baru').getByLabel('Judul');
+  await field.hover();
+  await page.mouse.down();
+  await page.mouse.move(20, 400);
+  await page.mouse.up();
+  await expect(field).toBeVisible();
+  await page.mouse.click(20, 400);
+  await expect(field).toBeHidden();
+});
+
+for (const [how, close] of Object.entries({
+  Escape: (page: Page) => page.keyboard.press('Escape'),
+  Back: (page: Page) => page.goBack(),
+})) {
+  test(`${how} closes only the topmost of two dialogs that know nothing of each other`, async ({ page }) => {
+    await button(page, 'Tinjau order').click();
+    await button(page, 'Kirim order').click();
+    await page.mouse.click(20, 400);
+    await expect(dialog(page, 'Yakin?')).toBeVisible();
+    await close(page);
+    await expect(dialog(page, 'Yakin?')).toBeHidden();
+    await expect(button(page, 'Kirim order')).toBeFocused();
+    await close(page);
+    await expect(dialog(page, 'Place Long BTCUSDT')).toBeHidden();
+    await expect(button(page, 'Tinjau order')).toBeFocused();
+    expect(new URL(page.url()).pathname).toBe('/workbench/parts');
+  });
+
+  test(`${how} closes a select and leaves the popover round it open`, async ({ page }) => {
+    await button(page, 'Pengaturan chart').click();
+    await page.getByRole('combobox', { name: 'ATR' }).click();
+    await expect(page.getByRole('listbox')).toBeVisible();
+    await close(page);
+    await expect(page.getByRole('listbox')).toBeHidden();
+    await expect(dialog(page, 'Pengaturan chart')).toBeVisible();
+    await close(page);
+    await expect(dialog(page, 'Pengaturan chart')).toBeHidden();
+  });
+}
+
+for (const [key, what] of [
+  ['F8', 'the window'],
+  ['F9', 'the screen'],
+] as const) {
+  test(`a dialog goes along when a part of the page fills ${what}, with what was typed`, async ({ page }) => {
+    await button(page, 'Catatan baru').click();
+    const field = dialog(page, 'Catatan baru').getByLabel('Judul');
+    await field.pressSequentially('stop di bawah');
+    for (const isInside of [true, false]) {
+      await page.keyboard.press(key);
+      await expect(page.locator('.stage').getByRole('dialog')).toHaveCount(isInside ? 1 : 0);
+      await expect(field).toBeFocused();
+      await page.keyboard.type('!');
+    }
+    await expect(field).toHaveValue('stop di bawah!!');
+    await expect(page.getByRole('main')).toHaveCount(0);
+    await page.keyboard.press('Enter');
+    await expect(field).toBeHidden();
+    await expect(page.getByRole('main')).toHaveCount(1);
+  });
+}
+
+test('a menu is used with the keyboard', async ({ page }) => {
+  await button(page, 'Bybit').focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(page.getByRole('menuitemcheckbox', { name: 'Bybit' })).toBeFocused();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('menu')).toBeHidden();
+  await expect(button(page, 'OKX')).toBeFocused();
+});
+
+test('another menu opens with one press, and the first one closes', async ({ page }) => {
+  await button(page, 'Bybit').click();
+  await button(page, 'Notifikasi').click();
+  await expect(page.getByRole('menuitem', { name: 'Unduh CSV' })).toBeVisible();
+  await expect(page.getByRole('menu')).toHaveCount(1);
+});
+
+test('toasts are announced by urgency, go by their own time and leave a dialog open', async ({ page }) => {
+  await page.clock.install();
+  await OPENED_BY.toasts(page);
+  await expect(page.getByRole('alert')).toContainText('ORDER GAGAL');
+  await expect(page.getByRole('status').filter({ hasText: 'Order dibatalkan' })).toBeVisible();
+  await page.clock.runFor(4000);
+  await expect(page.getByText('Order dibatalkan')).toBeHidden();
+
+  await button(page, 'Tinjau order').click();
+  await page.getByRole('alert').getByRole('button').click();
+  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(dialog(page, 'Place Long BTCUSDT')).toBeVisible();
+});
+
+test('on a phone a popover is a sheet, which is pulled down to close', async ({ page }) => {
+  await page.setViewportSize(PHONE);
+  await button(page, 'Pengaturan chart').click();
+  const sheet = dialog(page, 'Pengaturan chart');
+  const head = sheet.getByRole('heading');
+  await expect(sheet).toHaveCSS('translate', '0px');
+  const top = async () => (await sheet.boundingBox())?.y ?? 0;
+  const rest = await top();
+
+  const pull = async (distance: number) => {
+    await head.hover();
+    await page.mouse.down();
+    await page.mouse.move(100, rest + 20 + distance, { steps: 5 });
+    await page.waitForTimeout(200);
+    await page.mouse.up();
+  };
+  await pull(30);
+  await expect.poll(top).toBe(rest);
+  await pull(150);
+  await expect(sheet).toBeHidden();
+});
+
+test('a title is shown in the look of the application, by pointer and by keyboard', async ({ page }) => {
+  const bell = button(page, 'Notifikasi').last();
+  const tooltip = page.locator('.tooltip');
+  await bell.hover();
+  await expect(tooltip).toHaveText('Notifikasi');
+  await expect(bell).not.toHaveAttribute('title');
+  await page.mouse.move(0, 0);
+  await expect(tooltip).toBeHidden();
+  await expect(bell).toHaveAttribute('title', 'Notifikasi');
+
+  await button(page, 'Bybit').focus();
+  await page.keyboard.press('Tab');
+  await expect(tooltip).toHaveText('Notifikasi');
+  await page.keyboard.press('Escape');
+  await expect(tooltip).toBeHidden();
+});
