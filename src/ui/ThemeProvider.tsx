@@ -25,7 +25,7 @@ export function ThemeProvider({ children }: ThemeProviderProps) {
 
   useEffect(() => {
     safeSetItem(THEME_STORAGE_KEY, readStoredMode());
-    // Another tab's choice is taken over but not written again: two tabs would answer each other for ever.
+    // Another tab's choice is taken over but not written again: two tabs could answer each other for ever.
     const onStorage = ({ key, newValue }: StorageEvent) => {
       if (key === THEME_STORAGE_KEY && isThemeMode(newValue)) adoptMode(newValue);
     };
