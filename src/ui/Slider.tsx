@@ -1,4 +1,5 @@
 import type { ComponentProps, CSSProperties } from 'react';
+import { placeBetween } from './placeBetween';
 
 interface SliderProps extends Omit<ComponentProps<'input'>, 'type' | 'onChange' | 'value' | 'className'> {
   readonly label: string;
@@ -11,7 +12,7 @@ interface SliderProps extends Omit<ComponentProps<'input'>, 'type' | 'onChange' 
 }
 
 export function Slider({ label, value, min, max, onChange, valueText, ...input }: SliderProps) {
-  const at: CSSProperties & { '--at': number } = { '--at': (value - min) / (max - min) };
+  const at: CSSProperties & { '--at': number } = { '--at': placeBetween(min, max, value).percent / 100 };
   return (
     <input
       {...input}
