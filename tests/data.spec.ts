@@ -83,10 +83,11 @@ for (const [what, { request, run, isDone, isUndone, failure }] of Object.entries
       expect(await requests(service)).toBe(1);
     });
 
-    test('a lost answer is not called a failure, and nothing is sent again', async ({ page, service }) => {
+    test('a lost answer is not called a failure, and what the service did is shown', async ({ page, service }) => {
       await service.control({ ...request, cut: 'after' });
       await run(page);
       await expect(page.getByText('MUNGKIN tetap berjalan')).toBeVisible();
+      await isDone(page);
       expect(await requests(service)).toBe(1);
     });
   });

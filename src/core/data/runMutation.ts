@@ -26,23 +26,26 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
   await invalidate([...invalidates, ...invalidatesAnyway], waits);
 }
 
-/** Without an answer nobody knows whether the service has acted, so a failure must not be claimed. */
-function reason(error: unknown, fallback: string): string {
-  return isApiError(error) ? errorToMessage(error, fallback) : actionText('aksiGagal.jawabanHilang');
-}
+/** Long enough to read what to do now. */
+const LOST_ANSWER_MS = 12_000;
 
 function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
   const { pairConflict, reauth, treats, failure } = mutation;
   if (pairConflict && handlePairConflictError(error)) return;
   if (reauth && handleReauthError(error, actionText(reauth))) return;
   if (treats?.(error, args)) return;
-  if (failure) toast.error(typeof failure === 'function' ? failure(error, args) : reason(error, actionText(failure)));
+  if (!failure) return;
+  if (typeof failure === 'function') toast.error(failure(error, args));
+  else if (isApiError(error)) toast.error(errorToMessage(error, actionText(failure)));
+  // Without an answer nobody knows whether the service has acted. The user has to look, at figures that are fetched anew.
+  else toast.error(actionText('aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
 }
 
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
-  mutation.failed?.(error, args);
+  const { failed, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+  failed?.(error, args);
   tellFailure(mutation, error, args);
-  await invalidate(mutation.invalidatesAnyway ?? [], mutation.waits);
+  await invalidate(isApiError(error) ? invalidatesAnyway : [...invalidates, ...invalidatesAnyway], waits);
 }
 
 /**

@@ -9,7 +9,7 @@ import { queryClient } from './queryClient';
 import { signInAs, stubService } from './stubService';
 import { systemInfoQuery } from './system';
 import { positionsQuery } from './trading';
-import { useServiceQuery } from './useServiceQuery';
+import { useServiceQueries, useServiceQuery } from './useServiceQuery';
 
 let unmount = () => {};
 
@@ -86,6 +86,29 @@ test('positions are fetched less often once the service tells of changes by itse
 });
 
 const drawn = vi.fn();
+
+const positionsOn = (exchange: string) => positionsQuery(exchange);
+
+function PositionsOn({ exchanges }: { readonly exchanges: readonly string[] }) {
+  drawn(useServiceQueries(exchanges.map(positionsOn)).map(({ data }) => data?.[0]?.id));
+  return null;
+}
+
+test('several queries run side by side, each behind its gate', async () => {
+  stubService({
+    'GET /profile': () => ({ role: 'admin' }),
+    'GET /profile/api-credentials': () => ({ items: [] }),
+    'GET /system/info': () => ({}),
+    'GET /positions?exchange=okx': () => [{ id: 'on okx' }],
+    'GET /positions?exchange=bybit': () => [{ id: 'on bybit' }],
+  });
+  await show(<PositionsOn exchanges={['okx', 'bybit']} />);
+  await pass(1_000);
+  expect(drawn).toHaveBeenLastCalledWith([undefined, undefined]);
+  act(() => signInAs('ana'));
+  await pass(2_000);
+  expect(drawn).toHaveBeenLastCalledWith(['on okx', 'on bybit']);
+});
 
 function AllowedAddress() {
   drawn(useServiceQuery(systemInfoQuery(), { poll: 1_000, select: ({ whitelist_ip }) => whitelist_ip }).data);

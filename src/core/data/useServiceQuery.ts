@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQueries, useQuery } from '@tanstack/react-query';
 import type { Poll, ServiceQuery, Something } from './defineQuery';
-import { constant, type LiveValue, useLiveValue } from './liveValue';
+import { constant, derive, type LiveValue, useLiveValue } from './liveValue';
 import { queryClient } from './queryClient';
 
 interface Use<Answer, View> {
@@ -14,6 +14,19 @@ const NOTHING = constant(undefined);
 
 const isLive = <Answer>(poll: Poll<Answer> | false | undefined): poll is LiveValue<number> => typeof poll === 'object';
 
+/** The record with plain values, as they are now: the library does not ask again when a live one changes. */
+function current<Answer extends Something>(record: ServiceQuery<Answer>, poll: Poll<Answer> | false | undefined) {
+  const interval = isLive(poll) ? poll.read() : poll;
+  return {
+    ...record,
+    enabled: record.gate.read() && record.when,
+    refetchInterval:
+      typeof interval === 'function'
+        ? ({ state }: { readonly state: { readonly data: Answer | undefined } }) => interval(state.data)
+        : interval,
+  };
+}
+
 /**
  * The answer of a service query and how it stands. A component is drawn again only for what it takes from the result:
  * `const { data } = useServiceQuery(positionsQuery())` ignores that a request is running.
@@ -22,15 +35,14 @@ export function useServiceQuery<Answer extends Something, View = Answer>(
   record: ServiceQuery<Answer>,
   { poll = record.poll, select }: Use<Answer, View> = {},
 ) {
-  const open = useLiveValue(record.gate);
-  const livePoll = useLiveValue<number | undefined>(isLive(poll) ? poll : NOTHING);
-  return useQuery(
-    {
-      ...record,
-      select,
-      enabled: open && record.when,
-      refetchInterval: typeof poll === 'function' ? ({ state }) => poll(state.data) : isLive(poll) ? livePoll : poll,
-    },
-    queryClient,
-  );
+  useLiveValue(record.gate);
+  useLiveValue<unknown>(isLive(poll) ? poll : NOTHING);
+  return useQuery({ ...current(record, poll), select }, queryClient);
+}
+
+/** A list of queries side by side: one result for each, in order. */
+export function useServiceQueries<Answer extends Something>(records: readonly ServiceQuery<Answer>[]) {
+  const sources = records.flatMap(({ gate, poll }) => (isLive(poll) ? [gate, poll] : [gate]));
+  useLiveValue(derive(sources, () => sources.map((source) => source.read()).join()));
+  return useQueries({ queries: records.map((record) => current(record, record.poll)) }, queryClient);
 }
