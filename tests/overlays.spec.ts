@@ -98,6 +98,18 @@ for (const [key, what] of [
   ['F8', 'the window'],
   ['F9', 'the screen'],
 ] as const) {
+  test(`a menu stands beside its button in a part of the page that fills ${what}`, async ({ page }) => {
+    const opener = button(page, 'Alat chart');
+    await page.keyboard.press(key);
+    await expect.poll(async () => (await opener.boundingBox())?.y).toBeLessThan(100);
+    await opener.click();
+    await expect(page.getByRole('menuitem', { name: 'Garis tren' })).toBeInViewport();
+    const [of, menu] = [await opener.boundingBox(), await page.getByRole('menu').boundingBox()];
+    expect(menu?.x).toBeCloseTo(of?.x ?? 0, 0);
+    expect((menu?.y ?? 0) - (of?.y ?? 0)).toBeLessThan(40);
+    await page.getByRole('menuitem').click();
+  });
+
   test(`a dialog goes along when a part of the page fills ${what}, with what was typed`, async ({ page }) => {
     await button(page, 'Catatan baru').click();
     const field = dialog(page, 'Catatan baru').getByLabel('Judul');
@@ -136,8 +148,9 @@ test('another menu opens with one press, and the first one closes', async ({ pag
 test('toasts are announced by urgency, go by their own time and leave a dialog open', async ({ page }) => {
   await page.clock.install();
   await OPENED_BY.toasts(page);
+  const toasts = page.getByRole('region', { name: 'Notifikasi' }).locator('> *');
+  await expect(toasts).toHaveText([/Order dibatalkan/, /ORDER GAGAL/, /Versi 2.4/, /Koneksi terputus/]);
   await expect(page.getByRole('alert')).toContainText('ORDER GAGAL');
-  await expect(page.getByRole('status').filter({ hasText: 'Order dibatalkan' })).toBeVisible();
   await page.clock.runFor(4000);
   await expect(page.getByText('Order dibatalkan')).toBeHidden();
 

@@ -1,11 +1,11 @@
 import { Popover as Base } from '@base-ui/react/popover';
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { classes } from '#ui/classes';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { Modal } from './Modal';
 import { overlayRoot } from './overlayRoot';
 import { SheetContent } from './SheetContent';
 import { useOverlay } from './useOverlay';
-import { usePhoneWidth } from './usePhoneWidth';
 import './floating.css';
 import './popover.css';
 

@@ -1,4 +1,4 @@
-import { Check, Info, TriangleAlert, X } from 'lucide-react';
+import { Check, CircleX, Info, TriangleAlert, X } from 'lucide-react';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Drawing, Icon } from '#ui/Icon';
@@ -23,7 +23,7 @@ interface ToastStyle {
 
 export const TOAST_STYLES: Readonly<Record<Toast['variant'], ToastStyle>> = {
   success: { icon: Check, sign: '✓', className: 'toast ok' },
-  error: { icon: TriangleAlert, sign: '✕', className: 'toast bad' },
+  error: { icon: CircleX, sign: '✕', className: 'toast bad' },
   info: { icon: Info, sign: 'ℹ', className: 'toast' },
   warning: { icon: TriangleAlert, sign: '⚠', className: 'toast warn' },
 };

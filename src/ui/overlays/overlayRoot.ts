@@ -7,12 +7,18 @@ let stage: Element | null = null;
 /** Parts of the page that an open dialog has hidden from screen readers, though the dialog itself is in them now. */
 let revealed: readonly Element[] = [];
 
+/** The page itself being fullscreen changes nothing. */
+function place(): Element {
+  const full = document.fullscreenElement;
+  return (full === document.documentElement ? null : full) ?? stage ?? document.body;
+}
+
 export function overlayRoot(): HTMLElement {
   if (!root) {
     root = document.createElement('div');
     root.className = 'overlays';
-    moveTo(root);
-    document.addEventListener('fullscreenchange', placeOverlays);
+    place().append(root);
+    document.addEventListener('fullscreenchange', moveOverlays);
   }
   return root;
 }
@@ -20,29 +26,23 @@ export function overlayRoot(): HTMLElement {
 /** For what fills the window without the browser's fullscreen, like a chart on phones; null when it ends. */
 export function showOverlaysIn(element: Element | null): void {
   stage = element;
-  placeOverlays();
+  moveOverlays();
 }
 
-function placeOverlays(): void {
-  if (root) moveTo(root);
-}
-
-function moveTo(moved: HTMLElement): void {
-  const full = document.fullscreenElement;
-  const host = (full === document.documentElement ? null : full) ?? stage ?? document.body;
-  if (moved.parentElement === host) return;
-
+function moveOverlays(): void {
+  const target = place();
+  if (!root || root.parentElement === target) return;
   const focused = document.activeElement;
-  host.append(moved);
-  if (focused instanceof HTMLElement && moved.contains(focused)) focused.focus({ preventScroll: true });
-  revealAround(host);
-  // Menus and popovers place themselves anew when the window changes.
+  target.append(root);
+  if (focused instanceof HTMLElement && root.contains(focused)) focused.focus({ preventScroll: true });
+  revealAround(target);
+  // Menus and popovers find their buttons again when the window changes.
   window.dispatchEvent(new Event('resize'));
 }
 
-function revealAround(host: Element): void {
+function revealAround(target: Element): void {
   const byDialog = '[data-base-ui-inert]';
   for (const part of revealed) if (part.matches(byDialog)) part.setAttribute('aria-hidden', 'true');
-  revealed = [...document.querySelectorAll(`${byDialog}[aria-hidden]`)].filter((part) => part.contains(host));
+  revealed = [...document.querySelectorAll(`${byDialog}[aria-hidden]`)].filter((part) => part.contains(target));
   for (const part of revealed) part.removeAttribute('aria-hidden');
 }

@@ -290,6 +290,7 @@ function Toasts() {
 
 /** What is open stays open when a part of the page fills the screen, and when it gives it back. */
 function Fullscreen() {
+  const say = useSay();
   const stage = useRef<HTMLDivElement>(null);
   const [filling, setFilling] = useState(false);
   useEffect(() => {
@@ -308,6 +309,9 @@ function Fullscreen() {
   return (
     <div ref={stage} className="stage" data-filling={filling}>
       F8 fills the window, F9 the screen.
+      <Menu trigger={<Button>{say('Alat chart', 'Chart tools')}</Button>}>
+        <MenuItem onClick={() => {}}>{say('Garis tren', 'Trend line')}</MenuItem>
+      </Menu>
     </div>
   );
 }
