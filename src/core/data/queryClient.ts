@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query';
+import { focusManager, QueryClient } from '@tanstack/react-query';
 
 /** How long an unused answer is kept, in memory as in its stored copy. */
 export const KEEP_ANSWERS_MS = 24 * 60 * 60 * 1000;
@@ -19,6 +19,21 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: 'always', retry: false },
   },
 });
+
+// The library looks only at whether the page is hidden. A trader who comes back from the exchange's window beside it
+// wants to see what has happened too.
+focusManager.setEventListener((lookAgain) => {
+  const comeBack = () => lookAgain();
+  window.addEventListener('focus', comeBack);
+  document.addEventListener('visibilitychange', comeBack);
+  return () => {
+    window.removeEventListener('focus', comeBack);
+    document.removeEventListener('visibilitychange', comeBack);
+  };
+});
+
+// A provider would do this. Without it nothing is fetched on coming back, and what has failed meanwhile stays paused.
+queryClient.mount();
 
 /** Empties the cache when its user goes. Unlike `clear` it also reaches what is on screen, which is asked anew. */
 export function forgetAnswers(): void {

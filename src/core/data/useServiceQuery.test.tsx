@@ -85,6 +85,43 @@ test('positions are fetched less often once the service tells of changes by itse
   expect(await countIn(60_000)).toBe(2);
 });
 
+test('a trader who comes back to the page sees positions that are not older than 5 seconds', async () => {
+  const asked = stubService({
+    'GET /profile': () => ({ role: 'admin' }),
+    'GET /profile/api-credentials': () => ({ items: [] }),
+    'GET /positions': () => [],
+    'GET /system/info': () => ({ realtime_sync_enabled: true }),
+  });
+  signInAs('ana');
+  await show(<Positions />);
+  await queryClient.invalidateQueries({ queryKey: ['system', 'info'] });
+  await pass(1_000);
+  const comeBack = async () => {
+    asked.length = 0;
+    window.dispatchEvent(new Event('focus'));
+    await pass(10);
+    return asked;
+  };
+  expect(await comeBack()).toEqual([]);
+  await pass(6_000);
+  expect(await comeBack()).toEqual(['GET /positions']);
+});
+
+test('what fails while the page is hidden is tried again when it is shown', async () => {
+  let works = false;
+  const asked = stubService({ 'GET /system/info': () => (works ? {} : Response.json('', { status: 500 })) });
+  const isHidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const info = queryClient.fetchQuery({ ...systemInfoQuery(), staleTime: 0 });
+  await pass(60_000);
+  const triesWhileHidden = asked.length;
+  works = true;
+  isHidden.mockReturnValue('visible');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pass(10);
+  expect([triesWhileHidden, asked.length]).toEqual([1, 2]);
+  await expect(info).resolves.toEqual({});
+});
+
 const drawn = vi.fn();
 
 const positionsOn = (exchange: string) => positionsQuery(exchange);
