@@ -26,9 +26,9 @@ let lastId = 0;
 
 export const toastStore = createStore<ToastState>({ name: 'toasts', perUser: true }, (set) => ({
   toasts: [],
-  push(options) {
+  push({ message, variant = 'info', durationMs = 4000, action }) {
     lastId += 1;
-    const toast: Toast = { variant: 'info', durationMs: 4000, ...options, id: lastId };
+    const toast: Toast = { id: lastId, message, variant, durationMs, action };
     set(({ toasts }) => ({ toasts: [...toasts, toast] }));
     return toast.id;
   },
