@@ -1,0 +1,26 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { clearDirtyLogoutMarker, isDirtyLogoutActive, isProductDomain, setDirtyLogoutMarker } from './dirtyLogout';
+
+vi.mock('#base/settings', () => ({ PRODUCT_DOMAIN: 'corvane.test', API_ORIGIN: '' }));
+
+test.each([
+  ['https://corvane.test', true],
+  ['https://app.corvane.test', true],
+  ['https://notcorvane.test', false],
+  ['https://corvane.test.evil.example', false],
+])('%s belongs to the product: %s', (address, belongs) => {
+  window.location.href = address;
+  expect(isProductDomain()).toBe(belongs);
+});
+
+test('on the product’s domain all its applications see the mark, and nothing but the cookie counts', () => {
+  window.location.href = 'https://app.corvane.test';
+  localStorage.setItem('cv.keluar.gagalbersih', String(Date.now()));
+  expect(isDirtyLogoutActive()).toBe(false);
+  setDirtyLogoutMarker();
+  window.location.href = 'https://learn.corvane.test';
+  expect(isDirtyLogoutActive()).toBe(true);
+  clearDirtyLogoutMarker();
+  expect(isDirtyLogoutActive()).toBe(false);
+});
