@@ -51,6 +51,15 @@ test('a password signs in its owner and nobody else', async () => {
   }
 });
 
+test('an e-mail that it would send is printed, once for a new device, with a link to the page', async () => {
+  const mails = () => printed.filter((line) => line.includes('E-mail to new@corvane.test'));
+  await login('new@corvane.test', 'wrong');
+  expect(mails()).toEqual([]);
+  await login('new@corvane.test');
+  await login('new@corvane.test');
+  expect(mails()).toEqual([expect.stringContaining(`${service.origin}/settings`)]);
+});
+
 test('a second factor is asked for, and its codes are checked', async () => {
   const key = PEOPLE.find(({ profile }) => profile.totp_enabled)?.totpKey ?? '';
   const totp = new TOTP({ secret: Secret.fromBase32(key) });
@@ -124,7 +133,7 @@ test('what it cannot understand is refused with the reason', async () => {
 
 test('a fault of its own is answered and printed, and it goes on', async () => {
   expect(await call('POST /auth/jwt/login', { body: 'null' })).toMatchObject({ status: 500 });
-  expect(printed).toEqual([expect.stringMatching(/^POST \/auth\/jwt\/login failed: TypeError/)]);
+  expect(printed).toContainEqual(expect.stringMatching(/^POST \/auth\/jwt\/login failed: TypeError/));
   expect(await call('GET /system/info', {})).toMatchObject({ status: 200 });
 });
 

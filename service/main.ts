@@ -6,6 +6,7 @@ import { createApi } from './createApi';
 import { createControl } from './createControl';
 import { createListener } from './createListener';
 import { type Page, send } from './http';
+import { createMail } from './mail';
 import { createPeople } from './people/createPeople';
 import { createTokens } from './people/createTokens';
 import { PEOPLE } from './people/people';
@@ -65,7 +66,7 @@ export async function startService({
 
   const api = createApi(
     {
-      ...authRoutes(people, tokens, clock),
+      ...authRoutes(people, tokens, clock, createMail(print)),
       ...profileRoutes(people),
       ...systemRoutes,
       ...marketRoutes(prices),

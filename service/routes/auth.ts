@@ -2,13 +2,16 @@ import type { IncomingMessage } from 'node:http';
 import type { PasswordCredentials } from '#records/auth';
 import type { Clock } from '#service/clock';
 import { type Caller, Refusal, type Routes, refuse } from '#service/http';
+import type { SendMail } from '#service/mail';
 import type { People } from '#service/people/createPeople';
 import { COOKIE_SECONDS, type Tokens } from '#service/people/createTokens';
 import { isTotpCode } from '#service/people/isTotpCode';
 
 const COOKIE = 'cv_session';
 
-export function authRoutes(people: People, tokens: Tokens, clock: Clock): Routes {
+export function authRoutes(people: People, tokens: Tokens, clock: Clock, sendMail: SendMail): Routes {
+  const knownDevices = new Set<string>();
+
   const bearerFor = async (caller: Caller) => ({ access_token: await tokens.make('bearer', caller) });
 
   function signIn({ username, password, totp_code }: PasswordCredentials): Caller {
@@ -21,8 +24,24 @@ export function authRoutes(people: People, tokens: Tokens, clock: Clock): Routes
     return tokens.startSession(person.profile.id);
   }
 
+  function tellOfNewDevice({ id }: Caller, { headers }: IncomingMessage): void {
+    const device = `${id} ${headers['user-agent']}`;
+    if (knownDevices.has(device)) return;
+    knownDevices.add(device);
+    sendMail({
+      to: people.get(id).profile.email,
+      subject: 'New sign-in to Corvane',
+      text: 'Somebody signed in from a new device. If it was not you, change your password:',
+      link: `http://${headers.host}/settings?panel=account`,
+    });
+  }
+
   return {
-    'POST /auth/jwt/login': ({ body }) => bearerFor(signIn(body)),
+    'POST /auth/jwt/login': ({ body, request }) => {
+      const caller = signIn(body);
+      tellOfNewDevice(caller, request);
+      return bearerFor(caller);
+    },
 
     'GET /auth/users/me': ({ caller }) => {
       const { id, email, role } = people.get(caller.id).profile;
