@@ -95,14 +95,29 @@ for (const [name, steps] of Object.entries(cases)) {
   });
 }
 
+const scrolledTo = (page: Page) => page.evaluate(() => window.scrollY);
+
 test('a page stays scrolled as it is when an overlay closes', async ({ page }) => {
   await page.goto('/workbench/history');
   for (const close of ['close menu', 'BACK']) {
     await act(page, 'open menu');
     await page.evaluate(() => window.scrollBy(0, 300));
-    const before = await page.evaluate(() => window.scrollY);
+    const before = await scrolledTo(page);
     await act(page, close);
     await expect.poll(() => shown(page)).toMatchObject({ overlays: '', settled: true });
-    expect(await page.evaluate(() => window.scrollY)).toBe(before);
+    expect(await scrolledTo(page)).toBe(before);
   }
 });
+
+for (const leave of [['go to tab two'], ['open menu', 'choose tab three, then close']]) {
+  test(`Back finds a page scrolled as it was left: ${leave.join(', ')}`, async ({ page }) => {
+    await page.goto('/workbench/history?tab=one');
+    await page.getByRole('main').waitFor();
+    await page.evaluate(() => window.scrollTo(0, 300));
+    for (const action of leave) await act(page, action);
+    await expect.poll(() => shown(page)).toMatchObject({ overlays: '', settled: true });
+    await page.evaluate(() => window.scrollTo(0, 700));
+    await page.goBack();
+    await expect.poll(() => scrolledTo(page)).toBe(300);
+  });
+}

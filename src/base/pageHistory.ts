@@ -21,6 +21,8 @@ interface Overlay {
 const overlays: Overlay[] = [];
 /** Where each page is now: its own entry cannot be written while an overlay's lies on top. */
 const addresses = new Map<unknown, string>();
+/** How far the pages were scrolled that somebody left through an overlay: for these the browser does not restore it. */
+const leftAt = new Map<unknown, number>();
 const listeners = new Set<() => void>();
 const waiting: (() => void)[] = [];
 
@@ -73,7 +75,12 @@ function goOn(): void {
 
 /** Gives every open overlay its entry and takes away those that are left over. */
 function settle(): void {
-  if (here.depth > overlays.length) stepBack(here.depth - overlays.length);
+  if (here.depth > overlays.length) {
+    stepBack(here.depth - overlays.length);
+    return;
+  }
+  // Else the browser would put a page back to where it was scrolled when the overlay opened.
+  window.history.scrollRestoration = overlays.length > 0 ? 'manual' : 'auto';
   while (here.depth < overlays.length) write('pushState', { ...here, depth: here.depth + 1 }, currentAddress());
 }
 
@@ -82,16 +89,11 @@ function settleSoon(): void {
   setTimeout(() => inLine(settle), 0);
 }
 
-/** Browsers put a page back to where it was scrolled when the overlay opened. */
-function keepScrollPosition(): void {
-  const { scrollX, scrollY } = window;
-  requestAnimationFrame(() => window.scrollTo(scrollX, scrollY));
-}
-
 function moved(): void {
-  const { page } = here;
   readEntry();
-  if (here.page === page) keepScrollPosition();
+  const top = leftAt.get(here.page);
+  if (top !== undefined) requestAnimationFrame(() => window.scrollTo({ top }));
+  leftAt.delete(here.page);
   if (stepping === undefined) {
     for (const overlay of overlays.slice(here.depth).reverse()) overlay.close();
   } else {
@@ -126,6 +128,7 @@ function pushPage(address: string): void {
     return;
   }
   // An overlay's entry becomes the new page's: Back then leads to the old page and stops nowhere in between.
+  if (here.depth > 0) leftAt.set(here.page, window.scrollY);
   write(here.depth === 0 ? 'pushState' : 'replaceState', newPage(), address);
   settleSoon();
 }

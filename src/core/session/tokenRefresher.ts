@@ -7,8 +7,8 @@ import { forceLogout } from '#core/http/forceLogout';
 import type { SessionUser } from '#records/auth';
 import { authStore } from './authStore';
 
-const REFRESH_LEAD_SECONDS = 60;
-const REFRESH_MIN_DELAY_SECONDS = 10;
+const REFRESH_LEAD_MS = 60_000;
+const REFRESH_MIN_DELAY_MS = 10_000;
 const REFRESH_RETRY_MS = 10_000;
 /** A network that has gone silent must not hold up the next try until the token is dead. */
 const REQUEST_TIMEOUT_MS = 15_000;
@@ -21,8 +21,7 @@ function scheduleTokenRefresh(token: string | null): void {
   clearTimeout(timer);
   const expiry = token && readJwtExpiry(token);
   if (!expiry) return;
-  const seconds = expiry - Math.floor(Date.now() / 1000) - REFRESH_LEAD_SECONDS;
-  const delay = Math.max(REFRESH_MIN_DELAY_SECONDS, seconds) * 1000;
+  const delay = Math.max(REFRESH_MIN_DELAY_MS, expiry * 1000 - Date.now() - REFRESH_LEAD_MS);
   timer =
     delay > LONGEST_TIMER_MS
       ? setTimeout(() => scheduleTokenRefresh(token), LONGEST_TIMER_MS)
