@@ -16,6 +16,5 @@ export default defineConfig({
     timezoneId: 'Asia/Jakarta',
     launchOptions: { executablePath: findChromium() },
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
   },
 });
