@@ -4,18 +4,17 @@ import { findChromium } from './findChromium.mjs';
 
 // Makes sure that the browser tests have a Chromium: the machine's own, Debian's package, or Playwright's download.
 
-const canInstallPackages = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+const SHELL = 'chromium-headless-shell';
+const isRootOnDebian = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
 
 /** @param {string} command */
 const run = (command) => execSync(command, { stdio: 'inherit' });
 
-function installPackage() {
+if (!findChromium([SHELL]) && isRootOnDebian) {
   try {
-    run('apt-get update -q && DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends chromium');
+    run(`apt-get update -q && DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends ${SHELL}`);
   } catch {
     console.error('The package could not be installed.');
   }
 }
-
-if (!findChromium() && canInstallPackages) installPackage();
 if (!findChromium()) run('playwright install chromium');

@@ -65,7 +65,7 @@ for (const [what, { request, run, isDone, isUndone, failure }] of Object.entries
       await service.control({ ...request, status: 401 });
       await run(page);
       await isDone(page);
-      expect(await requests(service)).toBe(2);
+      await expect.poll(() => requests(service)).toBe(2);
     });
 
     test('a dead session ends on the sign-in page', async ({ page, service }) => {
