@@ -11,8 +11,15 @@ const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')
  * @returns {Counts}
  */
 export function readUnitCounts(file) {
-  const report = read(file) ?? { numPassedTests: 0, numFailedTests: 0, numPendingTests: 0 };
-  return { passed: report.numPassedTests, failed: report.numFailedTests, skipped: report.numPendingTests };
+  const report = read(file) ?? { numPassedTests: 0, numFailedTests: 0, numPendingTests: 0, testResults: [] };
+  /** @type {{ status: string, assertionResults: unknown[] }[]} */
+  const files = report.testResults;
+  const broken = files.filter(({ status, assertionResults }) => status === 'failed' && assertionResults.length === 0);
+  return {
+    passed: report.numPassedTests,
+    failed: report.numFailedTests + broken.length,
+    skipped: report.numPendingTests,
+  };
 }
 
 /**
@@ -21,11 +28,13 @@ export function readUnitCounts(file) {
  * @returns {Counts}
  */
 export function readBrowserCounts(file) {
-  const { expected, unexpected, flaky, skipped } = read(file)?.stats ?? {
-    expected: 0,
-    unexpected: 0,
-    flaky: 0,
-    skipped: 0,
+  const { stats, errors } = read(file) ?? {
+    stats: { expected: 0, unexpected: 0, flaky: 0, skipped: 0 },
+    errors: [],
   };
-  return { passed: expected, failed: unexpected + flaky, skipped };
+  return {
+    passed: stats.expected,
+    failed: stats.unexpected + stats.flaky + errors.length,
+    skipped: stats.skipped,
+  };
 }
