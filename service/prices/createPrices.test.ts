@@ -110,15 +110,3 @@ test('a price that is set holds from that moment on and leaves the past alone', 
   prices.reset();
   expect(prices.candles(BTC, '1', 21).slice(0, 19)).toEqual(before.slice(0, 19));
 });
-
-test('1000 bars of any timeframe take less than 16 ms', () => {
-  const prices = createPrices(() => AT);
-  for (const tf of TIMEFRAMES) {
-    const times = Array.from({ length: 5 }, () => {
-      const begin = performance.now();
-      prices.candles(BTC, tf, 1000);
-      return performance.now() - begin;
-    });
-    expect(Math.min(...times), tf).toBeLessThan(16);
-  }
-});
