@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { accessibilityFaults } from './accessibilityFaults';
 import { expect, signIn, test } from './fixtures';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -120,27 +121,19 @@ test('the theme ends as last chosen, here and in the preferences, however slow t
 }) => {
   await page.emulateMedia({ colorScheme: 'dark' });
   await signIn(page, 'trader');
-  await page.goto('/');
-  await page.waitForResponse('**/profile/preferences');
-  const html = page.locator('html');
-  const toggle = page.getByRole('button', { name: 'Toggle theme' });
-  const savedThemes = async () =>
-    (await service.log()).flatMap(({ method, body }) =>
-      method === 'PATCH' ? [Reflect.get(Object(body), 'theme')] : [],
-    );
-
+  await page.goto('/', { waitUntil: 'networkidle' });
   await service.control({ do: 'answer', method: 'PATCH', path: '/profile/preferences', delayMs: 1000 });
   for (const theme of ['light', 'dark', 'light', 'dark']) {
-    await toggle.click();
-    await expect(html).toHaveAttribute('data-theme', theme);
+    await page.getByRole('button', { name: 'Toggle theme' }).click();
+    await expect(page.locator('html')).toHaveAttribute('data-theme', theme);
   }
-  await page.waitForLoadState('networkidle');
-  const saved = await savedThemes();
-  expect(saved.at(-1)).toBe('dark');
 
+  const saves = async () => (await service.log()).filter(({ method }) => method === 'PATCH');
+  await expect.poll(async () => (await saves()).at(-1)).toMatchObject({ body: { theme: 'dark' }, status: 200 });
+  const { length } = await saves();
   await page.reload({ waitUntil: 'networkidle' });
-  await expect(html).toHaveAttribute('data-theme', 'dark');
-  expect(await savedThemes()).toEqual(saved);
+  await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
+  expect(await saves()).toHaveLength(length);
 });
 
 for (const { locale, says } of [
@@ -182,3 +175,42 @@ test('the code of a screen is loaded when it is first opened; when it does not c
   await page.getByRole('button', { name: 'Coba lagi' }).click();
   await expect(heading(page, 'Markets')).toBeVisible();
 });
+
+test('a screen that crashes is replaced by what went wrong and a way out', async ({ page }) => {
+  const crashes: string[] = [];
+  page.on('console', (message) => message.text().startsWith('[ErrorBoundary]') && crashes.push(message.text()));
+  await page.route(/NewsScreen/, (route) =>
+    route.fulfill({
+      contentType: 'text/javascript',
+      body: 'export default () => { throw new Error("no <b>news</b>"); }',
+    }),
+  );
+  await signIn(page, 'trader');
+  await page.goto('/?tab=News');
+  await expect(page.getByRole('alert')).toContainText('no <b>news</b>');
+  expect(crashes).toHaveLength(1);
+
+  await page.unroute(/NewsScreen/);
+  await page.getByRole('button', { name: 'Muat ulang halaman' }).click();
+  await expect(heading(page, 'News')).toBeVisible();
+});
+
+for (const colorScheme of ['dark', 'light'] as const) {
+  test(`sign-in page, frame and phone menu have no accessibility faults, ${colorScheme}`, async ({ page, service }) => {
+    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
+    await page.goto('/login');
+    await page.getByLabel('E-mail').fill('trader@corvane.test');
+    await page.getByLabel('Kata sandi').fill('corvane-demo');
+    await page.getByRole('button', { name: 'Masuk' }).click();
+    await expect(page.getByRole('alert')).toBeVisible();
+    expect(await accessibilityFaults(page)).toEqual([]);
+
+    await page.getByRole('button', { name: 'Masuk' }).click();
+    await expect(heading(page, 'Dashboard')).toBeVisible();
+    expect(await accessibilityFaults(page)).toEqual([]);
+    await page.setViewportSize({ width: 390, height: 844 });
+    await page.getByRole('button', { name: 'Menu' }).click();
+    expect(await accessibilityFaults(page)).toEqual([]);
+  });
+}

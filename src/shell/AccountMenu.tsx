@@ -9,13 +9,9 @@ import { AccountAvatar } from './AccountAvatar';
 export function AccountMenu({ email }: { readonly email: string | undefined }) {
   const t = useTranslate();
   const trigger = (
-    <button
-      type="button"
-      className="account-btn"
-      title={t('topNav.profileTitle')}
-      aria-label={t('topNav.profileTitle')}
-    >
+    <button type="button" className="account-btn" title={t('topNav.profileTitle')}>
       <AccountAvatar email={email} />
+      <span className="vh">{t('topNav.profileTitle')}</span>
     </button>
   );
   return (

@@ -13,7 +13,7 @@ export function Logo({ size = 'm' }: LogoProps) {
         <path d="M15.75 14.82A7.5 7.5 0 1 1 12.57 2.95" stroke="currentColor" strokeWidth="2" />
         <path d="M8.9 9.5 18 3.2 11.1 11.9Z" fill="var(--brand)" />
       </svg>
-      <span className="word">CORVANE</span>
+      <span className="cv-word cv-word-corvane">CORVANE</span>
     </span>
   );
 }

@@ -77,6 +77,7 @@ export function SignInPage() {
               placeholder={t('login.fieldEmailPlaceholder')}
               required
               readOnly={busy}
+              className={busy ? 'off' : undefined}
             />
             <Field
               label={t('login.fieldPassword')}
@@ -87,6 +88,7 @@ export function SignInPage() {
               required
               minLength={8}
               readOnly={busy}
+              className={busy ? 'off' : undefined}
             />
             <Button type="submit" look="primary" size="big" busy={busy}>
               {busy ? t('login.ctaProcessing') : t('login.tabLogin')}
