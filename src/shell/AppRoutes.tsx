@@ -3,12 +3,13 @@ import { usePlace } from '#base/address';
 import { AuthGuard } from './AuthGuard';
 import { ErrorBoundary } from './ErrorBoundary';
 import { lazyScreen } from './lazyScreen';
+import { Opening } from './Opening';
 import { Redirect } from './Redirect';
 import { SignInPage } from './signin/SignInPage';
 import { ToastHost } from './ToastHost';
 import { useBrowserColor } from './useBrowserColor';
 
-const AppShell = lazyScreen(() => import('./AppShell'));
+const AppShell = lazyScreen(() => import('./AppShell'), Opening);
 const VerifyEmailPage = lazyScreen(() => import('./links/VerifyEmailPage'));
 const ResetPasswordPage = lazyScreen(() => import('./links/ResetPasswordPage'));
 const OAuthCompletePage = lazyScreen(() => import('./links/OAuthCompletePage'));

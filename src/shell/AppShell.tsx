@@ -1,11 +1,9 @@
-import { Suspense } from 'react';
 import { usePlace } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 import { classes } from '#ui/classes';
 import { startTooltips } from '#ui/overlays/startTooltips';
 import { BottomNav } from './BottomNav';
 import { NotFoundView } from './NotFoundView';
-import { ScreenLoading } from './ScreenLoading';
 import { TopNav } from './TopNav';
 import { TABS } from './tabs';
 import { useLanguagePreference } from './useLanguagePreference';
@@ -33,11 +31,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
       )}
     >
       <TopNav active={tab} onTab={navigateTab} />
-      <main>
-        <Suspense fallback={<ScreenLoading />}>
-          {Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}
-        </Suspense>
-      </main>
+      <main>{Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}</main>
       <BottomNav active={tab} onTab={navigateTab} />
     </div>
   );
