@@ -200,7 +200,7 @@ for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
     await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
     await page.goto('/login');
-    await page.getByLabel('E-mail').fill('trader@corvane.test');
+    await page.getByLabel('Email').fill('trader@corvane.test');
     await page.getByLabel('Kata sandi').fill('corvane-demo');
     await page.getByRole('button', { name: 'Masuk' }).click();
     await expect(page.getByRole('alert')).toBeVisible();

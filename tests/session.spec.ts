@@ -4,7 +4,7 @@ import { PEOPLE } from '#service/people/people';
 import { expect, signIn, test } from './fixtures';
 
 async function enter(page: Page, email: string, password = 'corvane-demo'): Promise<void> {
-  await page.getByLabel('E-mail').fill(email);
+  await page.getByLabel('Email').fill(email);
   await page.getByLabel('Kata sandi').fill(password);
   await page.getByRole('button', { name: 'Masuk' }).click();
 }
@@ -23,7 +23,7 @@ test('a trader signs in, stays signed in over a reload and in a new tab, and sig
 }) => {
   await page.goto('/');
   await enter(page, 'trader@corvane.test', 'not my password');
-  await expect(page.getByRole('alert')).toContainText('E-mail atau kata sandi salah.');
+  await expect(page.getByRole('alert')).toContainText('Email atau kata sandi salah.');
 
   const cookieSet = page.waitForResponse('**/auth/cookie/set');
   await enter(page, 'trader@corvane.test');

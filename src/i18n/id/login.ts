@@ -2,7 +2,7 @@ export const login = {
   titleLogin: 'Masuk ke Corvane',
   subLogin: 'Bot dan alert kamu tetap jalan selama kamu pergi.',
   tabLogin: 'Masuk',
-  fieldEmail: 'E-mail',
+  fieldEmail: 'Email',
   fieldEmailPlaceholder: 'nama@contoh.com',
   fieldPassword: 'Kata sandi',
   ctaProcessing: 'Memproses…',
@@ -18,9 +18,9 @@ export const login = {
   twofaVerifying: 'Memeriksa…',
   twofaCancel: 'Batal',
   authCode: {
-    LOGIN_BAD_CREDENTIALS: 'E-mail atau kata sandi salah.',
-    LOGIN_USER_NOT_VERIFIED: 'Akun ini belum diverifikasi. Buka tautan di e-mail verifikasi kamu.',
-    LOGIN_EMAIL_NOT_VERIFIED: 'E-mail ini belum diverifikasi. Buka tautan di e-mail verifikasi kamu.',
+    LOGIN_BAD_CREDENTIALS: 'Email atau kata sandi salah.',
+    LOGIN_USER_NOT_VERIFIED: 'Akun ini belum diverifikasi. Buka tautan di email verifikasi kamu.',
+    LOGIN_EMAIL_NOT_VERIFIED: 'Email ini belum diverifikasi. Buka tautan di email verifikasi kamu.',
     ACCOUNT_PENDING_APPROVAL: 'Akun ini masih menunggu persetujuan.',
   },
 };

@@ -1,3 +1,3 @@
 export const verifyEmail = {
-  title: 'Verifikasi e-mail',
+  title: 'Verifikasi email',
 };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { authErrorMessage } from './authErrorMessage';
 
-const WRONG = 'E-mail atau kata sandi salah.';
+const WRONG = 'Email atau kata sandi salah.';
 const BROKEN = /^Layanan sedang bermasalah/;
 
 test.each([
