@@ -111,6 +111,8 @@ for (const [key, what] of [
   });
 
   test(`a dialog goes along when a part of the page fills ${what}, with what was typed`, async ({ page }) => {
+    // What speaks up by itself is left audible, and all around it is hidden piece by piece.
+    await page.getByRole('heading', { name: 'Plate' }).evaluate((part) => part.setAttribute('aria-live', 'polite'));
     await button(page, 'Catatan baru').click();
     const field = dialog(page, 'Catatan baru').getByLabel('Judul');
     await field.pressSequentially('stop di bawah');
@@ -121,10 +123,10 @@ for (const [key, what] of [
       await page.keyboard.type('!');
     }
     await expect(field).toHaveValue('stop di bawah!!');
-    await expect(page.getByRole('main')).toHaveCount(0);
+    await expect(button(page, 'Alat chart')).toHaveCount(0);
     await page.keyboard.press('Enter');
     await expect(field).toBeHidden();
-    await expect(page.getByRole('main')).toHaveCount(1);
+    await expect(button(page, 'Alat chart')).toHaveCount(1);
   });
 }
 
@@ -150,13 +152,14 @@ test('toasts are announced by urgency, go by their own time and leave a dialog o
   await OPENED_BY.toasts(page);
   const toasts = page.getByRole('region', { name: 'Notifikasi' }).locator('> *');
   await expect(toasts).toHaveText([/Order dibatalkan/, /ORDER GAGAL/, /Versi 2.4/, /Koneksi terputus/]);
-  await expect(page.getByRole('alert')).toContainText('ORDER GAGAL');
+  const urgent = toasts.and(page.getByRole('alert'));
+  await expect(urgent).toContainText('ORDER GAGAL');
   await page.clock.runFor(4000);
   await expect(page.getByText('Order dibatalkan')).toBeHidden();
 
   await button(page, 'Tinjau order').click();
-  await page.getByRole('alert').getByRole('button').click();
-  await expect(page.getByRole('alert')).toBeHidden();
+  await urgent.getByRole('button').click();
+  await expect(urgent).toBeHidden();
   await expect(dialog(page, 'Place Long BTCUSDT')).toBeVisible();
 });
 

@@ -41,7 +41,7 @@ function moveOverlays(): void {
 }
 
 function revealAround(target: Element): void {
-  const byDialog = '[data-base-ui-inert]';
+  const byDialog = ':is([data-base-ui-inert], [data-base-ui-inert] *)';
   for (const part of revealed) if (part.matches(byDialog)) part.setAttribute('aria-hidden', 'true');
   revealed = [...document.querySelectorAll(`${byDialog}[aria-hidden]`)].filter((part) => part.contains(target));
   for (const part of revealed) part.removeAttribute('aria-hidden');
