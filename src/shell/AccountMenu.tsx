@@ -18,7 +18,7 @@ export function AccountMenu({ email }: { readonly email: string | undefined }) {
     <Menu trigger={trigger} align="end">
       <div className="account">
         <AccountAvatar email={email} size="l" />
-        <span className="ell">{email ?? t('topNav.noSession')}</span>
+        <span>{email ?? t('topNav.noSession')}</span>
       </div>
       <MenuSeparator />
       <MenuItem icon={LogOut} onClick={signOutAction}>

@@ -66,7 +66,7 @@ export function TopNav({ active, onTab }: NavProps) {
         ))}
         <div className="account">
           <AccountAvatar email={email} size="l" />
-          <span className="grow ell">{email ?? t('topNav.noSession')}</span>
+          <span className="grow">{email ?? t('topNav.noSession')}</span>
           <ThemeToggle />
           <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
         </div>
