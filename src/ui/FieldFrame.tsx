@@ -29,7 +29,7 @@ export function FieldFrame({ label, hint, error, children }: FieldFrameProps) {
       <label htmlFor={id}>{label}</label>
       {children({ id, 'aria-describedby': error || hint ? hintId : undefined, 'aria-invalid': Boolean(error) })}
       {error ? (
-        <span id={hintId} className="hint bad">
+        <span id={hintId} className="hint bad" role="alert">
           <Icon of={CircleAlert} size="s" />
           {error}
         </span>

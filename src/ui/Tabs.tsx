@@ -13,12 +13,14 @@ interface TabsProps<Value> {
   readonly tabs: readonly Tab<Value>[];
   readonly value: Value;
   readonly onChange: (value: Value) => void;
+  /** Links and controls at the right end. */
+  readonly end?: ReactNode;
   /** What the chosen tab shows. */
   readonly children: ReactNode;
 }
 
 /** Changes what a panel shows. One stop for the Tab key; arrows, Home and End choose at once. */
-export function Tabs<Value extends string>({ label, tabs, value, onChange, children }: TabsProps<Value>) {
+export function Tabs<Value extends string>({ label, tabs, value, onChange, end, children }: TabsProps<Value>) {
   const id = useId();
   const chosen = tabs.findIndex((tab) => tab.value === value);
 
@@ -34,24 +36,27 @@ export function Tabs<Value extends string>({ label, tabs, value, onChange, child
 
   return (
     <>
-      <div className="tabs" role="tablist" aria-label={label} onKeyDown={onKeyDown}>
-        {tabs.map((tab) => (
-          <button
-            key={tab.value}
-            type="button"
-            role="tab"
-            id={`${id}-${tab.value}`}
-            className="tab"
-            aria-selected={tab.value === value}
-            aria-controls={tab.value === value ? `${id}-panel` : undefined}
-            tabIndex={tab.value === value ? 0 : -1}
-            onClick={() => onChange(tab.value)}
-          >
-            {tab.icon && <Icon of={tab.icon} />}
-            {tab.label}
-            {tab.count !== undefined && <span className="n">{tab.count}</span>}
-          </button>
-        ))}
+      <div className="tabs">
+        <div role="tablist" aria-label={label} onKeyDown={onKeyDown}>
+          {tabs.map((tab) => (
+            <button
+              key={tab.value}
+              type="button"
+              role="tab"
+              id={`${id}-${tab.value}`}
+              className="tab"
+              aria-selected={tab.value === value}
+              aria-controls={tab.value === value ? `${id}-panel` : undefined}
+              tabIndex={tab.value === value ? 0 : -1}
+              onClick={() => onChange(tab.value)}
+            >
+              {tab.icon && <Icon of={tab.icon} />}
+              {tab.label}
+              {tab.count !== undefined && <span className="n">{tab.count}</span>}
+            </button>
+          ))}
+        </div>
+        {end && <div className="end">{end}</div>}
       </div>
       <div role="tabpanel" id={`${id}-panel`} aria-labelledby={`${id}-${value}`}>
         {children}

@@ -98,7 +98,17 @@ function Panel() {
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('positions');
   return (
     <div className="framed">
-      <Tabs label={say('Akun', 'Account')} tabs={tabs} value={tab} onChange={setTab}>
+      <Tabs
+        label={say('Akun', 'Account')}
+        tabs={tabs}
+        value={tab}
+        onChange={setTab}
+        end={
+          <a className="link" href="#journal">
+            {say('Jurnal', 'Journal')}
+          </a>
+        }
+      >
         <p className="sm mu">{tabs.find(({ value }) => value === tab)?.label}</p>
       </Tabs>
     </div>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Field } from '#ui/Field';
+import { FieldFrame } from '#ui/FieldFrame';
 import { SearchField } from '#ui/SearchField';
 import { Section } from './Section';
 import { useSay } from './useSay';
@@ -29,9 +30,16 @@ export function Fields() {
           }
         />
         <Field label={say('Mati', 'Off')} placeholder={say('Belum tersedia', 'Not available')} disabled />
-        <Field label="E-mail" type="email" placeholder={say('nama@contoh.com', 'name@example.com')} />
+        <Field label={say('Email', 'E-mail')} type="email" placeholder={say('nama@contoh.com', 'name@example.com')} />
         <Field label={say('Kata sandi', 'Password')} type="password" defaultValue="corvane-demo" />
       </div>
+      <FieldFrame label={say('Catatan', 'Note')}>
+        {(control) => (
+          <span className="input">
+            <textarea {...control} defaultValue={say('Masuk terlalu cepat.', 'Entered too early.')} />
+          </span>
+        )}
+      </FieldFrame>
       <SearchField label={say('Saring menurut pair', 'Filter by pair')} />
     </Section>
   );
