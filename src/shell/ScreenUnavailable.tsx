@@ -1,6 +1,9 @@
 import { useState } from 'react';
+import { withTimeLimit } from '#base/withTimeLimit';
 import { useTranslate } from '#i18n/useTranslate';
 import { FailedState } from '#ui/FailedState';
+
+const PATIENCE_MS = 6000;
 
 /**
  * Stands for a screen whose code did not come: the connection was lost, or a newer version has replaced this one. Only
@@ -13,7 +16,7 @@ export function ScreenUnavailable() {
   const retry = async () => {
     setTrying(true);
     try {
-      await fetch('/', { method: 'HEAD', cache: 'no-store' });
+      await withTimeLimit(PATIENCE_MS, (signal) => fetch('/', { method: 'HEAD', cache: 'no-store', signal }));
       window.location.reload();
     } catch {
       setTrying(false);
