@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import './endWithParent.mjs';
 
 /** @type {Set<import('node:child_process').ChildProcess>} */
 const running = new Set();

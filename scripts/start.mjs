@@ -1,8 +1,9 @@
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { buildWhatChanged } from './buildWhatChanged.mjs';
+import './endWithParent.mjs';
 
-const folder = resolve(process.env.BUILD_FOLDER ?? 'build');
+const folder = resolve(process.env.BUILD_FOLDER ?? 'build/start');
 
 await buildWhatChanged(folder);
 const { serve, staticPage } = await import(pathToFileURL(`${folder}/service/serve.js`).href);

@@ -24,13 +24,18 @@ if ((await Promise.all(setUp)).every((step) => step.hasPassed)) {
   results.push({ name: 'browser tests (not run)', hasPassed: false });
 }
 
-const counts = [readUnitCounts(unitReport), readBrowserCounts(browserReport)];
+const counts = new Map([
+  ['unit tests', readUnitCounts(unitReport)],
+  ['browser tests', readBrowserCounts(browserReport)],
+]);
 /** @param {keyof import('./readCounts.mjs').Counts} name */
-const total = (name) => counts.reduce((sum, count) => sum + count[name], 0);
-const failures = results.filter((step) => !step.hasPassed).map((step) => step.name);
+const total = (name) => [...counts.values()].reduce((sum, count) => sum + count[name], 0);
+const failures = results
+  .filter(({ name, hasPassed }) => !hasPassed || counts.get(name)?.passed === 0)
+  .map((step) => step.name);
+// A step that fails without a failed test counts as one, so that the last line never looks well when something is not.
+const failed = total('failed') + failures.filter((name) => !counts.get(name)?.failed).length;
 
 console.log(failures.length > 0 ? `\nFailed: ${failures.join(', ')}` : '');
-console.log(
-  `${total('passed')} passed, ${total('failed')} failed${total('skipped') ? `, ${total('skipped')} skipped` : ''}`,
-);
+console.log(`${total('passed')} passed, ${failed} failed${total('skipped') ? `, ${total('skipped')} skipped` : ''}`);
 process.exitCode = failures.length > 0 ? 1 : 0;
