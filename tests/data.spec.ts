@@ -70,7 +70,8 @@ for (const [what, { request, run, isDone, isUndone, failure }] of Object.entries
 
     test('a dead session ends on the sign-in page', async ({ page, service }) => {
       await service.control({ ...request, status: 401 });
-      await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', status: 401 });
+      // The sign-in page tries the cookie once more.
+      await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', status: 401, times: 2 });
       await run(page);
       await expect(page).toHaveURL('/login');
     });
