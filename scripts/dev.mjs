@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { createServer as createPort } from 'node:net';
 import { createServer as createVite } from 'vite';
-import './endWithParent.mjs';
+import './endWithParent.cjs';
 
 /** @returns {Promise<number>} */
 const freePort = () =>

@@ -8,8 +8,9 @@ if (!isNewEnough) {
   process.exit(1);
 }
 
-const { execSync } = require('node:child_process');
+const { spawn } = require('node:child_process');
 const { existsSync, readFileSync } = require('node:fs');
+require('./endWithParent.cjs');
 
 /** @param {string} file */
 const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
@@ -25,12 +26,26 @@ function isInstalled() {
   });
 }
 
-if (!isInstalled()) {
+function install() {
   console.log('Installing packages …');
-  try {
-    execSync('npm ci --loglevel=error', { stdio: ['ignore', 'ignore', 'inherit'] });
-  } catch {
+  const hasGroups = process.platform !== 'win32';
+  const npm = spawn('npm ci --loglevel=error', {
+    shell: true,
+    detached: hasGroups,
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  // npm goes on for a while when it is asked to end, and would be in the way of the next start.
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+    process.on(signal, () => {
+      if (hasGroups && npm.pid) process.kill(-npm.pid, 'SIGKILL');
+      process.exit(1);
+    });
+  }
+  npm.on('close', (code) => {
+    if (code === 0) return;
     console.error('The packages could not be installed; the reason stands above.');
     process.exit(1);
-  }
+  });
 }
+
+if (!isInstalled()) install();

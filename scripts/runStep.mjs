@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import './endWithParent.mjs';
+import './endWithParent.cjs';
 
 /** @type {Set<import('node:child_process').ChildProcess>} */
 const running = new Set();

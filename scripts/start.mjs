@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { buildWhatChanged } from './buildWhatChanged.mjs';
-import './endWithParent.mjs';
+import './endWithParent.cjs';
 
 const folder = resolve(process.env.BUILD_FOLDER ?? 'build/start');
 

@@ -2,11 +2,13 @@ import { execFile, spawn } from 'node:child_process';
 import { promisify } from 'node:util';
 import { expect, test } from './fixtures';
 
-test('the start takes a free port when its own is taken, and serves page and service there', async ({
+test('the start takes a free port when its own is taken, serves page and service there, and ends with npm', async ({
   service,
 }, testInfo) => {
   const { port } = new URL(service.origin);
-  const start = spawn(process.execPath, ['scripts/start.mjs'], {
+  // In a shell, as npm runs it.
+  const start = spawn(`"${process.execPath}" scripts/start.mjs && exit`, {
+    shell: true,
     env: { ...process.env, PORT: port, BUILD_FOLDER: testInfo.outputPath('build') },
   });
   try {
@@ -22,6 +24,15 @@ test('the start takes a free port when its own is taken, and serves page and ser
     expect(await page.text()).toContain('<div id="root">');
     expect((await fetch(`${origin}/api/v1/auth/users/me`)).status).toBe(401);
     expect((await fetch(`${origin}/control/log`)).headers.get('Content-Type')).toContain('text/html');
+
+    // npm tells only its shell that it is over.
+    start.kill();
+    const isThere = () =>
+      fetch(`${origin}/login`).then(
+        () => true,
+        () => false,
+      );
+    await expect.poll(isThere).toBe(false);
   } finally {
     start.kill();
   }
