@@ -10,14 +10,15 @@ export interface Caller {
   readonly session: string;
 }
 
-/** What a route is given. Query values arrive as text. */
+/** What a route is given: query and body as the table of operations has them, but query values arrive as text. */
 export interface Call<Key extends OperationKey> {
   /** The one whose token came along; a route whose operation needs a token always has one. */
   readonly caller: [PartOf<Key, 'bearer'>] extends [never] ? Caller : null;
   readonly path: Readonly<Record<PathNames<Key>, string>>;
-  readonly query: { readonly [Name in keyof PartOf<Key, 'query'>]?: string };
+  readonly query: { readonly [Name in keyof PartOf<Key, 'query'>]: string };
   readonly body: PartOf<Key, 'body'>;
   readonly request: IncomingMessage;
+  /** For cookies. A route whose answer is no JSON (a file, a way elsewhere) ends it by itself. */
   readonly response: ServerResponse;
 }
 

@@ -1,44 +1,12 @@
 import { Secret, TOTP } from 'otpauth';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { at } from '#base/jsonText';
 import { readJwtSubject, tokenValidFor } from '#base/jwt';
-import type { ControlCommand } from './controlCommands';
-import { type Service, startService } from './main';
+import { startService } from './main';
 import { PEOPLE } from './people/people';
+import { testService } from './testService';
 
-let service: Service;
-const printed: string[] = [];
-
-beforeAll(async () => {
-  service = await startService({ control: true, print: (line) => printed.push(line) });
-});
-afterAll(() => service.stop());
-beforeEach(() => control({ do: 'reset' }));
-
-async function call(
-  key: string,
-  { token = '', cookie = '', body }: { token?: string; cookie?: string; body?: BodyInit },
-) {
-  const [method = '', path = ''] = key.split(' ');
-  const response = await fetch(`${service.origin}/api/v1${path}`, {
-    method,
-    headers: { ...(token && { Authorization: `Bearer ${token}` }), Cookie: cookie },
-    ...(body && { body }),
-  });
-  const text = await response.text();
-  const isJson = response.headers.get('content-type')?.includes('json');
-  return { status: response.status, body: isJson ? JSON.parse(text) : text, headers: response.headers };
-}
-
-async function control(command: ControlCommand): Promise<void> {
-  const response = await fetch(`${service.origin}/control`, { method: 'POST', body: JSON.stringify(command) });
-  expect(response.status).toBe(204);
-}
-
-const login = (username: string, password = 'corvane-demo', more: Record<string, string> = {}) =>
-  call('POST /auth/jwt/login', { body: new URLSearchParams({ username, password, ...more }) });
-
-const tokenOf = async (username: string): Promise<string> => (await login(username)).body.access_token;
+const { origin, printed, call, control, login, tokenOf } = testService();
 
 test('a password signs in its owner and nobody else', async () => {
   const token = await tokenOf('Trader@corvane.test ');
@@ -57,7 +25,7 @@ test('an e-mail that it would send is printed, once for a new device, with a lin
   expect(mails()).toEqual([]);
   await login('new@corvane.test');
   await login('new@corvane.test');
-  expect(mails()).toEqual([expect.stringContaining(`${service.origin}/settings`)]);
+  expect(mails()).toEqual([expect.stringContaining(`${origin()}/settings`)]);
 });
 
 test('a second factor is asked for, and its codes are checked', async () => {
@@ -125,7 +93,7 @@ test('what it cannot understand is refused with the reason', async () => {
   expect((await call('DELETE /orders/%E0%A4%A', { token })).status).toBe(400);
 
   for (const path of ['/api/v1/no/such/thing', '/api/other']) {
-    const unknown = await fetch(service.origin + path);
+    const unknown = await fetch(origin() + path);
     expect(unknown.status).toBe(501);
     expect(await unknown.text()).toContain(`GET ${path.replace('/api/v1', '')} `);
   }
@@ -134,7 +102,7 @@ test('what it cannot understand is refused with the reason', async () => {
 test('a fault of its own is answered and printed, and it goes on', async () => {
   expect(await call('POST /auth/jwt/login', { body: 'null' })).toMatchObject({ status: 500 });
   expect(printed).toContainEqual(expect.stringMatching(/^POST \/auth\/jwt\/login failed: TypeError/));
-  expect(await call('GET /system/info', {})).toMatchObject({ status: 200 });
+  expect(await call('GET /system/info')).toMatchObject({ status: 200 });
 });
 
 test('only pages of the named origin may call it from elsewhere', async () => {
@@ -169,7 +137,7 @@ test('a cut answer says nothing about whether the call was done', async () => {
   await expect(change('{"theme":"dark"}')).rejects.toThrow();
   expect(await theme()).toBe('dark');
 
-  const log = await (await fetch(`${service.origin}/control/log`)).json();
+  const log = await (await fetch(`${origin()}/control/log`)).json();
   expect(log.filter(({ method }: { method: string }) => method === 'PATCH')).toMatchObject([
     { user: 'trader@corvane.test', body: { theme: 'dark' }, status: null },
     { user: 'trader@corvane.test', body: { theme: 'dark' }, status: null },

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { parseJson } from '#base/jsonText';
 import { createPrices } from './prices/createPrices';
-import { findPair } from './prices/pairs';
+import { pairNamed } from './prices/pairs';
 import { openSockets, type Sockets } from './sockets';
 
 let now = Date.UTC(2026, 4, 14, 10, 36, 58);
@@ -55,8 +55,7 @@ async function aSecondLater(client: { socket: WebSocket }): Promise<void> {
 }
 
 test('tickers and bars come once a second while they are subscribed', async () => {
-  const btc = findPair('BTCUSDT');
-  if (!btc) throw new Error('No pair');
+  const btc = pairNamed('BTCUSDT');
   const client = connect(`${origin}/public`);
   await client.open;
   for (const channel of ['ticker.bybit.BTCUSDT', 'kline.1.BTCUSDT', 'ticker.nowhere.BTCUSDT', 'kline.7.BTCUSDT', 'x'])

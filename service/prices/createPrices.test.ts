@@ -2,16 +2,11 @@ import { expect, test } from 'vitest';
 import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
 import { createPrices } from './createPrices';
-import { findPair, type Pair } from './pairs';
+import { pairNamed } from './pairs';
 
 const TIMEFRAMES = ['1', '3', '5', '15', '30', '60', '120', '240', '360', '720', 'D', 'W', 'M'] as const;
 const AT = Date.UTC(2026, 4, 14, 10, 37, 25);
 
-function pairNamed(symbol: string): Pair {
-  const pair = findPair(symbol);
-  if (!pair) throw new Error(`No pair ${symbol}`);
-  return pair;
-}
 const BTC = pairNamed('BTCUSDT');
 const PEPE = pairNamed('1000PEPEUSDT');
 

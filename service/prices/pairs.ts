@@ -1,3 +1,4 @@
+import { refuse } from '#service/http';
 /** A contract that is traded here. Prices and quantities are whole multiples of their last decimal. */
 export interface Pair {
   readonly symbol: string;
@@ -71,3 +72,10 @@ export const PAIRS: readonly Pair[] = [
 const bySymbol = new Map(PAIRS.map((each) => [each.symbol, each]));
 
 export const findPair = (symbol: string): Pair | undefined => bySymbol.get(symbol.toUpperCase());
+
+/** The pair with this name, or the refusal that the client knows. */
+export function pairNamed(symbol: string): Pair {
+  const pair = findPair(symbol);
+  if (!pair) throw refuse(404, 'PRICE_UNAVAILABLE', `No pair ${symbol}`);
+  return pair;
+}

@@ -1,7 +1,7 @@
 import { type Routes, refuse } from '#service/http';
 import type { Prices } from '#service/prices/createPrices';
 import { EXCHANGES, isExchange } from '#service/prices/exchanges';
-import { findPair, PAIRS, type Pair } from '#service/prices/pairs';
+import { PAIRS, pairNamed } from '#service/prices/pairs';
 import { isTimeframe } from '#service/prices/timeframes';
 import { invalid, readLimit, readWhole } from './queryValues';
 
@@ -21,7 +21,7 @@ export const marketRoutes = (prices: Prices): Routes => ({
 
   'GET /markets/pair/{symbol}': ({ path, query }) => {
     checkExchange(query.exchange);
-    return prices.ticker(pairOf(path.symbol));
+    return prices.ticker(pairNamed(path.symbol));
   },
 
   'GET /markets/all-tickers': ({ query }) => {
@@ -35,11 +35,10 @@ export const marketRoutes = (prices: Prices): Routes => ({
 
   'GET /markets/candles': ({ query }) => {
     checkExchange(query.exchange);
-    const tf = query.tf ?? '';
-    if (!isTimeframe(tf)) throw invalid('tf', 'No such timeframe');
+    if (!isTimeframe(query.tf)) throw invalid('tf', 'No such timeframe');
     return prices.candles(
-      pairOf(query.symbol),
-      tf,
+      pairNamed(query.symbol),
+      query.tf,
       readLimit(query.limit, MOST_CANDLES),
       readWhole('until', query.until),
     );
@@ -48,10 +47,4 @@ export const marketRoutes = (prices: Prices): Routes => ({
 
 function checkExchange(id: string | undefined): void {
   if (id && !isExchange(id.toLowerCase())) throw refuse(404, 'EXCHANGE_INVALID', `No exchange ${id}`);
-}
-
-function pairOf(symbol = ''): Pair {
-  const pair = findPair(symbol);
-  if (!pair) throw refuse(404, 'PRICE_UNAVAILABLE', `No pair ${symbol}`);
-  return pair;
 }

@@ -21,8 +21,6 @@ interface OrderFilter {
   readonly pair?: string;
 }
 
-export type Account = ReturnType<typeof createAccount>;
-
 /** A user's trading account. */
 export function createAccount(prices: Prices, holdings: Holdings, tell: (event: TradeEvent) => void) {
   const { positions } = holdings;

@@ -1,5 +1,5 @@
 import type { Prices } from '#service/prices/createPrices';
-import { type Account, createAccount, type TradeEvent } from './createAccount';
+import { createAccount } from './createAccount';
 import { startingHoldings } from './startingHoldings';
 
 interface WorldOptions {
@@ -7,24 +7,29 @@ interface WorldOptions {
   /** The users who have traded before. */
   readonly traders: readonly string[];
   /** Sends an event to a user's open pages. */
-  readonly tell: (user: string, event: TradeEvent) => void;
+  readonly tell: (user: string, event: { readonly type: string }) => void;
 }
 
 export type World = ReturnType<typeof createWorld>;
 
-/** What the users own and run at the exchanges. Each part of it begins when somebody first looks. */
+/** What the users own and run. It begins for each of them when somebody first looks. */
 export function createWorld({ prices, traders, tell }: WorldOptions) {
-  const accounts = new Map<string, Account>();
+  const owners = new Map<string, ReturnType<typeof begin>>();
+
+  const begin = (user: string) => ({
+    account: createAccount(
+      prices,
+      traders.includes(user) ? startingHoldings(prices) : { positions: [], orders: [] },
+      (event) => tell(user, event),
+    ),
+  });
 
   return {
-    accountOf(user: string): Account {
-      const known = accounts.get(user);
-      if (known) return known;
-      const holdings = traders.includes(user) ? startingHoldings(prices) : { positions: [], orders: [] };
-      const account = createAccount(prices, holdings, (event) => tell(user, event));
-      accounts.set(user, account);
-      return account;
+    of(user: string) {
+      const owned = owners.get(user) ?? begin(user);
+      owners.set(user, owned);
+      return owned;
     },
-    reset: (): void => accounts.clear(),
+    reset: (): void => owners.clear(),
   };
 }

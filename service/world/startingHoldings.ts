@@ -3,7 +3,7 @@ import BigNumber from 'bignumber.js';
 import type { Order } from '#records/trading';
 import { toMs } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
-import { findPair, type Pair } from '#service/prices/pairs';
+import { type Pair, pairNamed } from '#service/prices/pairs';
 import type { Holdings } from './createAccount';
 import { decimalText } from './decimalText';
 import type { OpenPosition } from './OpenPosition';
@@ -27,12 +27,6 @@ export function startingHoldings(prices: Prices): Holdings {
     leverage: 10,
   });
   return { positions: [short, long], orders: [restingBid(prices), orderBehind(short), orderBehind(long)] };
-}
-
-function pairNamed(symbol: string): Pair {
-  const pair = findPair(symbol);
-  if (!pair) throw new RangeError(`No pair ${symbol}`);
-  return pair;
 }
 
 const onStep = (pair: Pair, price: number) => new BigNumber(price).dp(pair.priceDecimals);

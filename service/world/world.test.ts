@@ -1,16 +1,13 @@
 import BigNumber from 'bignumber.js';
 import { expect, test } from 'vitest';
 import { createPrices } from '#service/prices/createPrices';
-import { findPair } from '#service/prices/pairs';
+import { pairNamed } from '#service/prices/pairs';
 import { createWorld } from './createWorld';
 import { type OpenPosition, positionRecord } from './OpenPosition';
 
-const pair = findPair('BTCUSDT');
-if (!pair) throw new Error('No pair');
-
 const long: OpenPosition = {
   id: 'p1',
-  pair,
+  pair: pairNamed('BTCUSDT'),
   exchange: 'bybit',
   source: 'MANUAL',
   direction: 'long',
@@ -38,7 +35,7 @@ function startWorld() {
   const prices = createPrices(() => at);
   const told: unknown[] = [];
   const world = createWorld({ prices, traders: ['trader'], tell: (user, event) => told.push([user, event.type]) });
-  return { prices, world, told, account: world.accountOf('trader') };
+  return { prices, world, told, account: world.of('trader').account };
 }
 
 test('the trader holds positions that the market allows', () => {
@@ -46,8 +43,7 @@ test('the trader holds positions that the market allows', () => {
   const positions = account.positions({});
   expect(positions).toHaveLength(2);
   for (const each of positions) {
-    const held = findPair(each.pair);
-    if (!held) throw new Error('No pair');
+    const held = pairNamed(each.pair);
     const time = Date.parse(each.created_at) / 1000;
     const since = prices.between(held, time, prices.now());
     const [below, above] = [each.sl_price, each.tp_price].map(Number).sort((a, b) => a - b);
@@ -58,7 +54,7 @@ test('the trader holds positions that the market allows', () => {
   }
   expect(account.positions({ source: 'AUTO' })).toMatchObject([{ direction: 'short' }]);
   expect(account.positions({ exchange: 'okx' })).toEqual([]);
-  expect(world.accountOf('new').positions({})).toEqual([]);
+  expect(world.of('new').account.positions({})).toEqual([]);
 });
 
 test('a resting order is cancelled once', () => {

@@ -1,0 +1,53 @@
+import { afterAll, beforeAll, beforeEach, expect } from 'vitest';
+import type { ControlCommand } from './controlCommands';
+import { type Service, startService } from './main';
+
+interface Ask {
+  readonly token?: string;
+  readonly cookie?: string;
+  /** A text is sent as it is, a form as a form, anything else as JSON. */
+  readonly body?: unknown;
+}
+
+/** Starts a service for the tests of a file, as new for each of them, and gives what they need to talk to it. */
+export function testService() {
+  let service: Service;
+  const printed: string[] = [];
+
+  beforeAll(async () => {
+    service = await startService({ control: true, print: (line) => printed.push(line) });
+  });
+  afterAll(() => service.stop());
+  beforeEach(() => control({ do: 'reset' }));
+
+  /** Calls an operation by method and path: `GET /positions`. */
+  async function call(key: string, { token = '', cookie = '', body }: Ask = {}) {
+    const [method = '', path = ''] = key.split(' ');
+    const isReady = typeof body === 'string' || body instanceof URLSearchParams || body === undefined;
+    const response = await fetch(`${service.origin}/api/v1${path}`, {
+      method,
+      headers: { ...(token && { Authorization: `Bearer ${token}` }), Cookie: cookie },
+      body: isReady ? (body ?? null) : JSON.stringify(body),
+    });
+    const text = await response.text();
+    const isJson = response.headers.get('content-type')?.includes('json');
+    return { status: response.status, body: isJson ? JSON.parse(text) : text, headers: response.headers };
+  }
+
+  async function control(command: ControlCommand): Promise<void> {
+    const response = await fetch(`${service.origin}/control`, { method: 'POST', body: JSON.stringify(command) });
+    expect(response.status).toBe(204);
+  }
+
+  const login = (username: string, password = 'corvane-demo', more: Record<string, string> = {}) =>
+    call('POST /auth/jwt/login', { body: new URLSearchParams({ username, password, ...more }) });
+
+  return {
+    origin: () => service.origin,
+    printed,
+    call,
+    control,
+    login,
+    tokenOf: async (username: string): Promise<string> => (await login(username)).body.access_token,
+  };
+}
