@@ -22,12 +22,14 @@ test('tabs are places: they have addresses, Back returns, and a new one starts w
   await expect(page).toHaveURL('/?tab=Trade&pair=BTCUSDT&exch=bybit');
 });
 
-test('addresses that lead nowhere say so or lead home', async ({ page }) => {
+test('addresses that lead nowhere say so or lead home', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto('/settings');
   await expect(heading(page, 'Settings')).toBeVisible();
   await page.goto('/?tab=<img src=x>');
   await expect(page.getByText('Halaman <img src=x> ga ada.')).toBeVisible();
+  await page.goto(`${service.origin}//no.such/page`);
+  await expect(heading(page, 'Dashboard')).toBeVisible();
   await page.goto('/no/such/page');
   await expect(heading(page, 'Dashboard')).toBeVisible();
   await expect(page).toHaveURL('/');

@@ -42,7 +42,8 @@ export function onAddressChange(listener: () => void): () => void {
 }
 
 function write(how: 'pushState' | 'replaceState', entry: Entry, address: string): void {
-  window.history[how]({ ...entry, __backClose: entry.depth > 0 }, '', address);
+  // With its origin, since a path that begins with two slashes would be taken for another site.
+  window.history[how]({ ...entry, __backClose: entry.depth > 0 }, '', window.location.origin + address);
   here = entry;
   addresses.set(entry.page, currentAddress());
   for (const listener of listeners) listener();
