@@ -133,6 +133,25 @@ test('signing out works while the service is silent, and nothing signs the user 
   await expect(signInPage(page)).toBeVisible();
 });
 
+test('the cookie follows a sign-in and a sign-out whose page is gone before the service answers', async ({
+  page,
+  context,
+  service,
+}) => {
+  const isKept = async () => (await context.cookies()).some(({ name }) => name === 'cv_session');
+  await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/*', times: 9, delayMs: 500 });
+  await page.goto('/login');
+  await enter(page, 'trader@corvane.test');
+  await expect(dashboard(page)).toBeVisible();
+  await page.reload();
+  await expect.poll(isKept).toBe(true);
+
+  await signOut(page);
+  await expect(signInPage(page)).toBeVisible();
+  await page.close();
+  await expect.poll(isKept).toBe(false);
+});
+
 test('an expired token is renewed before anything is asked with it', async ({ page, service }) => {
   await service.control({ do: 'setTokenLife', seconds: 4 });
   await signIn(page, 'trader');
@@ -154,7 +173,7 @@ test('a device whose clock runs hours ahead can be used', async ({ page, service
   expect((await service.log()).length).toBeLessThan(20);
 });
 
-test('the application can be used where the browser blocks its storage', async ({ page }) => {
+test('the application can be used where the browser blocks its storage', async ({ page, service }) => {
   await page.addInitScript(() => {
     for (const name of ['localStorage', 'sessionStorage']) {
       Object.defineProperty(window, name, {
@@ -167,4 +186,10 @@ test('the application can be used where the browser blocks its storage', async (
   await page.goto('/login');
   await enter(page, 'trader@corvane.test');
   await expect(dashboard(page)).toBeVisible();
+
+  await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/clear', delayMs: 1_000, status: 500 });
+  await signOut(page);
+  await expect(signInPage(page)).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(signInPage(page)).toBeVisible();
 });

@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { usePlace } from '#base/address';
 import { authStore } from '#core/session/authStore';
+import { looksExpired } from '#core/session/looksExpired';
 import { restoreSession } from '#core/session/restoreSession';
 import { authGuardDecision, type RestoreAttempt } from './authGuardDecision';
-import { looksExpired } from './looksExpired';
 import { Opening } from './Opening';
 import { Redirect } from './Redirect';
 

@@ -1,5 +1,6 @@
 import { buildQuery } from '#base/buildQuery';
-import { apiRequest } from '#core/http/apiRequest';
+import { withTimeLimit } from '#base/withTimeLimit';
+import { apiRequest, type RequestOptions } from '#core/http/apiRequest';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
 
@@ -16,21 +17,25 @@ export type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   ([PartOf<Key, 'bearer'>] extends [never] ? { readonly token: Token } : { readonly token?: never }) &
   ([PathNames<Key>] extends [never]
     ? { readonly path?: never }
-    : { readonly path: Readonly<Record<PathNames<Key>, string>> }) & {
-    readonly signal?: AbortSignal;
-  };
+    : { readonly path: Readonly<Record<PathNames<Key>, string>> }) &
+  Pick<RequestOptions, 'signal' | 'keepalive'>;
+
+/**
+ * For reads without a signal of their own: one that is never answered would hold up its own polling for ever. What
+ * changes something has no limit here, since giving up on it may stop it half-way.
+ */
+const READ_TIMEOUT_MS = 30_000;
 
 /** Calls one operation of the service by its entry in the table: `callService('GET /profile', { token })`. */
 export function callService<Key extends OperationKey>(
   key: Key,
-  { token, path, query, body, signal }: CallInput<Key>,
+  { token, path, query, body, ...options }: CallInput<Key>,
 ): Promise<Operations[Key]['answer']> {
   const [method, template = ''] = key.split(' ');
   const names: Readonly<Record<string, string>> = path ?? {};
   const filled = template.replace(/\{(\w+)\}/g, (_, name: string) => encodeURIComponent(names[name] ?? ''));
-  return apiRequest(
-    `/api/v1${filled}${query ? buildQuery(query) : ''}`,
-    { method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...(signal ? { signal } : {}) },
-    token,
-  );
+  const send = (init: RequestOptions) =>
+    apiRequest<Operations[Key]['answer']>(`/api/v1${filled}${query ? buildQuery(query) : ''}`, init, token);
+  if (method === 'GET' && !options.signal) return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ method, signal }));
+  return send({ method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...options });
 }

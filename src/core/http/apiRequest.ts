@@ -6,6 +6,8 @@ export interface RequestOptions {
   readonly body?: string;
   readonly headers?: Readonly<Record<string, string>>;
   readonly signal?: AbortSignal;
+  /** The request outlives the page: a reload or a closed tab does not cancel it. Only for small bodies. */
+  readonly keepalive?: boolean;
 }
 
 /** A 401 from these says that there is nobody to sign in or to renew; it says nothing about the session. */

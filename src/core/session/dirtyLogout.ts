@@ -9,6 +9,9 @@ const DIRTY_LOGOUT_TTL_MS = 10 * 60 * 1000;
 const COOKIE = 'cv_keluar_kotor';
 const KEY = 'cv.keluar.gagalbersih';
 
+/** The mark where storage is blocked or full: at least this page must not sign the user in again. */
+let unstored: string | null = null;
+
 export function isProductDomain(): boolean {
   const host = globalThis.location?.hostname ?? '';
   return PRODUCT_DOMAIN !== '' && (host === PRODUCT_DOMAIN || host.endsWith(`.${PRODUCT_DOMAIN}`));
@@ -35,10 +38,11 @@ export function setDirtyLogoutMarker(): void {
   const now = String(Date.now());
   if (isProductDomain()) writeCookie(now, DIRTY_LOGOUT_TTL_MS / 1000);
   safeSetItem(KEY, now);
+  unstored = safeGetItem(KEY) === now ? null : now;
 }
 
 export function isDirtyLogoutActive(): boolean {
-  const since = isProductDomain() ? readCookie() : safeGetItem(KEY);
+  const since = isProductDomain() ? readCookie() : (safeGetItem(KEY) ?? unstored);
   const active = Date.now() - Number.parseInt(since ?? '', 10) < DIRTY_LOGOUT_TTL_MS;
   if (since && !active) safeRemoveItem(KEY);
   return active;
@@ -47,4 +51,5 @@ export function isDirtyLogoutActive(): boolean {
 export function clearDirtyLogoutMarker(): void {
   if (isProductDomain()) writeCookie('', 0);
   safeRemoveItem(KEY);
+  unstored = null;
 }

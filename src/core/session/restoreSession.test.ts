@@ -49,6 +49,12 @@ test.each([
   expect(session()).toEqual(result === 'ok' ? ['anna', RESTORED] : [undefined, null]);
 });
 
+test('two who ask at once get the same answer', async () => {
+  const asked = stubService(working);
+  expect(await Promise.all([restoreSession(), restoreSession()])).toEqual(['ok', 'ok']);
+  expect(asked).toEqual([REFRESH, ME]);
+});
+
 test.each([
   ['signed in', () => signInWith('newer', 'budi')],
   ['signed in and out again', () => [signInWith('newer', 'budi'), authStore.getState().clear()]],

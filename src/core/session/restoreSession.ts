@@ -1,3 +1,4 @@
+import { singleFlight } from '#base/singleFlight';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { authCookieRefresh, getCurrentUser } from '#core/api/auth';
 import { isApiError } from '#core/http/apiError';
@@ -10,8 +11,8 @@ const RESTORE_TIMEOUT_MS = 6000;
 /** "gagal": failed, may be tried again. "ditolak": refused, must not be tried again. */
 export type RestoreResult = 'ok' | 'gagal' | 'ditolak';
 
-/** Signs the user in silently by the cookie of an earlier sign-in. */
-export async function restoreSession(): Promise<RestoreResult> {
+/** Signs the user in silently by the cookie of an earlier sign-in. Whoever asks meanwhile shares the outcome. */
+export const restoreSession = singleFlight(async (): Promise<RestoreResult> => {
   if (isDirtyLogoutActive()) {
     await requestCookieClear().catch(() => {
       // The mark stays, and with it this refusal.
@@ -30,4 +31,4 @@ export async function restoreSession(): Promise<RestoreResult> {
   } catch (error) {
     return isApiError(error) && error.status === 401 ? 'ditolak' : 'gagal';
   }
-}
+});

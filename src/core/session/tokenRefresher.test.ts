@@ -28,7 +28,6 @@ beforeEach(() => {
 test.each([
   ['a minute before its end', 30 * 60, 29 * 60],
   ['after ten seconds when it ends soon', 20, 10],
-  ['in time when it outlives the longest timer', 60 * 86_400, 60 * 86_400 - 60],
 ])('a token is renewed %s', async (_, life, after) => {
   const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', 100 * 86_400))() });
   signInWith(fakeToken('anna', life), 'anna');
@@ -36,6 +35,24 @@ test.each([
   expect(asked).toEqual([]);
   await seconds(1);
   expect(asked).toEqual([BEARER]);
+});
+
+test('a device that sleeps meanwhile renews its token soon after it wakes up', async () => {
+  const asked = stubService({ [BEARER]: () => gives(fakeToken('anna'))() });
+  signInWith(fakeToken('anna'), 'anna');
+  await seconds(300);
+  vi.setSystemTime(Date.now() + 550_000);
+  await seconds(40);
+  expect(asked).toEqual([BEARER]);
+});
+
+test('where the clock runs ahead of every token, none is renewed in vain', async () => {
+  const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', -3600))() });
+  const token = fakeToken('anna', -3600);
+  signInWith(token, 'anna');
+  await seconds(600);
+  expect(await ensureFreshToken()).toBe(token);
+  expect(asked).toEqual([]);
 });
 
 test('each renewal arms the next one, and a sign-out ends them', async () => {

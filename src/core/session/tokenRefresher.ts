@@ -6,25 +6,26 @@ import { isApiError } from '#core/http/apiError';
 import { forceLogout } from '#core/http/forceLogout';
 import type { SessionUser } from '#records/auth';
 import { authStore } from './authStore';
+import { isBeyondThisClock } from './looksExpired';
 
 const REFRESH_LEAD_MS = 60_000;
 const REFRESH_MIN_DELAY_MS = 10_000;
 const REFRESH_RETRY_MS = 10_000;
 /** A network that has gone silent must not hold up the next try until the token is dead. */
 const REQUEST_TIMEOUT_MS = 15_000;
-/** Browsers run a timer that is set for longer than this at once. */
-const LONGEST_TIMER_MS = 2 ** 31 - 1;
+/** A timer stands still while the device sleeps, so the clock is asked again and again. */
+const LOOK_AGAIN_MS = 30_000;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function scheduleTokenRefresh(token: string | null): void {
   clearTimeout(timer);
-  const expiry = token && readJwtExpiry(token);
+  const expiry = token && !isBeyondThisClock(token) && readJwtExpiry(token);
   if (!expiry) return;
   const delay = Math.max(REFRESH_MIN_DELAY_MS, expiry * 1000 - Date.now() - REFRESH_LEAD_MS);
   timer =
-    delay > LONGEST_TIMER_MS
-      ? setTimeout(() => scheduleTokenRefresh(token), LONGEST_TIMER_MS)
+    delay > LOOK_AGAIN_MS
+      ? setTimeout(() => scheduleTokenRefresh(token), LOOK_AGAIN_MS)
       : setTimeout(renewAccessToken, delay);
 }
 
@@ -33,12 +34,14 @@ function scheduleRefreshRetry(): void {
   timer = setTimeout(renewAccessToken, REFRESH_RETRY_MS);
 }
 
+const lives = (token: string | null, seconds: number) => isBeyondThisClock(token) || tokenValidFor(token, seconds);
+
 const isRefused = (error: unknown) => isApiError(error) && error.status === 401;
 
 /** The token renews itself; where that fails, the cookie may. */
 async function requestToken(old: string, user: SessionUser): Promise<{ readonly token: string } | 'later' | 'dead'> {
   // A failed request is no reason to sign anybody out whose token still lives: their tab may be without a cookie.
-  let mayLive = tokenValidFor(old, 0);
+  let mayLive = lives(old, 0);
   try {
     const answer = await withTimeLimit(REQUEST_TIMEOUT_MS, (signal) => refreshAccessToken(old, { signal }));
     if (answer.access_token) return { token: answer.access_token };
@@ -70,7 +73,7 @@ export const renewAccessToken = singleFlight(async (): Promise<string | null> =>
 /** For whoever hands the token to something that cannot renew it later, like a socket's address. */
 export async function ensureFreshToken(minSeconds = 30): Promise<string | null> {
   const { accessToken } = authStore.getState();
-  return tokenValidFor(accessToken, minSeconds) ? accessToken : renewAccessToken();
+  return lives(accessToken, minSeconds) ? accessToken : renewAccessToken();
 }
 
 let started = false;

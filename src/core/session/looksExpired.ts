@@ -1,5 +1,5 @@
 import { isTokenExpired } from '#base/jwt';
-import { authStore } from '#core/session/authStore';
+import { authStore } from './authStore';
 
 /**
  * A token that looks expired in the moment the service hands it out says that this device's clock is wrong. The service
@@ -11,4 +11,6 @@ authStore.subscribe(({ accessToken }, before) => {
   if (accessToken && accessToken !== before.accessToken && isTokenExpired(accessToken)) beyondThisClock = accessToken;
 });
 
-export const looksExpired = (token: string | null) => token !== beyondThisClock && isTokenExpired(token);
+export const isBeyondThisClock = (token: string | null) => token === beyondThisClock;
+
+export const looksExpired = (token: string | null) => !isBeyondThisClock(token) && isTokenExpired(token);
