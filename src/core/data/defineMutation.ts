@@ -1,4 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
+import type { ApiError } from '#core/http/apiError';
 import type { ActionTextKey } from './actionText';
 
 /**
@@ -6,9 +7,11 @@ import type { ActionTextKey } from './actionText';
  * elsewhere. What happens around the request stands in the order in which it happens.
  */
 export interface ServiceMutation<Args, Answer> {
+  /** What this changes has to end by itself: when the user signs out meanwhile, no step after the request is run. */
   readonly before?: (args: Args) => void;
   readonly request: (token: string | null, args: Args) => Promise<Answer>;
 
+  /** Whatever it writes into the cache belongs into `invalidates` too: an older answer may still be on its way. */
   readonly succeeded?: (answer: Answer, args: Args) => void;
   /** Told as a success. */
   readonly success?: ActionTextKey | ((answer: Answer, args: Args) => string);
@@ -23,7 +26,7 @@ export interface ServiceMutation<Args, Answer> {
   /** Deals with errors of its own and answers true for these. */
   readonly treats?: (error: unknown, args: Args) => boolean;
   /** Told as an error; without this a failure is left to the caller. The key's text stands in for a missing reason. */
-  readonly failure?: ActionTextKey | ((error: unknown, args: Args) => string);
+  readonly failure?: ActionTextKey | ((error: ApiError, args: Args) => string);
 
   /** Like `invalidates`, and after a failure too. */
   readonly invalidatesAnyway?: readonly QueryKey[];

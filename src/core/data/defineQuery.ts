@@ -9,14 +9,15 @@ export type Poll<Answer> = number | LiveValue<number> | ((answer: Answer | undef
 /** The cache holds no undefined: what may answer nothing is fetched as `(await getNewsActiveWindow()) ?? null`. */
 export type Something = NonNullable<unknown> | null;
 
+/** Without a `fetch` nothing can be asked yet: `fetch: id ? (token) => getZoneDetail(token, id) : null`. */
 type Source<Answer> =
   | {
-      readonly fetch: (token: string) => Promise<Answer>;
+      readonly fetch: ((token: string) => Promise<Answer>) | null;
       /** The query runs only while this is true; by default while somebody is signed in. */
       readonly gate?: LiveValue<boolean>;
     }
   | {
-      readonly fetch: () => Promise<Answer>;
+      readonly fetch: (() => Promise<Answer>) | null;
       /** Answered to anybody. */
       readonly gate: 'none';
     };
@@ -24,17 +25,19 @@ type Source<Answer> =
 type Definition<Answer> = Source<Answer> & {
   /** Begins with the word that invalidations go by. A missing part is the same as null. */
   readonly key: readonly [root: string, ...parts: readonly unknown[]];
-  /** False while an argument that the request needs is missing. */
-  readonly when?: boolean;
   /** For so many milliseconds the answer serves newcomers as it is. */
   readonly staleTime?: number;
   readonly poll?: Poll<Answer>;
+  readonly pollsWhileHidden?: boolean;
+  /** Whether to ask again after so many failures; by default once. */
+  readonly retry?: (failures: number, error: unknown) => boolean;
   readonly refetchOnWindowFocus?: boolean;
   /** While a new key's answer is on its way, the old key's stays. */
   readonly keepPrevious?: boolean;
 };
 
 const ANYBODY = constant(true);
+const NOBODY_YET = constant(false);
 
 /** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
 async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
@@ -45,23 +48,30 @@ async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): 
   return answer;
 }
 
+function ask<Answer>(source: Source<Answer>): Promise<Answer> {
+  if (source.fetch === null) return Promise.reject(new Error('There is nothing to ask for yet'));
+  return source.gate === 'none' ? source.fetch() : fetchForUser(source.fetch);
+}
+
 /**
  * A read of the service as a record. It serves `useServiceQuery(record)` in components and
  * `queryClient.fetchQuery(record)` elsewhere; `record.queryKey` finds its answer in the cache, typed.
  */
 export function defineQuery<Answer extends Something>(definition: Definition<Answer>) {
-  const { key, gate = isSignedIn, when = true, staleTime = 0, poll, refetchOnWindowFocus = false } = definition;
+  const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, retry } = definition;
+  const openGate = gate === 'none' ? ANYBODY : gate;
   const queryKey: QueryKey = key.map((part) => part ?? null);
   return {
     ...queryOptions({
       queryKey,
-      queryFn: () => (definition.gate === 'none' ? definition.fetch() : fetchForUser(definition.fetch)),
+      queryFn: () => ask(definition),
       staleTime,
       refetchOnWindowFocus,
+      refetchIntervalInBackground: definition.pollsWhileHidden,
       placeholderData: definition.keepPrevious ? keepPreviousData : undefined,
+      ...(retry && { retry }),
     }),
-    gate: gate === 'none' ? ANYBODY : gate,
-    when,
+    gate: definition.fetch === null ? NOBODY_YET : openGate,
     poll,
   };
 }

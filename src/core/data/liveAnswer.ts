@@ -10,7 +10,7 @@ import { queryClient } from './queryClient';
 export function liveAnswer<Answer extends Something>(
   record: ServiceQuery<Answer>,
 ): LiveValue<QueryState<Answer> | undefined> {
-  const options = () => ({ ...record, enabled: record.gate.read() && record.when });
+  const options = () => ({ ...record, enabled: record.gate.read() });
   const observe = () => new QueryObserver(queryClient, options());
   let observer: ReturnType<typeof observe> | null = null;
 

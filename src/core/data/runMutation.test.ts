@@ -54,6 +54,12 @@ test.each([
   expect(steps).toEqual(['before', 'failed, seen 0']);
 });
 
+test('a text made from the error never calls a lost answer a failure', async () => {
+  const order = defineMutation({ request: () => Promise.reject(new TypeError('cut')), failure: () => 'ORDER GAGAL' });
+  await expect(runMutation(order, undefined)).rejects.toThrow('cut');
+  expect(seen()).toEqual([expect.stringContaining('MUNGKIN')]);
+});
+
 test('a fault of ours after the service has acted does not look like a failure', async () => {
   const report = vi.fn();
   vi.stubGlobal('reportError', report);

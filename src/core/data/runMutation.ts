@@ -35,10 +35,9 @@ function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, erro
   if (reauth && handleReauthError(error, actionText(reauth))) return;
   if (treats?.(error, args)) return;
   if (!failure) return;
-  if (typeof failure === 'function') toast.error(failure(error, args));
-  else if (isApiError(error)) toast.error(errorToMessage(error, actionText(failure)));
   // Without an answer nobody knows whether the service has acted. The user has to look, at figures that are fetched anew.
-  else toast.error(actionText('aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
+  if (!isApiError(error)) toast.error(actionText('aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
+  else toast.error(typeof failure === 'function' ? failure(error, args) : errorToMessage(error, actionText(failure)));
 }
 
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {

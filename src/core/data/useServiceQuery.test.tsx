@@ -3,6 +3,7 @@ import { act, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { authStore } from '#core/session/authStore';
+import { defineQuery } from './defineQuery';
 import { preferredExchange } from './preferredExchange';
 import { profileQuery } from './profile';
 import { queryClient } from './queryClient';
@@ -120,6 +121,49 @@ test('what fails while the page is hidden is tried again when it is shown', asyn
   await pass(10);
   expect([triesWhileHidden, asked.length]).toEqual([1, 2]);
   await expect(info).resolves.toEqual({});
+});
+
+test('a read that is never answered does not hold up those after it', async () => {
+  const asked = stubService({
+    'GET /system/info': ({ signal }) =>
+      new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
+  });
+  const info = queryClient.fetchQuery({ ...systemInfoQuery(), staleTime: 0 }).catch(({ name }) => name);
+  await pass(65_000);
+  expect(await info).toBe('TimeoutError');
+  expect(asked).toHaveLength(2);
+});
+
+test.each([
+  [403, 1],
+  [500, 4],
+])('a query may say which failures are worth another try: %i is asked %i times', async (status, times) => {
+  const fetch = vi.fn(() => Promise.reject({ status, detail: '' }));
+  const retry = (failures: number, error: unknown) => failures < 3 && JSON.stringify(error).includes('500');
+  queryClient.fetchQuery(defineQuery({ key: ['summary', status], fetch, gate: 'none', retry })).catch(() => {});
+  await pass(60_000);
+  expect(fetch).toHaveBeenCalledTimes(times);
+});
+
+const candles = vi.fn(async () => []);
+const tickers = vi.fn(async () => []);
+const unknown = vi.fn(async () => []);
+
+function Chart({ symbol }: { readonly symbol: string | null }) {
+  useServiceQuery(defineQuery({ key: ['c'], fetch: candles, gate: 'none', poll: 1_000, pollsWhileHidden: true }));
+  useServiceQuery(defineQuery({ key: ['t'], fetch: tickers, gate: 'none', poll: 1_000 }));
+  useServiceQuery(defineQuery({ key: ['u', symbol], fetch: symbol ? unknown : null, gate: 'none', poll: 1_000 }));
+  return null;
+}
+
+test('polls pause while the page is hidden, unless told otherwise, and begin once there is something to ask', async () => {
+  const isHidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  await show(<Chart symbol={null} />);
+  await pass(5_500);
+  expect([candles, tickers, unknown].map(({ mock }) => mock.calls.length)).toEqual([6, 1, 0]);
+  isHidden.mockReturnValue('visible');
+  await pass(1_000);
+  expect([candles, tickers, unknown].map(({ mock }) => mock.calls.length)).toEqual([7, 2, 0]);
 });
 
 const drawn = vi.fn();

@@ -19,7 +19,7 @@ function current<Answer extends Something>(record: ServiceQuery<Answer>, poll: P
   const interval = isLive(poll) ? poll.read() : poll;
   return {
     ...record,
-    enabled: record.gate.read() && record.when,
+    enabled: record.gate.read(),
     refetchInterval:
       typeof interval === 'function'
         ? ({ state }: { readonly state: { readonly data: Answer | undefined } }) => interval(state.data)
