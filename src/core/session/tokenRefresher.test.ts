@@ -42,7 +42,7 @@ test('a device that sleeps meanwhile renews its token soon after it wakes up', a
   signInWith(fakeToken('anna'), 'anna');
   await seconds(300);
   vi.setSystemTime(Date.now() + 550_000);
-  await seconds(40);
+  await seconds(30);
   expect(asked).toEqual([BEARER]);
 });
 

@@ -23,10 +23,9 @@ function scheduleTokenRefresh(token: string | null): void {
   const expiry = token && !isBeyondThisClock(token) && readJwtExpiry(token);
   if (!expiry) return;
   const delay = Math.max(REFRESH_MIN_DELAY_MS, expiry * 1000 - Date.now() - REFRESH_LEAD_MS);
-  timer =
-    delay > LOOK_AGAIN_MS
-      ? setTimeout(() => scheduleTokenRefresh(token), LOOK_AGAIN_MS)
-      : setTimeout(renewAccessToken, delay);
+  const lookAgain = () =>
+    tokenValidFor(token, REFRESH_LEAD_MS / 1000) ? scheduleTokenRefresh(token) : renewAccessToken();
+  timer = setTimeout(lookAgain, Math.min(delay, LOOK_AGAIN_MS));
 }
 
 function scheduleRefreshRetry(): void {
