@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { safeSetItem } from '#base/safeStorage';
 import { preferencesQuery } from '#core/data/profile';
 import { useServiceQuery } from '#core/data/useServiceQuery';
-import { currentLanguage, LANGUAGE_KEY, switchLanguage } from '#i18n/catalogue';
+import { LANGUAGE_KEY, switchLanguage } from '#i18n/catalogue';
 
 /** Speaks the language of the user's preferences, from now on also at the next start. */
 export function useLanguagePreference(): void {
@@ -10,7 +10,6 @@ export function useLanguagePreference(): void {
   useEffect(() => {
     if (!language) return;
     const wanted = language === 'en' ? 'en' : 'id';
-    if (wanted === currentLanguage()) return;
     safeSetItem(LANGUAGE_KEY, wanted);
     switchLanguage(wanted);
   }, [language]);

@@ -1,7 +1,8 @@
 import { apiErrorMessage } from '#core/http/apiErrorMessage';
 import { classifyApiError } from '#core/http/classifyApiError';
+import { errorCodeOf, serverErrorMessage } from '#core/http/errorEnvelope';
+import { wordsOf } from '#core/http/wordsOf';
 import { galatKode } from '#i18n/id/galatKode';
-import { errorCodeOf, serverErrorMessage } from './errorEnvelope';
 import { translateOr } from './translateOr';
 
 /** With these codes the exchange's own words say more than ours. */
@@ -34,12 +35,8 @@ function textOf(error: unknown, fallback: string): string | null {
   }
 }
 
-/** A gateway answers with a page of its own when the service is down. */
-const isMarkup = (text: string) => text.trimStart().startsWith('<');
-
 /** What to tell the user of a failure; the fallback names what has failed. */
 export function errorToMessage(error: unknown, fallback: string): string {
   const ownWords = PASSTHROUGH_ERROR_CODES.includes(errorCodeOf(error)) ? serverErrorMessage(error) : null;
-  const text = ownWords ?? textOf(error, fallback);
-  return text?.trim() && !isMarkup(text) ? text : fallback;
+  return ownWords ?? wordsOf(textOf(error, fallback)) ?? fallback;
 }

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
 import { forgetPersistedCache, persistCache } from './persistedCache';
 import { forgetAnswers, queryClient } from './queryClient';
-import { signInAs } from './stubService';
 
 const HOUR = 60 * 60 * 1000;
 const stored = () => localStorage.getItem('cv-rq-cache-v1');

@@ -2,13 +2,13 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { toast, toastStore } from '#core/stores/toastStore';
 import { defineMutation } from './defineMutation';
 import { queryClient } from './queryClient';
 import { runMutation } from './runMutation';
-import { signInAs } from './stubService';
 
 const refusal = (status: number, code: string) => ({ status, detail: { detail: { error: { code, message: '' } } } });
 

@@ -1,9 +1,9 @@
 import { cancelOrder, listOrders, listPositions } from '#core/api/trading';
+import { errorCodeOf } from '#core/http/errorEnvelope';
 import { toast } from '#core/stores/toastStore';
 import { type ActionTextKey, actionText } from './actionText';
 import { defineMutation } from './defineMutation';
 import { defineQuery } from './defineQuery';
-import { errorCodeOf } from './errorEnvelope';
 import { isTradingReady } from './isTradingReady';
 import { realtimePoll } from './realtimePoll';
 

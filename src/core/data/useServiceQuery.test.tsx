@@ -2,12 +2,13 @@
 import { act, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubService } from '#core/http/stubService';
 import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
 import { defineQuery } from './defineQuery';
 import { preferredExchange } from './preferredExchange';
 import { profileQuery } from './profile';
 import { queryClient } from './queryClient';
-import { signInAs, stubService } from './stubService';
 import { systemInfoQuery } from './system';
 import { positionsQuery } from './trading';
 import { useServiceQueries, useServiceQuery } from './useServiceQuery';

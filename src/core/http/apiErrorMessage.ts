@@ -1,12 +1,6 @@
-import { at } from '#base/jsonText';
-import { isApiError } from './apiError';
 import { classifyApiError } from './classifyApiError';
-
-function nestedText(error: unknown): unknown {
-  if (!isApiError(error)) return undefined;
-  const nested = at(error.detail, 'detail', 'error') ?? at(error.detail, 'error');
-  return at(nested, 'message') || at(nested, 'code');
-}
+import { errorCodeOf, serverErrorMessage } from './errorEnvelope';
+import { wordsOf } from './wordsOf';
 
 function classifiedText(error: unknown): string {
   const classified = classifyApiError(error);
@@ -25,8 +19,6 @@ function classifiedText(error: unknown): string {
 }
 
 /** What went wrong, in the service's words; the fallback where it has none. */
-export function apiErrorMessage(error: unknown, fallback: string): string {
-  const nested = nestedText(error);
-  const text = typeof nested === 'string' ? nested : classifiedText(error);
-  return text.trim() ? text : fallback;
+export function apiErrorMessage(error: unknown, fallback = 'Terjadi kesalahan'): string {
+  return serverErrorMessage(error) ?? errorCodeOf(error) ?? wordsOf(classifiedText(error)) ?? fallback;
 }

@@ -21,6 +21,8 @@ export function signInWith(token: string, id: string): void {
   authStore.getState().setSession(token, fakeUser(id));
 }
 
+export const signInAs = (id: string) => signInWith(fakeToken(id), id);
+
 /** Who is signed in, and with which token. */
 export function session(): readonly [user: string | undefined, token: string | null] {
   const { user, accessToken } = authStore.getState();

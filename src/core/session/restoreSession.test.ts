@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { stubService } from '#core/data/stubService';
+import { stubService } from '#core/http/stubService';
 import { authStore } from './authStore';
 import { setDirtyLogoutMarker } from './dirtyLogout';
 import { fakeToken, fakeUser, session, signInWith } from './fakeSession';

@@ -2,7 +2,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { currentPlace, goTo } from '#base/address';
 import { queryClient } from '#core/data/queryClient';
-import { stubService } from '#core/data/stubService';
+import { stubService } from '#core/http/stubService';
 import { isDirtyLogoutActive } from './dirtyLogout';
 import { fakeToken, session, signInWith } from './fakeSession';
 import { signOutAction } from './signOutAction';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openPage } from '#base/address';
-import { stubService } from '#core/data/stubService';
+import { stubService } from '#core/http/stubService';
 import { authStore } from './authStore';
 import { fakeToken, session, signInWith } from './fakeSession';
 import { ensureFreshToken, startTokenRefresher } from './tokenRefresher';

@@ -1,5 +1,6 @@
 import { at, isObject } from '#base/jsonText';
 import { isApiError } from '#core/http/apiError';
+import { wordsOf } from '#core/http/wordsOf';
 import { translate } from '#i18n/catalogue';
 
 /** The refusals that a sign-in can meet and that have a text of their own, `login.authCode.…`. */
@@ -12,11 +13,6 @@ const AUTH_ERROR_CODES: readonly unknown[] = [
 
 function authCodeMessage(code: unknown): string | null {
   return AUTH_ERROR_CODES.includes(code) ? translate(`login.authCode.${code}`) : null;
-}
-
-/** The service's own words; a gateway's page, or nothing, is none. */
-function wordsOf(value: unknown): string | null {
-  return typeof value === 'string' && value.trim() && !value.trimStart().startsWith('<') ? value : null;
 }
 
 function refusalMessage(body: unknown): string | null {

@@ -1,5 +1,4 @@
 import { vi } from 'vitest';
-import { authStore } from '#core/session/authStore';
 
 type Answer = (request: RequestInit) => object | Promise<object>;
 
@@ -13,10 +12,4 @@ export function stubService(answers: Readonly<Record<string, Answer>>) {
     return answer instanceof Response ? answer : Response.json(answer ?? {}, { status: answer ? 200 : 404 });
   });
   return asked;
-}
-
-export function signInAs(id: string): void {
-  authStore
-    .getState()
-    .setSession(`token of ${id}`, { id, email: `${id}@corvane.test`, role: 'user', is_superuser: false });
 }
