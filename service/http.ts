@@ -16,7 +16,8 @@ export interface Call<Key extends OperationKey> {
   readonly caller: [PartOf<Key, 'bearer'>] extends [never] ? Caller : null;
   readonly path: Readonly<Record<PathNames<Key>, string>>;
   readonly query: { readonly [Name in keyof PartOf<Key, 'query'>]: string };
-  readonly body: PartOf<Key, 'body'>;
+  /** A form with files comes as a record too. */
+  readonly body: PartOf<Key, 'body' | 'form'>;
   readonly request: IncomingMessage;
   /** For cookies. A route whose answer is no JSON (a file, a way elsewhere) ends it by itself. */
   readonly response: ServerResponse;

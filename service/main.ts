@@ -92,6 +92,7 @@ export async function startService({
     stop: () =>
       new Promise((resolve) => {
         sockets.stop();
+        world.stop();
         server.close(() => resolve());
         server.closeAllConnections();
       }),

@@ -2,25 +2,41 @@ import type { IncomingMessage } from 'node:http';
 import { parseJson } from '#base/jsonText';
 import { Refusal } from './http';
 
-const MOST_BYTES = 1024 * 1024;
+const MEGABYTE = 1024 * 1024;
+const MOST_BYTES = { text: MEGABYTE, files: 5 * MEGABYTE };
 
 /** A body sent as JSON or as a form, or nothing when there is none. */
 export async function readBody(request: IncomingMessage): Promise<unknown> {
+  const type = request.headers['content-type'] ?? '';
+  const hasFiles = type.startsWith('multipart/form-data');
+  const most = hasFiles ? MOST_BYTES.files : MOST_BYTES.text;
   const chunks: Buffer[] = [];
   let size = 0;
   // One that is too large is read to its end all the same: a client that is still sending would not hear the answer.
   for await (const chunk of request) {
     size += chunk.length;
-    if (size <= MOST_BYTES) chunks.push(chunk);
+    if (size <= most) chunks.push(chunk);
   }
-  if (size > MOST_BYTES) throw new Refusal(413, { detail: 'The body is too large' });
+  if (size > most) throw new Refusal(413, { detail: 'The body is too large' });
   if (size === 0) return undefined;
 
-  const text = Buffer.concat(chunks).toString('utf8');
-  if (request.headers['content-type']?.startsWith('application/x-www-form-urlencoded')) {
+  const content = Buffer.concat(chunks);
+  if (hasFiles) return readForm(content, type);
+  const text = content.toString('utf8');
+  if (type.startsWith('application/x-www-form-urlencoded')) {
     return Object.fromEntries(new URLSearchParams(text));
   }
   const body = parseJson(text);
   if (body === undefined) throw new Refusal(422, { detail: [{ loc: ['body'], msg: 'The body is no JSON' }] });
   return body;
+}
+
+async function readForm(content: Buffer, type: string): Promise<unknown> {
+  try {
+    return Object.fromEntries(
+      await new Response(new Uint8Array(content), { headers: { 'Content-Type': type } }).formData(),
+    );
+  } catch {
+    throw new Refusal(422, { detail: [{ loc: ['body'], msg: 'The form cannot be read' }] });
+  }
 }

@@ -1,4 +1,5 @@
-import type { ExchangeCredential, Preferences, Profile } from '#records/profile';
+import type { ExchangeCredential } from '#records/exchangeKeys';
+import type { Preferences, Profile } from '#records/profile';
 
 /** A user of the service, with all that it keeps of them. */
 export interface Person {

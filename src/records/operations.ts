@@ -1,19 +1,53 @@
+import type { AlertOperations } from './alerts';
 import type { AuthOperations } from './auth';
+import type { BotControlOperations } from './botControl';
+import type { ChartOperations } from './chart';
+import type { DcaOperations } from './dcaBots';
+import type { EquityOperations } from './equity';
+import type { ExchangeKeyOperations } from './exchangeKeys';
+import type { GridOperations } from './gridBots';
+import type { JournalOperations } from './journal';
 import type { MarketOperations } from './market';
+import type { NewsOperations } from './news';
+import type { NotificationOperations } from './notifications';
 import type { ProfileOperations } from './profile';
+import type { PromoOperations } from './promo';
+import type { ReferralOperations } from './referral';
+import type { RiskOperations } from './risk';
+import type { SignalOperations } from './signals';
 import type { SystemOperations } from './system';
 import type { TradingOperations } from './trading';
+import type { WatchlistOperations } from './watchlist';
+import type { WebhookOperations } from './webhooks';
+import type { ZoneOperations } from './zones';
 
 /**
  * Every operation of the service, by method and path after `/api/v1`. The client's functions and the local service's
  * routes both take their types from here, so that neither can drift.
  */
 export interface Operations
-  extends AuthOperations,
-    ProfileOperations,
+  extends AlertOperations,
+    AuthOperations,
+    BotControlOperations,
+    ChartOperations,
+    DcaOperations,
+    EquityOperations,
+    ExchangeKeyOperations,
+    GridOperations,
+    JournalOperations,
     MarketOperations,
+    NewsOperations,
+    NotificationOperations,
+    ProfileOperations,
+    PromoOperations,
+    ReferralOperations,
+    RiskOperations,
+    SignalOperations,
     SystemOperations,
-    TradingOperations {}
+    TradingOperations,
+    WatchlistOperations,
+    WebhookOperations,
+    ZoneOperations {}
 
 export type OperationKey = keyof Operations;
 

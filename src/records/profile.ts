@@ -1,4 +1,5 @@
-import type { AccountMode, IsoTime, KeyMode, KeySlot } from './units';
+import type { Unread } from './operation';
+import type { AccountMode, IsoTime } from './units';
 
 export interface Profile {
   readonly id: string;
@@ -28,15 +29,38 @@ export interface Preferences {
   readonly theme: 'light' | 'dark' | 'system';
 }
 
-export interface ExchangeCredential {
-  readonly exchange: string;
-  readonly mode: KeyMode;
-  readonly slot_type: KeySlot;
-  readonly api_key_tail: string;
-  readonly has_passphrase: boolean;
-  readonly last_known_status: string | null;
-  readonly last_used_at: IsoTime | null;
-  readonly account_mode: AccountMode;
+/** One step of setting the account up. */
+export interface ReadinessItem {
+  readonly id: string;
+  readonly label: string;
+  readonly status: 'done' | 'todo' | 'unknown';
+  readonly reason: string | null;
+  readonly hint: string | null;
+}
+
+export interface Readiness {
+  readonly items: readonly ReadinessItem[];
+  readonly all_ready: boolean;
+  readonly total: number;
+}
+
+/** All three are null when the user has no picture. */
+export interface Avatar {
+  readonly version: string | null;
+  readonly data_url: string | null;
+  readonly size_bytes: number | null;
+}
+
+export interface AccountDeletionStatus {
+  readonly requested_at: IsoTime | null;
+  /** What stands in its way: the kind, and a text for the user. */
+  readonly penghalang: readonly { readonly jenis: string; readonly keterangan: string }[];
+}
+
+export interface OnboardingState {
+  readonly finished: boolean;
+  /** The step to go on with, 0 to 4. */
+  readonly step: number;
 }
 
 export interface ProfileOperations {
@@ -44,5 +68,19 @@ export interface ProfileOperations {
   'PATCH /profile': { answer: Profile; body: Partial<Pick<Profile, 'preferred_exchange'>> };
   'GET /profile/preferences': { answer: Preferences };
   'PATCH /profile/preferences': { answer: Preferences; body: Partial<Preferences> };
-  'GET /profile/api-credentials': { answer: { readonly items: readonly ExchangeCredential[] } };
+  'GET /profile/readiness': { answer: Readiness };
+  'GET /profile/avatar': { answer: Avatar };
+  'POST /profile/avatar': { answer: Avatar; form: { readonly file: File } };
+  'DELETE /profile/avatar': { answer: Unread };
+  'GET /profile/account/deletion': { answer: AccountDeletionStatus };
+  /** Refused with the bare code DELETION_BLOCKED. */
+  'POST /profile/account/deletion': { answer: Unread };
+  'DELETE /profile/account/deletion': { answer: Unread };
+  'GET /onboarding/state': { answer: OnboardingState };
+  'PATCH /onboarding/step': {
+    answer: Unread;
+    body: { readonly step: number; readonly completed_step: string };
+  };
+  'POST /onboarding/complete': { answer: Unread };
+  'POST /onboarding/skip': { answer: Unread };
 }

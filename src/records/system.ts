@@ -12,6 +12,14 @@ export interface SystemInfo {
   readonly require_2fa?: boolean;
 }
 
+/** How the market scanner is. */
+export interface Heartbeat {
+  readonly status: 'ALIVE' | 'STALE' | 'ERROR';
+  /** Seconds since its last sign of life. */
+  readonly alive_duration_sec: number | null;
+}
+
 export interface SystemOperations {
   'GET /system/info': { answer: SystemInfo; bearer: 'none' };
+  'GET /system/heartbeat-status': { answer: Heartbeat; bearer: 'none' };
 }

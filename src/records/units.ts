@@ -16,8 +16,14 @@ export const toPercent = (fraction: Fraction): Percent => Number(fraction) * 100
 
 /** A number that travels as text, so that no digit is lost: "0.1250". */
 export type DecimalText = `${number}`;
+/** A figure that the service may write either way. */
+export type Numeric = number | DecimalText;
 /** Times as the service writes them in most records: "2026-03-01T08:00:00Z". */
 export type IsoTime = string;
+/** A calendar day in the user's time zone: "2026-03-01". */
+export type DayText = string;
+/** "08:00". */
+export type ClockText = string;
 
 export type Direction = 'long' | 'short';
 /** The same two directions in zones, signals and the journal. */
@@ -28,6 +34,9 @@ export const toDirection = (side: TradeSide): Direction => (side === 'BUY' ? 'lo
 
 /** A timeframe as requests and channels name it: minutes, or a letter. */
 export type TimeframeCode = '1' | '3' | '5' | '15' | '30' | '60' | '120' | '240' | '360' | '720' | 'D' | 'W' | 'M';
+
+/** The timeframes that signals and zones are scanned in, as the order panel names them. */
+export type SignalTimeframe = 'M5' | 'M15' | 'M30' | 'H1' | 'H4';
 
 /** What an exchange key is used for; a key that does both jobs sits in the first slot. */
 export type KeySlot = 'single_or_manual' | 'bot';

@@ -3,6 +3,7 @@ import { withTimeLimit } from '#base/withTimeLimit';
 import { apiRequest, type RequestOptions } from '#core/http/apiRequest';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
+import { servicePath } from './servicePath';
 
 /** The session's token; without one the service refuses and the user is sent to the sign-in page. */
 export type Token = string | null;
@@ -31,11 +32,9 @@ export function callService<Key extends OperationKey>(
   key: Key,
   { token, path, query, body, ...options }: CallInput<Key>,
 ): Promise<Operations[Key]['answer']> {
-  const [method, template = ''] = key.split(' ');
-  const names: Readonly<Record<string, string>> = path ?? {};
-  const filled = template.replace(/\{(\w+)\}/g, (_, name: string) => encodeURIComponent(names[name] ?? ''));
+  const [method] = key.split(' ');
   const send = (init: RequestOptions) =>
-    apiRequest<Operations[Key]['answer']>(`/api/v1${filled}${query ? buildQuery(query) : ''}`, init, token);
+    apiRequest<Operations[Key]['answer']>(servicePath(key, path) + (query ? buildQuery(query) : ''), init, token);
   if (method === 'GET' && !options.signal) return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ method, signal }));
   return send({ method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...options });
 }

@@ -1,0 +1,5 @@
+/** The address of an operation, its names in braces filled in: `GET /orders/{id}` leads to `/api/v1/orders/7`. */
+export function servicePath(key: string, names: Readonly<Record<string, string>> = {}): string {
+  const template = key.slice(key.indexOf(' ') + 1);
+  return `/api/v1${template.replace(/\{(\w+)\}/g, (_, name: string) => encodeURIComponent(names[name] ?? ''))}`;
+}

@@ -1,0 +1,29 @@
+import { apiUpload } from '#core/http/apiUpload';
+import type { PathNames } from '#records/operation';
+import type { OperationKey, Operations, PartOf } from '#records/operations';
+import type { Token } from './callService';
+import { servicePath } from './servicePath';
+
+/** The operations that take a file. */
+type UploadKey = { [Key in OperationKey]: [PartOf<Key, 'form'>] extends [never] ? never : Key }[OperationKey];
+
+interface Upload<Key extends UploadKey> {
+  readonly token: Token;
+  readonly path: Readonly<Record<PathNames<Key>, string>>;
+  readonly form: PartOf<Key, 'form'>;
+}
+
+/** Sends a form with a file; its empty fields are left out. A file without a name gets one from the caller. */
+export function uploadToService<Key extends UploadKey>(
+  key: Key,
+  { token, path, form }: Upload<Key>,
+  unnamed = 'file',
+): Promise<Operations[Key]['answer']> {
+  const fields: Readonly<Record<string, File | string | undefined>> = form;
+  const data = new FormData();
+  for (const [name, value] of Object.entries(fields)) {
+    if (value instanceof File) data.append(name, value, value.name || unnamed);
+    else if (value) data.append(name, value);
+  }
+  return apiUpload<Operations[Key]['answer']>(servicePath(key, path), token, data);
+}

@@ -1,0 +1,53 @@
+import type { Unread } from './operation';
+import type { IsoTime, Numeric, Percent } from './units';
+
+export interface ReferralSummary {
+  readonly code: string;
+  readonly program_on: boolean;
+  readonly komisi_pct: Percent;
+  /** Below 0 for life, 0 for the first purchase only. */
+  readonly komisi_durasi_bulan: number;
+  readonly diskon_referee_pct: Percent;
+  readonly jumlah_diajak: number;
+  readonly saldo_pending_usd: Numeric;
+  readonly saldo_final_usd: Numeric;
+  readonly masa_tahan_hari: number;
+  readonly sudah_teratribusi: boolean;
+  readonly payout_min_usd: Numeric;
+  readonly payout_sla_hari: number;
+  readonly tujuan_ada: boolean;
+  readonly kartu_dashboard_on: boolean;
+  readonly saldo_potong_on?: boolean;
+}
+
+export interface ReferralLedgerEntry {
+  readonly id: string;
+  readonly amount_usd: Numeric;
+  readonly status: string;
+  readonly created_at: IsoTime;
+}
+
+export interface ReferralPayout {
+  readonly id: string;
+  readonly amount_usd: Numeric;
+  readonly status: string;
+  readonly requested_at: IsoTime;
+  readonly sla_due_at: IsoTime | null;
+  readonly paid_at: IsoTime | null;
+}
+
+export interface PayoutDestination {
+  readonly jenis: string | null;
+  readonly detail: string | null;
+  readonly cooling_until: IsoTime | null;
+}
+
+export interface ReferralOperations {
+  'GET /referral/me': { answer: ReferralSummary };
+  'POST /referral/claim': { answer: Unread; body: { readonly code: string } };
+  'GET /referral/ledger': { answer: readonly ReferralLedgerEntry[] };
+  'GET /referral/destination': { answer: PayoutDestination };
+  'PUT /referral/destination': { answer: Unread; body: { readonly jenis: string; readonly detail: string } };
+  'POST /referral/payout': { answer: Unread };
+  'GET /referral/payouts': { answer: readonly ReferralPayout[] };
+}

@@ -1,0 +1,20 @@
+import type { Unread } from './operation';
+import type { IsoTime } from './units';
+
+/** Lets another program send signals here. The token itself is shown once. */
+export interface WebhookToken {
+  readonly id: string;
+  readonly label: string | null;
+  readonly token_prefix: string;
+  readonly created_at: IsoTime;
+  readonly last_used_at: IsoTime | null;
+}
+
+export interface WebhookOperations {
+  'GET /webhook/tokens': { answer: readonly WebhookToken[] };
+  'POST /webhook/tokens': {
+    answer: { readonly token: string; readonly webhook_url: string };
+    body: { readonly label: string | null };
+  };
+  'DELETE /webhook/tokens/{id}': { answer: Unread };
+}
