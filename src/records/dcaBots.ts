@@ -50,9 +50,9 @@ export interface WireDcaBot extends WireBot, WireLadder {
   readonly trend_filter_enabled: boolean;
   readonly trend_filter_rules: readonly string[];
   readonly buys_count: number;
-  readonly holdings?: number | null;
-  readonly invested_usd?: number | null;
-  readonly leverage_active?: number | null;
+  readonly holdings?: Numeric | null;
+  readonly invested_usd?: Numeric | null;
+  readonly leverage_active?: Numeric | null;
   readonly next_buy_at: IsoTime | null;
   readonly deal_start_at?: IsoTime | null;
   readonly idle_since_at?: IsoTime | null;

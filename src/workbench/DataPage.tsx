@@ -1,6 +1,7 @@
 import { useStore } from 'zustand';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { exchangesQuery } from '#core/data/market';
-import { credentialsQuery, preferencesQuery, profileQuery, savePreferencesMutation } from '#core/data/profile';
+import { preferencesQuery, profileQuery, savePreferencesMutation } from '#core/data/profile';
 import { systemInfoQuery } from '#core/data/system';
 import { cancelOrderMutation, ordersQuery, positionsQuery } from '#core/data/trading';
 import { useServiceMutation } from '#core/data/useServiceMutation';

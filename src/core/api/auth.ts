@@ -1,3 +1,5 @@
+import { recaptchaHeaders } from '#core/http/recaptchaHeaders';
+import type { PartOf } from '#records/operations';
 import { callService, type Token } from './callService';
 
 interface Options {
@@ -17,3 +19,30 @@ export const authCookieSet = (token: Token, options?: Options) =>
 export const authCookieRefresh = (options?: Options) => callService('POST /auth/cookie/refresh', { ...options });
 export const authCookieClear = (options?: Options) =>
   callService('POST /auth/cookie/clear', { keepalive: true, ...options });
+
+export const registerAccount = (body: PartOf<'POST /auth/register', 'body'>, recaptcha: string | null = null) =>
+  callService('POST /auth/register', { body, headers: recaptchaHeaders(recaptcha) });
+export const verifyEmail = (token: string) => callService('POST /auth/verify-email', { body: { token } });
+export const resendVerifyEmail = (token: Token) => callService('POST /auth/resend-verify-email', { token });
+export const requestPasswordReset = (
+  body: PartOf<'POST /auth/password/reset/request', 'body'>,
+  recaptcha: string | null = null,
+) => callService('POST /auth/password/reset/request', { body, headers: recaptchaHeaders(recaptcha) });
+export const confirmPasswordReset = (body: PartOf<'POST /auth/password/reset/confirm', 'body'>) =>
+  callService('POST /auth/password/reset/confirm', { body });
+
+export const registerTelegram = (body: PartOf<'POST /auth/telegram/register', 'body'>) =>
+  callService('POST /auth/telegram/register', { body });
+export const linkTelegram = (token: Token, body: PartOf<'POST /auth/telegram/link', 'body'>) =>
+  callService('POST /auth/telegram/link', { token, body });
+export const unlinkTelegram = (token: Token) => callService('POST /auth/telegram/unlink', { token });
+export const getTelegramStatus = (token: Token) => callService('GET /auth/telegram/status', { token });
+export const completeTelegram2fa = (body: PartOf<'POST /auth/oidc/telegram/2fa-complete', 'body'>) =>
+  callService('POST /auth/oidc/telegram/2fa-complete', { body });
+export const startTelegramLink = (token: Token, next = '/settings') =>
+  callService('POST /auth/oidc/telegram/link/start', { token, query: { next } });
+
+export const listSessions = (token: Token) => callService('GET /auth/sessions', { token });
+export const revokeSession = (token: Token, id: string) =>
+  callService('DELETE /auth/sessions/{id}', { token, path: { id } });
+export const revokeAllSessions = (token: Token) => callService('DELETE /auth/sessions', { token });

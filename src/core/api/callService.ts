@@ -19,7 +19,7 @@ export type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   ([PathNames<Key>] extends [never]
     ? { readonly path?: never }
     : { readonly path: Readonly<Record<PathNames<Key>, string>> }) &
-  Pick<RequestOptions, 'signal' | 'keepalive'>;
+  Pick<RequestOptions, 'signal' | 'keepalive' | 'headers'>;
 
 /**
  * For reads without a signal of their own: one that is never answered would hold up its own polling for ever. What

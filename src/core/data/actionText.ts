@@ -1,10 +1,11 @@
 import { at } from '#base/jsonText';
 import { aksiBersama } from '#i18n/id/aksiBersama';
 import { aksiGagal } from '#i18n/id/aksiGagal';
+import { aksiHasil } from '#i18n/id/aksiHasil';
 import { aksiUang } from '#i18n/id/aksiUang';
 import { translateOr } from './translateOr';
 
-const texts = { aksiBersama, aksiGagal, aksiUang };
+const texts = { aksiBersama, aksiGagal, aksiHasil, aksiUang };
 type Texts = typeof texts;
 
 /** The texts in which the data layer tells how an action went: `aksiUang.orderDibatalkan`. */

@@ -1,8 +1,9 @@
 import type { QueryState } from '@tanstack/react-query';
+import { credentialsQuery } from './exchangeKeys';
 import { isSignedIn } from './isSignedIn';
 import { liveAnswer } from './liveAnswer';
 import { derive, type LiveValue } from './liveValue';
-import { credentialsQuery, profileQuery } from './profile';
+import { profileQuery } from './profile';
 
 const profile = liveAnswer(profileQuery());
 const credentials = liveAnswer(credentialsQuery());

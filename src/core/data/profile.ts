@@ -1,14 +1,49 @@
-import { getPreferences, getProfile, listApiCredentials, updatePreferences } from '#core/api/profile';
+import {
+  cancelAccountDeletion,
+  completeOnboarding,
+  deleteAvatar,
+  getAccountDeletion,
+  getAvatar,
+  getOnboardingState,
+  getPreferences,
+  getProfile,
+  requestAccountDeletion,
+  skipOnboarding,
+  updateOnboardingStep,
+  updatePreferences,
+  updateProfile,
+  uploadAvatar,
+} from '#core/api/profile';
+import { toast } from '#core/stores/toastStore';
+import { actionText } from './actionText';
 import { defineMutation } from './defineMutation';
 import { defineQuery } from './defineQuery';
+import { queryClient } from './queryClient';
 
-export const profileQuery = () => defineQuery({ key: ['profile', 'user'], fetch: getProfile, staleTime: 60_000 });
+export const profileQuery = () =>
+  defineQuery({ key: ['profile', 'user'], fetch: getProfile, staleTime: 60_000, keepPrevious: true });
+
+/** Every screen shows the new exchange at once, and then asks for what is there. */
+export const updateProfileMutation = defineMutation({
+  request: updateProfile,
+  succeeded: (profile) => queryClient.setQueryData(profileQuery().queryKey, profile),
+  invalidates: [
+    ['profile', 'user'],
+    ['markets'],
+    ['positions'],
+    ['orders'],
+    ['pnl', 'today'],
+    ['profile', 'bot-summary'],
+    ['profile', 'equity-summary'],
+    ['profile', 'equity-history'],
+    ['watchlist'],
+    ['zones'],
+    ['alerts'],
+  ],
+});
 
 export const preferencesQuery = () =>
-  defineQuery({ key: ['profile', 'preferences'], fetch: getPreferences, staleTime: 60_000 });
-
-export const credentialsQuery = () =>
-  defineQuery({ key: ['credentials'], fetch: listApiCredentials, staleTime: 60_000 });
+  defineQuery({ key: ['profile', 'preferences'], fetch: getPreferences, staleTime: 60_000, keepPrevious: true });
 
 export const savePreferencesMutation = defineMutation({
   request: updatePreferences,
@@ -18,4 +53,59 @@ export const savePreferencesMutation = defineMutation({
   ],
   waits: true,
   failure: 'aksiGagal.simpanPreferensi',
+});
+
+export const avatarQuery = () => defineQuery({ key: ['profile', 'avatar'], fetch: getAvatar, staleTime: 10 * 60_000 });
+
+export const uploadAvatarMutation = defineMutation({
+  request: uploadAvatar,
+  succeeded: (avatar) => queryClient.setQueryData(avatarQuery().queryKey, avatar),
+  success: 'aksiBersama.avatarTerpasang',
+  invalidates: [['profile', 'avatar']],
+  reauth: 'aksiBersama.reauthAvatar',
+  failure: 'aksiBersama.gagalUnggahAvatar',
+});
+
+export const deleteAvatarMutation = defineMutation({
+  request: deleteAvatar,
+  succeeded: () =>
+    queryClient.setQueryData(avatarQuery().queryKey, { version: null, data_url: null, size_bytes: null }),
+  success: 'aksiBersama.avatarDihapus',
+  invalidates: [['profile', 'avatar']],
+  reauth: 'aksiBersama.reauthAvatar',
+  failure: 'aksiBersama.gagalHapusAvatar',
+});
+
+export const accountDeletionQuery = () =>
+  defineQuery({ key: ['account', 'deletion'], fetch: getAccountDeletion, staleTime: 30_000 });
+
+/** Who asks for it says how it went. */
+export const requestAccountDeletionMutation = defineMutation({
+  request: requestAccountDeletion,
+  invalidates: [['account', 'deletion'], ['credentials']],
+});
+export const cancelAccountDeletionMutation = defineMutation({
+  request: cancelAccountDeletion,
+  invalidates: [['account', 'deletion']],
+});
+
+export const onboardingStateQuery = () =>
+  defineQuery({ key: ['onboarding', 'state'], fetch: getOnboardingState, staleTime: 30_000, keepPrevious: true });
+
+export const saveOnboardingStepMutation = defineMutation({
+  request: updateOnboardingStep,
+  invalidates: [['onboarding', 'state']],
+  failure: 'aksiGagal.simpanOnboarding',
+});
+export const completeOnboardingMutation = defineMutation({
+  request: completeOnboarding,
+  success: 'aksiBersama.onboardingSelesai',
+  invalidates: [['onboarding', 'state'], ['profile']],
+  failure: 'aksiGagal.selesaikanOnboarding',
+});
+export const skipOnboardingMutation = defineMutation({
+  request: skipOnboarding,
+  succeeded: () => toast.info(actionText('aksiBersama.onboardingDilewati')),
+  invalidates: [['onboarding', 'state'], ['profile']],
+  failure: 'aksiGagal.lewatiOnboarding',
 });

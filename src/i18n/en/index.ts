@@ -1,5 +1,6 @@
 import { aksiBersama } from './aksiBersama';
 import { aksiGagal } from './aksiGagal';
+import { aksiHasil } from './aksiHasil';
 import { aksiUang } from './aksiUang';
 import { common } from './common';
 import { frame } from './frame';
@@ -15,6 +16,7 @@ import { verifyEmail } from './verifyEmail';
 export const EN_DICTIONARY = {
   aksiBersama,
   aksiGagal,
+  aksiHasil,
   aksiUang,
   common,
   frame,

@@ -1,0 +1,46 @@
+import { tzOffsetForDate } from '#core/format/timeZone';
+import type { PartOf } from '#records/operations';
+import type { DayText } from '#records/units';
+import { callService, type Token } from './callService';
+
+/** A day is that of the user's time zone, so its offset goes along. */
+const periodQuery = (period: string, date?: DayText) => ({
+  period,
+  date: date || undefined,
+  tz_offset_min: tzOffsetForDate(date),
+});
+
+export const getJournalSummary = (token: Token, period: string, date?: DayText, account = 'all') =>
+  callService('GET /journal/summary', {
+    token,
+    query: {
+      period,
+      date: date || undefined,
+      account: account === 'all' ? undefined : account,
+      tz_offset_min: tzOffsetForDate(date),
+    },
+  });
+export const getJournalLog = (token: Token, period: string, date?: DayText) =>
+  callService('GET /journal/log', { token, query: periodQuery(period, date) });
+export const getJournalBots = (token: Token, period: string, date?: DayText) =>
+  callService('GET /journal/bots', { token, query: periodQuery(period, date) });
+export const getJournalHeatmap = (token: Token, year: number) =>
+  callService('GET /journal/heatmap', { token, query: { year, tz_offset_min: tzOffsetForDate(`${year}-01-01`) } });
+export const resetJournalCapital = (token: Token, body: PartOf<'POST /journal/capital/reset', 'body'>) =>
+  callService('POST /journal/capital/reset', { token, body });
+export const getBroadcastBanner = (token: Token) => callService('GET /journal/broadcast-banner/active', { token });
+
+export const getJournalNote = (token: Token, date: DayText) =>
+  callService('GET /journal/notes/{date}', { token, path: { date } });
+export const updateJournalNote = (token: Token, date: DayText, body: PartOf<'PATCH /journal/notes/{date}', 'body'>) =>
+  callService('PATCH /journal/notes/{date}', { token, path: { date }, body });
+
+export const getTradeReview = (token: Token, id: string) =>
+  callService('GET /journal/trade-review/{id}', { token, path: { id } });
+export const updateTradeReview = (token: Token, id: string, body: PartOf<'PATCH /journal/trade-review/{id}', 'body'>) =>
+  callService('PATCH /journal/trade-review/{id}', { token, path: { id }, body });
+
+export const listJournalTags = (token: Token, includeArchived = false) =>
+  callService('GET /journal/tags', { token, query: { include_archived: includeArchived } });
+export const createJournalTag = (token: Token, body: PartOf<'POST /journal/tags', 'body'>) =>
+  callService('POST /journal/tags', { token, body });

@@ -1,0 +1,10 @@
+import { callService, type Token } from './callService';
+
+/** The slider's own card, which advertises the user's referral code. The service does not know it. */
+export const SELF_REFERRAL_CARD_ID = 'referral-diri';
+
+export const listPromoCards = (token: Token) => callService('GET /promo/cards', { token });
+export const dismissPromoCard = (token: Token, id: string) =>
+  callService('POST /promo/cards/{id}/dismiss', { token, path: { id } });
+export const trackPromoCard = (token: Token, id: string, action: 'seen' | 'click') =>
+  callService('POST /promo/cards/{id}/{action}', { token, path: { id, action } });

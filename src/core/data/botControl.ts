@@ -1,0 +1,73 @@
+import {
+  emergencyStop,
+  getBotStatus,
+  getBotSummary,
+  getRotationLimit,
+  listHaltedStrategies,
+  pauseAllBots,
+  resumeAllBots,
+  setRotationLimit,
+} from '#core/api/botControl';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+import { isTradingReady } from './isTradingReady';
+
+export const botStatusQuery = () =>
+  defineQuery({
+    key: ['bot', 'status'],
+    fetch: getBotStatus,
+    staleTime: 30_000,
+    poll: 60_000,
+    refetchOnWindowFocus: true,
+  });
+
+export const botSummaryQuery = () =>
+  defineQuery({ key: ['profile', 'bot-summary'], fetch: getBotSummary, gate: isTradingReady, poll: 10_000 });
+
+export const haltedBotsQuery = () =>
+  defineQuery({ key: ['strategies', 'halted'], fetch: listHaltedStrategies, staleTime: 30_000, poll: 60_000 });
+
+export const rotationLimitQuery = () =>
+  defineQuery({ key: ['bot', 'limit-rotasi'], fetch: getRotationLimit, staleTime: 30_000 });
+
+export const saveRotationLimitMutation = defineMutation({
+  request: setRotationLimit,
+  invalidates: [['bot', 'limit-rotasi']],
+  reauth: 'aksiBersama.reauthEditSetelan',
+  failure: 'aksiGagal.simpanSetelan',
+});
+
+const PAUSED_OR_RESUMED = [
+  ['bot', 'status'],
+  ['profile', 'bot-summary'],
+  ['system', 'heartbeat'],
+];
+
+export const pauseBotMutation = defineMutation({
+  request: pauseAllBots,
+  invalidates: PAUSED_OR_RESUMED,
+  reauth: 'aksiBersama.reauthPauseBot',
+  failure: 'aksiGagal.pauseBot',
+});
+
+export const resumeBotMutation = defineMutation({
+  request: resumeAllBots,
+  invalidates: PAUSED_OR_RESUMED,
+  reauth: 'aksiBersama.reauthResumeBot',
+  failure: 'aksiBersama.gagalResumeBot',
+});
+
+/** Takes the word that the user has typed: `EMERGENCY_STOP_WORD`. */
+export const emergencyStopMutation = defineMutation({
+  request: emergencyStop,
+  invalidates: [
+    ['profile', 'bot-summary'],
+    ['system', 'heartbeat'],
+    ['positions'],
+    ['orders'],
+    ['pnl', 'today'],
+    ['profile', 'equity-summary'],
+  ],
+  reauth: 'aksiBersama.reauthEmergencyStop',
+  failure: 'aksiGagal.emergencyStop',
+});

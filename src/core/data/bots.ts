@@ -1,0 +1,47 @@
+import { listBotPresets } from '#core/api/botControl';
+import { getDcaActivitySummary, listDcaBots } from '#core/api/dcaBots';
+import { listGridBots } from '#core/api/gridBots';
+import { listPaperDcaBots } from '#core/api/paperDcaBots';
+import { toDcaBot } from '#engines/bots/DcaBot';
+import { toGridBot } from '#engines/bots/GridBot';
+import { defineQuery } from './defineQuery';
+
+/** The lists hold ages in words, which are as fresh as the answer. */
+const LIVE = { staleTime: 10_000, poll: 15_000 };
+
+export const gridBotsQuery = () =>
+  defineQuery({
+    key: ['strategies', 'grid'],
+    fetch: async (token) => {
+      const { items } = await listGridBots(token);
+      return { items: (items ?? []).map((bot) => toGridBot(bot, Date.now())) };
+    },
+    ...LIVE,
+  });
+
+export const dcaBotsQuery = () =>
+  defineQuery({
+    key: ['strategies', 'dca'],
+    fetch: async (token) => {
+      const { items } = await listDcaBots(token);
+      return { items: (items ?? []).map((bot) => toDcaBot(bot, Date.now())) };
+    },
+    ...LIVE,
+  });
+
+export const paperDcaBotsQuery = () =>
+  defineQuery({ key: ['strategies', 'dca-paper'], fetch: listPaperDcaBots, ...LIVE });
+
+/** Counts by the device's own days, whatever time zone the user looks at. */
+export function dcaActivityQuery() {
+  const offset = -new Date().getTimezoneOffset();
+  return defineQuery({
+    key: ['strategies', 'dca', 'activity', offset],
+    fetch: (token) => getDcaActivitySummary(token, offset),
+    staleTime: 30_000,
+    poll: 60_000,
+  });
+}
+
+export const botPresetsQuery = () =>
+  defineQuery({ key: ['bots', 'presets'], fetch: listBotPresets, staleTime: 5 * 60_000 });

@@ -1,0 +1,39 @@
+import { getEquityHistory, getEquitySummary, getPnlToday, getUpnlHistory } from '#core/api/equity';
+import { getReadiness } from '#core/api/profile';
+import type { DayText } from '#records/units';
+import { defineQuery } from './defineQuery';
+import { isTradingReady } from './isTradingReady';
+import { realtimePoll } from './realtimePoll';
+
+export const pnlTodayQuery = () =>
+  defineQuery({ key: ['pnl', 'today'], fetch: getPnlToday, gate: isTradingReady, poll: realtimePoll });
+
+export const equitySummaryQuery = () =>
+  defineQuery({
+    key: ['profile', 'equity-summary'],
+    fetch: getEquitySummary,
+    gate: isTradingReady,
+    staleTime: 3_000,
+    poll: 5_000,
+  });
+
+export const equityHistoryQuery = (period = '24h', date?: DayText, tzOffset?: number, adjustFlow = false) =>
+  defineQuery({
+    key: ['profile', 'equity-history', period, date, tzOffset, adjustFlow ? 'flow' : null],
+    fetch: (token) => getEquityHistory(token, period, date, tzOffset, adjustFlow),
+    staleTime: date ? 30_000 : 8_000,
+    poll: date ? 60_000 : 15_000,
+  });
+
+export const upnlHistoryQuery = () =>
+  defineQuery({ key: ['profile', 'upnl-history'], fetch: getUpnlHistory, staleTime: 60_000, poll: 120_000 });
+
+/** The steps of setting the account up. */
+export const readinessQuery = () =>
+  defineQuery({
+    key: ['profile', 'readiness'],
+    fetch: getReadiness,
+    gate: isTradingReady,
+    staleTime: 15_000,
+    poll: 30_000,
+  });

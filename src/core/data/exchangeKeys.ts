@@ -1,0 +1,79 @@
+import {
+  addApiCredential,
+  deleteApiCredential,
+  getApiKeyPermissions,
+  getExchangeHealth,
+  listApiCredentials,
+  testApiKey,
+} from '#core/api/exchangeKeys';
+import { toast } from '#core/stores/toastStore';
+import type { CredentialVerdict, KeyTestResult } from '#records/exchangeKeys';
+import type { KeyMode, KeySlot } from '#records/units';
+import { actionText } from './actionText';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+export const credentialsQuery = () =>
+  defineQuery({ key: ['credentials'], fetch: listApiCredentials, staleTime: 60_000 });
+
+interface StoredKey {
+  readonly exchange: string;
+  readonly mode: KeyMode;
+}
+
+export const keyPermissionsQuery = (exchange?: string, mode?: KeyMode, on = true) =>
+  defineQuery({
+    key: ['credentials', 'permissions', exchange, mode],
+    fetch: exchange && mode && on ? (token) => getApiKeyPermissions(token, exchange, mode) : null,
+    staleTime: 5 * 60_000,
+  });
+/** For `useServiceQueries`: one result for each key, in order. */
+export const keyPermissionsQueries = (keys: readonly StoredKey[]) =>
+  keys.map(({ exchange, mode }) => keyPermissionsQuery(exchange, mode));
+
+/** The service tries the key out and says in its own words what it thinks of it. */
+function tellVerdict({ verdict, message }: CredentialVerdict): void {
+  if (verdict === 'ok') toast.success(message);
+  else toast.error(message);
+}
+
+export const saveCredentialMutation = defineMutation({
+  request: addApiCredential,
+  succeeded: tellVerdict,
+  invalidates: [['credentials'], ['profile'], ['markets']],
+  reauth: 'aksiBersama.reauthSimpanApiCredential',
+  failure: 'aksiBersama.gagalSimpanCredential',
+});
+
+interface KeyToDelete extends StoredKey {
+  readonly slot_type?: KeySlot;
+}
+
+export const deleteCredentialMutation = defineMutation({
+  request: (token, { exchange, mode, slot_type }: KeyToDelete) => deleteApiCredential(token, exchange, mode, slot_type),
+  succeeded({ deleted }, { exchange, mode }) {
+    const names = { ex: exchange.toUpperCase(), mode };
+    if (deleted) toast.success(actionText('aksiBersama.credentialDihapus', names));
+    else toast.info(actionText('aksiBersama.credentialTidakAda', names));
+  },
+  invalidates: [['credentials']],
+  reauth: 'aksiBersama.reauthHapusApiCredential',
+  failure: 'aksiBersama.gagalHapusCredential',
+});
+
+function tellTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult): void {
+  const lat = latency_ms === null || latency_ms === undefined ? '' : ` (${latency_ms}ms)`;
+  if (ok) toast.success(actionText('aksiBersama.testApiKeyOk', { ex: exchange.toUpperCase(), mode, lat }));
+  else toast.error(message || actionText('aksiBersama.testApiKeyGagal'));
+}
+
+export const testCredentialMutation = defineMutation({
+  request: testApiKey,
+  succeeded: tellTest,
+  invalidates: [['credentials']],
+  failure: 'aksiBersama.gagalTestApiKey',
+});
+
+/** For administrators. */
+export const exchangeHealthQuery = () =>
+  defineQuery({ key: ['admin', 'exchange-health'], fetch: getExchangeHealth, staleTime: 15_000, poll: 30_000 });

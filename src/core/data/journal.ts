@@ -1,0 +1,122 @@
+import {
+  createJournalTag,
+  getBroadcastBanner,
+  getJournalBots,
+  getJournalHeatmap,
+  getJournalLog,
+  getJournalNote,
+  getJournalSummary,
+  getTradeReview,
+  listJournalTags,
+  resetJournalCapital,
+  updateJournalNote,
+  updateTradeReview,
+} from '#core/api/journal';
+import { tzOffsetForDate } from '#core/format/timeZone';
+import { isApiError } from '#core/http/apiError';
+import type { PartOf } from '#records/operations';
+import type { DayText } from '#records/units';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+/** The reports go by the days of the user's time zone: another zone is another report. */
+
+const REPORT = { staleTime: 30_000, keepPrevious: true };
+
+const isForbidden = (error: unknown) => isApiError(error) && error.status === 403;
+
+export const journalSummaryQuery = (
+  period: string,
+  date?: DayText,
+  { on = true, account = 'all', poll }: { on?: boolean; account?: string; poll?: number } = {},
+) =>
+  defineQuery({
+    key: ['journal', 'summary', period, date, account, tzOffsetForDate(date)],
+    fetch: on ? (token) => getJournalSummary(token, period, date, account) : null,
+    ...REPORT,
+    ...(poll === undefined ? {} : { poll }),
+    retry: (failures, error) => failures < 3 && !isForbidden(error),
+  });
+
+export const journalLogQuery = (period: string, date?: DayText, on = true) =>
+  defineQuery({
+    key: ['journal', 'log', period, date, tzOffsetForDate(date)],
+    fetch: on ? (token) => getJournalLog(token, period, date) : null,
+    ...REPORT,
+  });
+
+export const journalBotsQuery = (period: string, date?: DayText, on = true) =>
+  defineQuery({
+    key: ['journal', 'bots', period, date, tzOffsetForDate(date)],
+    fetch: on ? (token) => getJournalBots(token, period, date) : null,
+    ...REPORT,
+  });
+
+export const journalHeatmapQuery = (year: number) =>
+  defineQuery({
+    key: ['journal', 'heatmap', year, tzOffsetForDate(`${year}-01-01`)],
+    fetch: year > 0 ? (token) => getJournalHeatmap(token, year) : null,
+    staleTime: 60_000,
+    keepPrevious: true,
+  });
+
+export const resetJournalCapitalMutation = defineMutation({
+  request: resetJournalCapital,
+  invalidates: [['journal', 'summary']],
+  failure: 'aksiGagal.resetModal',
+});
+
+export const journalNotesQuery = (date?: DayText) =>
+  defineQuery({
+    key: ['journal', 'notes', date],
+    fetch: date ? (token) => getJournalNote(token, date) : null,
+    staleTime: 30_000,
+  });
+
+export const saveJournalNotesMutation = (date: DayText) =>
+  defineMutation({
+    request: (token, body: PartOf<'PATCH /journal/notes/{date}', 'body'>) => updateJournalNote(token, date, body),
+    invalidates: [['journal', 'notes', date]],
+    failure: 'aksiGagal.simpanCatatan',
+  });
+
+export const tradeReviewQuery = (tradeId?: string) =>
+  defineQuery({
+    key: ['journal', 'trade-review', tradeId],
+    fetch: tradeId ? (token) => getTradeReview(token, tradeId) : null,
+    staleTime: 30_000,
+  });
+
+export const saveTradeReviewMutation = (tradeId: string) =>
+  defineMutation({
+    request: (token, body: PartOf<'PATCH /journal/trade-review/{id}', 'body'>) =>
+      updateTradeReview(token, tradeId, body),
+    invalidates: [
+      ['journal', 'trade-review', tradeId],
+      ['journal', 'summary'],
+      ['journal', 'log'],
+    ],
+    failure: 'aksiGagal.simpanReview',
+  });
+
+export const journalTagsQuery = (includeArchived = false) =>
+  defineQuery({
+    key: ['journal', 'tags', includeArchived ? 'all' : 'active'],
+    fetch: (token) => listJournalTags(token, includeArchived),
+    staleTime: 30_000,
+  });
+
+export const createJournalTagMutation = defineMutation({
+  request: createJournalTag,
+  invalidates: [['journal', 'tags']],
+  failure: 'aksiGagal.buatTag',
+});
+
+/** What the operators have to say, or null. */
+export const broadcastBannerQuery = () =>
+  defineQuery({
+    key: ['journal', 'broadcast-banner', 'active'],
+    fetch: async (token) => (await getBroadcastBanner(token)) ?? null,
+    staleTime: 60_000,
+    keepPrevious: true,
+  });

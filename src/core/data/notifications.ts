@@ -1,0 +1,69 @@
+import {
+  deleteInboxItem,
+  getNotificationPreferences,
+  getUnreadCount,
+  type InboxFilter,
+  listInbox,
+  markAllInboxRead,
+  markInboxRead,
+  saveNotificationPreferences,
+} from '#core/api/notifications';
+import { toast } from '#core/stores/toastStore';
+import { actionText } from './actionText';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+export const notificationPreferencesQuery = () =>
+  defineQuery({
+    key: ['notifications', 'preferences'],
+    fetch: getNotificationPreferences,
+    staleTime: 60_000,
+    keepPrevious: true,
+  });
+
+export const saveNotificationPreferencesMutation = defineMutation({
+  request: saveNotificationPreferences,
+  success: 'aksiBersama.prefNotifTersimpan',
+  invalidates: [['notifications', 'preferences']],
+  failure: 'aksiGagal.simpanPrefNotif',
+});
+
+export const inboxQuery = (filter: InboxFilter = {}) =>
+  defineQuery({
+    key: ['notifications', 'inbox', filter],
+    fetch: (token) => listInbox(token, filter),
+    staleTime: 30_000,
+    keepPrevious: true,
+  });
+
+export const unreadCountQuery = () =>
+  defineQuery({
+    key: ['notifications', 'unread-count'],
+    fetch: getUnreadCount,
+    staleTime: 30_000,
+    poll: 60_000,
+  });
+
+const INBOX = [
+  ['notifications', 'inbox'],
+  ['notifications', 'unread-count'],
+];
+
+export const markNotificationReadMutation = defineMutation({
+  request: markInboxRead,
+  invalidates: INBOX,
+  failure: 'aksiGagal.tandaiNotif',
+});
+export const deleteNotificationMutation = defineMutation({
+  request: deleteInboxItem,
+  invalidates: INBOX,
+  failure: 'aksiGagal.hapusNotif',
+});
+export const markAllNotificationsReadMutation = defineMutation({
+  request: markAllInboxRead,
+  succeeded(count) {
+    if (count > 0) toast.success(actionText('aksiBersama.notifDitandaiTerbaca', { n: count }));
+  },
+  invalidates: INBOX,
+  failure: 'aksiBersama.gagalTandaiNotif',
+});

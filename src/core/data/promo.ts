@@ -1,0 +1,11 @@
+import { dismissPromoCard, listPromoCards } from '#core/api/promo';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+export const promoCardsQuery = () =>
+  defineQuery({ key: ['promo', 'cards'], fetch: listPromoCards, staleTime: 5 * 60_000, keepPrevious: true });
+
+export const dismissPromoCardMutation = defineMutation({
+  request: dismissPromoCard,
+  invalidatesAnyway: [['promo', 'cards']],
+});

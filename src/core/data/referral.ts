@@ -1,0 +1,35 @@
+import {
+  claimReferralCode,
+  getMyReferral,
+  getReferralDestination,
+  getReferralLedger,
+  listReferralPayouts,
+  requestReferralPayout,
+  setReferralDestination,
+} from '#core/api/referral';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+const FRESH_MS = 30_000;
+
+export const referralQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'me'], fetch: on ? getMyReferral : null, staleTime: FRESH_MS });
+export const referralLedgerQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'ledger'], fetch: on ? getReferralLedger : null, staleTime: FRESH_MS });
+export const payoutDestinationQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'destination'], fetch: on ? getReferralDestination : null, staleTime: FRESH_MS });
+export const referralPayoutsQuery = (on = true) =>
+  defineQuery({ key: ['referral', 'payouts'], fetch: on ? listReferralPayouts : null, staleTime: FRESH_MS });
+
+interface PayoutTarget {
+  readonly jenis: string;
+  readonly detail: string;
+}
+
+/** Who asks for these says how they went. */
+export const claimReferralMutation = defineMutation({ request: claimReferralCode, invalidates: [['referral']] });
+export const setPayoutDestinationMutation = defineMutation({
+  request: (token, { jenis, detail }: PayoutTarget) => setReferralDestination(token, jenis, detail),
+  invalidates: [['referral']],
+});
+export const requestPayoutMutation = defineMutation({ request: requestReferralPayout, invalidates: [['referral']] });

@@ -1,0 +1,22 @@
+import { getRiskOverrides, resetRiskOverrides, updateRiskOverrides } from '#core/api/risk';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+export const riskOverridesQuery = () =>
+  defineQuery({ key: ['profile', 'risk-overrides'], fetch: getRiskOverrides, staleTime: 60_000 });
+
+export const saveRiskOverridesMutation = defineMutation({
+  request: updateRiskOverrides,
+  success: 'aksiBersama.riskOverrideTersimpan',
+  invalidates: [['profile', 'risk-overrides']],
+  reauth: 'aksiBersama.reauthUbahRisk',
+  failure: 'aksiGagal.simpanRisk',
+});
+
+export const resetRiskOverridesMutation = defineMutation({
+  request: resetRiskOverrides,
+  success: 'aksiBersama.riskOverrideDireset',
+  invalidates: [['profile', 'risk-overrides']],
+  reauth: 'aksiBersama.reauthResetRisk',
+  failure: 'aksiGagal.resetRisk',
+});

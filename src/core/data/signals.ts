@@ -1,0 +1,28 @@
+import { executePendingSignal, parseSignalViaServer, previewSignal, submitManualSignal } from '#core/api/signals';
+import { actionText } from './actionText';
+import { defineMutation } from './defineMutation';
+
+const TRADED = [['zones'], ['positions'], ['orders']];
+
+export const sendManualSignalMutation = defineMutation({
+  request: submitManualSignal,
+  success({ mode, idempotent_replay }) {
+    const told = actionText(mode === 'one-shot' ? 'aksiHasil.signalDieksekusi' : 'aksiHasil.signalTersimpan');
+    return idempotent_replay ? `${told} (replay cached)` : told;
+  },
+  invalidates: TRADED,
+  reauth: 'aksiBersama.reauthKirimSinyalManual',
+  failure: 'aksiGagal.kirimSignal',
+});
+
+/** Who asks says how these two went. */
+export const parseSignalMutation = defineMutation({ request: parseSignalViaServer });
+export const previewSignalMutation = defineMutation({ request: previewSignal });
+
+export const executePendingSignalMutation = defineMutation({
+  request: executePendingSignal,
+  success: ({ result }) => actionText('aksiBersama.pendingDieksekusi', { sym: result?.symbol ?? '' }),
+  invalidates: TRADED,
+  reauth: 'aksiBersama.reauthEksekusiSinyalPending',
+  failure: 'aksiBersama.gagalEksekusiPending',
+});

@@ -1,0 +1,32 @@
+import { addWatchlistItem, getWatchlist, removeWatchlistItem } from '#core/api/watchlist';
+import { actionText } from './actionText';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+export const watchlistQuery = () =>
+  defineQuery({
+    key: ['watchlist'],
+    fetch: getWatchlist,
+    staleTime: 15_000,
+    poll: 30_000,
+    refetchOnWindowFocus: true,
+  });
+
+interface PairToWatch {
+  readonly exchange: string;
+  readonly symbol: string;
+}
+
+export const addToWatchlistMutation = defineMutation({
+  request: (token, pair: PairToWatch) => addWatchlistItem(token, pair),
+  success: ({ symbol }) => actionText('aksiBersama.pairDitambahWatchlist', { sym: symbol }),
+  invalidates: [['watchlist']],
+  failure: 'aksiBersama.gagalTambahWatchlist',
+});
+
+export const removeFromWatchlistMutation = defineMutation({
+  request: (token, { exchange, symbol }: PairToWatch) => removeWatchlistItem(token, exchange, symbol),
+  success: (_, { symbol }) => actionText('aksiBersama.pairDihapusWatchlist', { sym: symbol }),
+  invalidates: [['watchlist']],
+  failure: 'aksiBersama.gagalHapusWatchlist',
+});

@@ -1,0 +1,19 @@
+import { createWebhookToken, deleteWebhookToken, listWebhookTokens } from '#core/api/webhooks';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+export const webhookTokensQuery = () =>
+  defineQuery({ key: ['webhook', 'tokens'], fetch: listWebhookTokens, staleTime: 30_000, keepPrevious: true });
+
+export const createWebhookTokenMutation = defineMutation({
+  request: createWebhookToken,
+  success: 'aksiBersama.tokenWebhookDibuat',
+  invalidates: [['webhook', 'tokens']],
+  failure: 'aksiGagal.buatTokenWebhook',
+});
+export const revokeWebhookTokenMutation = defineMutation({
+  request: deleteWebhookToken,
+  success: 'aksiBersama.tokenWebhookDicabut',
+  invalidates: [['webhook', 'tokens']],
+  failure: 'aksiGagal.cabutToken',
+});

@@ -1,0 +1,36 @@
+import { createZoneWatch, deleteZoneWatch, listZoneWatches, updateZoneWatch } from '#core/api/alerts';
+import { actionText } from './actionText';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+
+export const zoneWatchesQuery = (status?: string) =>
+  defineQuery({
+    key: ['zone-watch', status],
+    fetch: (token) => listZoneWatches(token, status),
+    staleTime: 30_000,
+  });
+
+export const createZoneWatchMutation = defineMutation({
+  request: createZoneWatch,
+  success: ({ already_existed }) =>
+    actionText(already_existed ? 'aksiBersama.zonaSudahDipantau' : 'aksiBersama.pantauZonaDibuat'),
+  invalidates: [['zone-watch']],
+  failure: 'aksiGagal.buatPantauZona',
+});
+
+interface ZoneWatchSwitch {
+  readonly watchId: string;
+  readonly enabled: boolean;
+}
+
+export const toggleZoneWatchMutation = defineMutation({
+  request: (token, { watchId, enabled }: ZoneWatchSwitch) => updateZoneWatch(token, watchId, { enabled }),
+  invalidates: [['zone-watch']],
+  failure: 'aksiGagal.ubahPantauZona',
+});
+export const deleteZoneWatchMutation = defineMutation({
+  request: deleteZoneWatch,
+  success: 'aksiBersama.pantauZonaDihapus',
+  invalidates: [['zone-watch']],
+  failure: 'aksiGagal.hapusPantauZona',
+});

@@ -1,0 +1,134 @@
+import { getChannelFeed } from '#core/api/feed';
+import {
+  createZone,
+  deleteZone,
+  getChartOverlays,
+  getChartWatermark,
+  getDetectedBreakdown,
+  getDetectorPreset,
+  getDetectorVisibility,
+  getReplayPolicy,
+  getZoneDetail,
+  listZones,
+  sendZoneAlertDigest,
+  updateDetectorPreset,
+  updateDetectorVisibility,
+  updateZone,
+} from '#core/api/zones';
+import type { TimeframeCode } from '#records/units';
+import type { ChangedZone, ZoneFilter, ZoneOverlayRequest, ZonePatch } from '#records/zones';
+import { actionText } from './actionText';
+import { defineMutation } from './defineMutation';
+import { defineQuery } from './defineQuery';
+import { isTradingReady } from './isTradingReady';
+
+export const zonesQuery = (filter: ZoneFilter = {}) =>
+  defineQuery({
+    key: ['zones', 'list', filter],
+    fetch: (token) => listZones(token, filter),
+    staleTime: 15_000,
+    poll: 30_000,
+  });
+
+export const chartOverlaysQuery = (request: Partial<ZoneOverlayRequest>, on = true) => {
+  const { symbol, tf } = request;
+  return defineQuery({
+    key: ['zones', 'chart-overlays', request],
+    fetch: on && symbol && tf ? (token) => getChartOverlays(token, { ...request, symbol, tf }) : null,
+    staleTime: 15_000,
+    poll: 30_000,
+  });
+};
+
+export const detectedBreakdownQuery = (symbol: string | undefined, active: boolean, tf?: TimeframeCode) =>
+  defineQuery({
+    key: ['zones', 'detected-breakdown', symbol, tf],
+    fetch: symbol && active ? (token) => getDetectedBreakdown(token, symbol, tf) : null,
+    staleTime: 30_000,
+    poll: 60_000,
+    keepPrevious: true,
+  });
+
+export const zoneDetailQuery = (id?: string | null) =>
+  defineQuery({
+    key: ['zones', 'detail', id],
+    fetch: id ? (token) => getZoneDetail(token, id) : null,
+    staleTime: 10_000,
+    poll: 30_000,
+  });
+
+export const replayPolicyQuery = () =>
+  defineQuery({ key: ['zones', 'replay-policy'], fetch: getReplayPolicy, staleTime: 60_000 });
+export const chartWatermarkQuery = () =>
+  defineQuery({ key: ['zones', 'chart-watermark'], fetch: getChartWatermark, staleTime: 60_000 });
+
+/** The zones that the service tells every trader of. */
+export const channelFeedQuery = (limit = 100) =>
+  defineQuery({
+    key: ['channel-feed', limit],
+    fetch: (token) => getChannelFeed(token, limit),
+    gate: isTradingReady,
+    poll: 60_000,
+    refetchOnWindowFocus: true,
+  });
+
+const DETECTOR_SETTING = { staleTime: 60_000, refetchOnWindowFocus: true, keepPrevious: true };
+
+export const detectorPresetQuery = () =>
+  defineQuery({ key: ['profile', 'detector-preset'], fetch: getDetectorPreset, ...DETECTOR_SETTING });
+export const detectorVisibilityQuery = () =>
+  defineQuery({ key: ['profile', 'detector-visibility'], fetch: getDetectorVisibility, ...DETECTOR_SETTING });
+
+export const saveDetectorPresetMutation = defineMutation({
+  request: updateDetectorPreset,
+  invalidates: [['profile', 'detector-preset'], ['zones']],
+  failure: 'aksiGagal.simpanPresetDetector',
+});
+export const saveDetectorVisibilityMutation = defineMutation({
+  request: updateDetectorVisibility,
+  invalidates: [['profile', 'detector-visibility'], ['zones']],
+  failure: 'aksiGagal.simpanVisibilityDetector',
+});
+
+export const createZoneMutation = defineMutation({
+  request: createZone,
+  success: 'aksiBersama.zonaDibuat',
+  invalidates: [['zones']],
+  reauth: 'aksiBersama.reauthBuatZona',
+  failure: 'aksiGagal.buatZona',
+});
+
+/** "Zone BTCUSDT" or "Signal BTCUSDT", for the texts that tell what became of it. */
+const nameOf = ({ kind, symbol }: ChangedZone) => ({
+  label: actionText(kind === 'signal' ? 'aksiBersama.labelSignal' : 'aksiBersama.labelZona'),
+  sym: symbol,
+});
+
+export const cancelZoneMutation = defineMutation({
+  request: deleteZone,
+  success: (zone) => actionText('aksiBersama.zonaDibatalkan', nameOf(zone)),
+  invalidates: [['zones']],
+  reauth: 'aksiBersama.reauthCancelZona',
+  failure: 'aksiBersama.gagalBatalkanZona',
+});
+
+interface ZoneChange {
+  readonly zoneId: string;
+  readonly req: ZonePatch;
+}
+
+/** A zone may hold a resting order, so the orders are asked for too. */
+export const updateZoneMutation = defineMutation({
+  request: (token, { zoneId, req }: ZoneChange) => updateZone(token, zoneId, req),
+  success: (zone) => actionText('aksiBersama.zonaDiperbarui', nameOf(zone)),
+  invalidates: [['zones'], ['orders']],
+  reauth: 'aksiBersama.reauthEditZona',
+  failure: 'aksiBersama.gagalEditZona',
+});
+
+export const sendZoneDigestMutation = defineMutation({
+  request: sendZoneAlertDigest,
+  success: ({ sent, symbol, zone_count }) =>
+    actionText(sent ? 'aksiHasil.digestTerkirim' : 'aksiHasil.digestGagal', { sym: symbol, n: zone_count }),
+  failure: 'aksiGagal.kirimDigest',
+});

@@ -1,0 +1,31 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { ZoneWatch } from '#records/alerts';
+import { zoneBandsMatch } from './zoneBandsMatch';
+
+/** Where a pair is meant when nobody named an exchange. */
+export const USUAL_EXCHANGE = 'bybit';
+
+export interface BandQuery {
+  readonly pair?: string | null;
+  readonly exchange?: string | null;
+  readonly low: unknown;
+  readonly high: unknown;
+}
+
+const exchangeOf = ({ exchange }: { readonly exchange?: string | null }) => (exchange || USUAL_EXCHANGE).toLowerCase();
+
+/** The active watch that covers a band already, or null. */
+export function findActiveZoneWatch(
+  watches: readonly ZoneWatch[] | null | undefined,
+  band: BandQuery,
+): ZoneWatch | null {
+  const pair = (band.pair ?? '').toUpperCase();
+  const [low, high] = [numberOrNull(band.low), numberOrNull(band.high)];
+  if (!pair || low === null || high === null) return null;
+  const covers = (watch: ZoneWatch) =>
+    (!watch.status || watch.status === 'active') &&
+    watch.pair.toUpperCase() === pair &&
+    exchangeOf(watch) === exchangeOf(band) &&
+    zoneBandsMatch(watch.zone_low, watch.zone_high, low, high);
+  return watches?.find(covers) ?? null;
+}

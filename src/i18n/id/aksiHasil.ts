@@ -1,0 +1,8 @@
+export const aksiHasil = {
+  telegramTerhubung: 'Telegram terhubung{{name}}.',
+  telegramBelumSinkron: "Telegram tersambung, tapi sinkron ke bot tertunda. Coba 'Hubungkan' lagi sebentar.",
+  digestTerkirim: 'Digest {{sym}} terkirim ({{n}} zona H1/H4)',
+  digestGagal: 'Digest {{sym}} gagal terkirim — cek link Telegram/email kamu',
+  signalDieksekusi: 'Signal dieksekusi',
+  signalTersimpan: 'Pending signal tersimpan',
+};
