@@ -1,0 +1,49 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { getTimeZone, setTimeZone, todayInTimeZone, tzOffsetForDate, tzOffsetMinutes, tzOffsetNow } from './timeZone';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-07-01T17:30:00.400Z') });
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  ['Asia/Jakarta (WIB, UTC+7)', 'Asia/Jakarta'],
+  ['  America/New_York', 'America/New_York'],
+  ['UTC', 'UTC'],
+  ['Mars/Olympus (MTC)', 'UTC'],
+  ['', 'Asia/Jakarta'],
+  [undefined, 'Asia/Jakarta'],
+])('the preference "%s" means %s', (preference, zone) => {
+  setTimeZone('Europe/Berlin');
+  setTimeZone(preference);
+  expect(getTimeZone()).toBe(zone);
+});
+
+test.each([
+  ['Asia/Jakarta', '2026-01-15', 420],
+  ['America/New_York', '2026-01-15', -300],
+  ['America/New_York', '2026-07-15', -240],
+  ['Asia/Kathmandu', '2026-07-15', 345],
+  ['America/New_York', '', -240],
+  ['America/New_York', '2026-01', -240],
+  ['America/New_York', '2026-13-45', -240],
+])('the offset in %s on "%s" is %i minutes', (zone, day, minutes) => {
+  setTimeZone(zone);
+  expect(tzOffsetForDate(day)).toBe(minutes);
+});
+
+test('a moment that is none has the offset of the device', () => {
+  setTimeZone('Asia/Kathmandu');
+  expect(tzOffsetMinutes(new Date('soon'))).toBe(-new Date().getTimezoneOffset());
+  expect(tzOffsetNow()).toBe(345);
+});
+
+test('today begins at midnight of the zone', () => {
+  setTimeZone('Asia/Jakarta');
+  expect(todayInTimeZone()).toBe('2026-07-02');
+  setTimeZone('UTC');
+  expect(todayInTimeZone()).toBe('2026-07-01');
+});

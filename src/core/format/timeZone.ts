@@ -1,0 +1,60 @@
+import { DEFAULT_TIME_ZONE, timeZoneStore } from '#core/stores/timeZoneStore';
+import type { DayText } from '#records/units';
+
+function isKnownZone(name: string): boolean {
+  try {
+    new Intl.DateTimeFormat('en-US', { timeZone: name });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** The IANA name of the user's zone, for every date that is formatted. */
+export const getTimeZone = (): string => timeZoneStore.getState().zone;
+
+/** Takes the preference as it is stored: "Asia/Jakarta (WIB, UTC+7)". */
+export function setTimeZone(preference: string | null | undefined): void {
+  const name = preference?.trim().split(/\s/)[0] || DEFAULT_TIME_ZONE;
+  timeZoneStore.setState({ zone: isKnownZone(name) ? name : 'UTC' });
+}
+
+/** What calendar and clock show in the user's zone at that moment, written down as if it were UTC. */
+function wallClock(instant: Date): Date {
+  const parts = new Intl.DateTimeFormat('en-US', {
+    timeZone: getTimeZone(),
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+    hour: '2-digit',
+    minute: '2-digit',
+    second: '2-digit',
+  }).formatToParts(instant);
+  const read = (type: Intl.DateTimeFormatPartTypes) => Number(parts.find((part) => part.type === type)?.value);
+  return new Date(Date.UTC(read('year'), read('month') - 1, read('day'), read('hour'), read('minute'), read('second')));
+}
+
+const isValid = (date: Date) => !Number.isNaN(date.getTime());
+
+/** Minutes east of UTC. */
+export function tzOffsetMinutes(instant = new Date()): number {
+  if (!isValid(instant)) return -new Date().getTimezoneOffset();
+  return Math.round((wallClock(instant).getTime() - instant.getTime()) / 60_000);
+}
+
+export const tzOffsetNow = (): number => tzOffsetMinutes();
+
+/** A day's noon in UTC, or null when it is no day. */
+export function noonOf(day: DayText | null | undefined): Date | null {
+  const noon = new Date(/^\d{4}-\d{2}-\d{2}$/.test(day ?? '') ? `${day}T12:00:00Z` : Number.NaN);
+  return isValid(noon) ? noon : null;
+}
+
+export const tzOffsetForDate = (day: DayText | null | undefined): number => tzOffsetMinutes(noonOf(day) ?? undefined);
+
+/** The calendar day of a moment, in the user's zone or in UTC. */
+export const calendarDayKey = (instant: Date, inUtc = false): DayText =>
+  (inUtc ? instant : wallClock(instant)).toISOString().slice(0, 10);
+
+export const todayInTimeZone = (): DayText => calendarDayKey(new Date());
