@@ -1,0 +1,83 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubWebSocket } from './fakeWebSocket';
+import { getMarketSocket, subscribeMarketChannel } from './marketSocket';
+
+const { acquireChannel, status, start } = getMarketSocket();
+const BTC = 'ticker.bybit.BTCUSDT';
+const ETH = 'ticker.bybit.ETHUSDT';
+const subscribe = (channel: string) => ({ type: 'subscribe', channel });
+const unsubscribe = (channel: string) => ({ type: 'unsubscribe', channel });
+
+let service: ReturnType<typeof stubWebSocket>;
+let stop = () => {};
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  service = stubWebSocket();
+  stop = start();
+  await vi.advanceTimersByTimeAsync(0);
+});
+
+afterEach(() => {
+  stop();
+  vi.useRealTimers();
+});
+
+test('a channel held by two is subscribed once, and let go with the last of them', () => {
+  const first = acquireChannel(BTC);
+  const { said } = service.latest();
+  service.latest().open();
+  expect(said).toEqual([subscribe(BTC)]);
+
+  const second = acquireChannel(BTC);
+  first();
+  first();
+  expect(said).toHaveLength(1);
+  second();
+  expect(said).toEqual([subscribe(BTC), unsubscribe(BTC)]);
+});
+
+test('after a lost connection the held channels are subscribed anew, those let go meanwhile are not', async () => {
+  service.latest().open();
+  const releases = [acquireChannel(BTC), acquireChannel(ETH)];
+  service.latest().end(1006);
+  expect(status.getState().state).toBe('closed');
+  releases[0]?.();
+  await vi.advanceTimersByTimeAsync(1200);
+  service.latest().open();
+  expect(service.latest().said).toEqual([subscribe(ETH)]);
+  releases[1]?.();
+});
+
+test('a subscriber hears its own channel, also when another one fails', () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const heard = vi.fn();
+  const leaveFailing = subscribeMarketChannel(BTC, () => {
+    throw new Error('cannot draw this');
+  });
+  const leave = subscribeMarketChannel(BTC, heard);
+  service.latest().open();
+  const frame = { type: 'ticker.update', channel: BTC };
+  for (const data of [{ ...frame, channel: ETH }, 'no json', 'null', '[]', { type: 'ping' }, frame])
+    service.latest().receive(data);
+  leave();
+  service.latest().receive(frame);
+  leaveFailing();
+  expect(heard.mock.calls).toEqual([[frame]]);
+  expect(logged).toHaveBeenCalledTimes(2);
+  expect(service.latest().said).toContainEqual({ type: 'pong' });
+});
+
+test('a client that the service refuses for good stays away until it starts anew', async () => {
+  service.latest().open();
+  service.latest().end(1008, 'rate_exceeded');
+  window.dispatchEvent(new Event('online'));
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([status.getState().state, service.sockets.length]).toEqual(['error', 1]);
+  stop();
+  stop = start();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(service.living()).toHaveLength(1);
+});

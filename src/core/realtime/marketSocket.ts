@@ -1,0 +1,69 @@
+import type { MarketRequest } from '#records/sockets';
+import { type FrameHandler, ReconnectingSocket } from './ReconnectingSocket';
+import { WS_ORIGIN } from './wsOrigin';
+
+/** Reasons that trying again would only make worse. */
+const PUBLIC_WS_FATAL_REASONS = ['public_ip_cap_exceeded', 'origin_not_allowed', 'rate_exceeded', 'msg_too_large'];
+
+/** How many hold each channel. */
+const holders = new Map<string, number>();
+
+const connection = new ReconnectingSocket({
+  address: async () => `${WS_ORIGIN}/api/v1/ws/public`,
+  isRefusal: ({ reason }) => PUBLIC_WS_FATAL_REASONS.includes(reason),
+  onOpen() {
+    for (const channel of holders.keys()) ask({ type: 'subscribe', channel });
+  },
+});
+
+/** Says nothing while the socket is down: once it opens, every channel that is still held is subscribed. */
+function ask(request: MarketRequest): void {
+  connection.send(request);
+}
+
+function acquireChannel(channel: string): () => void {
+  const before = holders.get(channel) ?? 0;
+  holders.set(channel, before + 1);
+  if (before === 0) ask({ type: 'subscribe', channel });
+  let isHeld = true;
+  return () => {
+    if (isHeld) release(channel);
+    isHeld = false;
+  };
+}
+
+function release(channel: string): void {
+  const left = (holders.get(channel) ?? 0) - 1;
+  if (left > 0) {
+    holders.set(channel, left);
+  } else {
+    holders.delete(channel);
+    ask({ type: 'unsubscribe', channel });
+  }
+}
+
+const marketSocket = {
+  status: connection.status,
+  /** Connects, until the answered function is called. */
+  start(): () => void {
+    connection.start();
+    return () => connection.stop();
+  },
+  /** The service sends a channel's frames from its first holder on, until the last one has let it go. */
+  acquireChannel,
+  /** The handler hears every frame of every channel. */
+  addHandler: (handler: FrameHandler) => connection.addHandler(handler),
+};
+
+/** The one connection of this tab to the market. It needs no account. */
+export const getMarketSocket = () => marketSocket;
+
+/** Hands over the frames of one channel, until the answered function is called. */
+export function subscribeMarketChannel(channel: string, handler: FrameHandler): () => void {
+  const removeHandler = marketSocket.addHandler((frame) => frame.channel === channel && handler(frame));
+  const releaseChannel = marketSocket.acquireChannel(channel);
+  return () => {
+    releaseChannel();
+    removeHandler();
+  };
+}

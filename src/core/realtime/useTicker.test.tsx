@@ -1,0 +1,54 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { afterEach, expect, test, vi } from 'vitest';
+import { stubWebSocket } from './fakeWebSocket';
+import { MarketWSProvider } from './MarketWSProvider';
+import { useTicker } from './useTicker';
+
+const root = createRoot(document.createElement('div'));
+
+afterEach(() => {
+  act(() => root.unmount());
+  vi.useRealTimers();
+});
+
+function Price({ symbol, exchange }: { readonly symbol: string; readonly exchange?: string }) {
+  shown = useTicker(symbol, exchange)?.last_price;
+  return null;
+}
+let shown: number | undefined;
+
+test('a pair shows its own ticker alone, and none before its first frame', async () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  const service = stubWebSocket();
+  const show = (symbol: string, exchange?: string) =>
+    act(async () => {
+      root.render(
+        <MarketWSProvider>
+          <Price symbol={symbol} exchange={exchange} />
+        </MarketWSProvider>,
+      );
+    });
+  const tick = (channel: string, last_price: number) =>
+    act(async () => service.latest().receive({ type: 'ticker.update', channel, last_price }));
+
+  vi.useFakeTimers();
+  await show(' btcusdt ', 'BYBIT');
+  await act(() => vi.advanceTimersByTimeAsync(0));
+  await act(async () => service.latest().open());
+  expect(service.latest().said).toEqual([{ type: 'subscribe', channel: 'ticker.bybit.BTCUSDT' }]);
+  await tick('ticker.okx.BTCUSDT', 1);
+  expect(shown).toBeUndefined();
+  await tick('ticker.bybit.BTCUSDT', 2);
+  expect(shown).toBe(2);
+
+  await show('ETHUSDT', '');
+  expect(shown).toBeUndefined();
+  await tick('ticker.bybit.ETHUSDT', 3);
+  expect(shown).toBe(3);
+
+  await show(' ');
+  expect(shown).toBeUndefined();
+  expect(service.latest().said.at(-1)).toEqual({ type: 'unsubscribe', channel: 'ticker.bybit.ETHUSDT' });
+});
