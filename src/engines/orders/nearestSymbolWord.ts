@@ -1,0 +1,20 @@
+/** Words of trading talk, in both languages, that are never the coin of a signal. */
+export const SIGNAL_STOP_WORDS: ReadonlySet<string> = new Set(
+  [
+    'BUY SELL LONG SHORT BELI JUAL',
+    'SL TP TPS ENTRY ENTER STOP STOPLOSS CUTLOSS CUT LOSS TARGET TARGETS TUJUAN AMBIL UNTUNG PROFIT TAKE',
+    'LIMIT HARGA PRICE MARKET PENDING',
+    'DI AT ON TO SD SAMPAI DAN AND OR ATAU DAERAH AREA',
+    'USDT USDC USD BUSD FDUSD',
+    'RR TF LEV LEVERAGE WICK BAND EXPIRE EXP ZONA ZONE SIGNAL TRADE AVG MID RANGE NOW',
+  ].flatMap((words) => words.split(' ')),
+);
+
+/** The word of a signal that may be its coin: the nearest to a position, or else the first. */
+export function nearestSymbolWord(text: string, position: number | null): string | null {
+  const candidates = [...text.matchAll(/[A-Za-z]{2,10}/g)]
+    .map((match) => ({ word: match[0].toUpperCase(), distance: Math.abs(match.index - (position ?? 0)) }))
+    .filter(({ word }) => !SIGNAL_STOP_WORDS.has(word));
+  const least = Math.min(...candidates.map(({ distance }) => distance));
+  return candidates.find(({ distance }) => distance === least)?.word ?? null;
+}

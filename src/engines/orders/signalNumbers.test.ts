@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { nearestSymbolWord } from './nearestSymbolWord';
+import { parseStrictDecimal } from './parseStrictDecimal';
+import { rewardRiskRatio } from './rewardRiskRatio';
+
+test.each([
+  ['0,5', 0.5],
+  [' 140.25 ', 140.25],
+  ['.5', 0.5],
+  ['5.', 5],
+  ['65,000', 65],
+  ...['1,234.5', '1.234,5', '0', '-2', '+2', '1e3', '0x10', '5 USD', '.', ',5', ' ', '', null].map(
+    (text) => [text, null] as const,
+  ),
+] as const)('"%s" is read as %s', (text, number) => {
+  expect(parseStrictDecimal(text)).toBe(number);
+});
+
+test.each([
+  ['BUY SOL entry 140', 0, 'SOL'],
+  ['doge or sol LONG', 12, 'SOL'],
+  ['ada BUY sol', 4, 'ADA'],
+  ['ada BUY sol', null, 'ADA'],
+  ['long 1000PEPE', 0, 'PEPE'],
+  ['abcdefghijklm BUY', 14, 'KLM'],
+  ['abcdefghijklm BUY', null, 'ABCDEFGHIJ'],
+  ['Buy at market, take profit', 0, null],
+  ['', null, null],
+])('in "%s" the word near %s is %s', (text, position, word) => {
+  expect(nearestSymbolWord(text, position)).toBe(word);
+});
+
+test('a trade can win a multiple of its risk', () => {
+  expect(rewardRiskRatio(100, 95, 110)).toBe(2);
+  expect(rewardRiskRatio(100, 105, 90)).toBe(2);
+  expect(rewardRiskRatio(100, 100, 110)).toBeNull();
+  expect(rewardRiskRatio(100, 95, null)).toBeNull();
+  expect(rewardRiskRatio(100, Number.POSITIVE_INFINITY, 110)).toBeNull();
+});
