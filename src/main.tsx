@@ -3,6 +3,8 @@ import { createRoot } from 'react-dom/client';
 import { currentPlace } from '#base/address';
 import { persistCache } from '#core/data/persistedCache';
 import { registerTranslator } from '#core/data/translateOr';
+import { installAppListeners } from '#core/phone/installAppListeners';
+import { installPushListeners } from '#core/phone/installPushListeners';
 import { startTokenRefresher } from '#core/session/tokenRefresher';
 import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catalogue';
 import { AppRoutes } from '#shell/AppRoutes';
@@ -35,5 +37,7 @@ function nameLanguage(): void {
 startTokenRefresher();
 registerTranslator((key) => translate(key));
 persistCache();
+installAppListeners();
+installPushListeners();
 i18nInstance.on('languageChanged', nameLanguage);
 i18nReady.then(mountApp);

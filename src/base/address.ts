@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { changeAddress, currentAddress, onAddressChange } from './pageHistory';
 
-export { isBackCloseEntry, openPage } from './pageHistory';
+export { goBack, isBackCloseEntry, openPage } from './pageHistory';
 export { safeInternalPath } from './safeInternalPath';
 
 /** Where the user is. Nothing else reads or writes the page's URL and history. */

@@ -134,6 +134,11 @@ function pushPage(address: string): void {
   settleSoon();
 }
 
+/** What the Back button of a browser does, for phones whose own button leaves it to the page. */
+export function goBack(): void {
+  inLine(() => window.history.back());
+}
+
 /** Leaves the running application and loads it anew at an address of its own. */
 export function openPage(address: string): void {
   inLine(() => window.location.assign(address));

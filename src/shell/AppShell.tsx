@@ -1,11 +1,16 @@
+import { useEffect } from 'react';
 import { usePlace } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
+import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
+import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
+import { WSProvider } from '#core/realtime/WSProvider';
 import { classes } from '#ui/classes';
 import { startTooltips } from '#ui/overlays/startTooltips';
 import { BottomNav } from './BottomNav';
 import { NotFoundView } from './NotFoundView';
 import { TopNav } from './TopNav';
 import { TABS } from './tabs';
+import { useBackToDashboard } from './useBackToDashboard';
 import { useLanguagePreference } from './useLanguagePreference';
 import { useTab } from './useTab';
 import { useThemePreference } from './useThemePreference';
@@ -20,19 +25,25 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   const Screen = TABS.find(({ id }) => id === tab)?.Screen;
   useThemePreference();
   useLanguagePreference();
+  useBackToDashboard(tab);
+  useEffect(realtimeInvalidator, []);
 
   return (
-    <div
-      className={classes(
-        'app',
-        tab === 'Bots' && botsView && botsView !== 'hub' && 'app--bots-focus',
-        tab === 'Trade' && 'app--trade-mobile',
-        tab === 'Markets' && 'app--markets-mobile',
-      )}
-    >
-      <TopNav active={tab} onTab={navigateTab} />
-      <main>{Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}</main>
-      <BottomNav active={tab} onTab={navigateTab} />
-    </div>
+    <WSProvider>
+      <MarketWSProvider>
+        <div
+          className={classes(
+            'app',
+            tab === 'Bots' && botsView && botsView !== 'hub' && 'app--bots-focus',
+            tab === 'Trade' && 'app--trade-mobile',
+            tab === 'Markets' && 'app--markets-mobile',
+          )}
+        >
+          <TopNav active={tab} onTab={navigateTab} />
+          <main>{Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}</main>
+          <BottomNav active={tab} onTab={navigateTab} />
+        </div>
+      </MarketWSProvider>
+    </WSProvider>
   );
 }

@@ -22,9 +22,9 @@ async function changeCookie(request: (signal: AbortSignal) => Promise<void>, lim
 }
 
 /** Called after every sign-in. Without the cookie the user is signed in for this tab only, which is no reason to fail. */
-export async function establishSsoCookie(token: string): Promise<void> {
+export async function establishSsoCookie(token: string, limitMs?: number): Promise<void> {
   try {
-    await changeCookie((signal) => authCookieSet(token, { signal }));
+    await changeCookie((signal) => authCookieSet(token, { signal }), limitMs);
   } catch (error) {
     console.warn('[sso] authCookieSet failed (non-fatal):', error);
   }

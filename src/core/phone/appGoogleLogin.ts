@@ -1,0 +1,44 @@
+import { goTo, openPage, safeInternalPath } from '#base/address';
+import { buildQuery } from '#base/buildQuery';
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { API_ORIGIN } from '#base/settings';
+import { withTimeLimit } from '#base/withTimeLimit';
+import { getCurrentUser } from '#core/api/auth';
+import { exchangeAppCode } from '#core/api/phone';
+import { authStore } from '#core/session/authStore';
+import { establishSsoCookie } from '#core/session/ssoCookie';
+import { createPkcePair } from './createPkcePair';
+
+const VERIFIER_KEY = 'cv_pkce_verifier';
+const USER_TIMEOUT_MS = 6000;
+const COOKIE_TIMEOUT_MS = 4000;
+
+/** Leaves for Google's sign-in, which ends with a link back into the phone application. */
+export async function startAppGoogleLogin(next: string): Promise<void> {
+  const { verifier, challenge } = await createPkcePair();
+  safeSetItem(VERIFIER_KEY, verifier, 'session');
+  const query = buildQuery({ next, client: 'app', code_challenge: challenge });
+  openPage(`${API_ORIGIN}/api/v1/auth/login/oauth/google${query}`);
+}
+
+async function signInWith(code: string, verifier: string): Promise<void> {
+  const { access_token: token } = await exchangeAppCode({ code, code_verifier: verifier });
+  if (!token) throw new Error('the service answered a sign-in without a token');
+  const user = await withTimeLimit(USER_TIMEOUT_MS, (signal) => getCurrentUser(token, { signal }));
+  authStore.getState().setSession(token, user);
+  await establishSsoCookie(token, COOKIE_TIMEOUT_MS);
+}
+
+/** The second half of the sign-in: what the link brought becomes a session. */
+export async function exchangeAppOAuthCode(code: string, next: string): Promise<void> {
+  const verifier = safeGetItem(VERIFIER_KEY, 'session');
+  safeRemoveItem(VERIFIER_KEY, 'session');
+  try {
+    if (!verifier) throw new Error('this sign-in did not begin here');
+    await signInWith(code, verifier);
+    goTo(safeInternalPath(next), 'replace');
+  } catch (error) {
+    console.warn('[phone] the sign-in failed:', error);
+    goTo('/login?oidc_error=oauth_failed', 'replace');
+  }
+}

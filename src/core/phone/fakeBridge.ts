@@ -1,0 +1,45 @@
+import { vi } from 'vitest';
+import type { NativeBridge } from './nativeBridge';
+
+type Plugins = Required<NativeBridge>;
+type Receive = Awaited<ReturnType<Plugins['push']['checkPermission']>>['receive'];
+
+/** Keeps the listener that the application gives, so that a test can call it. */
+function listening<Event>() {
+  let told: (event: Event) => void = () => {};
+  const listen = (listener: (event: Event) => void): void => {
+    told = listener;
+  };
+  return { listen, tell: (event: Event) => told(event) };
+}
+
+/** Stands in for the phone application; the page then runs as it does there. */
+export function stubBridge(receive: Receive = 'granted') {
+  const back = listening<void>();
+  const link = listening<{ readonly url: string }>();
+  const registered = listening<{ readonly token?: unknown }>();
+  const tapped = listening<{ readonly data?: unknown }>();
+  const exit = vi.fn();
+  const register = vi.fn(async () => {});
+  const bridge: Plugins = {
+    isNativePlatform: () => true,
+    app: { exit, info: async () => ({ build: '41' }), onBackButton: back.listen, onLinkOpened: link.listen },
+    push: {
+      checkPermission: async () => ({ receive }),
+      requestPermission: async () => ({ receive }),
+      register,
+      onRegistered: registered.listen,
+      onNotificationTapped: tapped.listen,
+    },
+    orientation: { lockPortrait: async () => {}, unlock: async () => {} },
+  };
+  vi.stubGlobal('nativeBridge', bridge);
+  return {
+    exit,
+    register,
+    pressBack: () => back.tell(),
+    openLink: (url: string) => link.tell({ url }),
+    registerAs: (token: unknown) => registered.tell({ token }),
+    tap: (data: unknown) => tapped.tell({ data }),
+  };
+}

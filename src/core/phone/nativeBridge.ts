@@ -1,0 +1,50 @@
+type Listen<Event> = (listener: (event: Event) => void) => void;
+
+interface AppPlugin {
+  exit(): void;
+  info(): Promise<{ readonly build?: unknown }>;
+  readonly onBackButton: Listen<void>;
+  /** Somebody opened one of the application's own links, like `corvane:…`. */
+  readonly onLinkOpened: Listen<{ readonly url: string }>;
+}
+
+interface PushPermission {
+  readonly receive: 'granted' | 'denied' | 'prompt';
+}
+
+interface PushPlugin {
+  checkPermission(): Promise<PushPermission>;
+  /** Asks the user. */
+  requestPermission(): Promise<PushPermission>;
+  /** Makes the phone ask for its address, which `onRegistered` then hears. */
+  register(): Promise<void>;
+  readonly onRegistered: Listen<{ readonly token?: unknown }>;
+  readonly onNotificationTapped: Listen<{ readonly data?: unknown }>;
+}
+
+interface OrientationPlugin {
+  lockPortrait(): Promise<void>;
+  unlock(): Promise<void>;
+}
+
+/** What the phone application lends to these pages, which it shows in a web view. An older one may lack a plugin. */
+export interface NativeBridge {
+  isNativePlatform(): boolean;
+  readonly app?: AppPlugin;
+  readonly push?: PushPlugin;
+  readonly orientation?: OrientationPlugin;
+}
+
+declare global {
+  interface Window {
+    readonly nativeBridge?: NativeBridge;
+  }
+}
+
+/** Undefined in a browser. */
+export function nativeBridge(): NativeBridge | undefined {
+  const bridge = globalThis.window?.nativeBridge;
+  return bridge?.isNativePlatform() ? bridge : undefined;
+}
+
+export const isNativeApp = () => nativeBridge() !== undefined;

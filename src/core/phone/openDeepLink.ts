@@ -1,0 +1,23 @@
+import { goTo, safeInternalPath } from '#base/address';
+import { exchangeAppOAuthCode } from './appGoogleLogin';
+
+function parse(link: string): URL | null {
+  try {
+    return new URL(link);
+  } catch {
+    return null;
+  }
+}
+
+/** Follows a link that another application opened here. They all end a sign-in; others are left alone. */
+export function openDeepLink(link: string): void {
+  const url = parse(link);
+  if (url?.protocol !== 'corvane:') return;
+  const next = safeInternalPath(url.searchParams.get('next'));
+  const code = url.searchParams.get('code');
+  const partial = url.searchParams.get('partial');
+  const error = url.searchParams.get('oidc_error');
+  if (code) exchangeAppOAuthCode(code, next);
+  else if (partial) goTo({ path: '/auth/2fa-challenge', query: { partial, next } });
+  else if (error) goTo(`/login?oidc_error=${encodeURIComponent(error)}`);
+}
