@@ -14,7 +14,8 @@ async function openTab(user: string | null) {
   const filters = createStore<Filters>({ name: 'filters', keep: 'local', perUser: true }, () => ({ pair: 'none' }));
   const cleanUp = vi.fn();
   onUserChange('drawings', cleanUp);
-  return { userIs, cleanUp, pair: () => filters.getState().pair, choose: (pair: string) => filters.setState({ pair }) };
+  const { getState, setState, readCopyAgain } = filters;
+  return { userIs, cleanUp, readCopyAgain, pair: () => getState().pair, choose: (pair: string) => setState({ pair }) };
 }
 
 beforeEach(() => localStorage.clear());
@@ -31,7 +32,23 @@ test('what belongs to a user is gone when another signs in, and is still there w
   tab.userIs('budi');
   expect(tab.pair()).toBe('none');
   expect(tab.cleanUp).toHaveBeenCalledOnce();
-  expect(localStorage.getItem('filters')).not.toContain('BTCUSDT');
+  expect(localStorage.getItem('filters')).toBeNull();
+});
+
+test('a copy that comes from elsewhere is not overwritten by an unchanged store, and is read when asked for', async () => {
+  const tab = await openTab('anna');
+  tab.choose('none');
+  expect(localStorage.getItem('filters')).toBeNull();
+
+  localStorage.setItem('filters', '{"state":{"pair":"ETHUSDT"},"version":0,"owner":"budi"}');
+  tab.readCopyAgain();
+  expect(tab.pair()).toBe('none');
+
+  localStorage.setItem('filters', '{"state":{"pair":"BTCUSDT"},"version":0,"owner":"anna"}');
+  tab.readCopyAgain();
+  expect(tab.pair()).toBe('BTCUSDT');
+  tab.choose('none');
+  expect((await openTab('anna')).pair()).toBe('none');
 });
 
 test('it is found out at the next visit too, also by a part that is loaded late', async () => {

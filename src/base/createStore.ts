@@ -1,7 +1,7 @@
 import { createStore as createVanillaStore, type StateCreator, type StoreApi } from 'zustand/vanilla';
 import { isObject } from './jsonText';
 import { whenUserIsKnown } from './onUserChange';
-import { safeGetItem, safeSetItem } from './safeStorage';
+import { safeGetItem, safeRemoveItem, safeSetItem } from './safeStorage';
 
 export type { StoreApi };
 
@@ -25,13 +25,21 @@ interface KeptCopy<State> {
   readonly owner?: string;
 }
 
+interface Store<State> extends StoreApi<State> {
+  /** Takes over the copy that another part of the program has put into storage, unless it is another user's. */
+  readCopyAgain(): void;
+}
+
 /** The one way to make a store: Zustand's vanilla store over storage that never throws. */
 export function createStore<State extends object>(
   { name, keep, version = 0, pick = (state) => state, perUser }: StoreOptions<State>,
   create: StateCreator<State>,
-): StoreApi<State> {
+): Store<State> {
   const store = createVanillaStore<State>()(create);
+  const textOf = (state: State) => JSON.stringify(pick(state));
+  const firstText = textOf(store.getInitialState());
   let owner: string | undefined;
+  let hasCopy = false;
 
   function readCopy(): KeptCopy<State> | null {
     try {
@@ -43,12 +51,16 @@ export function createStore<State extends object>(
   }
 
   function writeCopy(state: State): void {
+    // Until something has changed there is nothing to keep, and a copy may still come from elsewhere.
+    hasCopy ||= textOf(state) !== firstText;
+    if (!hasCopy) return;
     const copy: KeptCopy<State> = { state: pick(state), version, ...(owner === undefined ? {} : { owner }) };
     safeSetItem(name, JSON.stringify(copy), keep);
   }
 
   const copy = readCopy();
   if (copy) {
+    hasCopy = true;
     owner = copy.owner;
     store.setState(copy.state);
   }
@@ -59,9 +71,20 @@ export function createStore<State extends object>(
       const isAnothers = owner !== undefined && owner !== id;
       owner = id;
       if (!isAnothers) return;
-      const own = readCopy();
-      store.setState({ ...store.getInitialState(), ...(own?.owner === id ? own.state : null) }, true);
+      const copyNow = readCopy();
+      const own = copyNow?.owner === id ? copyNow : null;
+      hasCopy = own !== null;
+      if (keep && !own) safeRemoveItem(name, keep);
+      store.setState({ ...store.getInitialState(), ...own?.state }, true);
     });
   }
-  return store;
+  return {
+    ...store,
+    readCopyAgain() {
+      const written = readCopy();
+      if (!written || (written.owner ?? owner) !== owner) return;
+      hasCopy = true;
+      store.setState(written.state);
+    },
+  };
 }
