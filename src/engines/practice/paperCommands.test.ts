@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import type { Candle } from '#records/market';
+import { newPaperAccount, type PaperAccount } from './paperAccount';
+import { applyPaperCommand, type PaperCommand, rebuildPaperAccount } from './paperCommands';
+import { processPaperBar } from './processPaperBar';
+
+/** Even numbers from 0 to below 1, the same ones for each seed. */
+function randomNumbers(seed: number): () => number {
+  let state = seed * 7919 + 1;
+  return () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}
+
+function randomCandles(random: () => number, count: number): Candle[] {
+  let close = 100;
+  return Array.from({ length: count }, (_, index) => {
+    const open = close;
+    close = open * (0.98 + random() * 0.04);
+    const [low, high] = [Math.min(open, close) * (1 - random() / 100), Math.max(open, close) * (1 + random() / 100)];
+    return { time: index * 60, open, high, low, close, volume: 1 };
+  });
+}
+
+/** Something that a user might do; the account refuses some of it. */
+function randomCommand(random: () => number, bar: number, harga: number, { seq }: PaperAccount): PaperCommand {
+  const side = random() < 0.5 ? 'long' : 'short';
+  const towards = (percent: number) => harga * (1 + (side === 'long' ? percent : -percent) / 100);
+  const [sl, tp] = [random() < 0.7 ? towards(-3 * random()) : null, random() < 0.7 ? towards(5 * random()) : null];
+  const orderId = `o${Math.ceil(random() * seq)}`;
+  const commands: PaperCommand[] = [
+    { jenis: 'order', bar, harga, side, type: 'market', qty: random(), leverage: 20, sl, tp },
+    { jenis: 'order', bar, harga, side, type: 'limit', qty: random(), leverage: 5, price: towards(-random()) },
+    { jenis: 'order', bar, harga, side, type: 'stop', qty: random(), leverage: 50, price: towards(random()) },
+    { jenis: 'tutup', bar, harga },
+    { jenis: 'tutupSebagian', bar, harga, porsi: random() },
+    { jenis: 'sltp', bar, harga, sl, tp },
+    { jenis: 'batal', bar, orderId },
+    { jenis: 'geserOrder', bar, orderId, harga: towards(-random()), hargaSekarang: harga },
+    { jenis: 'sltpOrder', bar, orderId, sl: towards(-5), tp: null },
+  ];
+  return commands[Math.floor(random() * commands.length)] ?? { jenis: 'tutup', bar, harga };
+}
+
+test('over random sessions the balance is what was won and lost, and the log alone tells the account of any bar', () => {
+  let trades = 0;
+  for (let seed = 1; seed <= 50; seed += 1) {
+    const random = randomNumbers(seed);
+    const candles = randomCandles(random, 300);
+    const start = Math.floor(random() * 50);
+    const account = newPaperAccount({ saldoAwal: 5000 });
+    const log: PaperCommand[] = [];
+    const seen: { readonly bar: number; readonly account: PaperAccount }[] = [];
+
+    for (const [bar, candle] of candles.entries()) {
+      if (bar < start) continue;
+      if (bar > start) processPaperBar(account, candle, bar);
+      while (random() < 0.4) {
+        const command = randomCommand(random, bar, candle.close, account);
+        if (applyPaperCommand(account, command).ok) log.push(command);
+      }
+      if (random() < 0.05) seen.push({ bar, account: structuredClone(account) });
+      if (!account.position) {
+        const results = account.trades.reduce((sum, { pnl }) => sum + pnl, 5000);
+        expect(account.saldo).toBeCloseTo(results, 8);
+      }
+    }
+    for (const { bar, account: then } of seen) {
+      expect(rebuildPaperAccount(5000, account.config, log, candles, bar)).toEqual({ akun: then, barTerproses: bar });
+    }
+    trades += account.trades.length;
+  }
+  expect(trades).toBeGreaterThan(500);
+});
+
+test('a log that is empty, or begins later, gives a new account', () => {
+  const candles = randomCandles(randomNumbers(1), 10);
+  const late: PaperCommand = { jenis: 'order', bar: 8, harga: 100, side: 'long', type: 'market', qty: 1, leverage: 10 };
+  for (const log of [[], [late]]) {
+    expect(rebuildPaperAccount(700, newPaperAccount().config, log, candles, 5)).toEqual({
+      akun: newPaperAccount({ saldoAwal: 700 }),
+      barTerproses: 5,
+    });
+  }
+  expect(rebuildPaperAccount(700, newPaperAccount().config, [], candles, 50).barTerproses).toBe(9);
+});

@@ -1,0 +1,85 @@
+import type { Candle } from '#records/market';
+import {
+  newPaperAccount,
+  type PaperAccount,
+  type PaperConfig,
+  type PaperOrder,
+  type PaperResult,
+} from './paperAccount';
+import {
+  cancelPaperOrder,
+  movePaperOrder,
+  type PaperOrderRequest,
+  placePaperOrder,
+  setPaperOrderSlTp,
+} from './paperOrders';
+import { closePaperPosition, partialClosePaper, setPositionSlTp } from './paperPosition';
+import { processPaperBars } from './processPaperBar';
+
+type Exits = Pick<PaperOrder, 'sl' | 'tp'>;
+
+/** What the user did at a bar, with all it takes to do it again. `harga` is the price of that moment. */
+export type PaperCommand = { readonly bar: number } & (
+  | ({ readonly jenis: 'order'; readonly harga: number } & Omit<PaperOrderRequest, 'hargaSekarang'>)
+  | { readonly jenis: 'batal'; readonly orderId: string }
+  | ({ readonly jenis: 'sltpOrder'; readonly orderId: string } & Readonly<Exits>)
+  /** Here `harga` is the order's new price. */
+  | { readonly jenis: 'geserOrder'; readonly orderId: string; readonly harga: number; readonly hargaSekarang: number }
+  | { readonly jenis: 'tutup'; readonly harga: number }
+  | { readonly jenis: 'tutupSebagian'; readonly porsi: number; readonly harga: number }
+  | ({ readonly jenis: 'sltp'; readonly harga: number } & Readonly<Exits>)
+);
+
+export function applyPaperCommand(account: PaperAccount, command: PaperCommand): PaperResult {
+  switch (command.jenis) {
+    case 'order':
+      return placePaperOrder(account, { ...command, hargaSekarang: command.harga });
+    case 'batal':
+      return cancelPaperOrder(account, command.orderId);
+    case 'sltpOrder':
+      return setPaperOrderSlTp(account, command.orderId, command.sl, command.tp);
+    case 'geserOrder':
+      return movePaperOrder(account, command.orderId, command.harga, command.hargaSekarang);
+    case 'tutup':
+      return closePaperPosition(account, command.harga, command.bar);
+    case 'tutupSebagian':
+      return partialClosePaper(account, command.porsi, command.harga, command.bar);
+    case 'sltp':
+      return setPositionSlTp(account, command.sl, command.tp, command.harga);
+  }
+}
+
+/**
+ * Takes an account on from the bar after which it is given. A user acts at a bar that they have seen, so commands come
+ * after their bar and before the next one.
+ */
+export function resumePaperAccount(
+  account: PaperAccount,
+  bar: number,
+  commands: readonly PaperCommand[],
+  candles: readonly Candle[],
+  target: number,
+): void {
+  let played = bar;
+  for (const command of commands) {
+    processPaperBars(account, candles, played, command.bar);
+    played = command.bar;
+    applyPaperCommand(account, command);
+  }
+  processPaperBars(account, candles, played, target);
+}
+
+/** The account as the commands made it by the target bar. Bars before the first command can't have changed it. */
+export function rebuildPaperAccount(
+  saldoAwal: number,
+  config: PaperConfig,
+  commands: readonly PaperCommand[],
+  candles: readonly Candle[],
+  target: number,
+): { readonly akun: PaperAccount; readonly barTerproses: number } {
+  const last = Math.min(target, candles.length - 1);
+  const due = commands.filter(({ bar }) => bar <= last).sort((one, other) => one.bar - other.bar);
+  const akun = newPaperAccount({ ...config, saldoAwal });
+  resumePaperAccount(akun, due[0]?.bar ?? last, due, candles, last);
+  return { akun, barTerproses: last };
+}

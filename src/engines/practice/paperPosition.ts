@@ -1,0 +1,144 @@
+import {
+  nextPaperId,
+  type PaperAccount,
+  type PaperOrder,
+  type PaperPosition,
+  type PaperResult,
+  type PaperTrade,
+  refuse,
+} from './paperAccount';
+import { liquidationPrice, paperMargin, paperNotional, positionPnl } from './paperMargin';
+import { isBetter, isWorse } from './priceSides';
+
+const NO_POSITION = refuse('Ga ada posisi terbuka.');
+
+type Entry = Pick<PaperOrder, 'side' | 'qty' | 'leverage' | 'sl' | 'tp'>;
+
+/** Opening fees leave the balance at once; the trades that close the position account for them. */
+function payOpeningFee(account: PaperAccount, qty: number, price: number, isTaker: boolean): number {
+  const { feeTaker, feeMaker } = account.config;
+  const fee = paperNotional(qty, price) * (isTaker ? feeTaker : feeMaker);
+  account.saldo -= fee;
+  return fee;
+}
+
+export function openPaperPosition(
+  account: PaperAccount,
+  { side, qty, leverage, sl, tp }: Entry,
+  entry: number,
+  bar: number,
+  isTaker: boolean,
+): void {
+  account.position = {
+    side,
+    qty,
+    entry,
+    leverage,
+    margin: paperMargin(qty, entry, leverage),
+    sl,
+    tp,
+    liq: liquidationPrice(side, entry, leverage, account.config.mmr),
+    openedBar: bar,
+    feePaid: payOpeningFee(account, qty, entry, isTaker),
+  };
+}
+
+/** The position keeps its first leverage, and its own exits unless the order brings new ones. */
+function addToPosition(
+  account: PaperAccount,
+  position: PaperPosition,
+  { qty, sl, tp }: Entry,
+  price: number,
+  isTaker: boolean,
+): void {
+  position.feePaid += payOpeningFee(account, qty, price, isTaker);
+  const total = position.qty + qty;
+  position.entry = (position.entry * position.qty + price * qty) / total;
+  position.qty = total;
+  position.margin = paperMargin(total, position.entry, position.leverage);
+  position.liq = liquidationPrice(position.side, position.entry, position.leverage, account.config.mmr);
+  position.sl = sl ?? position.sl;
+  position.tp = tp ?? position.tp;
+}
+
+/** The caller has made sure that no position of the other side is open. */
+export function fillPaperOrder(account: PaperAccount, order: PaperOrder, price: number, bar: number): void {
+  const isTaker = order.type !== 'limit';
+  if (account.position) addToPosition(account, account.position, order, price, isTaker);
+  else openPaperPosition(account, order, price, bar, isTaker);
+  order.status = 'filled';
+  order.filledBar = bar;
+  order.filledPrice = price;
+}
+
+/** Closes the whole position; answers none when there is none. */
+export function settlePosition(
+  account: PaperAccount,
+  exit: number,
+  bar: number,
+  sebab: PaperTrade['sebab'],
+): PaperTrade | null {
+  const { position } = account;
+  if (!position) return null;
+  const { side, qty, entry, leverage, openedBar, feePaid } = position;
+  const closingFee = paperNotional(qty, exit) * account.config.feeTaker;
+  const gross = positionPnl(side, entry, exit, qty);
+  const fee = feePaid + closingFee;
+  account.saldo = Math.max(0, account.saldo + gross - closingFee);
+  const id = nextPaperId(account, 't');
+  const trade = { id, side, qty, entry, exit, leverage, pnl: gross - fee, fee, openedBar, closedBar: bar, sebab };
+  account.trades.push(trade);
+  account.position = null;
+  return trade;
+}
+
+export function closePaperPosition(account: PaperAccount, price: number, bar: number): PaperResult {
+  return settlePosition(account, price, bar, 'manual') ? { ok: true } : NO_POSITION;
+}
+
+/** Closes a part above 0 and below 1. The opening fees stay with the rest. */
+export function partialClosePaper(account: PaperAccount, portion: number, price: number, bar: number): PaperResult {
+  const { position } = account;
+  if (!position) return NO_POSITION;
+  if (!(portion > 0 && portion < 1)) return refuse('Porsi harus antara 0 dan 1.');
+  const { side, entry, leverage, openedBar } = position;
+  const qty = position.qty * portion;
+  const fee = paperNotional(qty, price) * account.config.feeTaker;
+  const pnl = positionPnl(side, entry, price, qty) - fee;
+  account.saldo += pnl;
+  const id = nextPaperId(account, 't');
+  account.trades.push({
+    id,
+    side,
+    qty,
+    entry,
+    exit: price,
+    leverage,
+    pnl,
+    fee,
+    openedBar,
+    closedBar: bar,
+    sebab: 'manual',
+  });
+  position.qty -= qty;
+  position.margin = paperMargin(position.qty, entry, leverage);
+  return { ok: true };
+}
+
+export function setPositionSlTp(
+  { position }: PaperAccount,
+  sl: number | null,
+  tp: number | null,
+  currentPrice: number,
+): PaperResult {
+  if (!position) return NO_POSITION;
+  if (sl !== null && !isWorse(position.side, sl, currentPrice)) {
+    return refuse('SL ada di sisi yang salah dari harga sekarang.');
+  }
+  if (tp !== null && !isBetter(position.side, tp, currentPrice)) {
+    return refuse('TP ada di sisi yang salah dari harga sekarang.');
+  }
+  position.sl = sl;
+  position.tp = tp;
+  return { ok: true };
+}

@@ -1,0 +1,60 @@
+import type { Fraction } from '#records/units';
+import type { PaperAccount } from './paperAccount';
+
+export interface PaperStats {
+  readonly jumlah: number;
+  readonly menang: number;
+  readonly kalah: number;
+  readonly winrate: Fraction;
+  readonly pnlTotal: number;
+  readonly feeTotal: number;
+  readonly rataMenang: number;
+  /** 0 or less. */
+  readonly rataKalah: number;
+  /** What was won for each unit lost; none while nothing was lost. */
+  readonly profitFactor: number | null;
+  /** The deepest fall of the balance below its highest point so far. */
+  readonly maxDrawdown: number;
+}
+
+/** The start balance, then the balance after each trade. */
+export function equityCurve({ config, trades }: PaperAccount): number[] {
+  const balances = [config.saldoAwal];
+  let balance = config.saldoAwal;
+  for (const { pnl } of trades) {
+    balance += pnl;
+    balances.push(balance);
+  }
+  return balances;
+}
+
+function deepestFall(balances: readonly number[]): number {
+  let peak = Number.NEGATIVE_INFINITY;
+  let deepest = 0;
+  for (const balance of balances) {
+    peak = Math.max(peak, balance);
+    deepest = Math.max(deepest, peak - balance);
+  }
+  return deepest;
+}
+
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+const average = (values: readonly number[]) => (values.length ? sum(values) / values.length : 0);
+
+export function paperStats(account: PaperAccount): PaperStats {
+  const results = account.trades.map(({ pnl }) => pnl);
+  const wins = results.filter((pnl) => pnl > 0);
+  const losses = results.filter((pnl) => pnl < 0);
+  return {
+    jumlah: results.length,
+    menang: wins.length,
+    kalah: losses.length,
+    winrate: results.length ? wins.length / results.length : 0,
+    pnlTotal: sum(results),
+    feeTotal: sum(account.trades.map(({ fee }) => fee)),
+    rataMenang: average(wins),
+    rataKalah: average(losses),
+    profitFactor: losses.length ? sum(wins) / -sum(losses) : null,
+    maxDrawdown: deepestFall(equityCurve(account)),
+  };
+}
