@@ -29,3 +29,11 @@ export function safeRemoveItem(key: string, area: Area = 'local'): void {
     // Nothing could be stored there either.
   }
 }
+
+export function safeKeys(area: Area = 'local'): readonly string[] {
+  try {
+    return Object.keys(storage(area));
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,27 @@
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import type { ReplayDataset } from './ReplayDataset';
+
+interface ReplayDb extends DBSchema {
+  datasets: { key: string; value: ReplayDataset };
+}
+
+let opened: Promise<IDBPDatabase<ReplayDb>> | undefined;
+
+async function open(): Promise<IDBPDatabase<ReplayDb>> {
+  if (typeof indexedDB === 'undefined') throw new Error('IndexedDB tidak tersedia');
+  try {
+    return await openDB<ReplayDb>('corvane-replay', 1, {
+      upgrade(db) {
+        db.createObjectStore('datasets', { keyPath: 'key' });
+      },
+    });
+  } catch (error) {
+    throw error ?? new Error('open IndexedDB gagal');
+  }
+}
+
+/** The database of downloaded histories. It is tried once in the life of a page, also when that fails. */
+export function openReplayDb(): Promise<IDBPDatabase<ReplayDb>> {
+  opened ??= open();
+  return opened;
+}
