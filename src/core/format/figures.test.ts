@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { formatCompact, formatCompactPrice, formatMarketCap, formatVolumeShort } from './compactAmounts';
+import { fixed2, formatBalanceShort, formatDecimals, formatDetailNumber, signedFixed2 } from './decimals';
+import { formatChangeBadge, formatFundingRate } from './percents';
+import {
+  adaptiveDecimals,
+  formatAdaptive,
+  formatAdaptiveCoarse,
+  formatPrice,
+  formatPriceTrimmed,
+  formatWatchPrice,
+} from './prices';
+import type { Figure } from './writeNumber';
+
+type Format = (figure: Figure) => string;
+
+const EXAMPLES: readonly (readonly [format: Format, texts: { readonly [figure: string]: string }])[] = [
+  [formatDecimals, { '1234.5': '1,234.50', '1234567.895': '1,234,567.90', '1.005': '1.01', '-0': '0.00' }],
+  [formatBalanceShort, { '1234': '1,234', '0.126': '0.13' }],
+  [fixed2, { '1234.5': '1234.50', '1.005': '1.01' }],
+  [signedFixed2, { '1234.5': '+1234.50', '0': '+0.00', '-0.5': '-0.50' }],
+  [formatAdaptive, { '0.000123': '0.0001230', '0.5': '0.5000', '-42': '-42.0000', '64250.5': '64,250.50' }],
+  [formatAdaptiveCoarse, { '64250.5': '64,251', '42': '42.00', '0.05': '0.05000', '0': '0.00' }],
+  [formatPrice, { '99.99999': '100.0000', '100': '100.00', '1234.5': '1,234.50', '0.165': '0.165000' }],
+  [formatPriceTrimmed, { '1234.5': '1234.5', '5': '5', '100': '100', '0.02': '0.02', '0.00012345': '0.00012345' }],
+  [formatWatchPrice, { '64250.5': '64,250.5', '9999.5': '9999.50', '0.165': '0.1650', '0.0062': '0.006200', '0': '—' }],
+  [formatCompact, { '1e9': '1.00B', '1250000': '1.25M', '1500': '1.50K', '999': '999.00', '0': '—' }],
+  [formatCompactPrice, { '1250000': '1.25M', '42.5': '42.500', '100': '100.00', '0': '—' }],
+  [formatVolumeShort, { '2.5e9': '$2.50B', '1250000': '$1.3M', '1500': '$2K', '999': '$999.00', '0': '—' }],
+  [formatMarketCap, { '1.25e12': '$1.25T', '2.5e9': '$2.50B', '1e6': '$1.0M', '12.4': '$12', '-1': '—' }],
+  [formatFundingRate, { '0': '+0.0000%', '0.01': '+0.0100%', '-0.0125': '-0.0125%' }],
+];
+
+test.each(EXAMPLES.map(([format, texts]) => ({ name: format.name, format, texts })))('$name', ({ format, texts }) => {
+  for (const [figure, text] of Object.entries(texts)) {
+    expect([format(figure), format(Number(figure))], figure).toEqual([text, text]);
+  }
+  const missing = format === formatPriceTrimmed ? '--' : '—';
+  for (const figure of [null, undefined, '', ' ', 'n/a', Number.NaN, Number.POSITIVE_INFINITY]) {
+    expect(format(figure)).toBe(missing);
+  }
+});
+
+test('small prices keep their digits, up to twelve decimals', () => {
+  expect([0, 100, 1, 0.5, 0.1, 0.001, 1e-15, Number.NaN].map(adaptiveDecimals)).toEqual([2, 2, 4, 4, 4, 6, 12, 2]);
+});
+
+test.each([
+  ['0', '+0.00%', 0],
+  [-1.5, '-1.50%', -1],
+  [2, '+2.00%', 1],
+  [null, '—', 0],
+])('a change of %s reads %s', (change, text, sign) => {
+  expect(formatChangeBadge(change)).toEqual({ text, sign });
+});
+
+test('the values of a refusal are numbers in the language of the browser, or texts', () => {
+  expect([1234.56789, '0.5', 'SHORT', null, undefined, ''].map((value) => formatDetailNumber(value))).toEqual([
+    (1234.5679).toLocaleString(undefined, { maximumFractionDigits: 4 }),
+    (0.5).toLocaleString(),
+    'SHORT',
+    '',
+    '',
+    '',
+  ]);
+});

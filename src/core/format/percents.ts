@@ -1,0 +1,18 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { type Figure, MISSING, showFigure, writeSigned } from './writeNumber';
+
+interface ChangeBadge {
+  readonly text: string;
+  readonly sign: -1 | 0 | 1;
+}
+
+/** A change in percent, and whether it is a gain or a loss. */
+export function formatChangeBadge(change: Figure): ChangeBadge {
+  const percent = numberOrNull(change);
+  if (percent === null) return { text: MISSING, sign: 0 };
+  const sign = percent > 0 ? 1 : -1;
+  return { text: `${writeSigned(percent, 2)}%`, sign: percent === 0 ? 0 : sign };
+}
+
+/** The rate comes in percent already. */
+export const formatFundingRate = (rate: Figure): string => showFigure(rate, (percent) => `${writeSigned(percent, 4)}%`);

@@ -1,0 +1,58 @@
+import { formatDecimals } from './decimals';
+import { type Figure, MISSING, showFigure, writeNumber } from './writeNumber';
+
+/** As many decimals as leave a price below 1 its significant digits. */
+export function adaptiveDecimals(price: number): number {
+  const size = Math.abs(price);
+  if (size === 0 || !Number.isFinite(size) || size >= 100) return 2;
+  return size >= 1 ? 4 : Math.min(12, Math.ceil(-Math.log10(size)) + 3);
+}
+
+function coarseDecimals(price: number): number {
+  const size = Math.abs(price);
+  if (size >= 100) return 0;
+  return size >= 1 ? 2 : adaptiveDecimals(price);
+}
+
+function priceDecimals(price: number): number {
+  if (price >= 100) return 2;
+  return price >= 1 ? 4 : 6;
+}
+
+function trimmedDecimals(price: number): number {
+  const size = Math.abs(price);
+  if (size >= 1000) return 2;
+  if (size >= 1) return 4;
+  return size >= 0.01 ? 5 : 8;
+}
+
+function watchDecimals(price: number): number {
+  if (price >= 1) return 2;
+  return price >= 0.01 ? 4 : 6;
+}
+
+/** "0.0001230" */
+export const formatAdaptive = (price: Figure): string =>
+  showFigure(price, (number) => formatDecimals(number, adaptiveDecimals(number)));
+
+/** The same with fewer decimals from 1 on: "64,250", "148.25". */
+export const formatAdaptiveCoarse = (price: Figure): string =>
+  showFigure(price, (number) => formatDecimals(number, coarseDecimals(number)));
+
+/** "1,234.50", "2.1500", "0.165000" */
+export const formatPrice = (price: Figure): string =>
+  showFigure(price, (number) => formatDecimals(number, priceDecimals(number)));
+
+/** As a price is typed: "1234.5". */
+export function formatPriceTrimmed(price: Figure): string {
+  const text = showFigure(price, (number) => writeNumber(number, trimmedDecimals(number), { least: 0 }));
+  return text === MISSING ? '--' : text;
+}
+
+/** For lists of pairs, where 0 means that there is no price. */
+export const formatWatchPrice = (price: Figure): string =>
+  showFigure(price, (number) => {
+    if (number <= 0) return MISSING;
+    if (number >= 10_000) return writeNumber(number, 2, { least: 0, grouped: true });
+    return writeNumber(number, watchDecimals(number));
+  });
