@@ -3,9 +3,12 @@ import { aksiGagal } from './aksiGagal';
 import { aksiHasil } from './aksiHasil';
 import { aksiUang } from './aksiUang';
 import { common } from './common';
+import { dash } from './dash';
 import { frame } from './frame';
 import { galatKode } from './galatKode';
 import { login } from './login';
+import { markets } from './markets';
+import { orderPanel } from './orderPanel';
 import { overlays } from './overlays';
 import { resetPassword } from './resetPassword';
 import { toast } from './toast';
@@ -19,9 +22,12 @@ export const ID_DICTIONARY = {
   aksiHasil,
   aksiUang,
   common,
+  dash,
   frame,
   galatKode,
   login,
+  markets,
+  orderPanel,
   overlays,
   resetPassword,
   toast,

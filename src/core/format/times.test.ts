@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { newsRelativeTime, timeAgo, timeUntilShort } from './ages';
+import { formatCountdown, formatDurationMinutes } from './durations';
+
+const NOW = Date.UTC(2026, 2, 1, 12) / 1000;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW * 1000 });
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  [NOW + 30, '0 detik lalu', 'baru saja'],
+  [NOW - 59.5, '59 detik lalu', 'baru saja'],
+  [NOW - 60, '1 menit lalu', '1m lalu'],
+  [NOW - 3599, '59 menit lalu', '59m lalu'],
+  [NOW - 3600, '1 jam lalu', '1h lalu'],
+  [NOW - 86_400 * 3, '3 hari lalu', '3d lalu'],
+  [null, '—', ''],
+  [Number.NaN, '—', ''],
+])('%s is "%s", in the news "%s"', (time, ago, news) => {
+  expect([timeAgo(time), newsRelativeTime(time)]).toEqual([ago, news]);
+});
+
+test('0 stands for news without a time', () => {
+  expect(newsRelativeTime(0)).toBe('');
+});
+
+test.each([
+  ['2026-03-01T12:00:59.900Z', '59s'],
+  ['2026-03-01T12:59:59Z', '59m'],
+  ['2026-03-02T11:00:00Z', '23h'],
+  ['2026-03-08T12:00:00Z', '7d'],
+  ['2026-03-01T12:00:00Z', 'now'],
+  ['2026-02-01T12:00:00Z', 'now'],
+  ['soon', '—'],
+  [null, '—'],
+])('until %s it is %s', (time, text) => {
+  expect(timeUntilShort(time)).toBe(text);
+});
+
+test('a countdown has two digits for each part, or more hours', () => {
+  expect([3661, 59, 360_000, 0, -5, Number.NaN].map(formatCountdown)).toEqual([
+    '01:01:01',
+    '00:00:59',
+    '100:00:00',
+    '00:00:00',
+    '00:00:00',
+    '00:00:00',
+  ]);
+});
+
+test.each([
+  [45.2, '45m'],
+  [59.6, '1h'],
+  [90, '1h 30m'],
+  [119.7, '2h'],
+  [120, '2h'],
+  [0, '—'],
+  [-1, '—'],
+  [null, '—'],
+])('%s minutes are %s', (minutes, text) => {
+  expect(formatDurationMinutes(minutes)).toBe(text);
+});

@@ -1,0 +1,16 @@
+export const markets = {
+  periodNext24h: 'Next 24h',
+  periodNext48h: 'Next 48h',
+  periodNext7d: 'Next 7d',
+  newsImpactAll: 'All',
+  newsImpactHigh: 'High',
+  newsImpactMedium: 'Medium',
+  newsImpactLow: 'Low',
+  newsTabLabel: 'News',
+  newsViewTable: 'Table',
+  newsViewCalendar: 'Calendar',
+  relJustNow: 'just now',
+  relMinAgo: '{{n}}m ago',
+  relHourAgo: '{{n}}h ago',
+  relDayAgo: '{{n}}d ago',
+};

@@ -1,0 +1,15 @@
+export const orderPanel = {
+  modeTradeHint: 'Market or limit order, sized from your risk',
+  modeSignalHint: 'Paste or type a trading signal',
+  modeZonaHint: 'Place an order on a supply or demand zone',
+  errUnsupportedType: 'This order type is not supported yet.',
+  errSlRequired: 'A stop loss is required.',
+  errEmergencyActive: 'The emergency stop is active. Resume first, then send the order again.',
+  errBotPaused: 'The bot is paused. Resume it first, then send the order again.',
+  errLockdownCheck: 'The lockdown status could not be checked, so the order was not sent. Try again in a moment.',
+  errBotLimitNeedsSlTp: 'A limit order that the bot looks after needs a stop loss and a take profit.',
+  errPriceRequired: 'A price is required.',
+  errSlBelowZero: 'The stop loss falls below zero. Move it closer to the entry price.',
+  errSlComputeFailed: 'The stop loss could not be calculated. Enter its price yourself.',
+  errBotLimitInvalid: 'The limit order for the bot is not valid. Check the price, stop loss and take profit.',
+};

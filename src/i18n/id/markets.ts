@@ -1,0 +1,16 @@
+export const markets = {
+  periodNext24h: '24 jam ke depan',
+  periodNext48h: '48 jam ke depan',
+  periodNext7d: '7 hari ke depan',
+  newsImpactAll: 'Semua',
+  newsImpactHigh: 'Penting',
+  newsImpactMedium: 'Sedang',
+  newsImpactLow: 'Ringan',
+  newsTabLabel: 'Berita',
+  newsViewTable: 'Tabel',
+  newsViewCalendar: 'Kalender',
+  relJustNow: 'baru saja',
+  relMinAgo: '{{n}}m lalu',
+  relHourAgo: '{{n}}h lalu',
+  relDayAgo: '{{n}}d lalu',
+};

@@ -1,0 +1,15 @@
+export const orderPanel = {
+  modeTradeHint: 'Order market atau limit, ukurannya dihitung dari risiko',
+  modeSignalHint: 'Tempel atau ketik sinyal trading',
+  modeZonaHint: 'Pasang order di zona supply atau demand',
+  errUnsupportedType: 'Tipe order ini belum didukung.',
+  errSlRequired: 'Stop loss wajib diisi.',
+  errEmergencyActive: 'Emergency stop aktif. Resume dulu, lalu kirim order lagi.',
+  errBotPaused: 'Bot sedang di-pause. Resume dulu, lalu kirim order lagi.',
+  errLockdownCheck: 'Status lockdown belum bisa dicek, jadi order tidak dikirim. Coba lagi sebentar lagi.',
+  errBotLimitNeedsSlTp: 'Limit order yang dijaga bot butuh stop loss dan take profit.',
+  errPriceRequired: 'Harga wajib diisi.',
+  errSlBelowZero: 'Stop loss jatuh di bawah nol. Dekatkan ke harga entry.',
+  errSlComputeFailed: 'Stop loss tidak bisa dihitung. Isi harganya sendiri.',
+  errBotLimitInvalid: 'Limit order untuk bot tidak valid. Periksa harga, stop loss, dan take profit.',
+};
