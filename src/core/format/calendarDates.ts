@@ -1,0 +1,24 @@
+import type { DayText, IsoTime } from '#records/units';
+import { calendarDayKey, getTimeZone, noonOf } from './timeZone';
+import { MISSING } from './writeNumber';
+
+const DAY_MS = 86_400_000;
+
+/** The heading of a day in the calendar of news. */
+export function calendarDayLabel(day: DayText, inUtc = false): string {
+  const noon = noonOf(day);
+  if (!noon) return day;
+  const today = calendarDayKey(new Date(), inUtc);
+  if (day === today) return 'Today';
+  // Counted in days: a day on which clocks change has not 24 hours.
+  const dayBefore = calendarDayKey(new Date(noon.getTime() - DAY_MS), true);
+  if (dayBefore === today) return 'Tomorrow';
+  return noon.toLocaleDateString(undefined, { weekday: 'short', month: 'short', day: 'numeric', timeZone: 'UTC' });
+}
+
+export function formatCalendarTime(time: IsoTime | null | undefined, inUtc = false): string {
+  const date = new Date(time ?? '');
+  if (Number.isNaN(date.getTime())) return MISSING;
+  const timeZone = inUtc ? 'UTC' : getTimeZone();
+  return date.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit', timeZone });
+}
