@@ -1,0 +1,33 @@
+import type { InboxItem } from '#records/notifications';
+
+/** What goes with a notification may be anything: only texts are used. */
+export function metaText({ meta }: Pick<InboxItem, 'meta'>, field: 'url' | 'symbol' | 'exchange' | 'detail'): string {
+  const value = meta?.[field];
+  return typeof value === 'string' ? value : '';
+}
+
+export function inboxDetail(item: Pick<InboxItem, 'meta'>): string | null {
+  const detail = metaText(item, 'detail');
+  return detail.trim() ? detail : null;
+}
+
+/** What a title says before its colon: "TP hit: BTCUSDT". */
+export function titleHead(title: string | null | undefined): string {
+  const [head = ''] = (title ?? '').split(':');
+  return head.trim();
+}
+
+/** The pair that a notification is about, to tell it from others of its kind. */
+export function inboxGroupSymbol(item: Pick<InboxItem, 'meta' | 'title'>): string | null {
+  const [, ...afterHead] = item.title.split(':');
+  return metaText(item, 'symbol').trim() || afterHead.join(':').trim() || null;
+}
+
+/** The title without the pair at its end, which is shown beside it. */
+export function stripSymbolSuffix(title: string, symbol: string | null): string {
+  if (!symbol) return title;
+  const whole = title.trim();
+  const suffix = `: ${symbol}`;
+  const rest = whole.toUpperCase().endsWith(suffix) ? whole.slice(0, -suffix.length).trim() : whole;
+  return rest || whole;
+}
