@@ -6,6 +6,7 @@ const pages: Readonly<Record<string, ComponentType>> = {
   parts: lazy(() => import('./PartsPage')),
   data: lazy(() => import('./DataPage')),
   history: lazy(() => import('./HistoryPage')),
+  sockets: lazy(() => import('./SocketsPage')),
 };
 
 export default function Workbench() {

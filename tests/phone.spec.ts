@@ -1,0 +1,32 @@
+import { expect, signIn, test } from './fixtures';
+
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+test('the Back button of the phone closes what is open, leads to the Dashboard, then leaves', async ({ page }) => {
+  // What the phone application gives to its pages, as far as this button needs it.
+  await page.addInitScript(() => {
+    const app = {
+      onBackButton: (press: () => void) => Object.assign(window, { pressBack: press }),
+      onLinkOpened: () => {},
+      exit: () => Object.assign(window, { hasLeft: true }),
+    };
+    Object.assign(window, { nativeBridge: { isNativePlatform: () => true, app } });
+  });
+  const pressBack = () => page.evaluate(() => Reflect.get(window, 'pressBack')());
+  const hasLeft = () => page.evaluate(() => Reflect.has(window, 'hasLeft'));
+
+  await signIn(page, 'trader');
+  await page.goto('/?tab=Alerts');
+  const journal = page.getByRole('banner').getByRole('link', { name: 'Journal' });
+  await page.getByRole('button', { name: 'Menu' }).tap();
+  await expect(journal).toBeVisible();
+  await pressBack();
+  await expect(journal).toBeHidden();
+  await expect(page).toHaveURL('/?tab=Alerts');
+
+  await pressBack();
+  await expect(page).toHaveURL('/?tab=Dashboard');
+  expect(await hasLeft()).toBe(false);
+  await pressBack();
+  expect(await hasLeft()).toBe(true);
+});
