@@ -17,11 +17,11 @@ test('the Back button of the phone closes what is open, leads to the Dashboard, 
 
   await signIn(page, 'trader');
   await page.goto('/?tab=Alerts');
-  const journal = page.getByRole('banner').getByRole('link', { name: 'Journal' });
+  const news = page.getByRole('banner').getByRole('link', { name: 'News' });
   await page.getByRole('button', { name: 'Menu' }).tap();
-  await expect(journal).toBeVisible();
+  await expect(news).toBeVisible();
   await pressBack();
-  await expect(journal).toBeHidden();
+  await expect(news).toBeHidden();
   await expect(page).toHaveURL('/?tab=Alerts');
 
   await pressBack();
