@@ -1,0 +1,19 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { Percent } from '#records/units';
+
+export const HEATMAP_PERIODS = ['1h', '24h', '7d', '30d'] as const;
+/** The heaviest coins; smaller tiles could not be read. */
+export const HEATMAP_MAX_TILES = 160;
+
+/** From this change on, colours are at their strongest. */
+const FULL_CHANGE = 8;
+
+const tint = (color: string, strength: number) => `color-mix(in oklab, var(${color}) ${strength}%, var(--bg-2))`;
+
+/** The background of a coin's tile. */
+export function heatChangeColor(change: Percent | null | undefined): string {
+  const percent = numberOrNull(change);
+  if (percent === null) return tint('--fg-3', 18);
+  const strength = Math.min(Math.abs(percent) / FULL_CHANGE, 1);
+  return tint(percent >= 0 ? '--bull' : '--bear', Math.round(14 + 66 * strength));
+}

@@ -1,0 +1,17 @@
+const DASH_TF_LABELS: ReadonlyMap<string, string> = new Map([
+  ['1', '1m'],
+  ['3', '3m'],
+  ['5', '5m'],
+  ['15', '15m'],
+  ['30', '30m'],
+  ['60', '1h'],
+  ['120', '2h'],
+  ['240', '4h'],
+  ['360', '6h'],
+  ['720', '12h'],
+  ['D', '1D'],
+  ['W', '1W'],
+]);
+
+/** How traders write a timeframe: "4h". */
+export const dashTfLabel = (code: string): string => DASH_TF_LABELS.get(code) ?? code;

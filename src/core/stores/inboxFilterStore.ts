@@ -1,0 +1,20 @@
+import { createStore } from '#base/createStore';
+import type { InboxCategory } from '#records/notifications';
+
+interface InboxFilter {
+  readonly filter: 'all' | 'unread';
+  readonly catFilter: 'all' | InboxCategory;
+}
+
+interface InboxFilterState extends InboxFilter {
+  setFilter(filter: InboxFilter['filter']): void;
+  setCatFilter(catFilter: InboxFilter['catFilter']): void;
+}
+
+/** What the inbox shows, the same under both bells. */
+export const inboxFilterStore = createStore<InboxFilterState>({ name: 'inboxFilter', perUser: true }, (set) => ({
+  filter: 'all',
+  catFilter: 'all',
+  setFilter: (filter) => set({ filter }),
+  setCatFilter: (catFilter) => set({ catFilter }),
+}));
