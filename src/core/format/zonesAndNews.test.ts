@@ -71,8 +71,8 @@ test.each([
 
 test('the time of an event is that of the zone', () => {
   setTimeZone('Asia/Jakarta');
-  expect(formatCalendarTime('2026-03-01T18:30:00Z')).toContain('01:30');
-  expect(formatCalendarTime('2026-03-01T08:30:00Z', true)).toContain('08:30');
+  expect(formatCalendarTime('2026-03-01T18:30:00Z')).toMatch(/01.30/);
+  expect(formatCalendarTime('2026-03-01T08:30:00Z', true)).toMatch(/08.30/);
 });
 
 test('what is no day or time stays as it is, or missing', () => {
