@@ -6,6 +6,7 @@ process.env.TEST_RUN ??= String(process.pid);
 
 export default defineConfig({
   testDir: 'tests',
+  testMatch: '*.spec.ts',
   globalSetup: './tests/buildPages.ts',
   outputDir: `build/test-results/${process.env.TEST_RUN}`,
   fullyParallel: true,

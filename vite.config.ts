@@ -57,7 +57,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
         },
   },
   test: {
-    include: ['src/**/*.test.{ts,tsx}', 'service/**/*.test.ts'],
+    include: ['src/**/*.test.{ts,tsx}', 'service/**/*.test.ts', 'tests/**/*.test.ts'],
     restoreMocks: true,
   },
 }));

@@ -4,6 +4,7 @@ import { usePlace } from '#base/address';
 /** Every page of the workbench, by its address: /workbench/parts. */
 const pages: Readonly<Record<string, ComponentType>> = {
   parts: lazy(() => import('./PartsPage')),
+  calls: lazy(() => import('./CallsPage')),
   data: lazy(() => import('./DataPage')),
   history: lazy(() => import('./HistoryPage')),
   sockets: lazy(() => import('./SocketsPage')),

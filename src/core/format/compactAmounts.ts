@@ -39,5 +39,7 @@ export const formatVolumeShort = (amount: Figure): string =>
 /** "$1.25T" */
 export const formatMarketCap = (amount: Figure): string =>
   showFigure(amount, (number) =>
-    number <= 0 ? MISSING : `$${shorten(number, MARKET_CAP_UNITS, (small) => Math.round(small).toLocaleString())}`,
+    number <= 0
+      ? MISSING
+      : `$${shorten(number, MARKET_CAP_UNITS, (small) => writeNumber(small, 0, { grouped: true }))}`,
   );

@@ -1,0 +1,109 @@
+import { callService } from '#core/api/callService';
+import { notificationPrefsToWire } from '#core/api/notificationPrefs';
+import {
+  deleteInboxItem,
+  getNotificationPreferences,
+  getUnreadCount,
+  listInbox,
+  markAllInboxRead,
+  markInboxRead,
+  saveNotificationPreferences,
+} from '#core/api/notifications';
+import { dismissPromoCard, listPromoCards, trackPromoCard } from '#core/api/promo';
+import {
+  claimReferralCode,
+  getMyReferral,
+  getReferralDestination,
+  getReferralLedger,
+  listReferralPayouts,
+  requestReferralPayout,
+  setReferralDestination,
+} from '#core/api/referral';
+import { createWebhookToken, deleteWebhookToken, listWebhookTokens } from '#core/api/webhooks';
+import type { OperationCalls } from './OperationCall';
+import { notificationPreferences } from './sampleBodies';
+
+const device = { token: 'device', platform: 'android' } as const;
+const subscription = { endpoint: 'https://push.test/1', keys: { p256dh: 'p', auth: 'a' }, ua: 'workbench' };
+const endpoint = { endpoint: subscription.endpoint };
+
+export const noticeCalls = {
+  'GET /notifications/preferences': { call: getNotificationPreferences, asks: '/notifications/preferences' },
+  'PUT /notifications/preferences': {
+    call: (token) => saveNotificationPreferences(token, notificationPreferences),
+    asks: '/notifications/preferences',
+    sends: notificationPrefsToWire(notificationPreferences),
+  },
+  'POST /notifications/test': {
+    call: (token) => callService('POST /notifications/test', { token, body: { channel: 'inApp' } }),
+    asks: '/notifications/test',
+    sends: { channel: 'inApp' },
+  },
+  'GET /notifications/inbox': {
+    call: (token) => listInbox(token, { limit: 50, unreadOnly: true, category: 'Trading' }),
+    asks: '/notifications/inbox?limit=50&unread=true&category=Trading',
+  },
+  'GET /notifications/unread-count': { call: getUnreadCount, asks: '/notifications/unread-count' },
+  'PATCH /notifications/inbox/{id}/read': {
+    call: (token) => markInboxRead(token, 'n1'),
+    asks: '/notifications/inbox/n1/read',
+  },
+  'PATCH /notifications/inbox/read-all': { call: markAllInboxRead, asks: '/notifications/inbox/read-all' },
+  'DELETE /notifications/inbox/{id}': {
+    call: (token) => deleteInboxItem(token, 'n1'),
+    asks: '/notifications/inbox/n1',
+  },
+  'POST /notifications/push/device': {
+    call: (token) => callService('POST /notifications/push/device', { token, body: device }),
+    asks: '/notifications/push/device',
+    sends: device,
+  },
+  'GET /notifications/push/vapid-key': {
+    call: (token) => callService('GET /notifications/push/vapid-key', { token }),
+    asks: '/notifications/push/vapid-key',
+  },
+  'POST /notifications/push/subscribe': {
+    call: (token) => callService('POST /notifications/push/subscribe', { token, body: subscription }),
+    asks: '/notifications/push/subscribe',
+    sends: subscription,
+  },
+  'POST /notifications/push/unsubscribe': {
+    call: (token) => callService('POST /notifications/push/unsubscribe', { token, body: endpoint }),
+    asks: '/notifications/push/unsubscribe',
+    sends: endpoint,
+  },
+
+  'GET /webhook/tokens': { call: listWebhookTokens, asks: '/webhook/tokens' },
+  'POST /webhook/tokens': {
+    call: (token) => createWebhookToken(token),
+    asks: '/webhook/tokens',
+    sends: { label: null },
+  },
+  'DELETE /webhook/tokens/{id}': { call: (token) => deleteWebhookToken(token, 't1'), asks: '/webhook/tokens/t1' },
+
+  'GET /referral/me': { call: getMyReferral, asks: '/referral/me' },
+  'POST /referral/claim': {
+    call: (token) => claimReferralCode(token, 'ANN'),
+    asks: '/referral/claim',
+    sends: { code: 'ANN' },
+  },
+  'GET /referral/ledger': { call: getReferralLedger, asks: '/referral/ledger' },
+  'GET /referral/destination': { call: getReferralDestination, asks: '/referral/destination' },
+  'PUT /referral/destination': {
+    call: (token) => setReferralDestination(token, 'usdt', 'T123'),
+    asks: '/referral/destination',
+    sends: { jenis: 'usdt', detail: 'T123' },
+  },
+  'POST /referral/payout': { call: requestReferralPayout, asks: '/referral/payout' },
+  'GET /referral/payouts': { call: listReferralPayouts, asks: '/referral/payouts' },
+
+  'GET /promo/cards': { call: listPromoCards, asks: '/promo/cards' },
+  'POST /promo/cards/{id}/dismiss': {
+    call: (token) => dismissPromoCard(token, 'c1'),
+    asks: '/promo/cards/c1/dismiss',
+  },
+  'POST /promo/cards/{id}/{action}': {
+    call: (token) => trackPromoCard(token, 'c1', 'seen'),
+    asks: '/promo/cards/c1/seen',
+  },
+} satisfies OperationCalls;

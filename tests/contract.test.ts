@@ -1,0 +1,57 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { isObject } from '#base/jsonText';
+import { isApiError } from '#core/http/apiError';
+import type { OperationKey } from '#records/operations';
+import type { LoggedRequest } from '#service/controlCommands';
+import { testService } from '#service/testService';
+import { operationCalls } from '#workbench/calls/operationCalls';
+
+const { origin, tokenOf } = testService();
+const { fetch } = globalThis;
+
+beforeEach(() => {
+  // In a browser the service's origin is the page's own.
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) => fetch(new URL(url, origin()), init));
+});
+afterEach(() => vi.unstubAllGlobals());
+
+/** What the local service does not answer yet: it comes with the screens that need it. */
+const COMES_LATER = /^\w+ \/(grid|dca|dca-paper|bots|backtest|referral|webhook|admin|journal)\b/;
+const IS_THERE = ['/journal/log', '/journal/summary', '/journal/broadcast-banner/active', '/journal/playbooks/picker'];
+const comesLater = (key: string) => COMES_LATER.test(key) && !IS_THERE.some((path) => key.endsWith(path));
+
+/** Refusals that mean that the two sides have misunderstood each other, or that the service has a fault. */
+const MISUNDERSTOOD = [401, 405, 422, 500, 501];
+
+const lists = (answer: unknown): readonly unknown[][] =>
+  [answer, ...(isObject(answer) ? Object.values(answer) : [])].filter((part) => Array.isArray(part));
+
+/** These may have nothing to say. */
+const MAY_BE_EMPTY: readonly string[] = [];
+
+const isKey = (key: string): key is OperationKey => key in operationCalls;
+const keys = Object.keys(operationCalls).filter(isKey);
+
+test.each(keys)('%s', async (key) => {
+  const token = await tokenOf('trader@corvane.test');
+  const { call, asks, sends } = operationCalls[key];
+  let status = 200;
+  let answer: unknown;
+  try {
+    answer = await call(token);
+  } catch (error) {
+    if (!isApiError(error)) throw error;
+    status = error.status;
+  }
+
+  const log: readonly LoggedRequest[] = await (await fetch(`${origin()}/control/log`)).json();
+  const request = log.find(({ method, path }) => `${method} ${path}` === `${key.split(' ')[0]} ${asks}`);
+  expect(request, JSON.stringify(log.map(({ method, path }) => `${method} ${path}`))).toBeDefined();
+  if (sends) expect(request?.body).toEqual(sends);
+
+  if (comesLater(key)) expect(status).toBe(501);
+  else expect(MISUNDERSTOOD).not.toContain(status);
+  if (status === 200 && key.startsWith('GET') && !MAY_BE_EMPTY.includes(key)) {
+    for (const list of lists(answer)) expect(list, 'the trader has a past').not.toEqual([]);
+  }
+});
