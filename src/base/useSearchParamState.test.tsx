@@ -1,0 +1,39 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { expect, test, vi } from 'vitest';
+import { goTo } from './address';
+import { useSearchParamState } from './useSearchParamState';
+
+const set: Record<string, (value: string) => void> = {};
+let shown = '';
+
+function Filter() {
+  const [tab, setTab] = useSearchParamState('tab', 'all');
+  const [sort, setSort] = useSearchParamState('sort', 'volume', true);
+  Object.assign(set, { tab: setTab, sort: setSort });
+  shown = `${tab} by ${sort}`;
+  return null;
+}
+
+test('settings live in the address, several are set at once, and a usual value leaves it', () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  const root = createRoot(document.createElement('div'));
+  goTo('/markets?tab=grid');
+  act(() => root.render(<Filter />));
+  expect(shown).toBe('grid by volume');
+
+  const pages = window.history.length;
+  act(() => {
+    set.tab?.('dca');
+    set.sort?.('name');
+  });
+  expect(shown).toBe('dca by name');
+  expect(window.location.search).toBe('?tab=dca&sort=name');
+  expect(window.history.length).toBe(pages + 1);
+
+  act(() => set.tab?.('all'));
+  expect(window.location.search).toBe('?sort=name');
+  expect(window.history.length).toBe(pages + 1);
+  act(() => root.unmount());
+});

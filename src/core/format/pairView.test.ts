@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { toPairView } from './pairView';
+import { toSignalTimeframe } from './toSignalTimeframe';
+
+test('a pair of the watchlist is shown with 0 where a figure is missing', () => {
+  expect(toPairView({ symbol: 'ETHUSDT', current_price: '3100.50', change_24h_pct: '-1.2' })).toMatchObject({
+    sym: 'ETHUSDT',
+    base: 'ETH',
+    price: 3100.5,
+    change: -1.2,
+  });
+  expect(toPairView({ symbol: 'ETHUSDC', current_price: null, change_24h_pct: `${Number.NaN}` })).toMatchObject({
+    base: 'ETHUSDC',
+    price: 0,
+    change: 0,
+  });
+});
+
+test.each([
+  ['5', 'M5'],
+  ['240', 'H4'],
+  ['D', 'M15'],
+  ['3', 'M15'],
+])('a signal from a chart in %s is scanned in %s', (code, timeframe) => {
+  expect(toSignalTimeframe(code)).toBe(timeframe);
+});

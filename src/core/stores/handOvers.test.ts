@@ -1,0 +1,57 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest';
+import { createDraftStore } from './createDraftStore';
+
+const KEY = 'zone-auto-detect-v1';
+
+/** The store as the page finds it after a reload. */
+async function loadedStore() {
+  vi.resetModules();
+  const { zoneAutoDetectStore } = await import('./zoneAutoDetectStore');
+  return zoneAutoDetectStore;
+}
+
+beforeEach(() => localStorage.clear());
+
+test('a draft is taken once', () => {
+  const store = createDraftStore<{ readonly pair: string }>('draft');
+  const { save, consume, clear } = store.getState();
+  save({ pair: 'BTCUSDT' });
+  save({ pair: 'ETHUSDT' });
+  expect([consume(), consume()]).toEqual([{ pair: 'ETHUSDT' }, null]);
+  save({ pair: 'BTCUSDT' });
+  clear();
+  expect(consume()).toBeNull();
+});
+
+test('a pair that was asked for is opened once, and not again after a reload; the modes of the chart stay', async () => {
+  const store = await loadedStore();
+  const { setEnabledFromEntry, setChartTfTarget, setTvOverlay, consumePair } = store.getState();
+  const target = { symbol: 'BTCUSDT', tf: '60' };
+  setEnabledFromEntry('zona-card', target);
+  setTvOverlay(true);
+  expect([consumePair(), consumePair()]).toEqual([target, null]);
+  store.getState().setPairTarget(target);
+  setChartTfTarget('60');
+
+  const modes = { enabled: true, source: 'zona-card', tvOverlay: true };
+  expect(JSON.parse(localStorage.getItem(KEY) ?? '')).toEqual({ state: modes, version: 1 });
+  expect((await loadedStore()).getState()).toMatchObject({ ...modes, pair: null, chartTfTarget: null });
+});
+
+test('switching the zones off forgets who switched them on, and a reset leaves the rating', async () => {
+  const { getState } = await loadedStore();
+  getState().setTvOverlay(true);
+  getState().setEnabled(true);
+  expect(getState().source).toBe('user');
+  getState().setEnabled(false);
+  expect(getState()).toMatchObject({ enabled: false, source: null });
+  getState().setEnabledFromEntry('market-row', { symbol: 'BTCUSDT' });
+  getState().reset();
+  expect(getState()).toMatchObject({ enabled: false, source: null, pair: null, tvOverlay: true });
+});
+
+test('modes kept by an old version are not taken over', async () => {
+  localStorage.setItem(KEY, JSON.stringify({ state: { enabled: true, source: 'user' }, version: 0 }));
+  expect((await loadedStore()).getState()).toMatchObject({ enabled: false, source: null });
+});

@@ -1,0 +1,63 @@
+import { createStore } from '#base/createStore';
+import type { TimeframeCode } from '#records/units';
+
+/** A pair to open on the trade screen. */
+export interface PairTarget {
+  readonly symbol: string;
+  readonly exchange?: string;
+  /** Of the zone or card that it was opened from. */
+  readonly tf?: string;
+}
+
+type EntryPoint = 'market-row' | 'zona-card';
+
+interface ZoneAutoDetectState {
+  /** Whether the chart shows detected zones. */
+  readonly enabled: boolean;
+  /** Who switched them on. */
+  readonly source: 'user' | EntryPoint | null;
+  /** Waits until the trade screen takes it. */
+  readonly pair: PairTarget | null;
+  /** The timeframe that the chart is asked to switch to. */
+  readonly chartTfTarget: TimeframeCode | null;
+  /** Whether the chart shows its technical rating. */
+  readonly tvOverlay: boolean;
+  setEnabled(enabled: boolean): void;
+  setEnabledFromEntry(source: EntryPoint, target: PairTarget | null): void;
+  setPairTarget(target: PairTarget): void;
+  /** Answers the waiting pair once; after that there is none. */
+  consumePair(): PairTarget | null;
+  setChartTfTarget(code: TimeframeCode | null): void;
+  setTvOverlay(tvOverlay: boolean): void;
+  /** The technical rating stays as it is. */
+  reset(): void;
+}
+
+/** What any list of pairs asks of the trade screen and its chart. */
+export const zoneAutoDetectStore = createStore<ZoneAutoDetectState>(
+  {
+    name: 'zone-auto-detect-v1',
+    version: 1,
+    keep: 'local',
+    pick: ({ enabled, source, tvOverlay }) => ({ enabled, source, tvOverlay }),
+    perUser: true,
+  },
+  (set, get) => ({
+    enabled: false,
+    source: null,
+    pair: null,
+    chartTfTarget: null,
+    tvOverlay: false,
+    setEnabled: (enabled) => set({ enabled, source: enabled ? 'user' : null }),
+    setEnabledFromEntry: (source, target) => set({ enabled: true, source, pair: target && { ...target } }),
+    setPairTarget: (target) => set({ pair: { ...target } }),
+    consumePair() {
+      const { pair } = get();
+      if (pair) set({ pair: null });
+      return pair;
+    },
+    setChartTfTarget: (chartTfTarget) => set({ chartTfTarget }),
+    setTvOverlay: (tvOverlay) => set({ tvOverlay }),
+    reset: () => set({ enabled: false, source: null, pair: null, chartTfTarget: null }),
+  }),
+);
