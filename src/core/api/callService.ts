@@ -27,6 +27,14 @@ export type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
  */
 const READ_TIMEOUT_MS = 30_000;
 
+/** These only work something out. */
+const READING_POSTS: readonly OperationKey[] = [
+  'POST /trade/preview',
+  'POST /trade/compute-sl',
+  'POST /signal/parse',
+  'POST /signal/preview',
+];
+
 /** Calls one operation of the service by its entry in the table: `callService('GET /profile', { token })`. */
 export function callService<Key extends OperationKey>(
   key: Key,
@@ -35,6 +43,8 @@ export function callService<Key extends OperationKey>(
   const [method] = key.split(' ');
   const send = (init: RequestOptions) =>
     apiRequest<Operations[Key]['answer']>(servicePath(key, path) + (query ? buildQuery(query) : ''), init, token);
-  if (method === 'GET' && !options.signal) return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ method, signal }));
-  return send({ method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...options });
+  const request = { method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...options };
+  const isRead = method === 'GET' || READING_POSTS.includes(key);
+  if (isRead && !options.signal) return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ ...request, signal }));
+  return send(request);
 }

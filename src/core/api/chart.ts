@@ -1,0 +1,13 @@
+import type { ReplayState, StoredDrawing } from '#records/chart';
+import { callService, type Token } from './callService';
+
+export const getChartExport = (token: Token, include?: string) =>
+  callService('GET /chart/export', { token, query: { include: include || undefined } });
+export const getChartDrawings = (token: Token, symbol: string) =>
+  callService('GET /chart/drawings', { token, query: { symbol } });
+export const saveChartDrawings = (token: Token, symbol: string, drawings: readonly StoredDrawing[]) =>
+  callService('PUT /chart/drawings', { token, query: { symbol }, body: { drawings } });
+
+export const getReplayState = (token: Token) => callService('GET /replay/state', { token });
+export const saveReplayState = (token: Token, state: ReplayState) =>
+  callService('PUT /replay/state', { token, body: { state } });
