@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { createPrices } from './createPrices';
+import { nextEntry, seenNow } from './nextEntry';
+import { pairNamed } from './pairs';
+
+const BTC = pairNamed('BTCUSDT');
+const AT = Date.UTC(2026, 4, 14, 10, 37, 25);
+const HOURS = 3600_000;
+
+/** The plain way: second by second. */
+function firstInBand(prices: ReturnType<typeof createPrices>, low: number, high: number, from: number, to: number) {
+  for (let time = from; time <= to; time++) {
+    const bar = prices.between(BTC, time, time);
+    if (bar.low <= high && bar.high >= low) return time;
+  }
+  return null;
+}
+
+test('an entry is found in the second in which the price came in', () => {
+  let at = AT;
+  const prices = createPrices(() => at);
+  const seen = seenNow(prices, BTC);
+  at += 5 * HOURS;
+  const since = prices.between(BTC, seen.time + 1, prices.now());
+  for (const share of [0.2, 0.5, 0.9, 1]) {
+    const edge = seen.price + (since.high - seen.price) * share;
+    const band = { low: edge, high: edge + 500 };
+    expect(nextEntry(prices, BTC, band, seen, prices.now())).toBe(
+      firstInBand(prices, band.low, band.high, seen.time + 1, prices.now()),
+    );
+  }
+  expect(nextEntry(prices, BTC, { low: since.high + 1, high: since.high + 2 }, seen, prices.now())).toBeNull();
+});
+
+test('who is inside has to leave before they can come in', () => {
+  let at = AT;
+  const prices = createPrices(() => at);
+  prices.setPrice(BTC, 60_000);
+  const seen = seenNow(prices, BTC);
+  const band = { low: 59_000, high: 61_000 };
+  at += 10_000;
+  expect(nextEntry(prices, BTC, band, seen, prices.now())).toBeNull();
+  prices.setPrice(BTC, 70_000);
+  at += 10_000;
+  expect(nextEntry(prices, BTC, band, seen, prices.now())).toBeNull();
+  prices.setPrice(BTC, 60_500);
+  expect(nextEntry(prices, BTC, band, seen, prices.now())).toBe(prices.now());
+});
+
+test('a price that is moved in the second that was seen last counts', () => {
+  const prices = createPrices(() => AT);
+  prices.setPrice(BTC, 60_000);
+  const seen = seenNow(prices, BTC);
+  const above = { low: 65_000, high: 66_000 };
+  expect(nextEntry(prices, BTC, above, seen, prices.now())).toBeNull();
+  prices.setPrice(BTC, 70_000);
+  expect(nextEntry(prices, BTC, above, seen, prices.now())).toBe(prices.now());
+});
