@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createPrices } from './createPrices';
-import { nextEntry, seenNow } from './nextEntry';
+import { nextEntry, seenAt } from './nextEntry';
 import { pairNamed } from './pairs';
 
 const BTC = pairNamed('BTCUSDT');
@@ -19,7 +19,7 @@ function firstInBand(prices: ReturnType<typeof createPrices>, low: number, high:
 test('an entry is found in the second in which the price came in', () => {
   let at = AT;
   const prices = createPrices(() => at);
-  const seen = seenNow(prices, BTC);
+  const seen = seenAt(prices, BTC, prices.now());
   at += 5 * HOURS;
   const since = prices.between(BTC, seen.time + 1, prices.now());
   for (const share of [0.2, 0.5, 0.9, 1]) {
@@ -36,7 +36,7 @@ test('who is inside has to leave before they can come in', () => {
   let at = AT;
   const prices = createPrices(() => at);
   prices.setPrice(BTC, 60_000);
-  const seen = seenNow(prices, BTC);
+  const seen = seenAt(prices, BTC, prices.now());
   const band = { low: 59_000, high: 61_000 };
   at += 10_000;
   expect(nextEntry(prices, BTC, band, seen, prices.now())).toBeNull();
@@ -50,7 +50,7 @@ test('who is inside has to leave before they can come in', () => {
 test('a price that is moved in the second that was seen last counts', () => {
   const prices = createPrices(() => AT);
   prices.setPrice(BTC, 60_000);
-  const seen = seenNow(prices, BTC);
+  const seen = seenAt(prices, BTC, prices.now());
   const above = { low: 65_000, high: 66_000 };
   expect(nextEntry(prices, BTC, above, seen, prices.now())).toBeNull();
   prices.setPrice(BTC, 70_000);

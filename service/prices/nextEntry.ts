@@ -1,13 +1,6 @@
 import type { UnixSeconds } from '#records/units';
-import type { Prices } from './createPrices';
-import { firstSecond } from './firstSecond';
+import type { Band, Prices } from './createPrices';
 import type { Pair } from './pairs';
-
-/** Prices from one to another, both included. */
-export interface Band {
-  readonly low: number;
-  readonly high: number;
-}
 
 /** Up to where somebody has watched a price, and what it was then. */
 export interface Seen {
@@ -15,26 +8,31 @@ export interface Seen {
   readonly price: number;
 }
 
-export const seenNow = (prices: Prices, pair: Pair, time = prices.now()): Seen => ({
+export const seenAt = (prices: Prices, pair: Pair, time: UnixSeconds): Seen => ({
   time,
   price: prices.priceOf(pair, time),
 });
 
 export const isInBand = ({ low, high }: Band, price: number): boolean => low <= price && price <= high;
 
-const overlap = (one: Band, other: Band): boolean => one.low <= other.high && other.low <= one.high;
-
 /** The second in which the price next comes into a band from outside, or null when it hasn't by `to`. */
 export function nextEntry(prices: Prices, pair: Pair, band: Band, seen: Seen, to: UnixSeconds): UnixSeconds | null {
   // The price may have been moved within the very second that was seen last.
   const price = prices.priceOf(pair, seen.time);
-  const next = Number(seen.time) + 1;
   if (!isInBand(band, seen.price)) {
-    const jump = { low: Math.min(seen.price, price), high: Math.max(seen.price, price) };
-    return overlap(band, jump) ? seen.time : firstSecond(prices, pair, next, to, (bar) => overlap(band, bar));
+    const hasJumped = Math.min(seen.price, price) <= band.high && Math.max(seen.price, price) >= band.low;
+    return hasJumped ? seen.time : entryAfter(prices, pair, band, seen.time, to);
   }
-  const left = isInBand(band, price)
-    ? firstSecond(prices, pair, next, to, ({ low, high }) => low < band.low || high > band.high)
-    : seen.time;
-  return left === null ? null : firstSecond(prices, pair, Number(left) + 1, to, (bar) => overlap(band, bar));
+  const step = 10 ** -pair.priceDecimals;
+  const around = { low: band.low - step, high: band.high + step };
+  const left = isInBand(band, price) ? prices.firstBeyond(pair, around, seen.time, to) : seen.time;
+  return left === null ? null : entryAfter(prices, pair, band, left, to);
+}
+
+/** The same for a price that was outside in the given second, if only for a moment. */
+function entryAfter(prices: Prices, pair: Pair, band: Band, time: UnixSeconds, to: UnixSeconds): UnixSeconds | null {
+  const price = prices.priceOf(pair, time);
+  if (isInBand(band, price)) return time;
+  const edge = price < band.low ? { low: 0, high: band.low } : { low: band.high, high: Number.POSITIVE_INFINITY };
+  return prices.firstBeyond(pair, edge, time, to);
 }
