@@ -1,3 +1,4 @@
+import { isObject } from '#base/jsonText';
 import { type Answer, Refusal, type Routes, refuse } from './http';
 import { isOpenOperation } from './openOperations';
 import type { ReceivedCall } from './receiveCall';
@@ -33,8 +34,8 @@ export function createApi(routes: Routes, print: (line: string) => void) {
       const match = row.method === method ? row.pattern.exec(path) : null;
       if (!match) continue;
       if (!row.isOpen && !caller) throw new Refusal(401, { detail: 'Unauthorized' });
-      const body = await row.answer({ ...call, path: decodeAll(match.groups ?? {}) });
-      return body === undefined ? { status: 204 } : { status: 200, body };
+      const answer = await row.answer({ ...call, path: decodeAll(match.groups ?? {}), body: recordIn(call.body) });
+      return answer === undefined ? { status: 204 } : { status: 200, body: answer };
     }
     throw refuse(501, 'NOT_IMPLEMENTED', `The local service has no answer to ${method} ${path} yet`);
   }
@@ -48,6 +49,12 @@ export function createApi(routes: Routes, print: (line: string) => void) {
       return { status: 500, body: { detail: 'Internal Server Error' } };
     }
   };
+}
+
+/** Every operation that takes a body takes a record. Routes check what stands in it. */
+function recordIn(body: unknown = {}): object {
+  if (!isObject(body)) throw new Refusal(422, { detail: [{ loc: ['body'], msg: 'The body must be an object' }] });
+  return body;
 }
 
 function decodeAll(names: { readonly [name: string]: string }): { readonly [name: string]: string } {

@@ -1,7 +1,10 @@
+import { IncomingMessage, ServerResponse } from 'node:http';
+import { Socket } from 'node:net';
 import { Secret, TOTP } from 'otpauth';
 import { expect, test } from 'vitest';
 import { at } from '#base/jsonText';
 import { readJwtSubject, tokenValidFor } from '#base/jwt';
+import { createApi } from './createApi';
 import { startService } from './main';
 import { PEOPLE } from './people/people';
 import { testService } from './testService';
@@ -89,6 +92,7 @@ test('what it cannot understand is refused with the reason', async () => {
   const token = await tokenOf('trader@corvane.test');
   const patch = async (body: string) => (await call('PATCH /profile', { token, body })).status;
   expect(await patch('{"preferred')).toBe(422);
+  expect(await patch('null')).toBe(422);
   expect(await patch(`"${'x'.repeat(2_000_000)}"`)).toBe(413);
   expect((await call('DELETE /orders/%E0%A4%A', { token })).status).toBe(400);
 
@@ -99,10 +103,21 @@ test('what it cannot understand is refused with the reason', async () => {
   }
 });
 
-test('a fault of its own is answered and printed, and it goes on', async () => {
-  expect(await call('POST /auth/jwt/login', { body: 'null' })).toMatchObject({ status: 500 });
-  expect(printed).toContainEqual(expect.stringMatching(/^POST \/auth\/jwt\/login failed: TypeError/));
-  expect(await call('GET /system/info')).toMatchObject({ status: 200 });
+test('a fault of its own is answered and printed', async () => {
+  const lines: string[] = [];
+  const answer = createApi(
+    {
+      'GET /system/info': () => {
+        throw new TypeError('no info');
+      },
+    },
+    (line) => lines.push(line),
+  );
+  const request = new IncomingMessage(new Socket());
+  const path = '/system/info';
+  const call = { method: 'GET', address: path, path, query: {}, body: undefined, caller: null, request };
+  expect(await answer({ ...call, response: new ServerResponse(request) })).toMatchObject({ status: 500 });
+  expect(lines).toEqual([expect.stringMatching(/^GET \/system\/info failed: TypeError/)]);
 });
 
 test('only pages of the named origin may call it from elsewhere', async () => {
