@@ -48,6 +48,19 @@ export class PricePath {
     return extend(whole, this.#shifted(begin, to, shift));
   }
 
+  /** The first second, from one until before another, that took the price down to `low` or up to `high`. */
+  firstBeyond(low: number, high: number, from: UnixSeconds, to: UnixSeconds, level = 0): UnixSeconds | null {
+    const length = LENGTHS[level] ?? 1;
+    for (let time = from; time < to; ) {
+      const end = Math.min(time - (time % length) + length, to);
+      const bar = this.between(time, end);
+      const isBeyond = bar.low <= low || bar.high >= high;
+      if (isBeyond) return length === 1 ? time : this.firstBeyond(low, high, time, end, level + 1);
+      time = end;
+    }
+    return null;
+  }
+
   /** Moves the price to this many steps, from this second on. */
   moveTo(price: number, at: UnixSeconds): void {
     const earlier = this.#shifts.filter((each) => each.from < at);

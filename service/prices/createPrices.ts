@@ -8,6 +8,12 @@ import { barEnd, barStart, DAY } from './timeframes';
 
 export type Prices = ReturnType<typeof createPrices>;
 
+/** Two levels around a price. */
+export interface Band {
+  readonly low: number;
+  readonly high: number;
+}
+
 /** Every price of the service, as it is at the clock's time: what lies ahead is never told. */
 export function createPrices(clock: () => UnixMs) {
   const paths = new Map(PAIRS.map((pair) => [pair, new PricePath(pair)]));
@@ -27,6 +33,14 @@ export function createPrices(clock: () => UnixMs) {
   /** The price at a moment; the last one without it. Positions are marked at it too. */
   function priceOf(pair: Pair, time: UnixSeconds = now()): number {
     return between(pair, time, time).close;
+  }
+
+  /** The first second after one and up to another that took the price down to `low` or up to `high`. */
+  function firstBeyond(pair: Pair, { low, high }: Band, after: UnixSeconds, to: UnixSeconds): UnixSeconds | null {
+    const steps = 10 ** pair.priceDecimals;
+    // A level between two steps is reached with the step beyond it. The margin takes in what the product is off by.
+    const [lowest, highest] = [Math.floor(low * steps + 1e-6), Math.ceil(high * steps - 1e-6)];
+    return pathOf(pair).firstBeyond(lowest, highest, after + 1, Math.min(to, now()) + 1);
   }
 
   /** Oldest first. The newest bar is the one that holds `until`, or the one that is growing now. */
@@ -73,7 +87,7 @@ export function createPrices(clock: () => UnixMs) {
     for (const path of paths.values()) path.forgetMoves();
   }
 
-  return { now, between, priceOf, candles, ticker, setPrice, reset };
+  return { now, between, priceOf, firstBeyond, candles, ticker, setPrice, reset };
 }
 
 function toCandle(pair: Pair, time: UnixSeconds, bar: Bar): Candle {
