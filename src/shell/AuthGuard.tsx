@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { usePlace } from '#base/address';
+import { pause } from '#base/pause';
 import { authStore } from '#core/session/authStore';
 import { looksExpired } from '#core/session/looksExpired';
 import { restoreSession } from '#core/session/restoreSession';
@@ -9,8 +10,6 @@ import { Opening } from './Opening';
 import { Redirect } from './Redirect';
 
 const PAUSES_MS = [1200, 2500];
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Ends when there is nothing more to try, or when nobody waits for it any more. */
 async function tryToRestore(signal: AbortSignal): Promise<void> {

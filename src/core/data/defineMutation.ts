@@ -7,8 +7,11 @@ import type { ActionTextKey } from './actionText';
  * elsewhere. What happens around the request stands in the order in which it happens.
  */
 export interface ServiceMutation<Args, Answer> {
-  /** What this changes has to end by itself: when the user signs out meanwhile, no step after the request is run. */
-  readonly before?: (args: Args) => void;
+  /**
+   * Shows the outcome ahead of the answer. The answered function takes that back: it is called when the request fails,
+   * unless `treats` deals with the error, and when the user has signed out meanwhile.
+   */
+  readonly before?: (args: Args) => () => void;
   readonly request: (token: string | null, args: Args) => Promise<Answer>;
 
   /** Whatever it writes into the cache belongs into `invalidates` too: an older answer may still be on its way. */
@@ -27,6 +30,8 @@ export interface ServiceMutation<Args, Answer> {
   readonly treats?: (error: unknown, args: Args) => boolean;
   /** Told as an error; without this a failure is left to the caller. The key's text stands in for a missing reason. */
   readonly failure?: ActionTextKey | ((error: ApiError, args: Args) => string);
+  /** Told instead when no answer came, so that nobody knows what has happened. */
+  readonly lostAnswer?: ActionTextKey;
 
   /** Like `invalidates`, and after a failure too. */
   readonly invalidatesAnyway?: readonly QueryKey[];

@@ -1,10 +1,18 @@
 import { keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
 import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
 import { isSignedIn } from './isSignedIn';
 import { constant, type LiveValue } from './liveValue';
 
 /** Milliseconds between two requests while somebody looks: fixed, changing by itself, or told by the answer. */
 export type Poll<Answer> = number | LiveValue<number> | ((answer: Answer | undefined) => number | false);
+
+/** How screens see an answer that more than the service decides on. The cache keeps it as it came. */
+export interface View<Answer> {
+  readonly of: (answer: Answer) => Answer;
+  /** Another number whenever the same answer may look different. */
+  readonly changes: LiveValue<number>;
+}
 
 /** The cache holds no undefined: what may answer nothing is fetched as `(await getNewsActiveWindow()) ?? null`. */
 export type Something = NonNullable<unknown> | null;
@@ -34,6 +42,7 @@ type Definition<Answer> = Source<Answer> & {
   readonly refetchOnWindowFocus?: boolean;
   /** While a new key's answer is on its way, the old key's stays. */
   readonly keepPrevious?: boolean;
+  readonly view?: View<Answer>;
 };
 
 const ANYBODY = constant(true);
@@ -41,10 +50,11 @@ const NOBODY_YET = constant(false);
 
 /** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
 async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
-  const { accessToken, user } = authStore.getState();
+  const isStillThere = rememberUser();
+  const { accessToken } = authStore.getState();
   if (accessToken === null) throw new Error('Nobody is signed in');
   const answer = await fetch(accessToken);
-  if (authStore.getState().user?.id !== user?.id) throw new Error('The user who asked has signed out');
+  if (!isStillThere()) throw new Error('The user who asked has signed out');
   return answer;
 }
 
@@ -73,6 +83,7 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
     }),
     gate: definition.fetch === null ? NOBODY_YET : openGate,
     poll,
+    view: definition.view,
   };
 }
 

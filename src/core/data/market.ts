@@ -1,5 +1,102 @@
-import { getExchanges } from '#core/api/markets';
+import {
+  getAllTickers,
+  getCandles,
+  getExchanges,
+  getMarketSentiment,
+  getPairTicker,
+  getTopMovers,
+  getTopVolume,
+  getTvRating,
+  listPairs,
+} from '#core/api/markets';
+import type { TimeframeCode } from '#records/units';
 import { defineQuery } from './defineQuery';
 
 export const exchangesQuery = () =>
   defineQuery({ key: ['markets', 'exchanges'], fetch: getExchanges, gate: 'none', staleTime: 30 * 60_000 });
+
+export const pairsQuery = (exchange?: string, search?: string, limit?: number) =>
+  defineQuery({
+    key: ['markets', 'pairs', exchange, search, limit],
+    fetch: exchange ? () => listPairs(exchange, search, limit) : null,
+    gate: 'none',
+    staleTime: 60_000,
+  });
+
+/** How often a chart's bars are fetched: the shorter they are, the sooner there is a new one. */
+function candlesPoll(tf: TimeframeCode): number {
+  if (['1', '3', '5'].includes(tf)) return 30_000;
+  return ['15', '30', '60'].includes(tf) ? 60_000 : 5 * 60_000;
+}
+
+/** Paused while something else brings the newest bars. Otherwise a chart in the background stays up to date too. */
+export const candlesQuery = (
+  symbol: string | undefined,
+  tf: TimeframeCode,
+  limit = 200,
+  exchange?: string,
+  paused = false,
+) =>
+  defineQuery({
+    key: ['markets', 'candles', symbol, tf, limit, exchange],
+    fetch: symbol ? () => getCandles(symbol, tf, limit, exchange) : null,
+    gate: 'none',
+    staleTime: candlesPoll(tf) / 2,
+    poll: paused ? undefined : candlesPoll(tf),
+    pollsWhileHidden: !paused,
+  });
+
+export const tvRatingQuery = (symbol: string | undefined, tf: TimeframeCode, exchange?: string, active = true) =>
+  defineQuery({
+    key: ['markets', 'tv-rating', symbol, tf, exchange],
+    fetch: symbol && active ? (token) => getTvRating(token, symbol, tf, exchange) : null,
+    staleTime: 5 * 60_000,
+    poll: 5 * 60_000,
+    keepPrevious: true,
+  });
+
+export const tickerQuery = (pair?: string, exchange?: string) =>
+  defineQuery({
+    key: ['markets', 'ticker', pair, exchange],
+    fetch: pair ? () => getPairTicker(pair, exchange) : null,
+    gate: 'none',
+    staleTime: 3_000,
+    poll: 5_000,
+    keepPrevious: true,
+  });
+
+export const sentimentQuery = () =>
+  defineQuery({
+    key: ['markets', 'sentiment'],
+    fetch: getMarketSentiment,
+    gate: 'none',
+    staleTime: 30_000,
+    poll: 60_000,
+    keepPrevious: true,
+  });
+
+/** One answer for all screens; each asks for it as often as it needs. */
+export const allTickersQuery = (exchange?: string, poll = 30_000) =>
+  defineQuery({
+    key: ['markets', 'all-tickers', exchange],
+    fetch: exchange ? () => getAllTickers(exchange) : null,
+    gate: 'none',
+    staleTime: Math.min(60_000, poll),
+    poll,
+    keepPrevious: true,
+  });
+
+const CURATED = { gate: 'none', staleTime: 60_000, poll: 30_000, keepPrevious: true } as const;
+
+export const topMoversQuery = (limit = 100, exchange?: string) =>
+  defineQuery({
+    key: ['markets', 'top-movers', limit, exchange],
+    fetch: () => getTopMovers(limit, exchange),
+    ...CURATED,
+  });
+export const topVolumeQuery = (limit = 100, exchange?: string) =>
+  defineQuery({
+    key: ['markets', 'top-volume', limit, exchange],
+    fetch: () => getTopVolume(limit, exchange),
+    ...CURATED,
+  });

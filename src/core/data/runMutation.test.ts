@@ -37,7 +37,10 @@ test.each([
 ])('a failure is told once, in the most fitting way: %j', async (error, told) => {
   const steps: string[] = [];
   const order = defineMutation({
-    before: () => steps.push('before'),
+    before() {
+      steps.push('before');
+      return () => steps.push('taken back');
+    },
     request: () => Promise.reject(error),
     failed: () => steps.push(`failed, seen ${seen().length}`),
     pairConflict: true,
@@ -51,7 +54,7 @@ test.each([
   });
   await expect(runMutation(order, undefined)).rejects.toBe(error);
   expect(seen()).toEqual([told]);
-  expect(steps).toEqual(['before', 'failed, seen 0']);
+  expect(steps).toEqual(['before', 'failed, seen 0', ...(told === 'info: mine' ? [] : ['taken back'])]);
 });
 
 test('a text made from the error never calls a lost answer a failure', async () => {

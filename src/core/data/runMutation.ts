@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { isApiError } from '#core/http/apiError';
 import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
 import type { ServiceMutation } from './defineMutation';
@@ -30,20 +31,26 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
 const LOST_ANSWER_MS = 12_000;
 
 function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
-  const { pairConflict, reauth, treats, failure } = mutation;
-  if (pairConflict && handlePairConflictError(error)) return;
-  if (reauth && handleReauthError(error, actionText(reauth))) return;
-  if (treats?.(error, args)) return;
+  const { failure, lostAnswer = 'aksiGagal.jawabanHilang' } = mutation;
   if (!failure) return;
   // Without an answer nobody knows whether the service has acted. The user has to look, at figures that are fetched anew.
-  if (!isApiError(error)) toast.error(actionText('aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
+  if (!isApiError(error)) toast.error(actionText(lostAnswer), { durationMs: LOST_ANSWER_MS });
   else toast.error(typeof failure === 'function' ? failure(error, args) : errorToMessage(error, actionText(failure)));
 }
 
-async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
-  const { failed, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+async function fail<Args, Answer>(
+  mutation: ServiceMutation<Args, Answer>,
+  error: unknown,
+  args: Args,
+  takeBack?: () => void,
+) {
+  const { failed, pairConflict, reauth, treats, invalidates = [], invalidatesAnyway = [], waits } = mutation;
   failed?.(error, args);
-  tellFailure(mutation, error, args);
+  const opensDialog =
+    (pairConflict && handlePairConflictError(error)) || (reauth && handleReauthError(error, actionText(reauth)));
+  const isTreated = !opensDialog && treats?.(error, args);
+  if (!isTreated) takeBack?.();
+  if (!isTreated && !opensDialog) tellFailure(mutation, error, args);
   await invalidate(isApiError(error) ? invalidatesAnyway : [...invalidates, ...invalidatesAnyway], waits);
 }
 
@@ -52,16 +59,17 @@ async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error
  * user who has left meanwhile nothing is said or done.
  */
 export async function runMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): Promise<Answer> {
-  const { accessToken, user } = authStore.getState();
-  const isStillThere = () => authStore.getState().user?.id === user?.id;
-  mutation.before?.(args);
+  const isStillThere = rememberUser();
+  const takeBack = mutation.before?.(args);
   let answer: Answer;
   try {
-    answer = await mutation.request(accessToken, args);
+    answer = await mutation.request(authStore.getState().accessToken, args);
   } catch (error) {
-    if (isStillThere()) await fail(mutation, error, args);
+    if (isStillThere()) await fail(mutation, error, args, takeBack);
+    else takeBack?.();
     throw error;
   }
   if (isStillThere()) await succeed(mutation, answer, args);
+  else takeBack?.();
   return answer;
 }

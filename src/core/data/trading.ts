@@ -1,14 +1,32 @@
-import { cancelOrder, listOrders, listPositions } from '#core/api/trading';
+import {
+  cancelOrder,
+  closePositionPartial,
+  computeStopLoss,
+  listOrders,
+  listPositions,
+  listRejectedLimits,
+  moveStopToBreakEven,
+  previewTrade,
+  updatePositionSlTp,
+} from '#core/api/trading';
 import { errorCodeOf } from '#core/http/errorEnvelope';
 import { toast } from '#core/stores/toastStore';
+import type { ComputeSlRequest, OrderDraft, SlTpPatch } from '#records/trading';
+import type { DecimalText } from '#records/units';
 import { type ActionTextKey, actionText } from './actionText';
 import { defineMutation } from './defineMutation';
 import { defineQuery } from './defineQuery';
+import { handleZeroPositionError } from './handleZeroPositionError';
 import { isTradingReady } from './isTradingReady';
 import { realtimePoll } from './realtimePoll';
+import { repeatWhileBusy } from './repeatWhileBusy';
+import type { PositionRow } from './settlingStore';
+import { type OrderRows, ordersView, positionsView } from './settlingViews';
+
+/** Placing an order and closing a position have files of their own. */
 
 export const positionsQuery = (exchange?: string, source?: string) =>
-  defineQuery({
+  defineQuery<readonly PositionRow[]>({
     key: ['positions', exchange, source],
     fetch: (token) => listPositions(token, exchange, source),
     gate: isTradingReady,
@@ -16,10 +34,11 @@ export const positionsQuery = (exchange?: string, source?: string) =>
     poll: realtimePoll,
     refetchOnWindowFocus: true,
     keepPrevious: true,
+    view: positionsView(exchange, source),
   });
 
 export const ordersQuery = (status?: string, exchange?: string, pair?: string) =>
-  defineQuery({
+  defineQuery<OrderRows>({
     key: ['orders', status, exchange, pair],
     fetch: (token) => listOrders(token, status, exchange, pair),
     gate: isTradingReady,
@@ -27,7 +46,75 @@ export const ordersQuery = (status?: string, exchange?: string, pair?: string) =
     poll: realtimePoll,
     refetchOnWindowFocus: true,
     keepPrevious: true,
+    view: ordersView(status, exchange, pair),
   });
+
+export const rejectedLimitsQuery = (hours = 48) =>
+  defineQuery({
+    key: ['orders', 'rejected-limits', hours],
+    fetch: (token) => listRejectedLimits(token, hours),
+    gate: isTradingReady,
+    staleTime: 15_000,
+    poll: 30_000,
+    refetchOnWindowFocus: true,
+    keepPrevious: true,
+  });
+
+/** Give it a draft that has stayed the same for a moment: every other one is another question. */
+export const tradePreviewQuery = (draft: OrderDraft | null) =>
+  defineQuery({
+    key: ['trade', 'preview', draft],
+    fetch: draft && ((token) => previewTrade(token, draft)),
+    poll: 10_000,
+    keepPrevious: true,
+  });
+
+export const computeSlQuery = (body: ComputeSlRequest | null) =>
+  defineQuery({
+    key: ['trade', 'compute-sl', body],
+    fetch: body && ((token) => computeStopLoss(token, body)),
+    staleTime: 15_000,
+    poll: 30_000,
+    keepPrevious: true,
+  });
+
+interface PartToClose {
+  readonly positionId: string;
+  readonly qty: DecimalText;
+}
+
+export const partialCloseMutation = defineMutation({
+  request: (token, { positionId, qty }: PartToClose) =>
+    repeatWhileBusy(() => closePositionPartial(token, positionId, qty)),
+  success: 'aksiBersama.partialCloseBerhasil',
+  invalidates: [['positions'], ['orders'], ['pnl', 'today'], ['profile', 'equity-summary']],
+  reauth: 'aksiUang.reauthAksiPosisi',
+  treats: handleZeroPositionError,
+  failure: 'aksiGagal.partialClose',
+});
+
+export const moveStopToBreakEvenMutation = defineMutation({
+  request: moveStopToBreakEven,
+  success: 'aksiBersama.slKeBreakEven',
+  invalidates: [['positions']],
+  reauth: 'aksiUang.reauthAksiPosisi',
+  treats: handleZeroPositionError,
+  failure: 'aksiGagal.slKeBreakEven',
+});
+
+interface StopsToChange {
+  readonly positionId: string;
+  readonly patch: SlTpPatch;
+}
+
+export const updateSlTpMutation = defineMutation({
+  request: (token, { positionId, patch }: StopsToChange) => updatePositionSlTp(token, positionId, patch),
+  success: 'aksiBersama.slTpDiperbarui',
+  invalidates: [['positions']],
+  reauth: 'aksiUang.reauthAksiPosisi',
+  treats: handleZeroPositionError,
+  failure: 'aksiGagal.updateSlTp',
+});
 
 interface OrderToCancel {
   readonly orderId: string;

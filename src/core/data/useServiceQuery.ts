@@ -1,4 +1,4 @@
-import { useQueries, useQuery } from '@tanstack/react-query';
+import { type UseQueryResult, useQueries, useQuery } from '@tanstack/react-query';
 import type { Poll, ServiceQuery, Something } from './defineQuery';
 import { constant, derive, type LiveValue, useLiveValue } from './liveValue';
 import { queryClient } from './queryClient';
@@ -31,18 +31,34 @@ function current<Answer extends Something>(record: ServiceQuery<Answer>, poll: P
  * The answer of a service query and how it stands. A component is drawn again only for what it takes from the result:
  * `const { data } = useServiceQuery(positionsQuery())` ignores that a request is running.
  */
-export function useServiceQuery<Answer extends Something, View = Answer>(
+export function useServiceQuery<Answer extends Something>(
   record: ServiceQuery<Answer>,
-  { poll = record.poll, select }: Use<Answer, View> = {},
-) {
-  useLiveValue(record.gate);
+  use?: Use<Answer, never>,
+): UseQueryResult<Answer, unknown>;
+export function useServiceQuery<Answer extends Something, Part>(
+  record: ServiceQuery<Answer>,
+  use: Use<Answer, Part>,
+): UseQueryResult<Part, unknown>;
+export function useServiceQuery<Answer extends Something, Part>(
+  record: ServiceQuery<Answer>,
+  { poll = record.poll, select }: Use<Answer, Part> = {},
+): UseQueryResult<Answer | Part, unknown> {
+  const { gate, view } = record;
+  useLiveValue(gate);
   useLiveValue<unknown>(isLive(poll) ? poll : NOTHING);
-  return useQuery({ ...current(record, poll), select }, queryClient);
+  useLiveValue<unknown>(view ? view.changes : NOTHING);
+  const inView = view && select ? (answer: Answer) => select(view.of(answer)) : (select ?? view?.of);
+  return useQuery<Answer, unknown, Answer | Part>({ ...current(record, poll), select: inView }, queryClient);
 }
 
 /** A list of queries side by side: one result for each, in order. */
 export function useServiceQueries<Answer extends Something>(records: readonly ServiceQuery<Answer>[]) {
-  const sources = records.flatMap(({ gate, poll }) => (isLive(poll) ? [gate, poll] : [gate]));
+  const sources = records.flatMap(({ gate, poll, view }) => [
+    gate,
+    isLive(poll) ? poll : NOTHING,
+    view?.changes ?? NOTHING,
+  ]);
   useLiveValue(derive(sources, () => sources.map((source) => source.read()).join()));
-  return useQueries({ queries: records.map((record) => current(record, record.poll)) }, queryClient);
+  const queries = records.map((record) => ({ ...current(record, record.poll), select: record.view?.of }));
+  return useQueries({ queries }, queryClient);
 }

@@ -42,4 +42,7 @@ export const aksiGagal = {
   ubahCaption: 'Failed to update the caption.',
   ubahScreenshot: 'Failed to update the screenshot.',
   hapusScreenshot: 'Failed to delete the screenshot.',
+  partialClose: 'Failed to close part of the position',
+  slKeBreakEven: 'Failed to move the stop loss to break-even',
+  updateSlTp: 'Failed to update SL/TP',
 };

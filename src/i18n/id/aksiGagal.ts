@@ -42,4 +42,7 @@ export const aksiGagal = {
   ubahCaption: 'Gagal update caption.',
   ubahScreenshot: 'Gagal update screenshot.',
   hapusScreenshot: 'Gagal hapus screenshot.',
+  partialClose: 'Gagal partial close',
+  slKeBreakEven: 'Gagal move SL ke BE',
+  updateSlTp: 'Gagal update SL/TP',
 };

@@ -1,0 +1,79 @@
+import { pause } from '#base/pause';
+import { withTimeLimit } from '#base/withTimeLimit';
+import { closePosition } from '#core/api/trading';
+import { rememberUser } from '#core/session/rememberUser';
+import { toast } from '#core/stores/toastStore';
+import type { Position } from '#records/trading';
+import { actionText } from './actionText';
+import { defineMutation } from './defineMutation';
+import { handleZeroPositionError } from './handleZeroPositionError';
+import { queryClient } from './queryClient';
+import { repeatWhileBusy } from './repeatWhileBusy';
+import { settlingStore } from './settlingStore';
+import { positionsQuery } from './trading';
+import { positionMatchKey } from './tradingKeys';
+
+const CLOSE_TIMEOUT_MS = 30_000;
+/** So long the service may go on listing a position that the exchange has closed. */
+const LISTED_AFTER_CLOSE_MS = 22_000;
+/** By then the exchange has done what it was asked for, or never will. */
+const VERDICT_AFTER_MS = 20_000;
+
+function hide(position: Position): void {
+  settlingStore.getState().mark(position.id, positionMatchKey(position));
+}
+
+function showAgain(position: Position): void {
+  settlingStore.getState().unmark(position.id, positionMatchKey(position));
+}
+
+const showAgainLater = (position: Position) => {
+  setTimeout(() => showAgain(position), LISTED_AFTER_CLOSE_MS);
+};
+
+// A bot may hold the same pair in an account of its own.
+const isSame = (a: Position, b: Position) =>
+  a.id === b.id || (a.source === b.source && positionMatchKey(a) === positionMatchKey(b));
+
+/** Asks the service anew. Null when it does not say: what the cache still holds proves nothing. */
+async function isStillOpen(closed: Position): Promise<boolean | null> {
+  await queryClient.invalidateQueries({ queryKey: ['positions'], refetchType: 'all' });
+  try {
+    const positions = await queryClient.fetchQuery(positionsQuery());
+    return positions.some((position) => isSame(position, closed));
+  } catch {
+    return null;
+  }
+}
+
+async function tellOutcomeLater(position: Position): Promise<void> {
+  const isStillThere = rememberUser();
+  await pause(VERDICT_AFTER_MS);
+  const isOpen = isStillThere() ? await isStillOpen(position) : null;
+  showAgain(position);
+  if (isOpen === null || !isStillThere()) return;
+  if (isOpen) toast.error(actionText('aksiUang.closeGagal'));
+  else toast.success(actionText('aksiUang.closeSuksesTelat'));
+}
+
+export const closePositionMutation = defineMutation({
+  before(position: Position) {
+    hide(position);
+    return () => showAgain(position);
+  },
+  request: (token, { id }) =>
+    repeatWhileBusy(() => withTimeLimit(CLOSE_TIMEOUT_MS, (signal) => closePosition(token, id, { signal }))),
+  succeeded: (_, position) => showAgainLater(position),
+  success: 'aksiUang.posisiDiClose',
+  invalidates: [['orders'], ['pnl', 'today'], ['profile', 'equity-summary'], ['positions']],
+  reauth: 'aksiUang.reauthAksiPosisi',
+  treats(error, position) {
+    if (handleZeroPositionError(error)) {
+      showAgainLater(position);
+    } else {
+      toast.info(actionText('aksiUang.closeSedangDiproses'));
+      tellOutcomeLater(position);
+    }
+    return true;
+  },
+});

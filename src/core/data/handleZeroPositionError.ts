@@ -1,0 +1,12 @@
+import { toast } from '#core/stores/toastStore';
+import { actionText } from './actionText';
+import { isZeroPositionError } from './isZeroPositionError';
+import { queryClient } from './queryClient';
+
+/** Says that the position is gone already, and has the lists say so too; false when it is another error. */
+export function handleZeroPositionError(error: unknown): boolean {
+  if (!isZeroPositionError(error)) return false;
+  for (const queryKey of [['positions'], ['orders'], ['pnl', 'today']]) queryClient.invalidateQueries({ queryKey });
+  toast.info(actionText('aksiUang.posisiSudahTidakAda'));
+  return true;
+}

@@ -1,0 +1,85 @@
+import type { OrdersPage, Position } from '#records/trading';
+import type { View } from './defineQuery';
+import { queryClient } from './queryClient';
+import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
+import { orderMatchKey, positionIdentityKey, positionMatchKey } from './tradingKeys';
+
+export interface OrderRows extends OrdersPage {
+  readonly data: readonly OrderRow[];
+}
+
+const isWanted = (value: string, wanted: string | undefined) => !wanted || value === wanted;
+
+const isPending = ({ status }: OrderRow) => status === 'pending';
+
+/**
+ * Without the positions that are being closed. A position that nobody here has opened, on a pair that one is awaited on,
+ * is the awaited one before the service has recognised it.
+ */
+function stillOpen(rows: readonly Position[]): readonly Position[] {
+  const { ids, keys, settling } = settlingStore.getState();
+  const awaited = new Set(settling.map(positionMatchKey));
+  return rows.filter((row) => {
+    const key = positionMatchKey(row);
+    return !ids.has(row.id) && !keys.has(key) && !(row.orphan && awaited.has(key));
+  });
+}
+
+const recognisedKeys = (rows: readonly Position[]) =>
+  new Set(rows.filter(({ orphan }) => !orphan).map(positionMatchKey));
+
+const pendingKeys = ({ data }: OrdersPage) => new Set(data.filter(isPending).map(orderMatchKey));
+
+/** Open positions with those on their way, and without those being closed. */
+export const positionsView = (exchange?: string, source?: string): View<readonly PositionRow[]> => ({
+  changes: settlingChanges,
+  of(rows) {
+    const open = stillOpen(rows);
+    const known = recognisedKeys(open);
+    const onTheirWay = settlingStore
+      .getState()
+      .settling.filter(
+        (row) => isWanted(row.exchange, exchange) && isWanted(row.source, source) && !known.has(positionMatchKey(row)),
+      );
+    return [...onTheirWay, ...open];
+  },
+});
+
+/** Orders with those that are being placed. */
+export const ordersView = (status?: string, exchange?: string, pair?: string): View<OrderRows> => ({
+  changes: settlingChanges,
+  of(page) {
+    const { settlingOrders } = settlingStore.getState();
+    if (settlingOrders.length === 0 || !isWanted('pending', status)) return page;
+    const known = pendingKeys(page);
+    const onTheirWay = settlingOrders.filter(
+      (row) => isWanted(row.exchange, exchange) && isWanted(row.pair, pair) && !known.has(orderMatchKey(row)),
+    );
+    return { ...page, data: [...onTheirWay, ...page.data] };
+  },
+});
+
+/** The answers on screen whose key begins with this word. */
+const answersOnScreen = <Answer>(root: string): readonly Answer[] =>
+  queryClient
+    .getQueriesData<Answer>({ queryKey: [root], type: 'active' })
+    .flatMap(([, answer]) => (answer === undefined ? [] : [answer]));
+
+/** A provisional row has done its work once the service lists the real one. */
+function dropArrived(): void {
+  const { settling, settlingOrders, removeSettling, removeSettlingOrderKey } = settlingStore.getState();
+  if (settling.length > 0) {
+    const arrived = recognisedKeys(answersOnScreen<readonly Position[]>('positions').flatMap(stillOpen));
+    for (const row of settling) if (arrived.has(positionMatchKey(row))) removeSettling(positionIdentityKey(row));
+  }
+  if (settlingOrders.length > 0) {
+    // Rejected limits are listed under the same word; these have no status.
+    const arrived = new Set(answersOnScreen<OrdersPage>('orders').flatMap((page) => [...pendingKeys(page)]));
+    for (const key of settlingOrders.map(orderMatchKey)) if (arrived.has(key)) removeSettlingOrderKey(key);
+  }
+}
+
+settlingStore.subscribe(dropArrived);
+queryClient.getQueryCache().subscribe(({ type }) => {
+  if (type === 'updated') dropArrived();
+});

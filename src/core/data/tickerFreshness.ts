@@ -1,0 +1,34 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { AllTickers, Ticker } from '#records/market';
+import { toMs } from '#records/units';
+
+/** What tells whether the data of a query can still be trusted. */
+interface Answered<Answer> {
+  readonly data: Answer | undefined;
+  readonly isError: boolean;
+  readonly dataUpdatedAt: number;
+}
+
+type Result<Answer> = Answered<Answer> | null | undefined;
+
+const TICKER_MAX_AGE_MS = 60_000;
+
+export function isQueryFresh(result: Result<unknown>, maxAgeMs: number, now = Date.now()): boolean {
+  if (!result || result.isError) return false;
+  return result.dataUpdatedAt > 0 && now - result.dataUpdatedAt <= maxAgeMs;
+}
+
+/** The service may hand out an old snapshot just now: its own time counts too. */
+export function isTickersSnapshotFresh(result: Result<AllTickers>, maxAgeMs: number, maxDataAgeMs: number): boolean {
+  const at = numberOrNull(result?.data?.at);
+  return isQueryFresh(result, maxAgeMs) && (at === null || Date.now() - toMs(at) <= maxDataAgeMs);
+}
+
+/** A price one can count with, or null. */
+export function priceOrNull(price: unknown): number | null {
+  const number = numberOrNull(price);
+  return number !== null && number > 0 ? number : null;
+}
+
+export const freshLastPrice = (result: Result<Ticker>, now = Date.now()): number | null =>
+  isQueryFresh(result, TICKER_MAX_AGE_MS, now) ? priceOrNull(result?.data?.last_price) : null;

@@ -1,0 +1,21 @@
+import { allTickersQuery } from './market';
+import { isTickersSnapshotFresh, priceOrNull } from './tickerFreshness';
+import { useServiceQueries } from './useServiceQuery';
+
+const TICKERS_MAX_AGE_MS = 30_000;
+const TICKERS_MAX_DATA_AGE_MS = 90_000;
+const POLL_MS = 5_000;
+const MOST_EXCHANGES = 9;
+
+/** Looks up what pairs cost now on the exchanges of a list; null while nobody knows for sure. */
+export function useLivePriceLookup(exchangeIds: readonly (string | null | undefined)[]) {
+  const known = exchangeIds.flatMap((id) => (id ? [id.toLowerCase()] : []));
+  const exchanges = [...new Set(known)].sort().slice(0, MOST_EXCHANGES);
+  const snapshots = useServiceQueries(exchanges.map((exchange) => allTickersQuery(exchange, POLL_MS)));
+
+  return (pair: string, exchange: string): number | null => {
+    const snapshot = snapshots[exchanges.indexOf(exchange.toLowerCase())];
+    if (!isTickersSnapshotFresh(snapshot, TICKERS_MAX_AGE_MS, TICKERS_MAX_DATA_AGE_MS)) return null;
+    return priceOrNull(snapshot?.data?.tickers?.[pair.toUpperCase()]?.last_price);
+  };
+}
