@@ -25,10 +25,13 @@ import { type OrderRows, ordersView, positionsView } from './settlingViews';
 
 /** Placing an order and closing a position have files of their own. */
 
+/** A gap in a list must not take the other rows with it. */
+const withoutGaps = <Row>(rows: readonly Row[]) => rows.filter((row) => row !== null);
+
 export const positionsQuery = (exchange?: string, source?: string) =>
   defineQuery<readonly PositionRow[]>({
     key: ['positions', exchange, source],
-    fetch: (token) => listPositions(token, exchange, source),
+    fetch: async (token) => withoutGaps(await listPositions(token, exchange, source)),
     gate: isTradingReady,
     staleTime: 5_000,
     poll: realtimePoll,
@@ -40,7 +43,10 @@ export const positionsQuery = (exchange?: string, source?: string) =>
 export const ordersQuery = (status?: string, exchange?: string, pair?: string) =>
   defineQuery<OrderRows>({
     key: ['orders', status, exchange, pair],
-    fetch: (token) => listOrders(token, status, exchange, pair),
+    async fetch(token) {
+      const page = await listOrders(token, status, exchange, pair);
+      return { ...page, data: withoutGaps(page.data) };
+    },
     gate: isTradingReady,
     staleTime: 5_000,
     poll: realtimePoll,

@@ -1,0 +1,324 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubService } from '#core/http/stubService';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
+import { pairConflictStore } from '#core/stores/pairConflictStore';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+import { toast, toastStore } from '#core/stores/toastStore';
+import type { Order, OrderRequest, Position } from '#records/trading';
+import { closePositionMutation } from './closePositionMutation';
+import { allTickersQuery, tickerQuery } from './market';
+import { placeTradeMutation } from './placeTradeMutation';
+import { queryClient } from './queryClient';
+import { runMutation } from './runMutation';
+import { ordersQuery, positionsQuery } from './trading';
+import { useServiceQuery } from './useServiceQuery';
+
+const position: Position = {
+  id: 'p1',
+  pair: 'BTCUSDT',
+  exchange: 'bybit',
+  source: 'MANUAL',
+  direction: 'long',
+  qty: '0.1',
+  entry_price: '80000',
+  mark_price: '80000',
+  liq_price: null,
+  sl_price: null,
+  tp_price: null,
+  tps: [],
+  upnl_usd: '0',
+  upnl_pct: '0',
+  created_at: '2026-05-14T00:00:00Z',
+};
+
+const market: OrderRequest = {
+  pair: 'BTCUSDT',
+  exchange: 'bybit',
+  source: 'MANUAL',
+  direction: 'long',
+  type: 'market',
+  qty: '0.1',
+  price: null,
+  leverage: 5,
+  sl_price: '70000',
+  tp_price: null,
+  client_order_id: 'a',
+};
+const limit: OrderRequest = { ...market, type: 'limit', price: '100.50' };
+
+const restingLimit: Order = {
+  ...position,
+  id: 'o1',
+  type: 'limit',
+  price: '100.5',
+  sl: null,
+  tp1: null,
+  tp2: null,
+  tp3: null,
+  status: 'pending',
+  fill_qty: '0',
+  avg_fill_price: null,
+  expires_at: null,
+};
+
+const refusal = (status: number, code: string, message = '') =>
+  Response.json({ detail: { error: { code, message } } }, { status });
+const silence = ({ signal }: RequestInit) =>
+  new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
+
+/** What the service holds and how it answers now. */
+let service: {
+  positions: readonly Position[] | Response;
+  orders: readonly Order[];
+  answer: (request: RequestInit) => object | Promise<object>;
+};
+let asked: string[];
+let listed: readonly string[] | undefined;
+let listedOrders: readonly string[] | undefined;
+
+function Lists() {
+  listed = useServiceQuery(positionsQuery(), { select: (rows) => rows.map(({ id }) => id) }).data;
+  listedOrders = useServiceQuery(ordersQuery()).data?.data.map(({ id }) => id);
+  return null;
+}
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+/** Begins something without waiting for its end. */
+const begin = (work: () => Promise<unknown>) =>
+  act(async () => {
+    work().catch(() => {});
+    await vi.advanceTimersByTimeAsync(1);
+  });
+const lookAgain = () => begin(() => queryClient.invalidateQueries());
+const place = (order: OrderRequest) => begin(() => runMutation(placeTradeMutation, order));
+const close = () => begin(() => runMutation(closePositionMutation, position));
+
+/** Everything that the user has been told since the last time. */
+function told(): readonly string[] {
+  const reauth = reauthDialogStore.getState();
+  const conflict = pairConflictStore.getState();
+  const all = [
+    ...toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`),
+    ...(reauth.open ? [`sign in again: ${reauth.operationLabel}`] : []),
+    ...(conflict.open ? ['pair conflict'] : []),
+  ];
+  toast.clear();
+  reauth.close();
+  conflict.close();
+  return all;
+}
+
+let unmount = () => {};
+
+beforeEach(async () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.useFakeTimers();
+  service = { positions: [], orders: [], answer: () => ({}) };
+  asked = stubService({
+    'GET /profile': () => ({ role: 'admin' }),
+    'GET /profile/api-credentials': () => ({ items: [] }),
+    'GET /system/info': () => ({ realtime_sync_enabled: true }),
+    'GET /positions': () => service.positions,
+    'GET /orders?limit=100': () => ({ data: service.orders, cursor_next: null }),
+    'POST /trade/place': (request) => service.answer(request),
+    'POST /positions/p1/close': (request) => service.answer(request),
+  });
+  signInAs('ana');
+  const root = createRoot(document.createElement('div'));
+  unmount = () => act(() => root.unmount());
+  await act(async () => root.render(<Lists />));
+  await pass(100);
+});
+
+afterEach(async () => {
+  await pass(60_000);
+  unmount();
+  authStore.getState().clear();
+  queryClient.clear();
+  told();
+  vi.useRealTimers();
+});
+
+test('a new position is listed at once, and gives way to the real one', async () => {
+  service.answer = silence;
+  await place(market);
+  expect(listed).toEqual(['settling-a']);
+  // The exchange has it already, and the service does not know yet whose it is.
+  service.positions = [{ ...position, orphan: true }];
+  await lookAgain();
+  expect(listed).toEqual(['settling-a']);
+  service.positions = [position];
+  await lookAgain();
+  expect(listed).toEqual(['p1']);
+  service.positions = [];
+  await lookAgain();
+  expect(listed).toEqual([]);
+});
+
+test('a resting order is listed at once, and recognised at the same price written in another way', async () => {
+  await place(limit);
+  expect(listedOrders).toEqual(['settling-ord-a']);
+  service.orders = [restingLimit];
+  await lookAgain();
+  expect(listedOrders).toEqual(['o1']);
+});
+
+test('each order has 20 seconds of its own to appear, also a second one on the same pair', async () => {
+  let refuseFirst = () => {};
+  service.answer = () =>
+    new Promise((resolve) => {
+      refuseFirst = () => resolve(refusal(400, 'ORDER_REJECTED'));
+    });
+  await place(market);
+  await pass(15_000);
+  service.answer = () => ({});
+  await place({ ...market, client_order_id: 'b' });
+  refuseFirst();
+  await pass(19_000);
+  expect(listed).toEqual(['settling-b']);
+  await pass(1_000);
+  expect(listed).toEqual([]);
+});
+
+test.each([
+  ['the ticker on screen', { last_price: '64000.50' }, { last_price: 64_100 }, '64000.5'],
+  ['the price list', { last_price: null }, { last_price: 64_100 }, '64100'],
+  ['nothing', undefined, undefined, '0'],
+])('a new position stands at a price from %s', async (_, ticker, inList, price) => {
+  queryClient.setQueryData<unknown>(tickerQuery('BTCUSDT', 'bybit').queryKey, ticker);
+  queryClient.setQueryData<unknown>(allTickersQuery('bybit').queryKey, inList && { tickers: { BTCUSDT: inList } });
+  await place(market);
+  expect(positionsQuery().view?.of([])).toMatchObject([{ entry_price: price, mark_price: price, upnl_usd: '0' }]);
+});
+
+test('a filtered list shows only what belongs there', async () => {
+  await place(market);
+  await place(limit);
+  const ofPositions = (...filter: readonly string[]) => positionsQuery(...filter).view?.of([]).length;
+  expect([ofPositions('bybit', 'MANUAL'), ofPositions('okx'), ofPositions('', 'AUTO')]).toEqual([1, 0, 0]);
+  const ofOrders = (...filter: readonly string[]) =>
+    ordersQuery(...filter).view?.of({ data: [], cursor_next: null }).data.length;
+  expect([ofOrders('pending', 'bybit', 'BTCUSDT'), ofOrders('filled'), ofOrders('', 'okx')]).toEqual([1, 0, 0]);
+});
+
+test.each([
+  ['another owner of the pair', () => refusal(409, 'PAIR_ALREADY_ACTIVE'), ['pair conflict']],
+  ['a demand for a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['sign in again: pasang order']],
+  ['a refusal', () => refusal(400, 'ORDER_REJECTED', 'Margin kurang'), ['error: ORDER GAGAL. Margin kurang']],
+  ['a failure without words', () => new Response('', { status: 500 }), ['error: ORDER GAGAL. coba lagi.']],
+  ['an answer that cannot be read', () => new Response('<html>'), [expect.stringContaining('MUNGKIN tetap terkirim')]],
+  ['a lost connection', () => Promise.reject(new TypeError()), [expect.stringContaining('MUNGKIN tetap terkirim')]],
+  ['no answer', silence, [expect.stringContaining('MUNGKIN tetap terkirim')]],
+])('%s ends an order that is listed ahead', async (_, answer, expected) => {
+  service.answer = answer;
+  await place(market);
+  await place(limit);
+  await pass(answer === silence ? 30_000 : 0);
+  expect([listed, listedOrders]).toEqual([[], []]);
+  expect([...new Set(told())]).toEqual(expected);
+});
+
+const PROCESSING = expect.stringContaining('info: Exchange masih memproses');
+const STILL_OPEN = expect.stringContaining('error: GAGAL MENUTUP');
+const CLOSED_LATE = expect.stringContaining('success: Posisi berhasil ditutup');
+const failure = () => new Response('', { status: 502 });
+const ofBot: Position = { ...position, id: 'p2', source: 'AUTO' };
+
+test.each([
+  { how: 'the exchange has closed it late', after: [], says: CLOSED_LATE, lists: [] },
+  { how: 'the exchange has not closed it', after: [position], says: STILL_OPEN, lists: ['p1'] },
+  { how: 'a bot holds the same pair', after: [ofBot], says: CLOSED_LATE, lists: ['p2'] },
+  { how: 'nobody can tell', after: failure(), says: null, lists: ['p1'] },
+])('20 seconds after a close has failed the user is told how it went: $how', async ({ after, says, lists }) => {
+  service.positions = [position];
+  await lookAgain();
+  service.answer = failure;
+  await close();
+  expect([listed, told()]).toEqual([[], [PROCESSING]]);
+  await pass(19_000);
+  expect([listed, told()]).toEqual([[], []]);
+  service.positions = after;
+  await pass(3_000);
+  expect([listed, told()]).toEqual([lists, says ? [says] : []]);
+});
+
+test('a closed position stays away while the service still lists it, and a new one on the pair is shown', async () => {
+  service.positions = [position];
+  await lookAgain();
+  await close();
+  await lookAgain();
+  expect([listed, told()]).toEqual([[], ['success: Posisi ditutup']]);
+  await pass(5_000);
+  await place(market);
+  expect(listed).toEqual(['settling-a']);
+  service.positions = [{ ...position, id: 'p3' }, position];
+  await lookAgain();
+  expect(listed).toEqual(['p3']);
+});
+
+test.each([
+  ['is gone already', () => Response.json('ZERO_POSITION', { status: 409 }), [], /info: Posisi sudah tidak ada/],
+  ['needs a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['p1'], /sign in again: aksi posisi ini/],
+])('closing a position that %s', async (_, answer, lists, says) => {
+  service.positions = [position];
+  await lookAgain();
+  service.answer = answer;
+  await close();
+  expect([listed, told()]).toEqual([lists, [expect.stringMatching(says)]]);
+  await pass(25_000);
+  expect([listed, told()]).toEqual([['p1'], []]);
+});
+
+const closes = () => asked.filter((operation) => operation.endsWith('/close')).length;
+
+test('a close is sent again while the service is busy, also from a hidden page', async () => {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  service.positions = [position];
+  await lookAgain();
+  service.answer = () => new Response('', { status: 429 });
+  await close();
+  const counts = [closes()];
+  for (const ms of [1_000, 2_000, 3_990]) {
+    await pass(ms);
+    counts.push(closes());
+  }
+  expect([counts, listed, told()]).toEqual([[1, 2, 3, 3], [], []]);
+  await pass(10);
+  expect([closes(), told()]).toEqual([4, [PROCESSING]]);
+  await pass(20_100);
+  expect([closes(), told()]).toEqual([4, [STILL_OPEN]]);
+});
+
+test('a close that is never answered is given up after 30 seconds', async () => {
+  service.answer = silence;
+  await close();
+  await pass(29_000);
+  expect(told()).toEqual([]);
+  await pass(1_000);
+  expect(told()).toEqual([PROCESSING]);
+});
+
+test.each([
+  ['repeats', () => new Response('', { status: 429 }), 500],
+  ['waits for the outcome', failure, 10_000],
+])('nothing more is sent or said of a close whose user has signed out while it %s', async (_, answer, ms) => {
+  service.positions = [position];
+  await lookAgain();
+  service.answer = answer;
+  await close();
+  await pass(ms);
+  told();
+  await act(async () => authStore.getState().clear());
+  asked.length = 0;
+  await pass(60_000);
+  expect([asked.filter((operation) => /close|positions/.test(operation)), told()]).toEqual([[], []]);
+
+  // The same user comes back: nothing of theirs is hidden.
+  await act(async () => signInAs('ana'));
+  await lookAgain();
+  expect(listed).toEqual(['p1']);
+});
