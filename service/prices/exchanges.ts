@@ -1,4 +1,5 @@
 import type { Exchange } from '#records/market';
+import { refuse } from '#service/http';
 
 const exchange = (id: string, name: string, modes: Exchange['modes']): Exchange => ({
   id,
@@ -17,3 +18,10 @@ export const EXCHANGES: readonly Exchange[] = [
 ];
 
 export const isExchange = (id: string): boolean => EXCHANGES.some((each) => each.id === id);
+
+/** The exchange with this id, or the refusal that the client knows. */
+export function exchangeNamed(id: string): Exchange {
+  const exchange = EXCHANGES.find((each) => each.id === id.toLowerCase());
+  if (!exchange) throw refuse(404, 'EXCHANGE_INVALID', `No exchange ${id}`);
+  return exchange;
+}

@@ -19,11 +19,12 @@ function firstInBand(prices: ReturnType<typeof createPrices>, low: number, high:
 test('an entry is found in the second in which the price came in', () => {
   let at = AT;
   const prices = createPrices(() => at);
-  const seen = seenAt(prices, BTC, prices.now());
+  const price = prices.priceOf(BTC);
+  const seen = { time: prices.now(), price };
   at += 5 * HOURS;
   const since = prices.between(BTC, seen.time + 1, prices.now());
   for (const share of [0.2, 0.5, 0.9, 1]) {
-    const edge = seen.price + (since.high - seen.price) * share;
+    const edge = price + (since.high - price) * share;
     const band = { low: edge, high: edge + 500 };
     expect(nextEntry(prices, BTC, band, seen, prices.now())).toBe(
       firstInBand(prices, band.low, band.high, seen.time + 1, prices.now()),

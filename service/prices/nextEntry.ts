@@ -2,10 +2,10 @@ import type { UnixSeconds } from '#records/units';
 import type { Band, Prices } from './createPrices';
 import type { Pair } from './pairs';
 
-/** Up to where somebody has watched a price, and what it was then. */
+/** Up to where somebody has watched a price, and what it was then; null when they begin to look there. */
 export interface Seen {
   readonly time: UnixSeconds;
-  readonly price: number;
+  readonly price: number | null;
 }
 
 export const seenAt = (prices: Prices, pair: Pair, time: UnixSeconds): Seen => ({
@@ -19,8 +19,9 @@ export const isInBand = ({ low, high }: Band, price: number): boolean => low <= 
 export function nextEntry(prices: Prices, pair: Pair, band: Band, seen: Seen, to: UnixSeconds): UnixSeconds | null {
   // The price may have been moved within the very second that was seen last.
   const price = prices.priceOf(pair, seen.time);
-  if (!isInBand(band, seen.price)) {
-    const hasJumped = Math.min(seen.price, price) <= band.high && Math.max(seen.price, price) >= band.low;
+  const before = seen.price ?? price;
+  if (!isInBand(band, before)) {
+    const hasJumped = Math.min(before, price) <= band.high && Math.max(before, price) >= band.low;
     return hasJumped ? seen.time : entryAfter(prices, pair, band, seen.time, to);
   }
   const step = 10 ** -pair.priceDecimals;
@@ -35,4 +36,32 @@ function entryAfter(prices: Prices, pair: Pair, band: Band, time: UnixSeconds, t
   if (isInBand(band, price)) return time;
   const edge = price < band.low ? { low: 0, high: band.low } : { low: band.high, high: Number.POSITIVE_INFINITY };
   return prices.firstBeyond(pair, edge, time, to);
+}
+
+/** How long whoever was told of an entry is left in peace. */
+const PAUSE = 4 * 3600;
+
+/** All entries up to `to` that are worth telling, and from where to look on. */
+export function entriesInto<Wanted extends Band>(
+  prices: Prices,
+  pair: Pair,
+  bands: readonly Wanted[],
+  since: Seen,
+  to: UnixSeconds,
+): { readonly entries: readonly { readonly at: UnixSeconds; readonly band: Wanted }[]; readonly seen: Seen } {
+  const entries: { readonly at: UnixSeconds; readonly band: Wanted }[] = [];
+  let seen = since;
+  while (seen.time <= to) {
+    const from = seen;
+    const next = bands
+      .flatMap((band) => {
+        const at = nextEntry(prices, pair, band, from, to);
+        return at === null ? [] : { at, band };
+      })
+      .sort((a, b) => Number(a.at) - Number(b.at))[0];
+    if (!next) return { entries, seen: seenAt(prices, pair, to) };
+    entries.push(next);
+    seen = { time: Number(next.at) + PAUSE, price: null };
+  }
+  return { entries, seen };
 }

@@ -1,5 +1,5 @@
 import type { Empty } from './operation';
-import type { Numeric, Percent, SignalTimeframe, TimeframeCode, TradeSide, UnixSeconds } from './units';
+import type { Numeric, Percent, SignalTimeframe, TimeframeCode, TradeSide, UnixMs, UnixSeconds } from './units';
 
 /** A band of prices that something is expected of: a supply or demand zone, or a signal that waits for its entry. */
 export interface Zone {
@@ -66,7 +66,7 @@ export interface ZoneOverlayRequest {
   readonly preset?: string;
   readonly detector?: DetectorId;
   /** Only what was known then. */
-  readonly as_of?: UnixSeconds;
+  readonly as_of?: UnixMs;
 }
 
 export interface ZoneRequest {

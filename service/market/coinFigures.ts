@@ -1,0 +1,40 @@
+import type { CoinHeatmapData, HeatmapCoin } from '#records/market';
+import type { Percent } from '#records/units';
+import type { Prices } from '#service/prices/createPrices';
+import { PAIRS, type Pair } from '#service/prices/pairs';
+import { DAY } from '#service/prices/timeframes';
+import { coinsInCirculation } from './coinsInCirculation';
+
+/** How far a price has gone within the last seconds. */
+export function changeOver(prices: Prices, pair: Pair, seconds: number, until = prices.now()): Percent {
+  const before = prices.priceOf(pair, until - seconds);
+  return Math.round((prices.priceOf(pair, until) / before - 1) * 1e4) / 100;
+}
+
+export const marketCap = (prices: Prices, pair: Pair, time = prices.now()): number =>
+  coinsInCirculation(pair.base) * prices.priceOf(pair, time);
+
+/** The coins of all pairs with their sizes and changes. */
+export function coinFigures(prices: Prices): CoinHeatmapData {
+  const bySize = PAIRS.map((pair) => ({ pair, size: marketCap(prices, pair) })).sort((a, b) => b.size - a.size);
+  const coins = bySize.map(({ pair, size }, i): readonly [string, HeatmapCoin] => {
+    const { last_price, price_24h_pct, turnover_24h } = prices.ticker(pair);
+    const figures = {
+      market_cap: Math.round(size),
+      volume: turnover_24h,
+      price: last_price,
+      chg_1h: changeOver(prices, pair, DAY / 24),
+      chg_24h: price_24h_pct,
+      chg_7d: changeOver(prices, pair, 7 * DAY),
+      chg_30d: changeOver(prices, pair, 30 * DAY),
+      name: pair.name,
+      rank: i + 1,
+    };
+    return [pair.base, figures];
+  });
+  return {
+    coins: Object.fromEntries(coins),
+    data_source: 'live',
+    as_of: new Date(Number(prices.now()) * 1000).toISOString(),
+  };
+}

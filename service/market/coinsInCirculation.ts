@@ -1,0 +1,36 @@
+/** Roughly how many coins there are, in millions, by base. */
+const millions: { readonly [base: string]: number } = {
+  BTC: 19.9,
+  ETH: 120.7,
+  SOL: 545,
+  XRP: 59_800,
+  BNB: 139,
+  DOGE: 151_000,
+  ADA: 35_800,
+  TRX: 94_700,
+  AVAX: 426,
+  LINK: 697,
+  SUI: 3630,
+  TON: 2520,
+  DOT: 1630,
+  LTC: 76.5,
+  BCH: 19.9,
+  NEAR: 1270,
+  UNI: 630,
+  AAVE: 15.3,
+  APT: 720,
+  ARB: 5500,
+  OP: 1900,
+  ATOM: 470,
+  ETC: 154,
+  FIL: 710,
+  INJ: 100,
+  HBAR: 42_400,
+  XLM: 31_900,
+  WLD: 2200,
+  SEI: 6250,
+  // Traded in thousands of coins, so one of these is a thousand.
+  '1000PEPE': 420_690,
+};
+
+export const coinsInCirculation = (base: string): number => (millions[base] ?? 0) * 1e6;

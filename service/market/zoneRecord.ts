@@ -1,0 +1,38 @@
+import type { TimeframeCode } from '#records/units';
+import type { ScoreCriterion, Zone } from '#records/zones';
+import type { Prices } from '#service/prices/createPrices';
+import type { Pair } from '#service/prices/pairs';
+import type { FoundZone } from './findZones';
+import { standing } from './standing';
+
+/** What makes a zone a good one; each counts a point, a very strong move two. */
+function scoreZone({ strength, width, visits }: FoundZone, tf: TimeframeCode): readonly ScoreCriterion[] {
+  const criteria: readonly ScoreCriterion[] = [
+    { label: 'Dorongan kuat', score: strength >= 2.4 ? 2 : Number(strength >= 1.8) },
+    { label: 'Belum disentuh', score: Number(visits === 0) },
+    { label: 'Basis rapat', score: Number(width <= 0.6) },
+    { label: 'Timeframe besar', score: Number(!['1', '3', '5', '15', '30'].includes(tf)) },
+  ];
+  return criteria.filter(({ score }) => score > 0);
+}
+
+/** A found zone as the service tells of it. */
+export function zoneRecord(prices: Prices, pair: Pair, tf: TimeframeCode, zone: FoundZone): Omit<Zone, 'id'> {
+  const breakdown = scoreZone(zone, tf);
+  return {
+    kind: 'zone',
+    symbol: pair.symbol,
+    exchange: 'bybit',
+    direction: zone.direction,
+    tf,
+    zone_low: zone.low,
+    zone_high: zone.high,
+    status: 'active',
+    source: 'detector',
+    score: breakdown.reduce((sum, { score }) => sum + score, 0),
+    score_breakdown: breakdown,
+    ...standing(zone, prices.priceOf(pair)),
+    start_ts: zone.start,
+    end_ts: null,
+  };
+}

@@ -1,0 +1,102 @@
+import type { Alert, AlertPatch, NewAlert, NewProximityAlert } from '#records/alerts';
+import type { UnixSeconds } from '#records/units';
+import type { DetectorId } from '#records/zones';
+import { exchangeNamed } from '#service/prices/exchanges';
+import { pairNamed } from '#service/prices/pairs';
+import { isTimeframe } from '#service/prices/timeframes';
+import { invalidField, readAmount } from '#service/readAmount';
+import { readChoice } from '#service/readText';
+import { decimalText } from './decimalText';
+import { readExpiry } from './readExpiry';
+
+/** What a user asks for with a new alert. */
+export type AlertRule = NewAlert | ({ readonly type: 'proximity' } & NewProximityAlert);
+
+type Terms = Pick<
+  Alert,
+  | 'type'
+  | 'pair'
+  | 'exchange'
+  | 'direction'
+  | 'target_price'
+  | 'proximity_pct'
+  | 'keywords'
+  | 'tf'
+  | 'expiry_mode'
+  | 'expires_at'
+>;
+
+const TYPES = ['price', 'zone', 'proximity', 'news'] as const;
+const DIRECTIONS = ['above', 'below', 'any'] as const;
+const DETECTORS = ['sd_zone', 'sr_classic'] as const;
+const CONDITIONS = ['cross_above', 'cross_below', 'cross_any'] as const;
+const DIRECTION_OF = { cross_above: 'above', cross_below: 'below', cross_any: 'any' } as const;
+const DEFAULT_LIFE = 30 * 24 * 3600;
+const MOST_PERCENT = 50;
+
+const readPrice = (value: unknown) => decimalText(readAmount('target_price', value));
+
+function readPercent(value: unknown) {
+  const percent = readAmount('proximity_pct', value);
+  if (percent.gt(MOST_PERCENT)) throw invalidField('proximity_pct', `Must be at most ${MOST_PERCENT}`);
+  return decimalText(percent);
+}
+
+function readTimeframe(value: unknown) {
+  if (typeof value !== 'string' || !isTimeframe(value)) throw invalidField('tf', 'No such timeframe');
+  return value;
+}
+
+function readKeywords(value: unknown): readonly string[] {
+  const words = Array.isArray(value) ? value.filter((word) => typeof word === 'string' && word.trim() !== '') : [];
+  if (words.length === 0) throw invalidField('keywords', 'Must hold a word');
+  return words.map((word) => word.trim());
+}
+
+/** Reads the terms of a new alert. */
+export function readAlert(rule: AlertRule, now: UnixSeconds): Terms & { readonly detectorId: DetectorId } {
+  const type = readChoice('type', rule.type, TYPES);
+  const terms = {
+    type,
+    pair: pairNamed(String(rule.pair)).symbol,
+    exchange: exchangeNamed(String(rule.exchange)).id,
+    direction: null,
+    target_price: null,
+    proximity_pct: null,
+    keywords: null,
+    tf: null,
+    ...readExpiry('expires_at' in rule ? rule.expires_at : undefined, now, type === 'zone' ? null : DEFAULT_LIFE),
+    detectorId: DETECTORS[0],
+  };
+  switch (rule.type) {
+    case 'zone':
+      return {
+        ...terms,
+        tf: readTimeframe(rule.tf),
+        detectorId: readChoice('detector_id', rule.detector_id, DETECTORS),
+      };
+    case 'news':
+      return { ...terms, keywords: readKeywords(rule.keywords) };
+    default: {
+      const direction = readChoice('direction', rule.direction, DIRECTIONS);
+      const proximity_pct = rule.type === 'proximity' ? readPercent(rule.proximity_pct) : null;
+      return { ...terms, direction, target_price: readPrice(rule.target_price), proximity_pct };
+    }
+  }
+}
+
+/** What a patch changes. Only what is sent is read; without a time at all the old one stays. */
+export function readAlertPatch(alert: Alert, patch: AlertPatch, now: UnixSeconds): Partial<Alert> {
+  const { enabled = alert.enabled, condition, symbol, direction, target_price, proximity_pct, tf, keywords } = patch;
+  const side = condition === undefined ? direction : DIRECTION_OF[readChoice('condition', condition, CONDITIONS)];
+  return {
+    enabled: enabled === true,
+    ...(symbol !== undefined && { pair: pairNamed(String(symbol)).symbol }),
+    ...(side !== undefined && { direction: readChoice('direction', side, DIRECTIONS) }),
+    ...(target_price !== undefined && { target_price: readPrice(target_price) }),
+    ...(proximity_pct !== undefined && { proximity_pct: readPercent(proximity_pct) }),
+    ...(tf !== undefined && { tf: readTimeframe(tf) }),
+    ...(keywords !== undefined && { keywords: readKeywords(keywords) }),
+    ...(patch.expires_at !== undefined && readExpiry(patch.expires_at, now, DEFAULT_LIFE)),
+  };
+}

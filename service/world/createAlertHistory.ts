@@ -1,0 +1,48 @@
+import { randomUUID } from 'node:crypto';
+import type { AlertEvent } from '#records/alerts';
+import { toMs, type UnixSeconds } from '#records/units';
+import type { Notice } from './createInbox';
+
+export type AlertHistory = ReturnType<typeof createAlertHistory>;
+
+interface Telling {
+  readonly event_key: string;
+  readonly title: string;
+  readonly exchange: string | null;
+  /** Where it leads. */
+  readonly url?: string;
+}
+
+const MOST_EVENTS = 500;
+
+/** What alerts and zone watches have told a user, newest first. Each event is a notice in the inbox too. */
+export function createAlertHistory(notify: (notice: Notice, at: UnixSeconds) => void) {
+  let events: readonly AlertEvent[] = [];
+
+  return {
+    add(
+      event: Omit<AlertEvent, 'id' | 'fired_at'>,
+      { event_key, title, exchange, url }: Telling,
+      at: UnixSeconds,
+    ): void {
+      const fired_at = new Date(toMs(at)).toISOString();
+      events = [{ ...event, id: randomUUID(), fired_at }, ...events]
+        .sort((a, b) => b.fired_at.localeCompare(a.fired_at))
+        .slice(0, MOST_EVENTS);
+      notify(
+        {
+          category: 'Alerts',
+          event_key,
+          level: 'info',
+          title: `${title}: ${event.pair}`,
+          body: event.price === null ? event.message : `${event.message}, sekarang ${event.price}`,
+          meta: { symbol: event.pair, exchange, ...(url && { url }) },
+        },
+        at,
+      );
+    },
+
+    list: (limit: number, since = ''): readonly AlertEvent[] =>
+      events.filter(({ fired_at }) => Date.parse(fired_at) >= (Date.parse(since) || 0)).slice(0, limit),
+  };
+}

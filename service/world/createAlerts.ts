@@ -1,0 +1,184 @@
+import { randomUUID } from 'node:crypto';
+import type { Alert, AlertPatch } from '#records/alerts';
+import { toMs, type UnixSeconds } from '#records/units';
+import type { DetectorId } from '#records/zones';
+import { refuse } from '#service/http';
+import type { Detector } from '#service/market/createDetector';
+import { articlePath, articlesBetween } from '#service/news/articles';
+import { matchNews } from '#service/news/matchNews';
+import type { Prices } from '#service/prices/createPrices';
+import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
+import { pairNamed } from '#service/prices/pairs';
+import { alertBands } from './alertBands';
+import { type AlertRule, readAlert, readAlertPatch } from './alertRule';
+import type { AlertHistory } from './createAlertHistory';
+
+interface AlertOptions {
+  readonly prices: Prices;
+  readonly detector: Detector;
+  readonly history: AlertHistory;
+}
+
+interface Watched {
+  readonly alert: Alert;
+  readonly detectorId: DetectorId;
+  readonly seen: Seen;
+}
+
+/** Something that an alert was waiting for. */
+interface Hit {
+  readonly at: UnixSeconds;
+  readonly text: string;
+  readonly article?: { readonly headline: string; readonly keyword: string; readonly path: string };
+}
+
+const NOTICES = {
+  price: { event_key: 'price', title: 'Alert harga' },
+  proximity: { event_key: 'alert', title: 'Alert jarak' },
+  zone: { event_key: 'alert', title: 'Alert zona' },
+  news: { event_key: 'news', title: 'Alert berita' },
+} as const;
+const SIDES = { above: 'long', below: 'short', any: 'none' } as const;
+const MOST_POINTS = 60;
+
+/** A user's alerts. Those of the price go off when it comes into one of their bands. */
+export function createAlerts({ prices, detector, history }: AlertOptions) {
+  let watched: readonly Watched[] = [];
+
+  function known(id: string): Watched {
+    const found = watched.find(({ alert }) => alert.id === id);
+    if (!found) throw refuse(404, 'ALERT_NOT_FOUND', 'Alert tidak ditemukan.');
+    return found;
+  }
+
+  function replace(before: Watched, after: Watched): void {
+    watched = watched.map((each) => (each === before ? after : each));
+  }
+
+  /** Puts new terms to an alert, which then looks from now on. */
+  function change(id: string, changes: Partial<Alert>): Alert {
+    const before = known(id);
+    const changed = { ...before.alert, ...changes };
+    const alert = changed.enabled ? { ...changed, hit_at: null, hit_price: null } : changed;
+    replace(before, { ...before, alert, seen: seenAt(prices, pairNamed(alert.pair ?? ''), prices.now()) });
+    return alert;
+  }
+
+  function priceHits({ alert, detectorId, seen }: Watched, to: UnixSeconds) {
+    const bands = alertBands(alert, detector, detectorId);
+    const found = entriesInto(prices, pairNamed(alert.pair ?? ''), bands, seen, to);
+    const target = `${Number(alert.target_price)} USDT`;
+    const hits = found.entries.map(({ at, band }): Hit => {
+      if (alert.type === 'price') return { at, text: `Harga mencapai ${target}` };
+      if (alert.type === 'proximity') return { at, text: `Harga dalam jarak ${alert.proximity_pct}% dari ${target}` };
+      return { at, text: `Harga menyentuh zona ${band.low} – ${band.high}` };
+    });
+    // A price alert has done its work once.
+    return { hits: alert.type === 'price' ? hits.slice(0, 1) : hits, seen: found.seen };
+  }
+
+  function newsHits({ alert, seen }: Watched, to: UnixSeconds): Hit[] {
+    return articlesBetween(prices, Number(seen.time) + 1, Number(to) + 1)
+      .flatMap((article) => {
+        const keyword = matchNews(article, alert.keywords ?? []);
+        const { headline, ts } = article;
+        return keyword ? { at: ts, text: headline, article: { headline, keyword, path: articlePath(article) } } : [];
+      })
+      .reverse();
+  }
+
+  function afterHit(alert: Alert, { at, text, article }: Hit): Alert {
+    const price = prices.priceOf(pairNamed(alert.pair ?? ''), at);
+    const { event_key, title } = NOTICES[alert.type];
+    history.add(
+      {
+        alert_id: alert.id,
+        pair: alert.pair ?? '',
+        side: SIDES[alert.direction ?? 'any'],
+        message: text,
+        proximity_pct: alert.proximity_pct,
+        price,
+      },
+      { event_key, title, exchange: alert.exchange, ...(article && { url: article.path }) },
+      at,
+    );
+    return {
+      ...alert,
+      fired_count: alert.fired_count + 1,
+      last_fired_at: at,
+      ...(alert.type === 'price' && { enabled: false, hit_at: at, hit_price: price }),
+      ...(article && { last_matched_headline: article.headline, last_matched_keyword: article.keyword }),
+    };
+  }
+
+  function advanceOne(each: Watched, now: UnixSeconds): Watched {
+    if (!each.alert.enabled) return each;
+    const end = each.alert.expires_at ?? Number.POSITIVE_INFINITY;
+    const to = Math.min(now, end);
+    const isNews = each.alert.type === 'news';
+    const { hits, seen } = isNews ? { hits: newsHits(each, to), seen: { time: to, price: null } } : priceHits(each, to);
+    const alert = hits.reduce(afterHit, each.alert);
+    return { ...each, seen, alert: end <= now ? { ...alert, enabled: false } : alert };
+  }
+
+  return {
+    list: (type?: string): readonly Alert[] =>
+      watched.map(({ alert }) => alert).filter((alert) => !type || alert.type === type),
+
+    /** The time is given for what was made before anybody looked. */
+    add(wanted: AlertRule, at: UnixSeconds = prices.now()): Alert {
+      const { detectorId, ...rule } = readAlert(wanted, at);
+      const pair = pairNamed(rule.pair ?? '');
+      const created_price = prices.priceOf(pair, at);
+      const alert: Alert = {
+        ...rule,
+        id: `alrt_${randomUUID()}`,
+        enabled: true,
+        target_zone_id: null,
+        fired_count: 0,
+        hit_at: null,
+        hit_price: null,
+        last_fired_at: null,
+        created_price,
+        created_at: new Date(toMs(at)).toISOString(),
+      };
+      const isKnown = watched.some(
+        (each) => each.alert.enabled && each.detectorId === detectorId && isSame(each.alert, alert),
+      );
+      if (isKnown) throw refuse(409, 'ALERT_DUPLICATE', 'Alert yang sama sudah ada.');
+      watched = [{ alert, detectorId, seen: seenAt(prices, pair, at) }, ...watched];
+      return alert;
+    },
+
+    toggle: (id: string, enabled: unknown): Alert => change(id, { enabled: enabled === true }),
+    edit: (id: string, patch: AlertPatch): Alert => change(id, readAlertPatch(known(id).alert, patch, prices.now())),
+    remove(id: string): Alert {
+      const gone = known(id);
+      watched = watched.filter((each) => each !== gone);
+      return gone.alert;
+    },
+
+    /** The price's way since an alert was made until it last went off, or until now. */
+    progression(id: string, limit: number) {
+      const { alert } = known(id);
+      const pair = pairNamed(alert.pair ?? '');
+      const from = Date.parse(alert.created_at) / 1000;
+      const to = Number(alert.last_fired_at ?? prices.now());
+      const count = Math.min(limit, MOST_POINTS, Math.max(Math.floor(to - from), 1));
+      return Array.from({ length: count }, (_, i) => ({
+        price: prices.priceOf(pair, Math.round(to - ((to - from) * (count - 1 - i)) / count)),
+        target: alert.target_price,
+      }));
+    },
+
+    advance(to: UnixSeconds): void {
+      watched = watched.map((each) => advanceOne(each, to));
+    },
+  };
+}
+
+function isSame(one: Alert, other: Alert): boolean {
+  const termsOf = ({ type, pair, exchange, direction, target_price, proximity_pct, tf, keywords }: Alert) =>
+    JSON.stringify([type, pair, exchange, direction, Number(target_price), Number(proximity_pct), tf, keywords]);
+  return termsOf(one) === termsOf(other);
+}

@@ -1,0 +1,139 @@
+import { randomUUID } from 'node:crypto';
+import { findActiveZoneWatch } from '#engines/alerts/findActiveZoneWatch';
+import type { NewZoneWatch, ZoneWatch, ZoneWatchEvents } from '#records/alerts';
+import { toMs, type UnixSeconds } from '#records/units';
+import { refuse } from '#service/http';
+import type { Band, Prices } from '#service/prices/createPrices';
+import { exchangeNamed } from '#service/prices/exchanges';
+import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
+import { pairNamed } from '#service/prices/pairs';
+import { invalidField, readAmount } from '#service/readAmount';
+import { readChoice } from '#service/readText';
+import type { AlertHistory } from './createAlertHistory';
+import { decimalText } from './decimalText';
+import { readExpiry } from './readExpiry';
+
+type EventName = keyof ZoneWatchEvents;
+
+interface Watched {
+  readonly watch: ZoneWatch;
+  readonly seen: { readonly [Event in EventName]: Seen };
+}
+
+const SOURCES = ['manual', 'broadcast', 'detected', 'pending_zone'] as const;
+const EVENTS = ['approach', 'touch_near', 'touch_far'] as const;
+const MESSAGES: { readonly [Event in EventName]: string } = {
+  approach: 'Harga mendekati zona',
+  touch_near: 'Harga menyentuh zona',
+  touch_far: 'Harga menembus zona',
+};
+/** How near a price has to come to count as approaching, in percent. */
+const BUFFER = 0.5;
+
+/** A user's watches over bands of prices. */
+export function createZoneWatches(prices: Prices, history: AlertHistory) {
+  let watched: readonly Watched[] = [];
+
+  function known(id: string): Watched {
+    const found = watched.find(({ watch }) => watch.id === id);
+    if (!found) throw refuse(404, 'ZONE_WATCH_NOT_FOUND', 'Pantauan zona tidak ditemukan.');
+    return found;
+  }
+
+  function seenFrom(watch: ZoneWatch, at: UnixSeconds): Watched {
+    const seen = seenAt(prices, pairNamed(watch.pair), at);
+    return { watch, seen: { approach: seen, touch_near: seen, touch_far: seen } };
+  }
+
+  function advanceOne(each: Watched, now: UnixSeconds): Watched {
+    let { watch, seen } = each;
+    if (!watch.enabled) return each;
+    const pair = pairNamed(watch.pair);
+    const end = watch.expires_at ?? Number.POSITIVE_INFINITY;
+    for (const event of EVENTS.filter((name) => watch.events[name])) {
+      const found = entriesInto(prices, pair, [bandOf(watch, event)], seen[event], Math.min(now, end));
+      seen = { ...seen, [event]: found.seen };
+      watch = { ...watch, fire_count: watch.fire_count + found.entries.length };
+      for (const { at } of found.entries) tellOf(watch, event, at);
+    }
+    return { seen, watch: end <= now ? { ...watch, enabled: false, status: 'expired' } : watch };
+  }
+
+  function tellOf({ id, pair, exchange, zone_low, zone_high }: ZoneWatch, event: EventName, at: UnixSeconds): void {
+    const message = `${MESSAGES[event]} ${zone_low} – ${zone_high}`;
+    const price = prices.priceOf(pairNamed(pair), at);
+    history.add(
+      { alert_id: id, pair, side: 'none', message, proximity_pct: null, price },
+      { event_key: 'zoneWatch', title: 'Pantau zona', exchange },
+      at,
+    );
+  }
+
+  return {
+    list: (status?: string): readonly ZoneWatch[] =>
+      watched.map(({ watch }) => watch).filter((watch) => !status || watch.status === status),
+
+    /** The time is given for what was made before anybody looked. */
+    add(wanted: NewZoneWatch, at: UnixSeconds = prices.now()): { readonly already_existed: boolean } {
+      const watch = readWatch(wanted, at);
+      const { pair, exchange, zone_low: low, zone_high: high } = watch;
+      const isThere = findActiveZoneWatch(
+        watched.map((each) => each.watch),
+        { pair, exchange, low, high },
+      );
+      if (isThere) return { already_existed: true };
+      const price = prices.priceOf(pairNamed(pair), at);
+      const armed_from = price < Number(low) ? 'below' : price > Number(high) ? 'above' : 'inside';
+      watched = [seenFrom({ ...watch, armed_from, created_price: price }, at), ...watched];
+      return { already_existed: false };
+    },
+
+    toggle(id: string, enabled: unknown): ZoneWatch {
+      const before = known(id);
+      const after = seenFrom({ ...before.watch, enabled: enabled === true }, prices.now());
+      watched = watched.map((each) => (each === before ? after : each));
+      return after.watch;
+    },
+
+    remove(id: string): ZoneWatch {
+      const gone = known(id);
+      watched = watched.filter((each) => each !== gone);
+      return gone.watch;
+    },
+
+    advance(to: UnixSeconds): void {
+      watched = watched.map((each) => advanceOne(each, to));
+    },
+  };
+}
+
+/** Where the price has to come for an event. The far line is the one opposite to where it came from. */
+function bandOf({ zone_low, zone_high, armed_from }: ZoneWatch, event: EventName): Band {
+  const [low, high] = [Number(zone_low), Number(zone_high)];
+  if (event === 'touch_near') return { low, high };
+  if (event === 'approach') return { low: low * (1 - BUFFER / 100), high: high * (1 + BUFFER / 100) };
+  return armed_from === 'above' ? { low: 0, high: low } : { low: high, high: Number.POSITIVE_INFINITY };
+}
+
+function readWatch(wanted: NewZoneWatch, now: UnixSeconds): Omit<ZoneWatch, 'armed_from' | 'created_price'> {
+  const low = readAmount('zone_low', wanted.zone_low);
+  const high = readAmount('zone_high', wanted.zone_high);
+  if (low.gte(high)) throw invalidField('zone_high', 'Must be above zone_low');
+  const { approach = true, touch_near = true, touch_far = true } = wanted.events ?? {};
+  return {
+    id: `zw_${randomUUID()}`,
+    pair: pairNamed(String(wanted.pair)).symbol,
+    exchange: exchangeNamed(String(wanted.exchange)).id,
+    zone_low: decimalText(low),
+    zone_high: decimalText(high),
+    events: { approach: approach === true, touch_near: touch_near === true, touch_far: touch_far === true },
+    enabled: true,
+    status: 'active',
+    fire_count: 0,
+    created_at: new Date(toMs(now)).toISOString(),
+    buffer_pct: BUFFER,
+    buffer_effective_pct: BUFFER,
+    source: readChoice('source', wanted.source, SOURCES),
+    expires_at: readExpiry(wanted.expires_at, now, null).expires_at,
+  };
+}
