@@ -13,6 +13,11 @@ interface AnyRoute {
   ): unknown;
 }
 
+/** Pages that a browser opens by their address, and not the client with a call. */
+export interface Doors {
+  readonly [path: string]: ((call: ReceivedCall) => Answer | Promise<Answer>) | undefined;
+}
+
 const namesIn = (key: string): number => key.split('{').length;
 
 function toRow(key: string, answer: AnyRoute['answer']) {
@@ -22,7 +27,7 @@ function toRow(key: string, answer: AnyRoute['answer']) {
 }
 
 /** Finds the route of a call and gives its answer. Whatever goes wrong becomes an answer too. */
-export function createApi(routes: Routes, print: (line: string) => void) {
+export function createApi(routes: Routes, print: (line: string) => void, doors: Doors = {}) {
   const answers: { readonly [key: string]: AnyRoute['answer'] | undefined } = routes;
   const rows = Object.entries(answers)
     .sort(([a], [b]) => namesIn(a) - namesIn(b))
@@ -30,6 +35,8 @@ export function createApi(routes: Routes, print: (line: string) => void) {
 
   async function run(call: ReceivedCall): Promise<Answer> {
     const { method, path, caller } = call;
+    const door = method === 'GET' ? doors[path] : undefined;
+    if (door) return door(call);
     for (const row of rows) {
       const match = row.method === method ? row.pattern.exec(path) : null;
       if (!match) continue;

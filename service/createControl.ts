@@ -4,27 +4,28 @@ import { isObject } from '#base/jsonText';
 import type { Clock } from './clock';
 import type { ControlCommand, LoggedRequest } from './controlCommands';
 import { type Answer, Refusal, send } from './http';
-import type { People } from './people/createPeople';
-import type { Tokens } from './people/createTokens';
+import type { Access } from './people/createAccess';
 import type { Prices } from './prices/createPrices';
 import { findPair } from './prices/pairs';
 import { readBody } from './readBody';
 import type { ReceivedCall } from './receiveCall';
 import type { Sockets } from './sockets';
+import type { World } from './world/createWorld';
 
 interface Controlled {
   readonly clock: Clock;
-  readonly people: People;
-  readonly tokens: Tokens;
+  readonly access: Access;
   readonly prices: Prices;
   readonly sockets: Sockets;
+  readonly world: World;
   reset(): void;
 }
 
 type PreparedAnswer = Extract<ControlCommand, { readonly do: 'answer' }>;
 
 /** The part of the service that lets tests arrange what happens, and see what was asked. */
-export function createControl({ clock, people, tokens, prices, sockets, reset }: Controlled) {
+export function createControl({ clock, access, prices, sockets, world, reset }: Controlled) {
+  const { people, tokens, sessions } = access;
   let log: LoggedRequest[] = [];
   let prepared: { readonly answer: PreparedAnswer; timesLeft: number }[] = [];
 
@@ -65,13 +66,16 @@ export function createControl({ clock, people, tokens, prices, sockets, reset }:
         tokens.setBearerSeconds(command.seconds);
         break;
       case 'revoke':
-        tokens.endAllSessions(known(people.findByEmail(command.email), command.email).profile.id);
+        sessions.endAll(known(people.findByEmail(command.email), command.email).profile.id);
         break;
       case 'moveClock':
         clock.move(command.ms);
         break;
       case 'setPrice':
         prices.setPrice(known(findPair(command.symbol), command.symbol), command.price);
+        break;
+      case 'setFillTime':
+        world.setFillSeconds(command.seconds);
         break;
       case 'push':
         sockets.push(command.socket, command.frame);

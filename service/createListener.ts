@@ -2,11 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { createApi } from './createApi';
 import type { createControl } from './createControl';
 import { type Page, Refusal, send } from './http';
-import type { Tokens } from './people/createTokens';
+import type { Access } from './people/createAccess';
 import { receiveCall } from './receiveCall';
 
 interface Parts {
-  readonly tokens: Tokens;
+  readonly access: Access;
   readonly api: ReturnType<typeof createApi>;
   readonly control: ReturnType<typeof createControl> | null;
   readonly page: Page;
@@ -15,11 +15,11 @@ interface Parts {
 }
 
 /** Takes every request to the part of the service that answers it. */
-export function createListener({ tokens, api, control, page, clientOrigin, print }: Parts) {
+export function createListener({ access, api, control, page, clientOrigin, print }: Parts) {
   async function serveApi(request: IncomingMessage, response: ServerResponse): Promise<void> {
     if (clientOrigin && request.headers.origin === clientOrigin) allowOrigin(response, clientOrigin);
     if (request.method === 'OPTIONS') return send(response, { status: 204 });
-    const call = await receiveCall(request, response, tokens);
+    const call = await receiveCall(request, response, access);
     const answer = control ? await control.answer(call, () => api(call)) : await api(call);
     if (answer) send(response, answer);
     else request.socket.destroy();

@@ -6,8 +6,10 @@ import type { OperationKey, Operations, PartOf } from '#records/operations';
 /** A signed-in user, as the routes know them. */
 export interface Caller {
   readonly id: string;
-  /** This one sign-in of theirs. */
+  /** The browser or phone where they have signed in. */
   readonly session: string;
+  /** The tab there that calls: each signs out on its own. */
+  readonly tab: string;
 }
 
 /** What a route is given: query and body as the table of operations has them, but query values arrive as text. */

@@ -3,12 +3,13 @@ export interface Mail {
   readonly subject: string;
   readonly text: string;
   /** Where the mail leads, within the client. */
-  readonly link: string;
+  readonly path: string;
 }
 
 export type SendMail = (mail: Mail) => void;
 
-/** No mail leaves this machine: what would be sent is printed. */
-export function createMail(print: (line: string) => void): SendMail {
-  return ({ to, subject, text, link }) => print(`  E-mail to ${to}: ${subject}\n    ${text} ${link}\n`);
+/** No mail leaves this machine: what would be sent is printed, with a link that works. */
+export function createMail(print: (line: string) => void, clientOrigin: () => string): SendMail {
+  return ({ to, subject, text, path }) =>
+    print(`  E-mail to ${to}: ${subject}\n    ${text} ${clientOrigin()}${path}\n`);
 }

@@ -7,15 +7,14 @@ import { createControl } from './createControl';
 import { createListener } from './createListener';
 import { type Page, send } from './http';
 import { createMail } from './mail';
+import { createAccess } from './people/createAccess';
 import { createPeople } from './people/createPeople';
-import { createTokens } from './people/createTokens';
-import { PEOPLE } from './people/people';
+import { signInPages } from './people/signInPages';
 import { createPrices } from './prices/createPrices';
-import { authRoutes } from './routes/auth';
+import { accountRoutes } from './routes/account';
 import { marketRoutes } from './routes/market';
-import { profileRoutes } from './routes/profile';
+import { peopleRoutes } from './routes/people';
 import { systemRoutes } from './routes/system';
-import { tradingRoutes } from './routes/trading';
 import { openSockets } from './sockets';
 import { createWorld } from './world/createWorld';
 
@@ -57,38 +56,41 @@ export async function startService({
   const server = createServer();
   const clock = createClock();
   const people = createPeople();
-  const tokens = createTokens(clock, secret, tokenSeconds);
+  let origin = '';
+  const sendMail = createMail(print, () => clientOrigin ?? origin);
+  const access = createAccess({ clock, people, sendMail, secret, tokenSeconds });
   const prices = createPrices(clock.now);
-  const userOf = async (token: string) => (await tokens.read('bearer', token))?.id ?? null;
-  const sockets = openSockets(server, { prices, userOf });
-  const traders = PEOPLE.filter(({ credentials }) => credentials.length > 0).map(({ profile }) => profile.id);
-  const world = createWorld({ prices, traders, tell: sockets.tell });
+  const sockets = openSockets(server, { prices, callerOf: access.callerWith });
+  access.sessions.onEnd(() => sockets.closeEnded(access.sessions.counts));
+  const world = createWorld({ prices, people, tell: sockets.tell });
 
   const api = createApi(
     {
-      ...authRoutes(people, tokens, clock, createMail(print)),
-      ...profileRoutes(people),
+      ...peopleRoutes(access, world, prices, sockets.tell),
       ...systemRoutes,
       ...marketRoutes(prices),
-      ...tradingRoutes(world),
+      ...accountRoutes(world, people, prices),
     },
     print,
+    { ...signInPages(access, clientOrigin), '/api/apk-versi': () => ({ status: 200, body: { tersedia: false } }) },
   );
 
   function reset(): void {
-    for (const part of [clock, people, tokens, prices, sockets, world]) part.reset();
+    for (const part of [clock, people, access, prices, sockets, world]) part.reset();
   }
-  const control = isControlled ? createControl({ clock, people, tokens, prices, sockets, reset }) : null;
+  const control = isControlled ? createControl({ clock, access, prices, sockets, world, reset }) : null;
 
-  server.on('request', createListener({ tokens, api, control, page, clientOrigin, print }));
+  server.on('request', createListener({ access, api, control, page, clientOrigin, print }));
 
   server.listen(port, host);
   await once(server, 'listening');
   const address = server.address();
   const realPort = typeof address === 'object' && address ? address.port : port;
 
+  origin = `http://${host === '127.0.0.1' ? 'localhost' : host}:${realPort}`;
+
   return {
-    origin: `http://${host === '127.0.0.1' ? 'localhost' : host}:${realPort}`,
+    origin,
     stop: () =>
       new Promise((resolve) => {
         sockets.stop();

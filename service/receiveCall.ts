@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Caller } from './http';
-import type { Tokens } from './people/createTokens';
+import type { Access } from './people/createAccess';
 import { readBody } from './readBody';
 
 const API_PATH = '/api/v1';
@@ -22,19 +22,18 @@ export interface ReceivedCall {
 export async function receiveCall(
   request: IncomingMessage,
   response: ServerResponse,
-  tokens: Tokens,
+  access: Access,
 ): Promise<ReceivedCall> {
-  const { method = 'GET', url = '', headers } = request;
+  const { method = 'GET', url = '' } = request;
   const address = url.startsWith(`${API_PATH}/`) ? url.slice(API_PATH.length) : url;
   const [path = '', query = ''] = address.split('?');
-  const token = /^Bearer (.+)$/.exec(headers.authorization ?? '')?.[1];
   return {
     method,
     address,
     path,
     query: Object.fromEntries(new URLSearchParams(query)),
     body: await readBody(request),
-    caller: token ? await tokens.read('bearer', token) : null,
+    caller: await access.callerOf(request),
     request,
     response,
   };

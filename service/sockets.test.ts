@@ -15,7 +15,11 @@ let origin = '';
 beforeEach(async () => {
   now = Date.UTC(2026, 4, 14, 10, 36, 58);
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  sockets = openSockets(server, { prices, userOf: async (token) => (token.startsWith('of ') ? token.slice(3) : null) });
+  const callerOf = async (token: string) => {
+    const [, id] = /^of (.+)$/.exec(token) ?? [];
+    return id ? { id, session: `${id}'s`, tab: '' } : null;
+  };
+  sockets = openSockets(server, { prices, callerOf });
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
   const address = server.address();
   if (typeof address === 'object') origin = `ws://127.0.0.1:${address?.port}/api/v1/ws`;

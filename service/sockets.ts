@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
+import type { Caller } from './http';
 import { createMarketFeed } from './marketFeed';
 import type { Prices } from './prices/createPrices';
 
@@ -8,14 +9,14 @@ export type SocketKind = 'private' | 'public';
 
 export interface SocketsOptions {
   readonly prices: Prices;
-  /** The id of the user that a token was made for, or null when it doesn't count. */
-  readonly userOf: (token: string) => Promise<string | null>;
+  /** Whom a token was made for, or null when it doesn't count. */
+  readonly callerOf: (token: string) => Promise<Caller | null>;
 }
 
 interface Client {
   readonly kind: SocketKind;
   /** Who sits at a private socket, once their token was checked. */
-  user: string | null;
+  caller: Caller | null;
   /** How many messages came since the last ping. */
   messages: number;
 }
@@ -33,7 +34,7 @@ const MOST_MESSAGES = 1000;
 const LONGEST_MESSAGE = 4096;
 
 /** The service's two sockets: one tells anybody of the market, the other tells a user of their own affairs. */
-export function openSockets(server: Server, { prices, userOf }: SocketsOptions) {
+export function openSockets(server: Server, { prices, callerOf }: SocketsOptions) {
   const gate = new WebSocketServer({ noServer: true, maxPayload: 2 ** 20 });
   const clients = new Map<WebSocket, Client>();
   const refused = new Set<SocketKind>();
@@ -42,8 +43,8 @@ export function openSockets(server: Server, { prices, userOf }: SocketsOptions) 
   async function checkUser(socket: WebSocket, client: Client, url: string): Promise<void> {
     const token = new URL(url, 'http://service').searchParams.get('token');
     if (!token) return socket.close(1008, 'token_missing');
-    client.user = await userOf(token);
-    if (!client.user) socket.close(4003, 'token_refused');
+    client.caller = await callerOf(token);
+    if (!client.caller) socket.close(4003, 'token_refused');
   }
 
   function hear(socket: WebSocket, client: Client, text: string): void {
@@ -54,7 +55,7 @@ export function openSockets(server: Server, { prices, userOf }: SocketsOptions) 
   }
 
   function welcome(kind: SocketKind, socket: WebSocket, url: string): void {
-    const client: Client = { kind, user: null, messages: 0 };
+    const client: Client = { kind, caller: null, messages: 0 };
     clients.set(socket, client);
     socket.on('message', (data) => hear(socket, client, String(data)));
     socket.on('close', () => {
@@ -89,13 +90,17 @@ export function openSockets(server: Server, { prices, userOf }: SocketsOptions) 
   return {
     /** Tells a user of an event, on every page where they are signed in. */
     tell(user: string, event: { readonly type: string }): void {
-      send(event, (client) => client.user === user);
+      send(event, ({ caller }) => caller?.id === user);
     },
     push(kind: SocketKind, frame: object): void {
       send(frame, (client) => client.kind === kind);
     },
     close(kind: SocketKind, code: number, reason = ''): void {
       for (const [socket, client] of clients) if (client.kind === kind) socket.close(code, reason);
+    },
+    /** Closes the private sockets of sessions that have ended. */
+    closeEnded(counts: (caller: Caller) => boolean): void {
+      for (const [socket, { caller }] of clients) if (caller && !counts(caller)) socket.close(4003, 'session_ended');
     },
     /** Turns new connections away, or lets them in again. */
     refuse(kind: SocketKind, refuse: boolean): void {

@@ -23,7 +23,8 @@ export function testService() {
   /** Calls an operation by method and path: `GET /positions`. */
   async function call(key: string, { token = '', cookie = '', body }: Ask = {}) {
     const [method = '', path = ''] = key.split(' ');
-    const isReady = typeof body === 'string' || body instanceof URLSearchParams || body === undefined;
+    const isForm = body instanceof URLSearchParams || body instanceof FormData;
+    const isReady = typeof body === 'string' || isForm || body === undefined;
     const response = await fetch(`${service.origin}/api/v1${path}`, {
       method,
       headers: { ...(token && { Authorization: `Bearer ${token}` }), Cookie: cookie },

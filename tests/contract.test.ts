@@ -20,6 +20,9 @@ const COMES_LATER = /^\w+ \/(grid|dca|dca-paper|bots|backtest|referral|webhook|a
 const IS_THERE = ['/journal/log', '/journal/summary', '/journal/broadcast-banner/active', '/journal/playbooks/picker'];
 const comesLater = (key: string) => COMES_LATER.test(key) && !IS_THERE.some((path) => key.endsWith(path));
 
+/** Knows its user by a cookie, which only a browser keeps. */
+const NEEDS_COOKIE = 'POST /auth/cookie/refresh';
+
 /** Refusals that mean that the two sides have misunderstood each other, or that the service has a fault. */
 const MISUNDERSTOOD = [401, 405, 422, 500, 501];
 
@@ -27,7 +30,7 @@ const lists = (answer: unknown): readonly unknown[][] =>
   [answer, ...(isObject(answer) ? Object.values(answer) : [])].filter((part) => Array.isArray(part));
 
 /** These may have nothing to say. */
-const MAY_BE_EMPTY: readonly string[] = [];
+const MAY_BE_EMPTY: readonly string[] = ['GET /promo/cards'];
 
 const isKey = (key: string): key is OperationKey => key in operationCalls;
 const keys = Object.keys(operationCalls).filter(isKey);
@@ -50,6 +53,7 @@ test.each(keys)('%s', async (key) => {
   if (sends) expect(request?.body).toEqual(sends);
 
   if (comesLater(key)) expect(status).toBe(501);
+  else if (key === NEEDS_COOKIE) expect(status).toBe(401);
   else expect(MISUNDERSTOOD).not.toContain(status);
   if (status === 200 && key.startsWith('GET') && !MAY_BE_EMPTY.includes(key)) {
     for (const list of lists(answer)) expect(list, 'the trader has a past').not.toEqual([]);

@@ -1,3 +1,4 @@
+import { refuse } from '#service/http';
 import { PEOPLE, type Person } from './people';
 
 export type People = ReturnType<typeof createPeople>;
@@ -14,18 +15,29 @@ export function createPeople() {
 
   function get(id: string): Person {
     const person = byId.get(id);
-    if (!person) throw new RangeError(`No user ${id}`);
+    if (!person) throw refuse(400, 'USER_INVALID', 'Akun ini tidak ada lagi.');
     return person;
   }
 
+  const find = (isMeant: (person: Person) => boolean): Person | undefined => [...byId.values()].find(isMeant);
+
   return {
     get,
+    has: (id: string): boolean => byId.has(id),
     findByEmail: (email: string): Person | undefined =>
-      [...byId.values()].find(({ profile }) => profile.email === email.trim().toLowerCase()),
+      find(({ profile }) => profile.email === email.trim().toLowerCase()),
+    findByTelegram: (id: string): Person | undefined => find(({ telegram }) => telegram?.id === id),
+    add(person: Person): void {
+      byId.set(person.profile.id, person);
+    },
     change(id: string, changes: Partial<Person>): Person {
       const changed = { ...get(id), ...changes };
-      byId.set(id, changed);
-      return changed;
+      const { profile, totpKey, credentials } = changed;
+      const key = credentials.find(({ exchange }) => exchange === profile.preferred_exchange);
+      const account_mode = key?.account_mode ?? profile.account_mode;
+      const person = { ...changed, profile: { ...profile, totp_enabled: totpKey !== null, account_mode } };
+      byId.set(id, person);
+      return person;
     },
     reset,
   };

@@ -1,57 +1,114 @@
 import type { ExchangeCredential } from '#records/exchangeKeys';
-import type { Preferences, Profile } from '#records/profile';
+import type { Avatar, Preferences, Profile } from '#records/profile';
+import type { RiskOverrides } from '#records/risk';
+import type { IsoTime } from '#records/units';
+
+/** An exchange key without its secrets, with what the exchange says of it. */
+export interface StoredKey extends Omit<ExchangeCredential, 'last_known_status' | 'last_used_at'> {
+  readonly mayWithdraw: boolean;
+  /** Null when it counts for good. */
+  readonly expiresAt: IsoTime | null;
+}
+
+export interface WatchedPair {
+  readonly exchange: string;
+  readonly symbol: string;
+  /** Null for what was there at start. */
+  readonly since: IsoTime | null;
+}
+
+export interface TelegramAccount {
+  readonly id: string;
+  readonly username: string;
+}
 
 /** A user of the service, with all that it keeps of them. */
 export interface Person {
   readonly password: string;
   /** Shared with the user's authenticator app. */
   readonly totpKey: string | null;
+  /** Each stands in for a code of the app, once. */
+  readonly recoveryCodes: readonly string[];
   readonly profile: Profile;
   readonly preferences: Preferences;
-  readonly credentials: readonly ExchangeCredential[];
+  readonly credentials: readonly StoredKey[];
+  readonly risk: RiskOverrides;
+  /** Null as long as the user has changed nothing in the list that the service proposes. */
+  readonly watchlist: readonly WatchedPair[] | null;
+  readonly avatar: Avatar;
+  readonly telegram: TelegramAccount | null;
+  readonly onboardingStep: number;
+  readonly deletionRequestedAt: IsoTime | null;
 }
 
-/** The users that are there at start, to try the client with. They exist nowhere else. */
-const PASSWORD = 'corvane-demo';
+export const NO_AVATAR: Avatar = { version: null, data_url: null, size_bytes: null };
 
-const BYBIT_KEY: ExchangeCredential = {
+/** Somebody who has just come, and has nothing yet. */
+export const newPerson = (id: string, email: string, password: string): Person => ({
+  password,
+  totpKey: null,
+  recoveryCodes: [],
+  profile: {
+    id,
+    email,
+    email_verified: false,
+    totp_enabled: false,
+    role: 'user',
+    account_mode: 'shared',
+    onboarding_finished: false,
+    preferred_exchange: null,
+  },
+  preferences: { language: 'id', timezone: 'Asia/Jakarta (WIB, UTC+7)', theme: 'system' },
+  credentials: [],
+  risk: {},
+  watchlist: null,
+  avatar: NO_AVATAR,
+  telegram: null,
+  onboardingStep: 0,
+  deletionRequestedAt: null,
+});
+
+const BYBIT_KEY: StoredKey = {
   exchange: 'bybit',
   mode: 'live',
   slot_type: 'single_or_manual',
   api_key_tail: 'x7Kq',
   has_passphrase: false,
-  last_known_status: 'ok',
-  last_used_at: null,
   account_mode: 'shared',
+  mayWithdraw: false,
+  expiresAt: null,
 };
 
-function person(
-  id: string,
-  differences: { readonly profile?: Partial<Profile> } & Partial<Pick<Person, 'totpKey' | 'credentials'>> = {},
-): Person {
-  const { totpKey = null, credentials = [BYBIT_KEY], profile } = differences;
-  return {
-    password: PASSWORD,
-    totpKey,
-    credentials,
-    preferences: { language: 'id', timezone: 'Asia/Jakarta (WIB, UTC+7)', theme: 'system' },
-    profile: {
-      id,
-      email: `${id}@corvane.test`,
-      email_verified: true,
-      totp_enabled: totpKey !== null,
-      role: 'user',
-      account_mode: 'shared',
-      onboarding_finished: true,
-      preferred_exchange: 'bybit',
-      ...profile,
-    },
-  };
+/** One of those that are there at start, to try the client with. They exist nowhere else. */
+function readyMade(id: string, changes: Partial<Person> = {}, profile: Partial<Profile> = {}): Person {
+  const person = { ...newPerson(id, `${id}@corvane.test`, 'corvane-demo'), ...changes };
+  return { ...person, profile: { ...person.profile, email_verified: true, ...profile } };
 }
 
+const SETTLED = { onboarding_finished: true, preferred_exchange: 'bybit' };
+
+const watched = (symbol: string): WatchedPair => ({ exchange: 'bybit', symbol, since: null });
+
 export const PEOPLE: readonly Person[] = [
-  person('trader'),
-  person('new', { credentials: [], profile: { onboarding_finished: false, preferred_exchange: null } }),
-  person('secure', { totpKey: 'CORVANEDEMOKEY234567CORVANEDEMOK' }),
-  person('admin', { profile: { role: 'admin' } }),
+  readyMade(
+    'trader',
+    {
+      credentials: [BYBIT_KEY],
+      risk: { risk_pct_per_trade: '2', default_leverage: 10, safety_max_leverage: 50 },
+      watchlist: ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT', 'LINKUSDT', 'SUIUSDT', 'AVAXUSDT'].map(watched),
+      telegram: { id: '7000000001', username: 'corvane_trader' },
+    },
+    SETTLED,
+  ),
+  readyMade('new'),
+  readyMade(
+    'secure',
+    {
+      credentials: [BYBIT_KEY],
+      totpKey: 'CORVANEDEMOKEY234567CORVANEDEMOK',
+      telegram: { id: '7000000002', username: 'corvane_secure' },
+    },
+    { ...SETTLED, totp_enabled: true },
+  ),
+  readyMade('admin', { credentials: [BYBIT_KEY] }, { ...SETTLED, role: 'admin' }),
 ];

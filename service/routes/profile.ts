@@ -1,21 +1,71 @@
-import type { Routes } from '#service/http';
-import type { People } from '#service/people/createPeople';
+import { createHash } from 'node:crypto';
+import type { Avatar } from '#records/profile';
+import { type Routes, refuse } from '#service/http';
+import type { Access } from '#service/people/createAccess';
+import { NO_AVATAR } from '#service/people/people';
+import { readinessOf } from '#service/people/readinessOf';
+import { isExchange } from '#service/prices/exchanges';
+import { invalidField } from '#service/readAmount';
+import { readChoice, readText } from '#service/readText';
 
-export const profileRoutes = (people: People): Routes => ({
+const LARGEST_AVATAR = 2 * 1024 * 1024;
+
+export const profileRoutes = ({ people, sessions, now }: Access): Routes => ({
   'GET /profile': ({ caller }) => people.get(caller.id).profile,
 
   'PATCH /profile': ({ caller, body }) => {
     const { profile } = people.get(caller.id);
     const { preferred_exchange = profile.preferred_exchange } = body;
+    if (preferred_exchange !== null && !isExchange(readText('preferred_exchange', preferred_exchange)))
+      throw invalidField('preferred_exchange', 'No such exchange');
     return people.change(caller.id, { profile: { ...profile, preferred_exchange } }).profile;
   },
 
   'GET /profile/preferences': ({ caller }) => people.get(caller.id).preferences,
 
   'PATCH /profile/preferences': ({ caller, body }) => {
-    const { preferences } = people.get(caller.id);
-    return people.change(caller.id, { preferences: { ...preferences, ...body } }).preferences;
+    const { language, timezone, theme } = { ...people.get(caller.id).preferences, ...body };
+    const preferences = {
+      language: readChoice('language', language, ['id', 'en']),
+      timezone: readText('timezone', timezone, 100),
+      theme: readChoice('theme', theme, ['light', 'dark', 'system']),
+    };
+    return people.change(caller.id, { preferences }).preferences;
   },
 
-  'GET /profile/api-credentials': ({ caller }) => ({ items: people.get(caller.id).credentials }),
+  'GET /profile/readiness': ({ caller }) => readinessOf(people.get(caller.id), now()),
+
+  'GET /profile/avatar': ({ caller }) => people.get(caller.id).avatar,
+
+  'POST /profile/avatar': async ({ caller, body }) => {
+    sessions.requireFresh(caller);
+    if (!(body.file instanceof Blob)) throw invalidField('file', 'Must be a file');
+    return people.change(caller.id, { avatar: await readPicture(body.file) }).avatar;
+  },
+
+  'DELETE /profile/avatar': ({ caller }) => {
+    sessions.requireFresh(caller);
+    return people.change(caller.id, { avatar: NO_AVATAR }).avatar;
+  },
 });
+
+/** How the files of these types begin; whatever a file is called, only its content counts. */
+const PICTURES = [
+  ['image/png', /^\x89PNG/],
+  ['image/jpeg', /^\xff\xd8\xff/],
+  ['image/webp', /^RIFF....WEBP/s],
+] as const;
+
+async function readPicture(file: Blob): Promise<Avatar> {
+  if (file.size > LARGEST_AVATAR)
+    throw refuse(413, 'AVATAR_TOO_LARGE', 'Berkas melebihi 2MB. Pilih gambar yang lebih kecil.');
+  const bytes = Buffer.from(await file.arrayBuffer());
+  const start = bytes.toString('latin1', 0, 12);
+  const [type] = PICTURES.find(([, beginning]) => beginning.test(start)) ?? [];
+  if (!type) throw refuse(400, 'AVATAR_TYPE', 'Pilih gambar JPG, PNG, atau WebP.');
+  return {
+    version: createHash('sha256').update(bytes).digest('hex').slice(0, 12),
+    data_url: `data:${type};base64,${bytes.toString('base64')}`,
+    size_bytes: bytes.length,
+  };
+}

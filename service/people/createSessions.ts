@@ -1,0 +1,135 @@
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage } from 'node:http';
+import type { SessionItem } from '#records/auth';
+import { toSeconds, type UnixMs } from '#records/units';
+import { type Caller, refuse } from '#service/http';
+
+/** A browser or phone where a user has signed in. */
+interface Session {
+  readonly id: string;
+  readonly user: string;
+  readonly userAgent: string | null;
+  readonly address: string | null;
+  /** When they last proved who they are. */
+  readonly provedAt: UnixMs;
+  readonly seenAt: UnixMs;
+  /** Its tabs, and its cookie, with the end of what they hold. */
+  readonly tabs: ReadonlyMap<string, UnixMs>;
+}
+
+export type Sessions = ReturnType<typeof createSessions>;
+
+/** How long after a sign-in the service still does what could cost the user their money or account. */
+const FRESH_SECONDS = 12 * 60 * 60;
+const HOUR_MS = 60 * 60 * 1000;
+
+export function createSessions(now: () => UnixMs) {
+  const sessions = new Map<string, Session>();
+  /** The sessions and tabs whose tokens don't count any more. */
+  const ended = new Set<string>();
+  let tellOfEnd = (): void => {};
+
+  const counts = ({ session, tab }: Caller): boolean => !ended.has(session) && !ended.has(tab);
+
+  const isOpen = ({ tabs }: Session): boolean => [...tabs.values()].some((end) => end > now());
+
+  const of = (user: string): Session[] => [...sessions.values()].filter((each) => each.user === user && isOpen(each));
+
+  function end(ids: readonly string[]): void {
+    for (const id of ids) {
+      ended.add(id);
+      sessions.delete(id);
+    }
+    tellOfEnd();
+  }
+
+  function change(id: string, changes: Partial<Session>): void {
+    const session = sessions.get(id);
+    if (session) sessions.set(id, { ...session, ...changes });
+  }
+
+  function closeTabs(session: string, isMeant: (tab: string) => boolean): void {
+    const tabs = [...(sessions.get(session)?.tabs ?? [])];
+    change(session, { tabs: new Map(tabs.filter(([tab]) => !isMeant(tab))) });
+    end(tabs.flatMap(([tab]) => (isMeant(tab) ? [tab] : [])));
+  }
+
+  /** Notes where a call came from. A session from before the service was started again is taken up anew. */
+  function see({ id: user, session: id, tab }: Caller, { headers, socket }: IncomingMessage): void {
+    const { provedAt, tabs } = sessions.get(id) ?? { provedAt: now(), tabs: new Map([[tab, now() + HOUR_MS]]) };
+    const userAgent = headers['user-agent'] ?? null;
+    const address = socket.remoteAddress?.replace(/^::ffff:/, '') ?? null;
+    sessions.set(id, { id, user, userAgent, address, provedAt, seenAt: now(), tabs });
+  }
+
+  return {
+    /** A sign-in. A browser that is known already keeps its session. */
+    begin(user: string, request: IncomingMessage, known: Caller | null): Caller {
+      const session = known?.id === user ? known.session : randomUUID();
+      const caller = { id: user, session, tab: randomUUID() };
+      see(caller, request);
+      change(session, { provedAt: now() });
+      return caller;
+    },
+    openTab: (caller: Caller): Caller => ({ ...caller, tab: randomUUID() }),
+    /** A tab lives as long as the last token that was made for it. */
+    keepTab({ session, tab }: Caller, until: UnixMs): void {
+      change(session, { tabs: new Map([...(sessions.get(session)?.tabs ?? []), [tab, until]]) });
+    },
+    see,
+    counts,
+
+    closeTab({ session, tab }: Caller): void {
+      closeTabs(session, (each) => each === tab);
+    },
+    /** Ends one of the user's sessions; false when they have no such. */
+    end(user: string, id: string): boolean {
+      const isTheirs = of(user).some((each) => each.id === id);
+      if (isTheirs) end([id]);
+      return isTheirs;
+    },
+    /** Ends all sessions of a user and tells how many there were. */
+    endAll(user: string): number {
+      const ids = of(user).map(({ id }) => id);
+      end(ids);
+      return ids.length;
+    },
+    /** Ends all that is open of a user but the tab that calls. */
+    endOthers({ id: user, session, tab }: Caller): void {
+      end(of(user).flatMap(({ id }) => (id === session ? [] : [id])));
+      closeTabs(session, (each) => each !== tab);
+    },
+    /** Is called whenever tokens have stopped to count. */
+    onEnd(listener: () => void): void {
+      tellOfEnd = listener;
+    },
+
+    list: ({ id, session }: Caller): SessionItem[] =>
+      of(id)
+        .map((each) => ({
+          id: each.id,
+          is_current: each.id === session,
+          device_label: null,
+          user_agent: each.userAgent,
+          ip_address: each.address,
+          last_seen_at: new Date(each.seenAt).toISOString(),
+        }))
+        .sort((a, b) => b.last_seen_at.localeCompare(a.last_seen_at)),
+
+    /** Asks for the password again when the last sign-in was long ago. */
+    requireFresh({ session }: Caller): void {
+      const age = toSeconds(now()) - toSeconds(sessions.get(session)?.provedAt ?? 0);
+      if (age <= FRESH_SECONDS) return;
+      throw refuse(403, 'REAUTH_REQUIRED', 'Masuk lagi untuk melanjutkan.', {
+        auth_age_sec: age,
+        reauth_window_sec: FRESH_SECONDS,
+        amr_required: ['pwd', 'google'],
+      });
+    },
+
+    reset(): void {
+      sessions.clear();
+      ended.clear();
+    },
+  };
+}

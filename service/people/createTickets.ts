@@ -1,0 +1,38 @@
+import { randomBytes } from 'node:crypto';
+import type { UnixMs } from '#records/units';
+import { refuse } from '#service/http';
+
+interface Ticket<Holder> {
+  readonly holder: Holder;
+  readonly end: UnixMs;
+  readonly isUsed: boolean;
+}
+
+/** Codes that count once and not for long: in the link of an e-mail, or on the way from one page to another. */
+export function createTickets<Holder>(name: string, minutes: number, now: () => UnixMs) {
+  const tickets = new Map<string, Ticket<Holder>>();
+
+  function find(code: string): Ticket<Holder> {
+    const ticket = tickets.get(code);
+    if (!ticket) throw refuse(400, `${name}_INVALID`, 'Tautan atau kode ini tidak berlaku.');
+    if (ticket.isUsed) throw refuse(400, `${name}_ALREADY_USED`, 'Tautan atau kode ini sudah dipakai.');
+    if (ticket.end <= now()) throw refuse(400, `${name}_EXPIRED`, 'Tautan atau kode ini sudah kedaluwarsa.');
+    return ticket;
+  }
+
+  return {
+    issue(holder: Holder): string {
+      const code = randomBytes(24).toString('base64url');
+      tickets.set(code, { holder, end: now() + minutes * 60_000, isUsed: false });
+      return code;
+    },
+    /** What the code was issued for. */
+    look: (code: string): Holder => find(code).holder,
+    /** The same, and from now on the code doesn't count any more. */
+    take(code: string): Holder {
+      const ticket = find(code);
+      tickets.set(code, { ...ticket, isUsed: true });
+      return ticket.holder;
+    },
+  };
+}

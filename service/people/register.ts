@@ -1,0 +1,26 @@
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage } from 'node:http';
+import { Refusal } from '#service/http';
+import { invalidField } from '#service/readAmount';
+import { readText } from '#service/readText';
+import { checkPassword } from './checkPassword';
+import type { Access } from './createAccess';
+import { newPerson } from './people';
+
+interface Registration {
+  readonly email: string;
+  readonly password: string;
+}
+
+/** Makes a new user and gives their id. */
+export function register({ people, knowDevice }: Access, typed: Registration, request: IncomingMessage): string {
+  const email = readText('email', typed.email, 254).trim().toLowerCase();
+  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) throw invalidField('email', 'Must be an e-mail address');
+  if (people.findByEmail(email)) throw new Refusal(400, { detail: 'REGISTER_USER_ALREADY_EXISTS' });
+  const password = readText('password', typed.password);
+  checkPassword(password);
+  const id = randomUUID();
+  people.add(newPerson(id, email, password));
+  knowDevice(id, request);
+  return id;
+}

@@ -1,0 +1,106 @@
+import { randomInt } from 'node:crypto';
+import { safeInternalPath } from '#base/safeInternalPath';
+import type { Doors } from '#service/createApi';
+import { type Answer, Refusal } from '#service/http';
+import type { ReceivedCall } from '#service/receiveCall';
+import { choicePage } from './choicePage';
+import type { Access } from './createAccess';
+import { PEOPLE, type TelegramAccount } from './people';
+
+const PHONE = 'corvane://sign-in';
+
+const withQuery = (address: string, query: Readonly<Record<string, string>>): string =>
+  `${address}?${new URLSearchParams(query)}`;
+
+/** The page's own address with one more parameter: what was chosen there. */
+const choosing = ({ request, query }: ReceivedCall, as: string): string =>
+  withQuery(request.url?.split('?')[0] ?? '', { ...query, as });
+
+const newTelegramAccount = (username: string): TelegramAccount => ({
+  id: String(randomInt(1_000_000_000, 9_999_999_999)),
+  username,
+});
+
+/**
+ * Google and Telegram are not asked here. Pages of our own stand in for them and lead back as they do; `clientOrigin`
+ * is where the client's pages are, when that is elsewhere.
+ */
+export function signInPages(access: Access, clientOrigin = ''): Doors {
+  const { people } = access;
+
+  function lead({ response }: ReceivedCall, address: string): Answer {
+    response.setHeader('Location', address.startsWith('/') ? clientOrigin + address : address);
+    return { status: 303 };
+  }
+
+  function askSecondFactor(call: ReceivedCall, user: string): Answer {
+    const { client, next = '/' } = call.query;
+    const partial = access.partialSignIns.issue(user);
+    return lead(call, withQuery(client === 'app' ? PHONE : '/auth/2fa-challenge', { partial, next }));
+  }
+
+  async function google(call: ReceivedCall): Promise<Answer> {
+    const { as, next = '/', client, code_challenge: challenge = '' } = call.query;
+    const isPhone = client === 'app';
+    const chosen = PEOPLE.find(({ profile }) => profile.id === as);
+    if (!chosen)
+      return choicePage('Sign in as …', 'This page stands in for Google.', [
+        ...PEOPLE.map(({ profile }) => ({ label: profile.email, address: choosing(call, profile.id) })),
+        { label: 'Nobody', address: withQuery(isPhone ? PHONE : '/login', { oidc_error: 'oauth_failed' }) },
+      ]);
+    const { id: user } = chosen.profile;
+    if (people.get(user).totpKey !== null) return askSecondFactor(call, user);
+    if (isPhone) return lead(call, withQuery(PHONE, { code: access.appSignIns.issue({ user, challenge }), next }));
+    const { access_token: token } = await access.signIn(user, call.request);
+    return lead(call, withQuery('/login/oauth/complete', { token, next }));
+  }
+
+  async function telegram(call: ReceivedCall): Promise<Answer> {
+    const { as, next = '/' } = call.query;
+    if (as === undefined)
+      return choicePage('Sign in as …', 'This page stands in for Telegram.', [
+        ...PEOPLE.flatMap(({ telegram: account }) =>
+          account ? [{ label: `@${account.username}`, address: choosing(call, account.id) }] : [],
+        ),
+        {
+          label: 'Somebody without an account here',
+          address: withQuery('/login', { tg: access.telegramLinks.issue(newTelegramAccount('newcomer')) }),
+        },
+      ]);
+    const person = people.findByTelegram(as);
+    if (!person) return lead(call, withQuery('/login', { oidc_error: 'oidc_user_not_registered' }));
+    if (person.totpKey !== null) return askSecondFactor(call, person.profile.id);
+    const { access_token: token } = await access.signIn(person.profile.id, call.request);
+    return lead(call, `${withQuery('/login', { next })}#${new URLSearchParams({ token })}`);
+  }
+
+  function linkTelegram(call: ReceivedCall): Answer {
+    const { state = '', as } = call.query;
+    const back = new URL(safeInternalPath(call.query.next, 'http://page'), 'http://page');
+    const leadBack = (name: string, value: string): Answer => {
+      back.searchParams.set(name, value);
+      return lead(call, back.pathname + back.search);
+    };
+    if (as === 'nobody') return leadBack('link_error', 'link_fail');
+    try {
+      const { profile } = people.get(access.telegramStates.look(state));
+      const username = profile.email.split('@')[0] ?? '';
+      if (as === undefined)
+        return choicePage('Link Telegram?', `${profile.email} will be linked to this account of Telegram:`, [
+          { label: `@${username}`, address: choosing(call, username) },
+          { label: 'None', address: choosing(call, 'nobody') },
+        ]);
+      people.change(access.telegramStates.take(state), { telegram: newTelegramAccount(username) });
+      return leadBack('link_ok', '1');
+    } catch (error) {
+      if (error instanceof Refusal) return leadBack('link_error', 'oidc_invalid_state');
+      throw error;
+    }
+  }
+
+  return {
+    '/auth/login/oauth/google': google,
+    '/auth/oidc/telegram/start': telegram,
+    '/auth/oidc/telegram/link': linkTelegram,
+  };
+}

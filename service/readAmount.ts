@@ -1,0 +1,17 @@
+import BigNumber from 'bignumber.js';
+import { Refusal } from './http';
+
+/** How the service words the refusal of a single value of a body. */
+export const invalidField = (name: string, msg: string) => new Refusal(422, { detail: [{ loc: ['body', name], msg }] });
+
+/** A positive amount from a body. */
+export function readAmount(name: string, value: unknown): BigNumber {
+  const text = typeof value === 'number' ? new BigNumber(value).toFixed() : value;
+  const amount = typeof text === 'string' && /^\d{1,15}(\.\d{1,20})?$/.test(text) ? new BigNumber(text) : null;
+  if (!amount?.gt(0)) throw invalidField(name, 'Must be a number above 0');
+  return amount;
+}
+
+/** One that may be left out. */
+export const readOptionalAmount = (name: string, value: unknown): BigNumber | null =>
+  value === undefined || value === null || value === '' ? null : readAmount(name, value);

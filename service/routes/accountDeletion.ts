@@ -1,0 +1,36 @@
+import { Refusal, type Routes } from '#service/http';
+import type { Access } from '#service/people/createAccess';
+import type { World } from '#service/world/createWorld';
+
+export function accountDeletionRoutes({ people, sessions, now }: Access, world: World): Routes {
+  /** What the user has to end first. */
+  function blockers(user: string) {
+    const { account } = world.of(user);
+    const positions = account.positions({}).length;
+    const orders = account.orders({ status: 'pending' }, 100).data.length;
+    return [
+      ...(positions > 0 ? [{ jenis: 'posisi', keterangan: `${positions} posisi masih terbuka.` }] : []),
+      ...(orders > 0 ? [{ jenis: 'order', keterangan: `${orders} order masih menunggu.` }] : []),
+    ];
+  }
+
+  return {
+    'GET /profile/account/deletion': ({ caller }) => ({
+      requested_at: people.get(caller.id).deletionRequestedAt,
+      penghalang: blockers(caller.id),
+    }),
+
+    'POST /profile/account/deletion': ({ caller }) => {
+      if (blockers(caller.id).length > 0) throw new Refusal(409, 'DELETION_BLOCKED');
+      people.change(caller.id, { deletionRequestedAt: new Date(now()).toISOString(), credentials: [] });
+      // The page that asked still shows what became of it, and then signs out by itself.
+      sessions.endOthers(caller);
+      return { requested: true };
+    },
+
+    'DELETE /profile/account/deletion': ({ caller }) => {
+      people.change(caller.id, { deletionRequestedAt: null });
+      return { requested: false };
+    },
+  };
+}

@@ -1,0 +1,91 @@
+import { type Routes, refuse } from '#service/http';
+import type { Access } from '#service/people/createAccess';
+import { CONNECTABLE, isRejected, keyToStore, modeOfKey, permissionsOf, shownKey } from '#service/people/exchangeKeys';
+import type { StoredKey } from '#service/people/people';
+import { invalidField } from '#service/readAmount';
+import { readChoice, readText } from '#service/readText';
+
+const MODES = ['live', 'demo', 'testnet'] as const;
+const SLOTS = ['single_or_manual', 'bot'] as const;
+
+interface KeyName {
+  readonly exchange: string;
+  readonly mode: string;
+}
+
+export function exchangeKeyRoutes({ people, sessions, now }: Access): Routes {
+  function storedKey(user: string, { exchange, mode }: KeyName): StoredKey {
+    const key = people.get(user).credentials.find((each) => each.exchange === exchange && each.mode === mode);
+    if (!key) throw refuse(404, 'CREDENTIAL_NOT_FOUND', `Tidak ada API key ${exchange} ${mode}.`);
+    return key;
+  }
+
+  return {
+    'GET /exchanges/list': () => ({ exchanges: CONNECTABLE }),
+
+    'GET /profile/api-credentials': ({ caller }) => ({
+      items: people.get(caller.id).credentials.map((key) => shownKey(key, now())),
+    }),
+
+    'POST /profile/api-credentials': ({ caller, body }) => {
+      sessions.requireFresh(caller);
+      const exchange = CONNECTABLE.find(({ slug }) => slug === body.exchange);
+      if (!exchange) throw invalidField('exchange', 'No such exchange');
+      const mode = readChoice('mode', body.mode, MODES);
+      const slot_type = readChoice('slot_type', body.slot_type ?? 'single_or_manual', SLOTS);
+      readText('api_secret', body.api_secret);
+      if (exchange.requires_passphrase) readText('passphrase', body.passphrase);
+
+      const name = exchange.display_name;
+      const detected_mode = modeOfKey(readText('api_key', body.api_key));
+      if (!detected_mode || !exchange.modes?.includes(detected_mode))
+        return { verdict: 'invalid', message: `${name} menolak API key ini.`, detected_mode: null };
+      if (detected_mode !== mode)
+        return { verdict: 'env_mismatch', message: `API key ini milik mode ${detected_mode}.`, detected_mode };
+
+      const { credentials, profile } = people.get(caller.id);
+      const ofExchange = credentials.filter((key) => key.exchange === exchange.slug);
+      const accountMode = ofExchange[0]?.account_mode ?? profile.account_mode;
+      const key = keyToStore({ ...body, mode, slot_type }, accountMode, now());
+      people.change(caller.id, {
+        // A slot holds one key: the new one takes the place of the old.
+        credentials: [
+          ...credentials.filter((each) => each.exchange !== key.exchange || each.slot_type !== slot_type),
+          key,
+        ],
+        profile: { ...profile, preferred_exchange: profile.preferred_exchange ?? key.exchange },
+      });
+      return { verdict: 'ok', message: `API key ${name} ${mode} tersimpan.`, detected_mode };
+    },
+
+    'PATCH /profile/api-credentials/{exchange}/account-mode': ({ caller, path, body }) => {
+      const account_mode = readChoice('account_mode', body.account_mode, ['shared', 'split']);
+      const credentials = people
+        .get(caller.id)
+        .credentials.map((key) => (key.exchange === path.exchange ? { ...key, account_mode } : key));
+      people.change(caller.id, { credentials });
+      return { affected_bots: [] };
+    },
+
+    'DELETE /profile/api-credentials/{exchange}/{mode}': ({ caller, path, query }) => {
+      sessions.requireFresh(caller);
+      const { credentials } = people.get(caller.id);
+      const { slot_type = 'single_or_manual' } = query;
+      const kept = credentials.filter(
+        (key) => key.exchange !== path.exchange || key.mode !== path.mode || key.slot_type !== slot_type,
+      );
+      people.change(caller.id, { credentials: kept });
+      return { deleted: kept.length < credentials.length };
+    },
+
+    'POST /api-keys/test': ({ caller, body }) => {
+      const key = storedKey(caller.id, body);
+      const ok = !isRejected(key, now());
+      const message = ok ? '' : 'Exchange menolak API key ini: sudah kedaluwarsa.';
+      return { ok, exchange: key.exchange, mode: key.mode, latency_ms: null, message };
+    },
+
+    'GET /api-keys/permissions/{exchange}/{mode}': ({ caller, path }) =>
+      permissionsOf(storedKey(caller.id, path), now()),
+  };
+}

@@ -1,0 +1,31 @@
+import type { Routes } from '#service/http';
+import type { Access } from '#service/people/createAccess';
+import type { Prices } from '#service/prices/createPrices';
+import type { Sockets } from '#service/sockets';
+import type { World } from '#service/world/createWorld';
+import { accountDeletionRoutes } from './accountDeletion';
+import { announcementRoutes } from './announcements';
+import { authRoutes } from './auth';
+import { exchangeKeyRoutes } from './exchangeKeys';
+import { onboardingRoutes } from './onboarding';
+import { passwordRoutes } from './passwords';
+import { profileRoutes } from './profile';
+import { riskRoutes } from './risk';
+import { telegramRoutes } from './telegram';
+import { twofaRoutes } from './twofa';
+import { watchlistRoutes } from './watchlist';
+
+/** All about the users themselves: who they are, and how they like things. */
+export const peopleRoutes = (access: Access, world: World, prices: Prices, tell: Sockets['tell']): Routes => ({
+  ...authRoutes(access),
+  ...passwordRoutes(access),
+  ...twofaRoutes(access),
+  ...telegramRoutes(access),
+  ...profileRoutes(access),
+  ...exchangeKeyRoutes(access),
+  ...riskRoutes(access, tell),
+  ...watchlistRoutes(access, prices, tell),
+  ...onboardingRoutes(access),
+  ...accountDeletionRoutes(access, world),
+  ...announcementRoutes,
+});

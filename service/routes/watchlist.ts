@@ -1,0 +1,74 @@
+import BigNumber from 'bignumber.js';
+import type { WatchlistItem } from '#records/watchlist';
+import { type Routes, refuse } from '#service/http';
+import type { Access } from '#service/people/createAccess';
+import type { WatchedPair } from '#service/people/people';
+import type { Prices } from '#service/prices/createPrices';
+import { isExchange } from '#service/prices/exchanges';
+import { PAIRS, pairNamed } from '#service/prices/pairs';
+import { invalidField } from '#service/readAmount';
+import { readText } from '#service/readText';
+import type { Sockets } from '#service/sockets';
+import { decimalText } from '#service/world/decimalText';
+
+/** What the service proposes to those who have chosen nothing yet. */
+const proposed = (exchange: string): readonly WatchedPair[] =>
+  PAIRS.slice(0, 6).map(({ symbol }) => ({ exchange, symbol, since: null }));
+
+export function watchlistRoutes({ people, now }: Access, prices: Prices, tell: Sockets['tell']): Routes {
+  function listOf(user: string): readonly WatchedPair[] {
+    const { watchlist, profile } = people.get(user);
+    return watchlist ?? proposed(profile.preferred_exchange ?? 'bybit');
+  }
+
+  /** From the first change on the list is the user's own. */
+  function change(user: string, watchlist: readonly WatchedPair[]): void {
+    people.change(user, { watchlist });
+    tell(user, { type: 'watchlist_changed' });
+  }
+
+  function toItem({ exchange, symbol, since }: WatchedPair, position: number): WatchlistItem {
+    const { last_price, price_24h_pct } = prices.ticker(pairNamed(symbol));
+    return {
+      symbol,
+      exchange,
+      position,
+      created_at: since ?? '2026-01-05T02:00:00.000Z',
+      current_price: decimalText(new BigNumber(last_price)),
+      change_24h_pct: decimalText(new BigNumber(price_24h_pct)),
+    };
+  }
+
+  return {
+    'GET /watchlist': ({ caller }) => ({
+      items: listOf(caller.id).map(toItem),
+      is_default: people.get(caller.id).watchlist === null,
+    }),
+
+    'POST /watchlist': ({ caller, body }) => {
+      const { symbol } = pairNamed(readText('symbol', body.symbol));
+      const exchange = readText('exchange', body.exchange).toLowerCase();
+      if (!isExchange(exchange)) throw invalidField('exchange', 'No such exchange');
+      const isThere = isPair(exchange, symbol);
+      if (people.get(caller.id).watchlist?.some(isThere))
+        throw refuse(409, 'WATCHLIST_DUPLICATE', `${symbol} sudah ada di watchlist.`);
+      const others = listOf(caller.id).filter((each) => !isThere(each));
+      change(caller.id, [...others, { exchange, symbol, since: new Date(now()).toISOString() }]);
+      return { symbol };
+    },
+
+    'DELETE /watchlist/{symbol}': ({ caller, path, query }) => {
+      const list = listOf(caller.id);
+      const isMeant = isPair(query.exchange, path.symbol);
+      if (!list.some(isMeant)) throw refuse(404, 'WATCHLIST_NOT_FOUND', `${path.symbol} tidak ada di watchlist.`);
+      change(
+        caller.id,
+        list.filter((each) => !isMeant(each)),
+      );
+      return { symbol: path.symbol };
+    },
+  };
+}
+
+const isPair = (exchange: string, symbol: string) => (each: WatchedPair) =>
+  each.exchange === exchange && each.symbol === symbol;
