@@ -167,6 +167,15 @@ test('a resting order is listed at once, and recognised at the same price writte
   expect(listedOrders).toEqual(['o1']);
 });
 
+test('what is added to a position shows with it, and goes with it', async () => {
+  service.positions = [position];
+  await lookAgain();
+  await place(market);
+  expect(listed).toEqual(['p1']);
+  await close();
+  expect(listed).toEqual([]);
+});
+
 test('each order has 20 seconds of its own to appear, also a second one on the same pair', async () => {
   let refuseFirst = () => {};
   service.answer = () =>

@@ -1,0 +1,102 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubService } from '#core/http/stubService';
+import type { Ticker } from '#records/market';
+import { queryClient } from './queryClient';
+import { freshLastPrice } from './tickerFreshness';
+import { useLivePriceLookup } from './useLivePriceLookup';
+
+let priceOf: ReturnType<typeof useLivePriceLookup>;
+let unmount = () => {};
+
+function Bots({ exchanges }: { readonly exchanges: readonly (string | null)[] }) {
+  priceOf = useLivePriceLookup(exchanges);
+  return null;
+}
+
+async function show(exchanges: readonly (string | null)[]): Promise<void> {
+  const root = createRoot(document.createElement('div'));
+  unmount = () => act(() => root.unmount());
+  await act(async () => root.render(<Bots exchanges={exchanges} />));
+  await pass(100);
+}
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+const seconds = () => Math.floor(Date.now() / 1000);
+const tickers = { BTCUSDT: { last_price: '64000.5' }, ETHUSDT: { last_price: 0 } };
+
+beforeEach(() => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.useFakeTimers();
+});
+
+afterEach(() => {
+  unmount();
+  queryClient.clear();
+  vi.useRealTimers();
+});
+
+test('each exchange is asked once, and what has no price has none', async () => {
+  const asked = stubService({ 'GET /markets/all-tickers?exchange=bybit': () => ({ tickers, at: seconds() }) });
+  await show(['BYBIT', null, '', 'bybit']);
+  expect(asked).toHaveLength(1);
+  const asks = [
+    ['btcusdt', 'Bybit'],
+    ['ETHUSDT', 'bybit'],
+    ['DOTUSDT', 'bybit'],
+    ['BTCUSDT', 'okx'],
+  ] as const;
+  expect(asks.map(([pair, exchange]) => priceOf(pair, exchange))).toEqual([64000.5, null, null, null]);
+});
+
+test('of ten exchanges the first nine are looked after', async () => {
+  const names = [...'jihgfedcba'];
+  const answer = () => ({ tickers });
+  stubService(Object.fromEntries(names.map((name) => [`GET /markets/all-tickers?exchange=${name}`, answer])));
+  await show(names);
+  expect([priceOf('BTCUSDT', 'i'), priceOf('BTCUSDT', 'j')]).toEqual([64000.5, null]);
+});
+
+test.each([
+  ['fetched 30 seconds ago', 0, 29_000, 64000.5],
+  ['fetched longer ago', 0, 30_001, null],
+  ['89 seconds old by its own time', 89, 0, 64000.5],
+  ['older by its own time', 91, 0, null],
+])('a price that was %s', async (_, age, wait, expected) => {
+  let isSilent = false;
+  stubService({
+    'GET /markets/all-tickers?exchange=bybit': () =>
+      isSilent ? new Promise<never>(() => {}) : { tickers, at: seconds() - age },
+  });
+  await show(['bybit']);
+  isSilent = true;
+  await pass(wait);
+  expect(priceOf('BTCUSDT', 'bybit')).toBe(expected);
+});
+
+const ticker: Ticker = {
+  last_price: '64000.5',
+  index_price: 0,
+  mark_price: 0,
+  price_24h_pct: 0,
+  high_24h: 0,
+  low_24h: 0,
+  turnover_24h: 0,
+  open_interest: 0,
+  funding_rate: 0,
+  next_funding_time: 0,
+  bid_price: 0,
+  ask_price: 0,
+};
+
+test.each([
+  [{ data: ticker, isError: false, dataUpdatedAt: 1 }, 60_001, 64000.5],
+  [{ data: ticker, isError: false, dataUpdatedAt: 1 }, 61_001, null],
+  [{ data: ticker, isError: true, dataUpdatedAt: 1 }, 2, null],
+  [{ data: undefined, isError: false, dataUpdatedAt: 0 }, 2, null],
+  [undefined, 2, null],
+])('the last price of a ticker counts for a minute: %j at %i', (result, now, expected) => {
+  expect(freshLastPrice(result, now)).toBe(expected);
+});
