@@ -24,6 +24,8 @@ export type ControlCommand =
   | { readonly do: 'revoke'; readonly email: string }
   | { readonly do: 'moveClock'; readonly ms: number }
   | { readonly do: 'setPrice'; readonly symbol: string; readonly price: number }
+  /** How long the exchange takes for a market order; 0 has it done with the answer. */
+  | { readonly do: 'setFillTime'; readonly seconds: number }
   | { readonly do: 'push'; readonly socket: Socket; readonly frame: object }
   | { readonly do: 'closeSockets'; readonly socket: Socket; readonly code: number; readonly reason?: string }
   | { readonly do: 'refuseSockets'; readonly socket: Socket; readonly refuse: boolean }

@@ -12,6 +12,9 @@ export const HISTORY_START: UnixSeconds = Date.UTC(2024, 0, 1) / 1000;
 /** A day is made of two-hour bars, these of quarters, these of minutes, these of seconds. */
 const LENGTHS = [DAY, 7200, 900, 60, 1];
 
+/** How many bars a level keeps the parts of. */
+const MOST_PARTS = 12;
+
 /** From this second on the path runs at another height. */
 interface Shift {
   readonly from: UnixSeconds;
@@ -26,8 +29,8 @@ interface Shift {
 export class PricePath {
   readonly #seed: number;
   readonly #dayAt: (day: number) => Bar;
-  /** The parts made last on each level: whoever reads a stretch asks for neighbours next. */
-  readonly #lastParts: { readonly start: UnixSeconds; readonly bars: readonly Bar[] }[] = [];
+  /** The parts made last on each level, by the start of what they are parts of: they are soon asked for again. */
+  readonly #lastParts = LENGTHS.map(() => new Map<UnixSeconds, readonly Bar[]>());
   #shifts: readonly Shift[] = [];
 
   constructor(pair: Pair) {
@@ -106,13 +109,15 @@ export class PricePath {
     if (!longer) return this.#dayAt((start - HISTORY_START) / DAY);
     const length = LENGTHS[level] ?? 1;
     const parentStart = start - (start % longer);
-    let parts = this.#lastParts[level];
-    if (parts?.start !== parentStart) {
+    const known = this.#lastParts[level];
+    let parts = known?.get(parentStart);
+    if (!parts) {
       const random = randomFrom(this.#seed, level, parentStart);
-      parts = { start: parentStart, bars: splitBar(this.#bar(parentStart, level - 1), longer / length, random) };
-      this.#lastParts[level] = parts;
+      parts = splitBar(this.#bar(parentStart, level - 1), longer / length, random);
+      if (known?.size === MOST_PARTS) known.clear();
+      known?.set(parentStart, parts);
     }
-    const bar = parts.bars[(start - parentStart) / length];
+    const bar = parts[(start - parentStart) / length];
     if (!bar) throw new RangeError(`No price at ${start}`);
     return bar;
   }

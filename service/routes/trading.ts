@@ -1,17 +1,68 @@
+import BigNumber from 'bignumber.js';
 import type { Routes } from '#service/http';
+import { averageRange } from '#service/market/averageRange';
+import type { Prices } from '#service/prices/createPrices';
+import { pairNamed } from '#service/prices/pairs';
+import { readAmount } from '#service/readAmount';
 import type { World } from '#service/world/createWorld';
-import { readLimit } from './queryValues';
+import { decimalText } from '#service/world/decimalText';
+import { sideOf } from '#service/world/OpenPosition';
+import { readTerms } from '#service/world/orderTerms';
+import { previewOrder } from '#service/world/previewOrder';
+import { readLimit, readWhole } from './queryValues';
 
 const MOST_ORDERS = 100;
+/** Stops are measured by the bars of this timeframe. */
+const STOP_TIMEFRAME = '60';
 
-export const tradingRoutes = (world: World): Routes => ({
+export const tradingRoutes = (world: World, prices: Prices): Routes => ({
   'GET /positions': ({ caller, query }) => world.of(caller.id).account.positions(query),
+
+  'POST /positions/{id}/close': ({ caller, path }) => {
+    world.of(caller.id).account.closePosition(path.id);
+    return { closed: true };
+  },
+
+  'POST /positions/{id}/close-partial': ({ caller, path, body }) => {
+    world.of(caller.id).account.closePart(path.id, body.qty);
+    return { closed: true };
+  },
+
+  'POST /positions/{id}/move-be': ({ caller, path }) => world.of(caller.id).account.moveToBreakEven(path.id),
+
+  'PATCH /positions/{id}/sl-tp': ({ caller, path, body }) => world.of(caller.id).account.changeExits(path.id, body),
 
   'GET /orders': ({ caller, query }) =>
     world.of(caller.id).account.orders(query, readLimit(query.limit, MOST_ORDERS), query.cursor),
 
+  'GET /orders/rejected-limits': ({ caller, query }) => ({
+    data: world.of(caller.id).account.givenUpLimits(readWhole('hours', query.hours) ?? 48),
+  }),
+
   'DELETE /orders/{id}': ({ caller, path }) => {
     const { id, status } = world.of(caller.id).account.cancelOrder(path.id);
     return { id, status };
+  },
+
+  'POST /trade/place': ({ caller, body }) => {
+    world.of(caller.id).account.place({ ...body, source: 'MANUAL' });
+    return {};
+  },
+
+  'POST /trade/preview': ({ body }) => {
+    const terms = readTerms(body);
+    return previewOrder(terms, new BigNumber(prices.priceOf(terms.pair)));
+  },
+
+  'POST /trade/compute-sl': ({ body }) => {
+    const pair = pairNamed(String(body.pair));
+    const entry = readAmount('entry_price', body.entry_price);
+    const multiplier = readAmount('atr_multiplier', body.atr_multiplier);
+    const atr = new BigNumber(averageRange(prices.candles(pair, STOP_TIMEFRAME, 15).slice(0, -1)) ?? 0);
+    const stop = entry.minus(atr.times(multiplier).times(sideOf(body.direction)));
+    return {
+      atr: decimalText(atr.dp(pair.priceDecimals + 2)),
+      suggested_sl: decimalText(BigNumber.max(stop, 0).dp(pair.priceDecimals)),
+    };
   },
 });

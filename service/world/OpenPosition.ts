@@ -1,35 +1,72 @@
 import BigNumber from 'bignumber.js';
+import type { Playbook } from '#records/journal';
 import type { Position, TradeSource } from '#records/trading';
-import type { Direction, UnixMs } from '#records/units';
+import { type BalanceSlot, type Direction, toMs, type UnixSeconds } from '#records/units';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from './decimalText';
+
+/** The money behind one exchange key. */
+export interface Wallet {
+  readonly exchange: string;
+  readonly slot: BalanceSlot;
+  readonly openedAt: UnixSeconds;
+}
+
+/** Why a trade was made, as the journal keeps it. */
+export interface TradePlan {
+  readonly entryMethod: string;
+  readonly setup: string | null;
+  /** As it is labelled: "15m". */
+  readonly timeframe: string | null;
+  readonly playbook: Pick<Playbook, 'id' | 'name' | 'target_r'> | null;
+  readonly tags: readonly string[];
+}
 
 /** A position with a margin of its own, as the exchange keeps it. */
 export interface OpenPosition {
   readonly id: string;
   readonly pair: Pair;
-  readonly exchange: string;
+  readonly wallet: Wallet;
   readonly source: TradeSource;
   readonly direction: Direction;
   readonly quantity: BigNumber;
   readonly entry: BigNumber;
   readonly leverage: number;
   readonly stop: BigNumber | null;
+  /** Nearest first. Each closes an equal share. */
   readonly targets: readonly BigNumber[];
-  readonly openedAt: UnixMs;
+  readonly openedAt: UnixSeconds;
+  /** Since when it is as it is now. */
+  readonly since: UnixSeconds;
+  /** Paid (below 0) or received, but not booked yet: each share that is closed takes its part along. */
+  readonly fees: BigNumber;
+  readonly funding: BigNumber;
+  /** How it was meant when it was opened. */
+  readonly plan: TradePlan & {
+    readonly stop: BigNumber | null;
+    readonly targets: readonly BigNumber[];
+    readonly equity: BigNumber;
+  };
+  /** How many of its targets were reached. */
+  readonly targetsReached: number;
+  readonly isAtBreakEven: boolean;
 }
+
+/** 1 when it earns from a rise, -1 when from a fall. */
+export const sideOf = (direction: Direction): 1 | -1 => (direction === 'long' ? 1 : -1);
 
 /** What closing at this price would earn, before fees. */
-export function profitAt({ direction, quantity, entry }: OpenPosition, price: BigNumber): BigNumber {
-  const rise = price.minus(entry).times(quantity);
-  return direction === 'long' ? rise : rise.negated();
-}
+export const profitAt = ({ direction, quantity, entry }: Deal, price: BigNumber): BigNumber =>
+  price.minus(entry).times(quantity).times(sideOf(direction));
 
-export const marginOf = ({ entry, quantity, leverage }: OpenPosition): BigNumber => entry.times(quantity).div(leverage);
+type Deal = Pick<OpenPosition, 'pair' | 'direction' | 'quantity' | 'entry' | 'leverage'>;
+
+export const marginOf = ({ entry, quantity, leverage }: Omit<Deal, 'pair' | 'direction'>): BigNumber =>
+  entry.times(quantity).div(leverage);
 
 /** Where margin and loss together leave just the maintenance margin, a share of the value at that price. */
-export function liquidationPrice({ direction, entry, leverage, pair }: OpenPosition): BigNumber {
-  const side = direction === 'long' ? 1 : -1;
+export function liquidationPrice({ direction, entry, leverage, pair }: Omit<Deal, 'quantity'>): BigNumber {
+  const side = sideOf(direction);
   const lost = entry.times(new BigNumber(1).minus(new BigNumber(side).div(leverage)));
   return lost.div(1 - side * pair.maintenanceRate).dp(pair.priceDecimals);
 }
@@ -41,7 +78,7 @@ export function positionRecord(position: OpenPosition, mark: BigNumber): Positio
   return {
     id: position.id,
     pair: position.pair.symbol,
-    exchange: position.exchange,
+    exchange: position.wallet.exchange,
     source: position.source,
     direction: position.direction,
     qty: decimalText(position.quantity),
@@ -53,6 +90,6 @@ export function positionRecord(position: OpenPosition, mark: BigNumber): Positio
     tps,
     upnl_usd: decimalText(profit),
     upnl_pct: decimalText(profit.div(marginOf(position)).times(100).dp(2)),
-    created_at: new Date(position.openedAt).toISOString(),
+    created_at: new Date(toMs(position.openedAt)).toISOString(),
   };
 }

@@ -1,13 +1,16 @@
 import { toMs, type UnixSeconds } from '#records/units';
+import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import { createAccount } from './createAccount';
+import { createBotControl } from './createBotControl';
 import { createInbox } from './createInbox';
-import { startingHoldings } from './startingHoldings';
+import { createNotificationSettings } from './createNotificationSettings';
+import { PAST_DAYS, tradeUntilNow } from './startingPast';
+import { walletKeys } from './walletKeys';
 
 interface WorldOptions {
   readonly prices: Prices;
-  /** The users who have traded before. */
-  readonly traders: readonly string[];
+  readonly people: People;
   /** Sends an event to a user's open pages. */
   readonly tell: (user: string, event: { readonly type: string }) => void;
 }
@@ -21,21 +24,47 @@ export interface Living {
 export type World = ReturnType<typeof createWorld>;
 
 const TICK_MS = 1000;
+const DAY = 24 * 3600;
+/** How long the exchange takes for a market order, so that it is in the list one to two seconds later. */
+const FILL_SECONDS = 2;
+/** What is older was read long ago. */
+const NEWS_DAYS = 3;
 
 /** What the users own and run. It begins for each of them when somebody first looks, and then goes on by itself. */
-export function createWorld({ prices, traders, tell }: WorldOptions) {
+export function createWorld({ prices, people, tell }: WorldOptions) {
   const owners = new Map<string, ReturnType<typeof begin>>();
+  let fillSeconds = FILL_SECONDS;
 
   function begin(user: string) {
-    const tellUser = (event: { readonly type: string }) => tell(user, event);
-    const inbox = createInbox(() => toMs(prices.now()));
-    const account = createAccount(
+    const start = prices.now();
+    const pastDays = PAST_DAYS[user] ?? 0;
+    let isPast = true;
+    const tellUser = (event: { readonly type: string }) => {
+      if (!isPast) tell(user, event);
+    };
+    const notificationSettings = createNotificationSettings(people.get(user).profile.email);
+    const inbox = createInbox({
+      now: () => toMs(prices.now()),
+      isWanted: notificationSettings.wantsInApp,
+      tell: tellUser,
+    });
+    const botControl = createBotControl();
+    const account = createAccount({
       prices,
-      traders.includes(user) ? startingHoldings(prices) : { positions: [], orders: [] },
-      tellUser,
-    );
-    const living: readonly Living[] = [];
-    return { inbox, account, living };
+      since: start - pastDays * DAY,
+      keys: () => walletKeys(people.get(user).credentials),
+      fillSeconds: () => (isPast ? 0 : fillSeconds),
+      checkAllowed: botControl.checkAllowed,
+      tell: tellUser,
+      notify: (notice, at) => {
+        if (at > start - NEWS_DAYS * DAY) inbox.add(notice, toMs(at));
+      },
+    });
+    if (pastDays > 0) tradeUntilNow(account, prices, pastDays);
+    const living: readonly Living[] = [account, inbox];
+    for (const part of living) part.advance(start);
+    isPast = false;
+    return { inbox, notificationSettings, account, botControl, living };
   }
 
   /** Everything of a user as it is now. */
@@ -53,7 +82,14 @@ export function createWorld({ prices, traders, tell }: WorldOptions) {
 
   return {
     of,
-    reset: (): void => owners.clear(),
+    /** Sets how long market orders take from now on. */
+    setFillSeconds(seconds: number): void {
+      fillSeconds = seconds;
+    },
+    reset(): void {
+      owners.clear();
+      fillSeconds = FILL_SECONDS;
+    },
     stop: (): void => clearInterval(ticks),
   };
 }

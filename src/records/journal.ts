@@ -59,6 +59,18 @@ export interface JournalGroup {
   readonly months?: readonly number[];
 }
 
+/** One source's trades; `wr` is their win rate. */
+export interface SourceStats extends JournalGroup {
+  readonly wr: Percent | null;
+}
+
+export interface DayFigures {
+  readonly pnl: number;
+  readonly trades: number;
+  readonly wins: number;
+  readonly losses: number;
+}
+
 export interface PlaybookGroup extends JournalGroup {
   readonly name: string;
   readonly target_r: number | null;
@@ -114,13 +126,13 @@ export interface JournalSummary {
   readonly longest_losing_streak?: number | null;
   readonly months?: readonly { readonly month: string; readonly pnl: number | null }[];
   readonly by_source?: PnlByKey;
-  readonly by_source_stats?: { readonly [source: string]: JournalGroup };
+  readonly by_source_stats?: { readonly [source: string]: SourceStats };
   readonly by_entry_method?: PnlByKey;
   readonly by_setup?: PnlByKey;
   readonly by_close_reason?: { readonly [code: string]: number };
   readonly by_custom_tag?: { readonly [tag: string]: JournalGroup };
   readonly by_playbook?: { readonly [id: string]: PlaybookGroup };
-  readonly by_day?: { readonly [day: DayText]: JournalGroup };
+  readonly by_day?: { readonly [day: DayText]: DayFigures };
   readonly by_hour?: PnlByKey;
   readonly best_day?: DayText | null;
   readonly best_day_pnl?: number | null;

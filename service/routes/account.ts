@@ -1,0 +1,16 @@
+import type { Routes } from '#service/http';
+import type { People } from '#service/people/createPeople';
+import type { Prices } from '#service/prices/createPrices';
+import type { World } from '#service/world/createWorld';
+import { botControlRoutes } from './botControl';
+import { equityRoutes } from './equity';
+import { journalRoutes } from './journal';
+import { tradingRoutes } from './trading';
+
+/** All that belongs to a user's trading account. */
+export const accountRoutes = (world: World, people: People, prices: Prices): Routes => ({
+  ...tradingRoutes(world, prices),
+  ...equityRoutes(world, people),
+  ...journalRoutes(world),
+  ...botControlRoutes(world),
+});

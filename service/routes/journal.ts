@@ -1,0 +1,27 @@
+import type { Routes } from '#service/http';
+import type { World } from '#service/world/createWorld';
+import { openedAt } from '#service/world/equityReport';
+import { journalPeriod, readOffset } from '#service/world/journalPeriod';
+import { journalSummary, tradesWithin } from '#service/world/journalSummary';
+import { journalTrade } from '#service/world/journalTrade';
+import { invalid } from './queryValues';
+
+const FILTERS = ['all', 'bot', 'manual'] as const;
+
+export const journalRoutes = (world: World): Routes => ({
+  'GET /journal/log': ({ caller, query }) => {
+    const { account } = world.of(caller.id);
+    const span = journalPeriod(query, account.now(), openedAt(account.wallets()) ?? account.now());
+    const offset = readOffset(query.tz_offset_min);
+    const trades = tradesWithin(account, span).reverse();
+    return { entries: trades.map((trade) => journalTrade(trade, offset, query.period === 'daily')) };
+  },
+
+  'GET /journal/summary': ({ caller, query }) => {
+    const { account } = world.of(caller.id);
+    const filter = FILTERS.find((each) => each === (query.account ?? 'all'));
+    if (!filter) throw invalid('account', 'Must be all, bot or manual');
+    const span = journalPeriod(query, account.now(), openedAt(account.wallets()) ?? account.now());
+    return journalSummary(account, { span, filter, offset: readOffset(query.tz_offset_min) });
+  },
+});

@@ -1,0 +1,81 @@
+import type BigNumber from 'bignumber.js';
+import type { Order, TradeSource } from '#records/trading';
+import { type Direction, toMs, type UnixSeconds } from '#records/units';
+import type { Pair } from '#service/prices/pairs';
+import { decimalText } from './decimalText';
+import type { TradePlan, Wallet } from './OpenPosition';
+
+/** Why the exchange did not take an order. */
+export interface Rejection {
+  /** One of the codes that the client has texts for. */
+  readonly cause: string;
+  /** The exchange's own words. */
+  readonly quote: string;
+  /** How often it was tried, when a bot kept trying. */
+  readonly tries: number | null;
+}
+
+export interface PlacedOrder {
+  readonly id: string;
+  readonly pair: Pair;
+  readonly wallet: Wallet;
+  readonly type: 'market' | 'limit';
+  readonly direction: Direction;
+  readonly source: TradeSource;
+  readonly quantity: BigNumber;
+  /** Null for a market order. */
+  readonly price: BigNumber | null;
+  readonly leverage: number;
+  readonly stop: BigNumber | null;
+  readonly targets: readonly BigNumber[];
+  readonly plan: TradePlan;
+  /** A market order is "submitted" until the exchange has carried it out. */
+  readonly status: 'submitted' | 'pending' | 'filled' | 'cancelled' | 'expired';
+  readonly placedAt: UnixSeconds;
+  readonly expiresAt: UnixSeconds | null;
+  /** When it is carried out, for one that doesn't wait for a price. */
+  readonly dueAt: UnixSeconds | null;
+  readonly fillPrice: BigNumber | null;
+  readonly rejection: Rejection | null;
+}
+
+/** Tries after which a bot gives an order up. */
+const MOST_TRIES = 5;
+
+const iso = (time: UnixSeconds) => new Date(toMs(time)).toISOString();
+const textOrNull = (amount: BigNumber | null | undefined) => (amount ? decimalText(amount) : null);
+
+export function orderRecord(order: PlacedOrder): Order {
+  const { rejection, source, status } = order;
+  const [tp1, tp2, tp3] = order.targets;
+  const isResting = status === 'pending';
+  return {
+    id: order.id,
+    pair: order.pair.symbol,
+    exchange: order.wallet.exchange,
+    type: order.type,
+    direction: order.direction,
+    source,
+    qty: decimalText(order.quantity),
+    price: textOrNull(order.price),
+    sl: textOrNull(order.stop),
+    tp1: textOrNull(tp1),
+    tp2: textOrNull(tp2),
+    tp3: textOrNull(tp3),
+    tps: order.targets.map(decimalText),
+    status,
+    fill_qty: order.fillPrice ? decimalText(order.quantity) : '0',
+    avg_fill_price: textOrNull(order.fillPrice),
+    created_at: iso(order.placedAt),
+    expires_at: order.expiresAt === null ? null : iso(order.expiresAt),
+    exchange_resting: isResting && !rejection,
+    bot_managed: source === 'AUTO' && order.type === 'limit',
+    ...(rejection?.tries && {
+      pasang_gagal_n: rejection.tries,
+      pasang_gagal_cap: MOST_TRIES,
+      pasang_gagal_sebab: rejection.cause,
+      pasang_gagal_kutipan: rejection.quote,
+    }),
+    ...(rejection && !isResting && { rejected: true, reject_sebab: rejection.cause, reject_kutipan: rejection.quote }),
+  };
+}

@@ -1,0 +1,26 @@
+import type { TradeSource } from '#records/trading';
+import { refuse } from '#service/http';
+import type { Pair } from '#service/prices/pairs';
+import type { Wallet } from './OpenPosition';
+
+interface Activity {
+  readonly pair: Pair;
+  readonly wallet: Wallet;
+  readonly source: TradeSource;
+}
+
+/** In one wallet a pair is traded by hand or by the bots, never by both. */
+export function checkConflict(wanted: Activity, wallets: readonly Wallet[], others: readonly Activity[]): void {
+  const { pair, wallet, source } = wanted;
+  const isTaken = others.some((each) => each.pair === pair && each.wallet === wallet && each.source !== source);
+  if (!isTaken) return;
+  const isSplit = wallets.filter(({ exchange }) => exchange === wallet.exchange).length > 1;
+  throw refuse(409, 'PAIR_ALREADY_ACTIVE', `${pair.symbol} sudah dipakai di akun ini.`, {
+    pair: pair.symbol,
+    exchange: wallet.exchange,
+    entering: source.toLowerCase(),
+    conflict_with: [source === 'AUTO' ? 'manual' : 'auto'],
+    account_mode: isSplit ? 'split' : 'shared',
+    variant: isSplit ? 'use_subaccount' : 'switch_split',
+  });
+}

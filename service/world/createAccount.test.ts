@@ -1,0 +1,199 @@
+import BigNumber from 'bignumber.js';
+import { expect, test } from 'vitest';
+import { pairNamed } from '#service/prices/pairs';
+import { randomFrom } from '#service/prices/random';
+import { equityHistory, equitySummary } from './equityReport';
+import { journalSummary } from './journalSummary';
+import { sideOf } from './OpenPosition';
+import type { PlaceRequest } from './orderTerms';
+import { marketOrder, testAccount } from './testAccount';
+
+const BTC = pairNamed('BTCUSDT');
+const HOUR = 3600;
+
+function startAt(price: number, fillSeconds?: number) {
+  const started = testAccount(fillSeconds);
+  started.prices.setPrice(BTC, price);
+  return { ...started, moveTo: (to: number) => started.prices.setPrice(BTC, to) };
+}
+
+test('a market order is a position a moment later, and is placed once however often it is sent', () => {
+  const { account, wait, events, notices } = startAt(100_000, 2);
+  const order = { ...marketOrder, client_order_id: 'a' };
+  expect(account.place(order)).toEqual(account.place(order));
+  expect(account.positions({})).toEqual([]);
+  wait(2);
+  expect(account.positions({})).toMatchObject([{ pair: 'BTCUSDT', exchange: 'bybit', direction: 'long', qty: '0.1' }]);
+  expect(events).toEqual(['placed', 'filled']);
+  expect(notices).toMatchObject([{ event_key: 'fill' }]);
+});
+
+test('a second order joins the position at the average price', () => {
+  const { account, moveTo, wait } = startAt(100_000);
+  account.place(marketOrder);
+  const [first] = account.positions({});
+  moveTo(103_000);
+  account.place({ ...marketOrder, qty: '0.05' });
+  expect(account.positions({})).toMatchObject([{ id: first?.id, qty: '0.15', entry_price: '101000' }]);
+  account.place({ ...marketOrder, direction: 'short', sl_price: '110000' });
+  wait(1);
+  expect(account.positions({})).toMatchObject([{ direction: 'short' }, { direction: 'long' }]);
+});
+
+test('each target closes its share, the stop closes the rest', () => {
+  const { account, moveTo, wait, notices } = startAt(100_000);
+  account.place({ ...marketOrder, tp_prices: ['106000', '103000', '109000'] });
+  moveTo(103_500);
+  wait(5);
+  expect(account.positions({})).toMatchObject([{ qty: '0.067', tps: ['106000', '109000'] }]);
+  const [{ id } = { id: '' }] = account.positions({});
+  account.moveToBreakEven(id);
+  moveTo(99_000);
+  wait(5);
+  expect(account.positions({})).toEqual([]);
+  const [target, stop] = account.book.trades();
+  expect(target).toMatchObject({ reason: 'TP_HIT', exit: new BigNumber(103_000), quantity: new BigNumber(0.033) });
+  // The price jumped over the stop, so nobody paid as much as that.
+  expect(stop?.reason).toBe('SL_HIT');
+  expect(Math.abs(Number(stop?.exit) - 99_000)).toBeLessThan(200);
+  expect(notices.map(({ event_key }) => event_key)).toEqual(['fill', 'tp', 'sl']);
+});
+
+test('a liquidation costs the margin and no more, however far the price falls', () => {
+  const { account, moveTo, wait, balance } = startAt(100_000);
+  account.place({ ...marketOrder, leverage: 50, sl_price: '90000' });
+  moveTo(50_000);
+  wait(5);
+  expect(account.book.trades()).toMatchObject([{ reason: 'LIQUIDATION' }]);
+  expect(balance()).toBeGreaterThan(9_800 - 1);
+  expect(balance()).toBeLessThan(9_860);
+});
+
+test('limits rest until the price comes, expire, and give way to a new one of the same pair', () => {
+  const { account, moveTo, wait } = startAt(100_000);
+  const limit: PlaceRequest = { ...marketOrder, type: 'limit', price: '97000', expire_hours: 24 };
+  account.place(limit);
+  account.place({ ...limit, price: '96000' });
+  const statuses = () => account.orders({}, 10).data.map(({ status, price }) => `${status} ${price}`);
+  expect(statuses()).toEqual(['pending 96000', 'cancelled 97000']);
+  moveTo(95_500);
+  wait(1);
+  expect(statuses()).toEqual(['filled 96000', 'cancelled 97000']);
+  expect(account.positions({})).toMatchObject([{ entry_price: '96000' }]);
+
+  account.place({ ...limit, price: '91000', sl_price: '90000', expire_hours: 1 });
+  wait(HOUR);
+  expect(statuses()[0]).toBe('expired 91000');
+  // On the far side of the market it is carried out at once, at the market's price.
+  moveTo(95_000);
+  account.place({ ...limit, price: '99000' });
+  expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', avg_fill_price: '95000' }]);
+});
+
+test.each([
+  [{ sl_price: null }, 'SL_REQUIRED', {}],
+  [{ sl_price: '101000' }, 'SL_DIRECTION_INVALID', { direction: 'long', entry: 100_000, sl: 101_000 }],
+  [{ type: 'limit' }, 'PRICE_REQUIRED', {}],
+  [{ leverage: 101 }, 'SAFE_LEVERAGE_EXCEEDED', { req_leverage: 101, safe_max_leverage: 100 }],
+  [{ leverage: 20, risk_auto_mode: true }, 'SAFE_LEVERAGE_EXCEEDED', { req_leverage: 20, safe_max_leverage: 9 }],
+  [{ qty: '0.2' }, 'RISK_CAP_EXCEEDED', { req_qty: 0.2, max_qty: 0.15, risk_pct: 0.15, req_risk_usdt: 2000 }],
+  [{ leverage: 1, qty: '0.11' }, 'ORDER_REJECTED', {}],
+  [{ qty: '0.00001' }, 'ORDER_REJECTED', {}],
+  [{ tp_price: '99000' }, 'ORDER_REJECTED', {}],
+  [{ exchange: 'okx' }, 'NO_API_KEY', {}],
+  [{ pair: 'NOUSDT' }, 'PRICE_UNAVAILABLE', {}],
+] as const)('an order with %o is refused with %s', (changes, code, details) => {
+  const { account } = startAt(100_000);
+  expect(() => account.place({ ...marketOrder, ...changes })).toThrow(
+    expect.objectContaining({
+      body: { detail: { error: expect.objectContaining({ code, details: expect.objectContaining(details) }) } },
+    }),
+  );
+  expect(account.orders({}, 10).data).toEqual([]);
+});
+
+test('a pair is traded by hand or by the bots of one wallet, not by both', () => {
+  const { account } = startAt(100_000);
+  account.place(marketOrder);
+  const details = { entering: 'auto', conflict_with: ['manual'], account_mode: 'shared', variant: 'switch_split' };
+  expect(() => account.place({ ...marketOrder, source: 'AUTO' })).toThrow(
+    expect.objectContaining({
+      status: 409,
+      body: { detail: { error: expect.objectContaining({ details: expect.objectContaining(details) }) } },
+    }),
+  );
+});
+
+/** Trades at random for half a year. Between two decisions somebody looks every so many hours. */
+function tradeAtRandom(lookEvery: number) {
+  const started = testAccount();
+  const { account, prices, wait } = started;
+  const random = randomFrom(7);
+  const pairs = ['BTCUSDT', 'DOGEUSDT', 'SOLUSDT', '1000PEPEUSDT'].map(pairNamed);
+  for (let i = 0; i < 400; i++) {
+    for (let hours = 0; hours < 12; hours += lookEvery) wait(lookEvery * HOUR);
+    const pair = pairs[Math.floor(random() * pairs.length)] ?? BTC;
+    const direction = random() < 0.5 ? 'long' : 'short';
+    const market = prices.priceOf(pair);
+    const price = random() < 0.4 ? market * (1 - 0.01 * sideOf(direction)) : null;
+    const away = (share: number): `${number}` =>
+      `${Number(((price ?? market) * (1 + share * sideOf(direction))).toFixed(pair.priceDecimals))}`;
+    const held = account.positions({}).find(() => random() < 0.3);
+    if (held && random() < 0.5) account.closePosition(held.id);
+    else if (held && Number(held.qty) > 1) account.closePart(held.id, `${Math.ceil(Number(held.qty) / 3)}`);
+    account.place({
+      ...marketOrder,
+      pair: pair.symbol,
+      direction,
+      type: price ? 'limit' : 'market',
+      price: price === null ? null : away(0),
+      qty: `${Number((150 / market).toFixed(pair.quantityDecimals))}`,
+      leverage: 1 + Math.floor(random() * 30),
+      sl_price: away(-0.06),
+      tp_prices: [away(0.02), away(0.05)],
+    });
+  }
+  return started;
+}
+
+test('over half a year of random trading every figure agrees to the cent', () => {
+  const { account, wallet, prices, balance } = tradeAtRandom(12);
+  const now = prices.now();
+  const span = { from: wallet.openedAt, to: now + 1 };
+  const summary = journalSummary(account, { span, filter: 'all', offset: 0 });
+  expect(summary.trades_total).toBeGreaterThan(300);
+  expect(Object.keys(summary.by_close_reason ?? {}).sort()).toEqual(['LIQUIDATION', 'MANUAL', 'SL_HIT', 'TP_HIT']);
+  expect(balance()).toBe(new BigNumber(10_000).plus(summary.pnl_usd).toNumber());
+
+  const equity = account.book.equityOf(wallet, now).toNumber();
+  expect(Number(equitySummary(account).equity_usd)).toBe(equity);
+  expect(equityHistory(account, span, false).points.at(-1)).toBe(equity);
+  expect(summary.capital_total?.real_pnl).toBe(new BigNumber(equity).minus(10_000).toNumber());
+
+  for (const { id } of account.positions({})) account.closePosition(id);
+  // Told once more from the orders: what was paid for everything that was bought, and got for all that was sold.
+  const trades = account.book.trades();
+  const value = (deals: readonly { price: BigNumber; quantity: BigNumber; side: number }[]) =>
+    BigNumber.sum(0, ...deals.map(({ price, quantity, side }) => price.times(quantity).times(side)));
+  const opened = account.orders({ status: 'filled' }, 1000).data.map((order) => ({
+    price: new BigNumber(order.avg_fill_price ?? 0),
+    quantity: new BigNumber(order.qty),
+    side: sideOf(order.direction),
+  }));
+  const closed = trades.map(({ exit, quantity, position }) => ({
+    price: exit,
+    quantity,
+    side: sideOf(position.direction),
+  }));
+  const costs = BigNumber.sum(0, ...trades.map(({ fee, funding }) => fee.plus(funding)));
+  const expected = value(closed).minus(value(opened)).plus(costs).plus(10_000);
+  expect(Math.abs(expected.minus(balance()).toNumber())).toBeLessThan(trades.length * 0.005);
+});
+
+test('it makes no difference how often somebody looks', () => {
+  const results = [1, 12].map((lookEvery) => {
+    const { account } = tradeAtRandom(lookEvery);
+    return account.book.trades().map(({ closedAt, reason, pnl }) => `${closedAt} ${reason} ${pnl}`);
+  });
+  expect(results[0]).toEqual(results[1]);
+});

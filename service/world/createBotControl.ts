@@ -1,0 +1,38 @@
+import { EMERGENCY_STOP_WORD } from '#records/botControl';
+import type { TradeSource } from '#records/trading';
+import { refuse } from '#service/http';
+
+export type BotControl = ReturnType<typeof createBotControl>;
+
+/** The switches over all automatic trading of a user. */
+export function createBotControl() {
+  let isPaused = false;
+  let isEmergency = false;
+  let rotates = true;
+
+  return {
+    status: () => ({ auto_paused: isPaused, emergency_active: isEmergency }),
+    pause: (): void => {
+      isPaused = true;
+    },
+    resume: (): void => {
+      isPaused = false;
+      isEmergency = false;
+    },
+    /** Stops all trading until it is resumed. The word guards against a slip. */
+    emergencyStop(word: unknown): void {
+      if (word !== EMERGENCY_STOP_WORD) throw refuse(400, 'CONFIRM_INVALID', 'Kata konfirmasi salah.');
+      isPaused = true;
+      isEmergency = true;
+    },
+    rotates: () => rotates,
+    setRotation: (wanted: boolean): void => {
+      rotates = wanted;
+    },
+    /** Refuses an order while its kind of trading is stopped. */
+    checkAllowed(source: TradeSource): void {
+      if (isEmergency) throw refuse(409, 'EMERGENCY_ACTIVE', 'Emergency stop sedang aktif.');
+      if (isPaused && source === 'AUTO') throw refuse(409, 'BOT_PAUSED', 'Trading otomatis sedang dijeda.');
+    },
+  };
+}

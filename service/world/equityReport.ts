@@ -1,0 +1,124 @@
+import BigNumber from 'bignumber.js';
+import type { EquityHistory, EquitySummary, UpnlHistory } from '#records/equity';
+import { toMs, type UnixSeconds } from '#records/units';
+import { sumOf } from './ClosedTrade';
+import type { Account } from './createAccount';
+import { decimalText } from './decimalText';
+import type { Span } from './journalPeriod';
+import type { Wallet } from './OpenPosition';
+
+const DAY = 24 * 3600;
+const EQUITY_POINTS = 96;
+const UPNL_POINTS = 72;
+const UPNL_SECONDS = 12 * 3600;
+
+/** When the first of these wallets was opened. */
+export const openedAt = (wallets: readonly Wallet[]): UnixSeconds | null =>
+  wallets.length > 0 ? Math.min(...wallets.map((each) => each.openedAt)) : null;
+
+export const equityAt = ({ book }: Account, wallets: readonly Wallet[], at: UnixSeconds): BigNumber =>
+  sumOf(wallets.map((each) => book.equityOf(each, at)));
+
+export const depositsAt = ({ book }: Account, wallets: readonly Wallet[], at: UnixSeconds): BigNumber =>
+  sumOf(wallets.map((each) => book.depositsOf(each, at)));
+
+/** Deposits after the first of them, which is what a wallet began with. */
+export function flowsWithin(account: Account, wallets: readonly Wallet[], { from, to }: Span): BigNumber {
+  return sumOf(
+    wallets.map((wallet) => {
+      const start = Math.max(from, wallet.openedAt);
+      return to < start
+        ? new BigNumber(0)
+        : depositsAt(account, [wallet], to).minus(depositsAt(account, [wallet], start));
+    }),
+  );
+}
+
+export function equitySummary(account: Account): EquitySummary {
+  const { book } = account;
+  const now = account.now();
+  const wallets = account.wallets();
+  const equity = equityAt(account, wallets, now);
+  const invested = depositsAt(account, wallets, now);
+  const opened = openedAt(wallets);
+  const dayAgo = now - DAY;
+
+  const bySlot = (amountOf: (wallet: Wallet) => BigNumber) => {
+    const exchanges: { [exchange: string]: { [Slot in Wallet['slot']]?: `${number}` } } = {};
+    for (const wallet of wallets) {
+      exchanges[wallet.exchange] = { ...exchanges[wallet.exchange], [wallet.slot]: decimalText(amountOf(wallet)) };
+    }
+    return exchanges;
+  };
+  const perExchange = new Map<string, BigNumber>();
+  for (const wallet of wallets) {
+    const sum = (perExchange.get(wallet.exchange) ?? new BigNumber(0)).plus(book.equityOf(wallet, now));
+    perExchange.set(wallet.exchange, sum);
+  }
+  return {
+    equity_usd: decimalText(equity),
+    change_24h_usd:
+      opened !== null && opened <= dayAgo
+        ? equity
+            .minus(equityAt(account, wallets, dayAgo))
+            .minus(flowsWithin(account, wallets, { from: dayAgo, to: now }))
+            .toNumber()
+        : null,
+    pnl_all_time_pct: invested.gt(0) ? equity.div(invested).minus(1).times(100).dp(2).toNumber() : null,
+    closed_trades_count: book.trades().filter(({ position }) => wallets.includes(position.wallet)).length,
+    per_exchange: Object.fromEntries([...perExchange].map(([exchange, sum]) => [exchange, decimalText(sum)])),
+    per_exchange_slot: bySlot((wallet) => book.equityOf(wallet, now)),
+    per_exchange_slot_available: bySlot((wallet) => book.availableOf(wallet, now)),
+    per_exchange_slot_free: bySlot(account.freeOf),
+  };
+}
+
+/** Evenly spread moments, both ends included. */
+const moments = (from: UnixSeconds, to: UnixSeconds, count: number): UnixSeconds[] =>
+  Array.from({ length: count }, (_, i) => Math.round(from + ((to - from) * i) / (count - 1)));
+
+/** The equity within a stretch of time, as far as it has gone; `isFlowless` leaves out what was paid in meanwhile. */
+export function equityHistory(account: Account, span: Span, isFlowless: boolean): EquityHistory {
+  const wallets = account.wallets();
+  const opened = openedAt(wallets);
+  const end = Math.min(span.to, account.now());
+  const from = Math.min(Math.max(span.from, opened ?? 0), end);
+  const flowsUntil = (at: UnixSeconds) => flowsWithin(account, wallets, { from, to: at });
+  const iso = (time: UnixSeconds) => new Date(toMs(time)).toISOString();
+  return {
+    points: moments(from, end, EQUITY_POINTS).map((at) => {
+      const equity = equityAt(account, wallets, at);
+      return (isFlowless ? equity.minus(flowsUntil(at)) : equity).toNumber();
+    }),
+    window_start: iso(span.from),
+    window_end: iso(span.to),
+    data_from: opened === null ? null : iso(opened),
+    net_flow_usd: flowsUntil(end).toNumber(),
+  };
+}
+
+/** What open positions were worth in the last hours. */
+export function upnlHistory(account: Account): UpnlHistory {
+  const now = account.now();
+  const wallets = account.wallets();
+  const points = moments(now - UPNL_SECONDS, now, UPNL_POINTS).map((t) => ({
+    t,
+    v: sumOf(wallets.map((each) => account.book.unrealisedOf(each, t)))
+      .dp(2)
+      .toNumber(),
+  }));
+  return { points };
+}
+
+/** What was earned since midnight, for somebody whose clocks are ahead of UTC by this offset. */
+export function realisedToday(account: Account, offset: UnixSeconds): BigNumber {
+  const now = account.now();
+  const midnight = now - ((now + offset) % DAY);
+  const wallets = account.wallets();
+  return sumOf(
+    account.book
+      .trades()
+      .filter(({ closedAt, position }) => closedAt >= midnight && wallets.includes(position.wallet))
+      .map(({ pnl }) => pnl),
+  );
+}

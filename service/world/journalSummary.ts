@@ -1,0 +1,176 @@
+import BigNumber from 'bignumber.js';
+import type { JournalGroup, JournalSummary, PlaybookGroup } from '#records/journal';
+import { toMs, type UnixSeconds } from '#records/units';
+import { type ClosedTrade, sumOf } from './ClosedTrade';
+import { capitalReport } from './capitalReport';
+import type { Account } from './createAccount';
+import { equityAt, openedAt } from './equityReport';
+import type { Span } from './journalPeriod';
+import { multipleOf, plannedRatios } from './journalTrade';
+
+type AccountFilter = JournalSummary['account'];
+
+const cents = (amount: BigNumber) => amount.dp(2).toNumber();
+const isWin = ({ pnl }: ClosedTrade) => pnl.gt(0);
+const isLoss = ({ pnl }: ClosedTrade) => pnl.lt(0);
+const earned = (trades: readonly ClosedTrade[]) => sumOf(trades.map(({ pnl }) => pnl));
+
+function winRate(trades: readonly ClosedTrade[]): number | null {
+  const [wins, losses] = [trades.filter(isWin).length, trades.filter(isLoss).length];
+  return wins + losses > 0 ? Math.round((wins / (wins + losses)) * 10_000) / 100 : null;
+}
+
+function mean(values: readonly (number | null)[]): number | null {
+  const known = values.filter((value) => value !== null);
+  return known.length > 0 ? Math.round((known.reduce((sum, each) => sum + each, 0) / known.length) * 100) / 100 : null;
+}
+
+/** Sorts trades by keys, in the order met, and tells something of each lot. A trade may belong to several. */
+function tellBy<Told>(
+  trades: readonly ClosedTrade[],
+  keysOf: (trade: ClosedTrade) => readonly string[],
+  tell: (lot: readonly ClosedTrade[]) => Told,
+): { readonly [key: string]: Told } {
+  const lots = new Map<string, ClosedTrade[]>();
+  for (const trade of trades) {
+    for (const key of keysOf(trade)) {
+      const lot = lots.get(key);
+      if (lot) lot.push(trade);
+      else lots.set(key, [trade]);
+    }
+  }
+  return Object.fromEntries([...lots].map(([key, lot]) => [key, tell(lot)]));
+}
+
+/** The longest row of trades that are all won, or all lost. */
+function longestRow(trades: readonly ClosedTrade[], belongs: (trade: ClosedTrade) => boolean): number {
+  let [longest, row] = [0, 0];
+  for (const trade of trades) {
+    row = belongs(trade) ? row + 1 : 0;
+    longest = Math.max(longest, row);
+  }
+  return longest;
+}
+
+/** The deepest fall below the highest balance so far, in percent of that. */
+function deepestFall(trades: readonly ClosedTrade[], start: BigNumber): number {
+  let [balance, peak, deepest] = [start, start, 0];
+  for (const { pnl } of trades) {
+    balance = balance.plus(pnl);
+    peak = BigNumber.max(peak, balance);
+    if (peak.gt(0)) deepest = Math.max(deepest, peak.minus(balance).div(peak).times(100).dp(2).toNumber());
+  }
+  return deepest;
+}
+
+interface Asked {
+  readonly span: Span;
+  readonly filter: AccountFilter;
+  /** How far the user's clocks are ahead of UTC. */
+  readonly offset: UnixSeconds;
+}
+
+export const tradesWithin = ({ book, wallets }: Account, { from, to }: Span): ClosedTrade[] => {
+  const own = wallets();
+  return book
+    .trades()
+    .filter(({ closedAt, position }) => from <= closedAt && closedAt < to && own.includes(position.wallet));
+};
+
+/** The report of a period. */
+export function journalSummary(account: Account, { span, filter, offset }: Asked): JournalSummary {
+  const wallets = account.wallets();
+  const opened = openedAt(wallets);
+  const source = filter === 'bot' ? 'AUTO' : 'MANUAL';
+  const trades = tradesWithin(account, span).filter(({ position }) => filter === 'all' || position.source === source);
+
+  const local = ({ closedAt }: ClosedTrade) => new Date(toMs(closedAt + offset));
+  const dayOf = (trade: ClosedTrade) => local(trade).toISOString().slice(0, 10);
+  const pnlBy = (keyOf: (trade: ClosedTrade) => string) =>
+    tellBy(
+      trades,
+      (trade) => [keyOf(trade)],
+      (lot) => cents(earned(lot)),
+    );
+  const group = (lot: readonly ClosedTrade[]): JournalGroup => ({
+    pnl_usd: cents(earned(lot)),
+    count: lot.length,
+    wins: lot.filter(isWin).length,
+    losses: lot.filter(isLoss).length,
+    months: [...new Set(lot.map((trade) => local(trade).getUTCMonth() + 1))].sort((a, b) => a - b),
+  });
+  const playbookGroup = (lot: readonly ClosedTrade[]): PlaybookGroup => {
+    const playbook = lot[0]?.position.plan.playbook;
+    const { name = '', target_r = null } = playbook ?? {};
+    return { ...group(lot), name, target_r, avg_r: mean(lot.map(multipleOf)) };
+  };
+
+  const pnl = earned(trades);
+  const [won, lost] = [trades.filter(isWin), trades.filter(isLoss)];
+  const [grossWin, grossLoss] = [earned(won), earned(lost).abs()];
+  const results = trades.map((trade) => trade.pnl.toNumber());
+  const byDay = tellBy(
+    trades,
+    (trade) => [dayOf(trade)],
+    (lot) => {
+      const { pnl_usd, count, wins, losses } = group(lot);
+      return { pnl: pnl_usd, trades: count, wins, losses };
+    },
+  );
+  const days = Object.entries(byDay).sort(([, a], [, b]) => b.pnl - a.pnl);
+  const [best, worst] = [days[0], days.at(-1)];
+  const start = equityAt(account, wallets, Math.max(span.from, opened ?? 0));
+  const fall = deepestFall(trades, start);
+  const startsLate = opened !== null && opened > span.from;
+
+  return {
+    account: filter,
+    pnl_usd: cents(pnl),
+    pnl_pct: start.gt(0) ? pnl.div(start).times(100).dp(4).toNumber() : null,
+    pct_tracked_from: startsLate ? new Date(toMs(opened + offset)).toISOString().slice(0, 10) : null,
+    wins: won.length,
+    losses: lost.length,
+    trades_total: trades.length,
+    win_rate: winRate(trades),
+    best_trade: trades.length > 0 ? Math.max(...results) : null,
+    worst_trade: trades.length > 0 ? Math.min(...results) : null,
+    avg_rr: mean(trades.map((trade) => plannedRatios(trade).rr)),
+    profit_factor: grossLoss.gt(0) ? cents(grossWin.div(grossLoss)) : null,
+    gross_win: cents(grossWin),
+    gross_loss: cents(grossLoss),
+    expectancy: won.length + lost.length > 0 ? cents(pnl.div(won.length + lost.length)) : null,
+    avg_win: won.length > 0 ? cents(grossWin.div(won.length)) : null,
+    avg_loss: lost.length > 0 ? -cents(grossLoss.div(lost.length)) : null,
+    max_dd_intraday: fall,
+    max_drawdown_pct: fall,
+    max_dd_since: opened === null ? null : new Date(toMs(opened + offset)).toISOString().slice(0, 10),
+    longest_winning_streak: longestRow(trades, isWin),
+    longest_losing_streak: longestRow(trades, isLoss),
+    by_source: pnlBy(({ position }) => position.source),
+    by_source_stats: tellBy(
+      trades,
+      ({ position }) => [position.source],
+      (lot) => ({ ...group(lot), wr: winRate(lot) }),
+    ),
+    by_entry_method: pnlBy(({ position }) => position.plan.entryMethod),
+    by_setup: pnlBy(({ position }) => position.plan.setup ?? 'NO_SETUP'),
+    by_close_reason: tellBy(
+      trades,
+      ({ reason }) => [reason],
+      (lot) => lot.length,
+    ),
+    by_custom_tag: tellBy(trades, ({ position }) => position.plan.tags, group),
+    by_playbook: tellBy(
+      trades,
+      ({ position }) => (position.plan.playbook ? [position.plan.playbook.id] : []),
+      playbookGroup,
+    ),
+    by_day: byDay,
+    by_hour: pnlBy((trade) => `${local(trade).getUTCHours()}`),
+    best_day: best?.[0] ?? null,
+    best_day_pnl: best?.[1].pnl ?? null,
+    worst_day: worst?.[0] ?? null,
+    worst_day_pnl: worst?.[1].pnl ?? null,
+    ...capitalReport(account, span, offset),
+  };
+}

@@ -1,0 +1,105 @@
+import type { JournalTrade } from '#records/journal';
+import { toMs, toTradeSide, type UnixSeconds } from '#records/units';
+import type { ClosedTrade } from './ClosedTrade';
+import { marginOf } from './OpenPosition';
+import { TAKER_FEE } from './orderTerms';
+
+const rounded = (value: number) => Math.round(value * 100) / 100;
+
+/** What a trade was to earn for each dollar that it risked, before fees and after. */
+export function plannedRatios({ position }: ClosedTrade): {
+  readonly rr: number | null;
+  readonly rr_net: number | null;
+} {
+  const { entry, plan } = position;
+  if (!plan.stop || plan.targets.length === 0) return { rr: null, rr_net: null };
+  const risk = entry.minus(plan.stop).abs().toNumber();
+  const rewards = plan.targets.map((target) => target.minus(entry).abs().toNumber());
+  const reward = rewards.reduce((sum, each) => sum + each) / rewards.length;
+  const fees = entry.toNumber() * 2 * TAKER_FEE;
+  return { rr: rounded(reward / risk), rr_net: rounded((reward - fees) / (risk + fees)) };
+}
+
+/** What the closed share would have lost at the stop that it began with. */
+export function riskOf({ position, quantity }: ClosedTrade): number | null {
+  const { entry, plan } = position;
+  return plan.stop && entry.minus(plan.stop).abs().times(quantity).dp(2).toNumber();
+}
+
+export function multipleOf(trade: ClosedTrade): number | null {
+  const risk = riskOf(trade);
+  return risk ? rounded(trade.pnl.toNumber() / risk) : null;
+}
+
+function targetResults({ position, reason, exit }: ClosedTrade) {
+  const { plan, targetsReached } = position;
+  const result = (index: number) => {
+    const target = plan.targets[index]?.toNumber() ?? null;
+    const isReachedNow = reason === 'TP_HIT' && index === targetsReached;
+    const isReached = target !== null && (index < targetsReached || isReachedNow);
+    return { target, isReached, price: isReachedNow ? exit.toNumber() : isReached ? target : null };
+  };
+  const [first, second, third] = [result(0), result(1), result(2)];
+  return {
+    tp1: first.target,
+    tp1_closed: first.isReached,
+    tp1_close_price: first.price,
+    tp2: second.target,
+    tp2_closed: second.isReached,
+    tp2_close_price: second.price,
+    tp3: third.target,
+    tp3_closed: third.isReached,
+    tp3_close_price: third.price,
+  };
+}
+
+/** A closed trade as the log shows it, to somebody whose clocks are ahead of UTC by this offset. */
+export function journalTrade(trade: ClosedTrade, offset: UnixSeconds, isOneDay: boolean): JournalTrade {
+  const { id, position, quantity, exit, pnl, fee, funding, reason, closedAt } = trade;
+  const { pair, wallet, source, direction, entry, plan } = position;
+  const local = new Date(toMs(closedAt + offset)).toISOString();
+  const risk = riskOf(trade);
+  const equity = plan.equity.toNumber();
+  return {
+    id,
+    time: isOneDay ? local.slice(11, 16) : `${local.slice(5, 10)} ${local.slice(11, 16)}`,
+    pair: pair.symbol,
+    base: pair.base,
+    side: toTradeSide(direction),
+    source,
+    entry_method: plan.entryMethod,
+    setup: plan.setup,
+    tf: plan.timeframe,
+    entry: entry.toNumber(),
+    exit: exit.toNumber(),
+    fill_entry: entry.toNumber(),
+    fill_exit: exit.toNumber(),
+    pnl: pnl.toNumber(),
+    pnl_pct: pnl
+      .div(marginOf({ ...position, quantity }))
+      .times(100)
+      .dp(2)
+      .toNumber(),
+    pnl_fee: fee.toNumber(),
+    pnl_funding: funding.toNumber(),
+    r_multiple: multipleOf(trade),
+    ...plannedRatios(trade),
+    outcome: pnl.gt(0) ? 'win' : pnl.lt(0) ? 'loss' : 'even',
+    qty: quantity.toNumber(),
+    sl: position.stop?.toNumber() ?? null,
+    close_reason: reason,
+    be_moved: position.isAtBreakEven,
+    duration_min: Math.round((closedAt - position.openedAt) / 60),
+    risk_pct_equity: risk !== null && equity > 0 ? rounded((risk / equity) * 100) : null,
+    risk_usdt: risk,
+    equity_at_entry: equity,
+    ...targetResults(trade),
+    trend: null,
+    confluence: null,
+    atr: null,
+    exchange: wallet.exchange,
+    playbook_id: plan.playbook?.id ?? null,
+    playbook_name: plan.playbook?.name ?? null,
+    custom_tags: plan.tags,
+  };
+}

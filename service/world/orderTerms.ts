@@ -1,0 +1,133 @@
+import BigNumber from 'bignumber.js';
+import type { OrderRequest, TradeSource } from '#records/trading';
+import type { Direction } from '#records/units';
+import { type Refusal, refuse } from '#service/http';
+import { type Pair, pairNamed } from '#service/prices/pairs';
+import { invalidField, readAmount, readOptionalAmount } from '#service/readAmount';
+import { liquidationPrice, sideOf } from './OpenPosition';
+
+/** An order as the client sends it, or as another part of the service does. */
+export interface PlaceRequest extends Omit<OrderRequest, 'source'> {
+  readonly source: TradeSource;
+  /** Several take profits, each for an equal share; `tp_price` counts without them. */
+  readonly tp_prices?: readonly string[];
+  readonly entry_method?: string;
+  readonly setup?: string;
+  readonly tags?: readonly string[];
+  /** Leaves the other resting limits of the pair alone, as a signal with several entries needs it. */
+  readonly joins_others?: boolean;
+}
+
+/** What an order wants, read and rounded as the exchange does it. */
+export interface OrderTerms {
+  readonly pair: Pair;
+  readonly direction: Direction;
+  readonly type: 'market' | 'limit';
+  readonly quantity: BigNumber;
+  /** Null for a market order. */
+  readonly price: BigNumber | null;
+  readonly leverage: number;
+  readonly stop: BigNumber | null;
+  readonly targets: readonly BigNumber[];
+}
+
+const MOST_TARGETS = 3;
+/** What a position must at least be worth, in dollars. */
+export const LEAST_VALUE = 5;
+/** Far enough above what the order panel offers that a moving price never trips it. */
+const MOST_RISK = 0.15;
+
+export const maxLeverage = ({ maintenanceRate }: Pair): number => Math.floor(0.5 / maintenanceRate);
+
+export const sorted = (targets: readonly BigNumber[], direction: Direction): BigNumber[] =>
+  [...targets].sort((a, b) => a.minus(b).toNumber() * sideOf(direction));
+
+export function readTerms(request: Partial<Omit<PlaceRequest, 'source'>> | null | undefined): OrderTerms {
+  if (typeof request !== 'object' || request === null) throw invalidField('pair', 'Must be an order');
+  const { direction, type, leverage, tp_prices, tp_price } = request;
+  const pair = pairNamed(String(request.pair));
+  if (direction !== 'long' && direction !== 'short') throw invalidField('direction', 'Must be long or short');
+  if (type !== 'market' && type !== 'limit') throw refuse(400, 'UNSUPPORTED_TYPE', 'Tipe order tidak didukung.');
+  if (typeof leverage !== 'number' || !(leverage >= 1)) throw invalidField('leverage', 'Must be at least 1');
+  const price = type === 'limit' ? readOptionalAmount('price', request.price) : null;
+  if (type === 'limit' && !price) throw refuse(400, 'PRICE_REQUIRED', 'Order limit butuh harga.');
+
+  const onStep = (level: BigNumber) => level.dp(pair.priceDecimals);
+  const wanted = Array.isArray(tp_prices) && tp_prices.length > 0 ? tp_prices : [tp_price];
+  if (wanted.length > MOST_TARGETS) throw invalidField('tp_prices', `At most ${MOST_TARGETS}`);
+  const targets = wanted.flatMap((each) => readOptionalAmount('tp_price', each) ?? []);
+  const stop = readOptionalAmount('sl_price', request.sl_price);
+  return {
+    pair,
+    direction,
+    type,
+    quantity: readAmount('qty', request.qty).dp(pair.quantityDecimals, BigNumber.ROUND_DOWN),
+    price: price && onStep(price),
+    leverage,
+    stop: stop && onStep(stop),
+    targets: sorted(targets.map(onStep), direction),
+  };
+}
+
+/** The highest leverage at which the stop still comes before liquidation. */
+export function safeLeverage({ pair, direction, stop }: OrderTerms, entry: BigNumber): number {
+  const most = maxLeverage(pair);
+  if (!stop) return most;
+  const isSafe = (leverage: number) =>
+    stop.minus(liquidationPrice({ pair, direction, entry, leverage })).times(sideOf(direction)).gt(0);
+  let safe = most;
+  while (safe > 1 && !isSafe(safe)) safe--;
+  return safe;
+}
+
+/** Stop and targets must lie on their sides of the price that the position starts from, or stands at. */
+export function checkExits(
+  { direction, stop, targets }: Pick<OrderTerms, 'direction' | 'stop' | 'targets'>,
+  entry: BigNumber,
+): void {
+  const isAhead = (level: BigNumber) => level.minus(entry).times(sideOf(direction)).gt(0);
+  if (stop && (isAhead(stop) || stop.eq(entry))) {
+    const details = { direction, entry: entry.toNumber(), sl: stop.toNumber() };
+    throw refuse(400, 'SL_DIRECTION_INVALID', 'Stop loss ada di sisi yang salah dari harga.', details);
+  }
+  if (!targets.every(isAhead)) throw rejected('Take profit ada di sisi yang salah dari harga.');
+}
+
+/** A refusal in the exchange's own words, which the client shows as they are. */
+export const rejected = (message: string): Refusal => refuse(400, 'ORDER_REJECTED', message);
+
+/** Refuses an order that risks too much, or that its wallet cannot carry. */
+export function checkSize(
+  terms: OrderTerms,
+  entry: BigNumber,
+  { equity, free, isAutoSized }: { equity: BigNumber; free: BigNumber; isAutoSized: boolean },
+): void {
+  const { pair, quantity, leverage, stop } = terms;
+  const value = entry.times(quantity);
+  if (equity.lte(0)) throw refuse(400, 'RCB_BLOCK', 'Saldo futures kosong.');
+  if (value.lt(LEAST_VALUE)) throw rejected(`Nilai order di bawah minimum ${LEAST_VALUE} USDT.`);
+
+  const safe = isAutoSized ? safeLeverage(terms, entry) : maxLeverage(pair);
+  if (leverage > safe) {
+    const details = { req_leverage: leverage, safe_max_leverage: safe };
+    throw refuse(400, 'SAFE_LEVERAGE_EXCEEDED', 'Leverage terlalu tinggi.', details);
+  }
+  const distance = stop ? entry.minus(stop).abs() : new BigNumber(0);
+  const risk = distance.times(quantity);
+  const mostRisk = equity.times(MOST_RISK);
+  if (risk.gt(mostRisk)) {
+    throw refuse(400, 'RISK_CAP_EXCEEDED', 'Risiko order melewati batas.', {
+      req_qty: quantity.toNumber(),
+      max_qty: mostRisk.div(distance).dp(pair.quantityDecimals, BigNumber.ROUND_DOWN).toNumber(),
+      risk_pct: MOST_RISK,
+      cap_risk_usdt: mostRisk.dp(2).toNumber(),
+      req_risk_usdt: risk.dp(2).toNumber(),
+    });
+  }
+  const needed = value.div(leverage).plus(value.times(TAKER_FEE));
+  if (needed.gt(free)) throw rejected('Saldo tersedia tidak cukup untuk order ini.');
+}
+
+/** Shares of the traded value: for orders that take what is there, and for those that wait. */
+export const TAKER_FEE = 0.00055;
+export const MAKER_FEE = 0.0002;

@@ -1,0 +1,38 @@
+import BigNumber from 'bignumber.js';
+import type { OrderPreview } from '#records/trading';
+import { decimalText } from './decimalText';
+import { liquidationPrice, sideOf } from './OpenPosition';
+import { LEAST_VALUE, MAKER_FEE, maxLeverage, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
+
+/** Below this reward for each dollar at risk, the client warns. */
+const LEAST_RATIO = 1;
+
+/** What would come of an order if it were placed now. */
+export function previewOrder(terms: OrderTerms, market: BigNumber): OrderPreview {
+  const { pair, direction, quantity, price, stop, targets, leverage } = terms;
+  const entry = price ?? market;
+  const value = entry.times(quantity);
+  const fees = value.times((price ? MAKER_FEE : TAKER_FEE) + TAKER_FEE);
+  const risk = stop && entry.minus(stop).abs().times(quantity);
+  const [target] = targets;
+  const reward = target?.minus(entry).abs().times(quantity);
+  const lossWithFees = risk?.plus(fees);
+  return {
+    min_rr: LEAST_RATIO,
+    max_leverage: maxLeverage(pair),
+    safe_max_leverage: safeLeverage(terms, entry),
+    estimated_liq_price: decimalText(liquidationPrice({ pair, direction, entry, leverage })),
+    liq_basis: 'isolated',
+    risk_usdt: risk && decimalText(risk.dp(2)),
+    fees_estimate: decimalText(fees.dp(4)),
+    risk_usdt_net: lossWithFees ? decimalText(lossWithFees.dp(2)) : null,
+    current_rr_net: reward && lossWithFees?.gt(0) ? reward.minus(fees).div(lossWithFees).dp(2).toNumber() : null,
+    break_even_price: quantity.gt(0)
+      ? decimalText(entry.plus(fees.div(quantity).times(sideOf(direction))).dp(pair.priceDecimals, BigNumber.ROUND_UP))
+      : null,
+    qty_rounded: decimalText(quantity),
+    below_min: value.lt(LEAST_VALUE),
+    min_notional: LEAST_VALUE,
+    min_qty: 10 ** -pair.quantityDecimals,
+  };
+}

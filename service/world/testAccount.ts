@@ -1,0 +1,52 @@
+import { toSeconds, type UnixMs } from '#records/units';
+import { createPrices } from '#service/prices/createPrices';
+import { type Account, createAccount } from './createAccount';
+import type { Notice } from './createInbox';
+import type { PlaceRequest } from './orderTerms';
+
+export const START: UnixMs = Date.UTC(2026, 4, 14, 10, 37, 25);
+
+/** An account with one wallet of 10,000 USDT, for tests that move its clock. */
+export function testAccount(fillSeconds = 0) {
+  let at = START;
+  const prices = createPrices(() => at);
+  const notices: Notice[] = [];
+  const events: string[] = [];
+  const account: Account = createAccount({
+    prices,
+    since: toSeconds(START),
+    keys: () => [{ exchange: 'bybit', slot: 'manual' }],
+    fillSeconds: () => fillSeconds,
+    checkAllowed: () => {},
+    tell: ({ type }) => events.push(type.replace('trade.lifecycle.', '')),
+    notify: (notice) => notices.push(notice),
+  });
+  const [wallet] = account.wallets();
+  if (!wallet) throw new Error('No wallet');
+  return {
+    prices,
+    account,
+    wallet,
+    notices,
+    events,
+    wait(seconds: number): void {
+      at += seconds * 1000;
+      account.advance(prices.now());
+    },
+    balance: () => account.book.balanceOf(wallet, prices.now()).toNumber(),
+  };
+}
+
+/** A long of 0.1 BTC at the market, with a stop far away. */
+export const marketOrder: PlaceRequest = {
+  pair: 'BTCUSDT',
+  exchange: 'bybit',
+  source: 'MANUAL',
+  direction: 'long',
+  type: 'market',
+  qty: '0.1',
+  price: null,
+  leverage: 10,
+  sl_price: '90000',
+  tp_price: null,
+};
