@@ -1,4 +1,5 @@
 import { classes } from './classes';
+import { withNumUnits } from './withNumUnits';
 
 interface FigureProps {
   /** The finished text, sign first: "+$129.68". Null is drawn as a dash. */
@@ -12,18 +13,7 @@ interface FigureProps {
 export function Figure({ text, result, className }: FigureProps) {
   if (text === null) return <span className={classes('n mu', className)}>—</span>;
   return (
-    <span className={classes('n', result !== undefined && resultClass(result), className)}>
-      {text.split(/([$%])/).map((part, index) =>
-        part === '$' || part === '%' ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text never change places
-          <span key={index} className="u">
-            {part}
-          </span>
-        ) : (
-          part
-        ),
-      )}
-    </span>
+    <span className={classes('n', result !== undefined && resultClass(result), className)}>{withNumUnits(text)}</span>
   );
 }
 

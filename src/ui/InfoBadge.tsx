@@ -1,16 +1,64 @@
-import { Info } from 'lucide-react';
+import { Popover } from '@base-ui/react/popover';
+import { CircleQuestionMark } from 'lucide-react';
+import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { Icon } from './Icon';
+import { overlayRoot } from './overlays/overlayRoot';
+import { useOverlay } from './overlays/useOverlay';
+import './overlays/floating.css';
+import './infoBadge.css';
 
 interface InfoBadgeProps {
   /** The explanation. */
-  readonly text: string;
+  readonly text: ReactNode;
+  /** The name of the button, for screen readers. */
+  readonly label?: string;
 }
 
-/** A small i beside a label that explains it. */
-export function InfoBadge({ text }: InfoBadgeProps) {
+/** A small question mark beside a label; a press explains it. */
+export function InfoBadge({ text, label = 'Info' }: InfoBadgeProps) {
+  const [open, setOpen] = useState(false);
+  const changeOpen = useOverlay(open, setOpen);
+  const id = useId();
+  const explanation = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    if (!open) return;
+    const close = ({ target }: Event) => {
+      if (!(target instanceof Node && explanation.current?.contains(target))) setOpen(false);
+    };
+    window.addEventListener('scroll', close, true);
+    window.addEventListener('resize', close);
+    return () => {
+      window.removeEventListener('scroll', close, true);
+      window.removeEventListener('resize', close);
+    };
+  }, [open]);
+
   return (
-    <button type="button" className="tip" aria-label={text} title={text}>
-      <Icon of={Info} />
-    </button>
+    <Popover.Root open={open} onOpenChange={changeOpen}>
+      <Popover.Trigger
+        className="tip"
+        aria-label={label}
+        aria-haspopup="false"
+        aria-describedby={open ? id : undefined}
+        onClick={(event) => event.stopPropagation()}
+      >
+        <span className="vh">?</span>
+        <Icon of={CircleQuestionMark} />
+      </Popover.Trigger>
+      <Popover.Portal container={overlayRoot()}>
+        <Popover.Positioner
+          className="floating"
+          align="start"
+          sideOffset={6}
+          collisionPadding={8}
+          collisionAvoidance={{ align: 'shift' }}
+        >
+          <Popover.Popup id={id} ref={explanation} role="tooltip" className="pop info-pop scroll" initialFocus={false}>
+            {text}
+          </Popover.Popup>
+        </Popover.Positioner>
+      </Popover.Portal>
+    </Popover.Root>
   );
 }

@@ -17,7 +17,7 @@ export function Note({ tone = 'info', icon = ICONS[tone], end, className, childr
   return (
     <div {...rest} className={classes('note', tone !== 'info' && tone, className)}>
       <Icon of={icon} />
-      <span>{children}</span>
+      <div>{children}</div>
       {end && <span className="end">{end}</span>}
     </div>
   );

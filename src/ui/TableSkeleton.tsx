@@ -1,11 +1,10 @@
 import { Skeleton } from './Skeleton';
+import { upTo } from './upTo';
 
 interface TableSkeletonProps {
   readonly columns: number;
   readonly rows: number;
 }
-
-const upTo = (count: number) => [...Array(count).keys()];
 
 /** Rows as high as the ones that are being loaded, so that nothing jumps. */
 export function TableSkeleton({ columns, rows }: TableSkeletonProps) {

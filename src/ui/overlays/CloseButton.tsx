@@ -4,7 +4,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 
 /** Closes the dialog or sheet that it stands in. */
-export function CloseButton() {
+export function CloseButton({ label }: { readonly label?: string }) {
   const t = useTranslate();
-  return <Dialog.Close render={<IconButton icon={X} label={t('overlays.close')} />} />;
+  return <Dialog.Close render={<IconButton icon={X} label={label ?? t('overlays.close')} />} />;
 }

@@ -7,6 +7,9 @@ interface DialogProps {
   readonly open: boolean;
   readonly onClose: () => void;
   readonly title: ReactNode;
+  /** Stands with the title in the head, and is no part of the dialog's name. */
+  readonly besideTitle?: ReactNode;
+  readonly closeLabel?: string;
   /** Rows and fields; they scroll when the window is too low for them. */
   readonly children: ReactNode;
   /** Buttons: the one that cancels, then the action. */
@@ -17,12 +20,16 @@ interface DialogProps {
   readonly closeOnBackdrop?: boolean;
 }
 
-export function Dialog({ open, onClose, title, children, footer, onSubmit, closeOnBackdrop }: DialogProps) {
+export function Dialog(props: DialogProps) {
+  const { open, onClose, title, besideTitle, closeLabel, children, footer, onSubmit, closeOnBackdrop } = props;
   const content = (
     <>
       <header>
-        <Base.Title>{title}</Base.Title>
-        <CloseButton />
+        <div className="dialog-title">
+          <Base.Title>{title}</Base.Title>
+          {besideTitle}
+        </div>
+        <CloseButton label={closeLabel} />
       </header>
       <div className="dialog-rows scroll">{children}</div>
       {footer && <footer>{footer}</footer>}

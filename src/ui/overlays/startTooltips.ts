@@ -64,13 +64,6 @@ export function startTooltips(): void {
   document.addEventListener('focusin', ({ target }) => {
     if (target instanceof Element && target.matches(':focus-visible')) visit(titledAt(target));
   });
-  // An info badge does nothing but explain, and a finger cannot point at it without pressing.
-  document.addEventListener('click', ({ target }) => {
-    const badge = titledAt(target);
-    if (!badge?.matches('.tip')) return;
-    visit(badge);
-    show();
-  });
   document.addEventListener('keydown', ({ key }) => key === 'Escape' && hide(), true);
   document.documentElement.addEventListener('pointerleave', hide);
   for (const end of ['focusout', 'pointerdown', 'scroll']) document.addEventListener(end, hide, true);

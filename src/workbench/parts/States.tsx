@@ -4,6 +4,9 @@ import { EmptyState } from '#ui/EmptyState';
 import { FailedState } from '#ui/FailedState';
 import { Note } from '#ui/Note';
 import { Skeleton } from '#ui/Skeleton';
+import { SkeletonRows } from '#ui/SkeletonRows';
+import { SkeletonText } from '#ui/SkeletonText';
+import { Spinner } from '#ui/Spinner';
 import { Section } from './Section';
 import { useSay } from './useSay';
 
@@ -14,9 +17,10 @@ export function States() {
       <Section title="Loading, empty, error" wide>
         <div className="bleed states">
           <div className="loading">
-            <Skeleton width="62%" />
-            <Skeleton width="84%" />
-            <Skeleton width="48%" />
+            <Skeleton width="40%" />
+            <SkeletonText lines={2} />
+            <SkeletonRows rows={2} rowHeight={20} label={say('Memuat posisi', 'Loading positions')} />
+            <Spinner />
           </div>
           <EmptyState title={say('Belum ada posisi aktif', 'No active positions yet')}>
             {say('Buka Trade untuk mulai.', 'Open Trade to get started.')}

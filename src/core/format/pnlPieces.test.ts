@@ -1,14 +1,5 @@
 import { expect, test } from 'vitest';
-import { numUnitPieces, pnlPieces } from './textPieces';
-
-test.each([
-  ['$1.25M', ['[$]', '1.25M']],
-  ['+2.50%', ['+2.50', '[%]']],
-  ['no unit', ['no unit']],
-  ['', []],
-])('the units of "%s" are set apart', (text, pieces) => {
-  expect(numUnitPieces(text).map(({ text, kind }) => (kind === 'unit' ? `[${text}]` : text))).toEqual(pieces);
-});
+import { pnlPieces } from './pnlPieces';
 
 test.each([
   ['BTC closed — PnL +12.5', ['plain: BTC closed · PnL ', 'gain: +12.5']],

@@ -1,27 +1,19 @@
-/** A stretch of a text and how it is to look. All pieces together are the text. */
-export interface TextPiece<Kind extends string> {
+/** A stretch of a message and how it is to look. All pieces together are the message. */
+interface MessagePiece {
   readonly text: string;
-  readonly kind: Kind | 'plain';
-}
-
-/** Sets the units of a figure apart: "$", "1.25", "%". */
-export function numUnitPieces(text: string): readonly TextPiece<'unit'>[] {
-  return text
-    .split(/([$%])/)
-    .filter((piece) => piece !== '')
-    .map((piece) => ({ text: piece, kind: piece === '$' || piece === '%' ? 'unit' : 'plain' }));
+  readonly kind: 'gain' | 'loss' | 'plain';
 }
 
 /** The service's long dashes are read more calmly as dots. */
 export const dashToDot = (text: string): string => text.replace(/\s+—\s+/g, ' · ');
 
 /** Sets the first "PnL +12.5" of a message apart, with dots for its dashes. */
-export function pnlPieces(text: string): readonly TextPiece<'gain' | 'loss'>[] {
+export function pnlPieces(text: string): readonly MessagePiece[] {
   const message = dashToDot(text);
   const [found, label = '', amount = ''] = /(PnL\s+)([+-][\d.,]+)/.exec(message) ?? [];
   if (found === undefined) return [{ text: message, kind: 'plain' }];
   const start = message.indexOf(found) + label.length;
-  const pieces: readonly TextPiece<'gain' | 'loss'>[] = [
+  const pieces: readonly MessagePiece[] = [
     { text: message.slice(0, start), kind: 'plain' },
     { text: amount, kind: amount.startsWith('-') ? 'loss' : 'gain' },
     { text: message.slice(start + amount.length), kind: 'plain' },

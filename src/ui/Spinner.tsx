@@ -1,0 +1,19 @@
+import { classes } from './classes';
+
+interface SpinnerProps {
+  readonly size?: number;
+  readonly className?: string;
+  readonly label?: string;
+}
+
+/** For a wait without a known shape; where rows or texts will stand, a skeleton is calmer. */
+export function Spinner({ size = 18, className, label = 'Loading' }: SpinnerProps) {
+  return (
+    <span
+      className={classes('spinner', className)}
+      style={{ width: size, height: size }}
+      role="status"
+      aria-label={label}
+    />
+  );
+}

@@ -1,0 +1,11 @@
+import { Fragment, type ReactNode } from 'react';
+
+/** A figure's text with its $ and % one step quieter. */
+export function withNumUnits(text: string): ReactNode {
+  return text.split(/([$%])/).map((piece, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one text never change places
+    <Fragment key={index}>
+      {piece === '$' || piece === '%' ? <span className="num-unit">{piece}</span> : piece}
+    </Fragment>
+  ));
+}
