@@ -20,6 +20,8 @@ const OPENED_BY = {
   select: (page: Page) => page.getByRole('combobox', { name: 'Bursa' }).click(),
   dialog: (page: Page) => button(page, 'Tinjau order').click(),
   sheet: (page: Page) => button(page, 'Order').click(),
+  'question about danger': (page: Page) => button(page, 'Hentikan darurat').click(),
+  'info badge': (page: Page) => button(page, 'Info').click(),
   toasts: async (page: Page) => {
     for (const variant of ['success', 'error', 'info', 'warning']) await button(page, variant).click();
   },
@@ -62,6 +64,56 @@ test('a press beside a dialog closes it, one that began inside does not', async 
   await expect(field).toBeVisible();
   await page.mouse.click(20, 400);
   await expect(field).toBeHidden();
+});
+
+test('what is dangerous waits for its word, typed exactly, and anew each time', async ({ page }) => {
+  const question = dialog(page, 'Hentikan darurat');
+  const word = question.getByRole('textbox', { name: 'STOP' });
+  const stop = question.getByRole('button', { name: 'Hentikan semua' });
+  const answers = page.getByRole('status').last();
+
+  await button(page, 'Hentikan darurat').click();
+  await expect(word).toBeFocused();
+  await page.keyboard.type('stop');
+  await expect(stop).toBeDisabled();
+  await word.fill('STOP');
+  await expect(stop).toBeEnabled();
+  await page.keyboard.press('Escape');
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak');
+
+  await button(page, 'Hentikan darurat').click();
+  await expect(word).toHaveValue('');
+  await word.fill('STOP');
+  await word.hover();
+  await page.mouse.down();
+  await page.mouse.move(20, 400);
+  await page.mouse.up();
+  await stop.click();
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak, ya');
+
+  await button(page, 'Hentikan darurat').click();
+  await page.goBack();
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak, ya, tidak');
+  await expect(page).toHaveURL('/workbench/parts');
+});
+
+test('an info badge explains itself inside the window until something moves', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  const badge = button(page, 'Info');
+  const explanation = page.getByRole('tooltip');
+  await badge.click();
+  await expect(badge).toHaveAttribute('aria-expanded', 'true');
+  await expect(badge).toHaveAccessibleDescription('Stop mengikuti harga.');
+  const { x, width } = (await explanation.boundingBox()) ?? {};
+  expect({ x, width }).toEqual({ x: 72, width: 280 });
+  await page.mouse.wheel(0, 40);
+  await expect(explanation).toBeHidden();
+  await badge.click();
+  await badge.click();
+  await expect(explanation).toBeHidden();
 });
 
 for (const [how, close] of Object.entries({

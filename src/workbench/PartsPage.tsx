@@ -7,9 +7,11 @@ import './parts/parts.css';
 import { Buttons } from './parts/Buttons';
 import { Choices } from './parts/Choices';
 import { Colours } from './parts/Colours';
+import { Danger } from './parts/Danger';
 import { Fields } from './parts/Fields';
 import { Figures } from './parts/Figures';
 import { Floating } from './parts/Floating';
+import { Identities } from './parts/Identities';
 import { Marks } from './parts/Marks';
 import { Scales } from './parts/Scales';
 import { Segments } from './parts/Segments';
@@ -36,10 +38,12 @@ export default function PartsPage() {
         <Segments />
         <Scales />
         <Marks />
+        <Identities />
         <Figures />
         <Tables />
         <States />
         <Floating />
+        <Danger />
       </main>
     </>
   );

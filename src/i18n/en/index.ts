@@ -3,6 +3,7 @@ import { aksiGagal } from './aksiGagal';
 import { aksiHasil } from './aksiHasil';
 import { aksiUang } from './aksiUang';
 import { common } from './common';
+import { confirmDanger } from './confirmDanger';
 import { dash } from './dash';
 import { frame } from './frame';
 import { galatKode } from './galatKode';
@@ -22,6 +23,7 @@ export const EN_DICTIONARY = {
   aksiHasil,
   aksiUang,
   common,
+  confirmDanger,
   dash,
   frame,
   galatKode,

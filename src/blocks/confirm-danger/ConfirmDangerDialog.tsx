@@ -1,0 +1,97 @@
+import { Children, useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import { KeyValue } from '#ui/KeyValue';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { Tag } from '#ui/Tag';
+import type { ConfirmSpec } from './ConfirmSpec';
+import './confirmDanger.css';
+
+interface ConfirmDangerDialogProps extends ConfirmSpec {
+  readonly open: boolean;
+  /** The action is under way: until it ends the dialog can't be closed. */
+  readonly busy?: boolean;
+  readonly onConfirm: () => void;
+  readonly onClose: () => void;
+}
+
+const TONE_CLASSES = { danger: 'dn', long: 'up', short: 'dn' } as const;
+
+/** Asks before something is destroyed or money moves, and says what will happen. */
+export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
+  const { open, busy = false, onConfirm, onClose, title, confirmLabel, pair, side, sub } = props;
+  const { fields = [], consequences = [], cancelLabel, requireToken } = props;
+  const t = useTranslate();
+
+  const [typed, setTyped] = useState('');
+  const [wasOpen, setWasOpen] = useState(open);
+  if (open !== wasOpen) {
+    setWasOpen(open);
+    if (open) setTyped('');
+  }
+  const isTyped = typed === requireToken;
+  const isArmed = !requireToken || isTyped;
+
+  const close = () => {
+    if (!busy) onClose();
+  };
+  return (
+    <Dialog
+      open={open}
+      onClose={close}
+      title={title}
+      besideTitle={
+        <>
+          {pair && <Tag tone={side && (side === 'long' ? 'bull' : 'bear')}>{pair}</Tag>}
+          {sub && <p className="confirm-danger-sub">{sub}</p>}
+        </>
+      }
+      closeLabel={t('confirmDanger.closeAria')}
+      footer={
+        <>
+          <Button look="quiet" onClick={close} disabled={busy}>
+            {cancelLabel ?? t('confirmDanger.cancel')}
+          </Button>
+          <Button look="danger" onClick={onConfirm} disabled={!isArmed} busy={busy}>
+            {busy ? '…' : confirmLabel}
+          </Button>
+        </>
+      }
+    >
+      {fields.length > 0 && (
+        <dl>
+          {fields.map(({ k, v, tone }) => (
+            <KeyValue key={k} label={k}>
+              <span className={tone && TONE_CLASSES[tone]}>{v}</span>
+            </KeyValue>
+          ))}
+        </dl>
+      )}
+      {consequences.length > 0 && (
+        <Note tone="warn">
+          <ul className="confirm-danger-consequences">
+            {Children.map(consequences, (consequence) => (
+              <li>{consequence}</li>
+            ))}
+          </ul>
+        </Note>
+      )}
+      {requireToken && (
+        <Field
+          label={t('confirmDanger.tokenPrompt', { token: requireToken })}
+          className={isTyped ? 'confirm-danger-token typed' : 'confirm-danger-token'}
+          value={typed}
+          onChange={({ target }) => setTyped(target.value)}
+          placeholder={requireToken}
+          disabled={busy}
+          autoComplete="off"
+          autoCapitalize="off"
+          autoCorrect="off"
+          spellCheck={false}
+        />
+      )}
+    </Dialog>
+  );
+}

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import type { Direction } from '#records/units';
+
+/** What the user is asked to confirm. */
+export interface ConfirmSpec {
+  readonly title: string;
+  readonly confirmLabel: string;
+  /** Stands beside the title, in the colour of its side. */
+  readonly pair?: string;
+  readonly side?: Direction;
+  /** A line under the title. */
+  readonly sub?: string;
+  /** What it is about, as labels and values. */
+  readonly fields?: readonly {
+    readonly k: string;
+    readonly v: string;
+    readonly tone?: 'danger' | Direction;
+  }[];
+  /** What will happen. */
+  readonly consequences?: readonly ReactNode[];
+  readonly cancelLabel?: string;
+  /** A word that has to be typed first, exactly like this. */
+  readonly requireToken?: string;
+}

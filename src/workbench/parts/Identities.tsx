@@ -1,0 +1,36 @@
+import { CoinIcon } from '#blocks/marks/CoinIcon';
+import { ExchangeLogo } from '#blocks/marks/ExchangeLogo';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { CheckIcon, FacebookIcon, InstagramIcon, MailIcon, ShareIcon, TelegramIcon, XIcon } from '#ui/shareIcons';
+import { Section } from './Section';
+
+const EXCHANGES = ['bybit', 'binance', 'okx', 'bitget', 'kucoin', 'mexc', 'htx', 'bingx', 'gate', 'phemex'];
+const COINS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'TONUSDT', 'ARBUSDT', '1000PEPEUSDT', 'USDCUSDT', 'QQQUSDT', 'ZZZUSDT'];
+const SHARE_ICONS = [TelegramIcon, XIcon, FacebookIcon, InstagramIcon, MailIcon, ShareIcon, CheckIcon];
+
+/** Exchanges and coins; the last of each have no picture. */
+export function Identities() {
+  return (
+    <Section title="Exchanges, coins, sharing">
+      <div className="some">
+        {EXCHANGES.map((slug) => (
+          <span key={slug} className="row sm">
+            <ExchangeLogo slug={slug} /> {exchangeDisplayName(slug)}
+          </span>
+        ))}
+      </div>
+      {['s', undefined, 'l'].map((size) => (
+        <div key={size ?? 'm'} className="some">
+          {COINS.map((symbol) => (
+            <CoinIcon key={symbol} symbol={symbol} className={size} />
+          ))}
+        </div>
+      ))}
+      <div className="some">
+        {SHARE_ICONS.map((Drawn) => (
+          <Drawn key={Drawn.name} />
+        ))}
+      </div>
+    </Section>
+  );
+}
