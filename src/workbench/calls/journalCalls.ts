@@ -1,4 +1,3 @@
-import { API_ORIGIN } from '#base/settings';
 import {
   deletePlaybookAttachment,
   deleteTradeReviewAttachment,
@@ -26,6 +25,7 @@ import {
 } from '#core/api/journal';
 import { createPlaybook, deletePlaybook, getPlaybookPicker, listPlaybooks, updatePlaybook } from '#core/api/playbooks';
 import type { OperationCalls } from './OperationCall';
+import { openFile } from './openFile';
 import { playbook, review } from './sampleBodies';
 
 const DAY = '2026-05-14';
@@ -51,11 +51,7 @@ export const journalCalls = {
     asks: '/journal/heatmap?year=2026&tz_offset_min=420',
   },
   'GET /journal/export': {
-    call: async (token) => {
-      const headers = { Authorization: `Bearer ${token}` };
-      const response = await fetch(`${API_ORIGIN}/api/v1/journal/export?period=daily&tz_offset_min=420`, { headers });
-      return response.text();
-    },
+    call: (token) => openFile('/api/v1/journal/export?period=daily&tz_offset_min=420', token),
     asks: '/journal/export?period=daily&tz_offset_min=420',
   },
   'POST /journal/capital/reset': {

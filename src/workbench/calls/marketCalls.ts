@@ -1,4 +1,3 @@
-import { API_ORIGIN } from '#base/settings';
 import {
   createAlert,
   createProximityAlert,
@@ -49,6 +48,7 @@ import {
 } from '#core/api/zones';
 import type { ReplayState } from '#records/chart';
 import type { OperationCalls } from './OperationCall';
+import { openFile } from './openFile';
 import { alert, drawing, proximityAlert, zone, zoneWatch } from './sampleBodies';
 
 const replayState: ReplayState = { version: 1, datasets: [], drafts: {}, practice: null };
@@ -136,7 +136,8 @@ export const marketCalls = {
   },
   'GET /channel/feed': { call: (token) => getChannelFeed(token), asks: '/channel/feed?limit=100' },
   'GET /channel/feed/{id}/image': {
-    call: (token) => fetchChannelFeedImage(token, 'f1'),
+    // There is no such picture.
+    call: (token) => fetchChannelFeedImage(token, 'f1').catch(String),
     asks: '/channel/feed/f1/image',
   },
 
@@ -200,8 +201,3 @@ export const marketCalls = {
     sends: { state: replayState },
   },
 } satisfies OperationCalls;
-
-async function openFile(url: string): Promise<string> {
-  const response = await fetch(url.startsWith('http') ? url : API_ORIGIN + url);
-  return response.text();
-}
