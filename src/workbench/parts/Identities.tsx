@@ -1,6 +1,8 @@
+import { highlightPnl } from '#blocks/inbox/highlightPnl';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { ExchangeLogo } from '#blocks/marks/ExchangeLogo';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { NewsThumbnail } from '#news/NewsThumbnail';
 import { CheckIcon, FacebookIcon, InstagramIcon, MailIcon, ShareIcon, TelegramIcon, XIcon } from '#ui/shareIcons';
 import { Section } from './Section';
 
@@ -8,10 +10,10 @@ const EXCHANGES = ['bybit', 'binance', 'okx', 'bitget', 'kucoin', 'mexc', 'htx',
 const COINS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'TONUSDT', 'ARBUSDT', '1000PEPEUSDT', 'USDCUSDT', 'QQQUSDT', 'ZZZUSDT'];
 const SHARE_ICONS = [TelegramIcon, XIcon, FacebookIcon, InstagramIcon, MailIcon, ShareIcon, CheckIcon];
 
-/** Exchanges and coins; the last of each have no picture. */
+/** What has a picture; the last of each has none. */
 export function Identities() {
   return (
-    <Section title="Exchanges, coins, sharing">
+    <Section title="Exchanges, coins, sharing, news">
       <div className="some">
         {EXCHANGES.map((slug) => (
           <span key={slug} className="row sm">
@@ -30,6 +32,12 @@ export function Identities() {
         {SHARE_ICONS.map((Drawn) => (
           <Drawn key={Drawn.name} />
         ))}
+      </div>
+      <div className="fields">
+        <NewsThumbnail image="/favicon.png" source="Corvane" />
+        <NewsThumbnail image={null} source="Harian Kripto" />
+        <span>{highlightPnl('BTCUSDT — PnL +12.50 USDT')}</span>
+        <span>{highlightPnl('ETHUSDT — PnL -3.20 USDT')}</span>
       </div>
     </Section>
   );
