@@ -7,14 +7,15 @@ import { createControl } from './createControl';
 import { createListener } from './createListener';
 import { type Page, send } from './http';
 import { createMail } from './mail';
+import { createDetector } from './market/createDetector';
+import { createNews } from './news/createNews';
 import { createAccess } from './people/createAccess';
 import { createPeople } from './people/createPeople';
 import { signInPages } from './people/signInPages';
 import { createPrices } from './prices/createPrices';
 import { accountRoutes } from './routes/account';
-import { marketRoutes } from './routes/market';
 import { peopleRoutes } from './routes/people';
-import { systemRoutes } from './routes/system';
+import { watchingRoutes } from './routes/watching';
 import { openSockets } from './sockets';
 import { createWorld } from './world/createWorld';
 
@@ -57,18 +58,20 @@ export async function startService({
   const clock = createClock();
   const people = createPeople();
   let origin = '';
-  const sendMail = createMail(print, () => clientOrigin ?? origin);
+  const pageOrigin = () => clientOrigin ?? origin;
+  const sendMail = createMail(print, pageOrigin);
   const access = createAccess({ clock, people, sendMail, secret, tokenSeconds });
   const prices = createPrices(clock.now);
   const sockets = openSockets(server, { prices, callerOf: access.callerWith });
   access.sessions.onEnd(() => sockets.closeEnded(access.sessions.counts));
-  const world = createWorld({ prices, people, tell: sockets.tell });
+  const detector = createDetector(prices);
+  const news = createNews(prices, pageOrigin);
+  const world = createWorld({ prices, people, detector, news, tell: sockets.tell });
 
   const api = createApi(
     {
       ...peopleRoutes(access, world, prices, sockets.tell),
-      ...systemRoutes,
-      ...marketRoutes(prices),
+      ...watchingRoutes({ world, prices, detector, news, sendMail }),
       ...accountRoutes(world, people, prices),
     },
     print,
@@ -76,7 +79,7 @@ export async function startService({
   );
 
   function reset(): void {
-    for (const part of [clock, people, access, prices, sockets, world]) part.reset();
+    for (const part of [clock, people, access, prices, detector, news, sockets, world]) part.reset();
   }
   const control = isControlled ? createControl({ clock, access, prices, sockets, world, reset }) : null;
 

@@ -1,4 +1,4 @@
-import type { TimeframeCode } from '#records/units';
+import type { TimeframeCode, UnixSeconds } from '#records/units';
 import type { ScoreCriterion, Zone } from '#records/zones';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
@@ -16,8 +16,14 @@ function scoreZone({ strength, width, visits }: FoundZone, tf: TimeframeCode): r
   return criteria.filter(({ score }) => score > 0);
 }
 
-/** A found zone as the service tells of it. */
-export function zoneRecord(prices: Prices, pair: Pair, tf: TimeframeCode, zone: FoundZone): Omit<Zone, 'id'> {
+/** A found zone as the service tells of it, now or to somebody who stands in the past. */
+export function zoneRecord(
+  prices: Prices,
+  pair: Pair,
+  tf: TimeframeCode,
+  zone: FoundZone,
+  at?: UnixSeconds,
+): Omit<Zone, 'id'> {
   const breakdown = scoreZone(zone, tf);
   return {
     kind: 'zone',
@@ -31,7 +37,7 @@ export function zoneRecord(prices: Prices, pair: Pair, tf: TimeframeCode, zone: 
     source: 'detector',
     score: breakdown.reduce((sum, { score }) => sum + score, 0),
     score_breakdown: breakdown,
-    ...standing(zone, prices.priceOf(pair)),
+    ...standing(zone, prices.priceOf(pair, at)),
     start_ts: zone.start,
     end_ts: null,
   };

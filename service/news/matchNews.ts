@@ -1,4 +1,4 @@
-import type { Article } from './articles';
+import type { NewsArticle } from '#records/news';
 
 const inWords = (text: string) =>
   ` ${text
@@ -7,7 +7,7 @@ const inWords = (text: string) =>
     .join(' ')} `;
 
 /** The first of these keywords that an article has, whatever their case. */
-export function matchNews({ headline, description }: Article, keywords: readonly string[]): string | undefined {
+export function matchNews({ headline, description }: NewsArticle, keywords: readonly string[]): string | undefined {
   const text = inWords(`${headline}. ${description}`);
   return keywords.find((keyword) => text.includes(` ${inWords(keyword).trim()} `));
 }

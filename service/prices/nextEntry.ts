@@ -39,7 +39,7 @@ function entryAfter(prices: Prices, pair: Pair, band: Band, time: UnixSeconds, t
 }
 
 /** How long whoever was told of an entry is left in peace. */
-const PAUSE = 4 * 3600;
+const PAUSE = 24 * 3600;
 
 /** All entries up to `to` that are worth telling, and from where to look on. */
 export function entriesInto<Wanted extends Band>(

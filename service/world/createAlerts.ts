@@ -4,7 +4,7 @@ import { toMs, type UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
 import { refuse } from '#service/http';
 import type { Detector } from '#service/market/createDetector';
-import { articlePath, articlesBetween } from '#service/news/articles';
+import type { News } from '#service/news/createNews';
 import { matchNews } from '#service/news/matchNews';
 import type { Prices } from '#service/prices/createPrices';
 import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
@@ -16,6 +16,7 @@ import type { AlertHistory } from './createAlertHistory';
 interface AlertOptions {
   readonly prices: Prices;
   readonly detector: Detector;
+  readonly news: News;
   readonly history: AlertHistory;
 }
 
@@ -29,7 +30,7 @@ interface Watched {
 interface Hit {
   readonly at: UnixSeconds;
   readonly text: string;
-  readonly article?: { readonly headline: string; readonly keyword: string; readonly path: string };
+  readonly article?: { readonly headline: string; readonly keyword: string; readonly url: string };
 }
 
 const NOTICES = {
@@ -42,7 +43,7 @@ const SIDES = { above: 'long', below: 'short', any: 'none' } as const;
 const MOST_POINTS = 60;
 
 /** A user's alerts. Those of the price go off when it comes into one of their bands. */
-export function createAlerts({ prices, detector, history }: AlertOptions) {
+export function createAlerts({ prices, detector, news, history }: AlertOptions) {
   let watched: readonly Watched[] = [];
 
   function known(id: string): Watched {
@@ -78,11 +79,12 @@ export function createAlerts({ prices, detector, history }: AlertOptions) {
   }
 
   function newsHits({ alert, seen }: Watched, to: UnixSeconds): Hit[] {
-    return articlesBetween(prices, Number(seen.time) + 1, Number(to) + 1)
+    return news
+      .articles(Number(seen.time) + 1, Number(to) + 1)
       .flatMap((article) => {
         const keyword = matchNews(article, alert.keywords ?? []);
-        const { headline, ts } = article;
-        return keyword ? { at: ts, text: headline, article: { headline, keyword, path: articlePath(article) } } : [];
+        const { headline, ts, url } = article;
+        return keyword ? { at: ts, text: headline, article: { headline, keyword, url } } : [];
       })
       .reverse();
   }
@@ -99,7 +101,7 @@ export function createAlerts({ prices, detector, history }: AlertOptions) {
         proximity_pct: alert.proximity_pct,
         price,
       },
-      { event_key, title, exchange: alert.exchange, ...(article && { url: article.path }) },
+      { event_key, title, exchange: alert.exchange, ...(article && { url: article.url }) },
       at,
     );
     return {

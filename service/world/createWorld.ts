@@ -1,16 +1,21 @@
 import { toMs, type UnixSeconds } from '#records/units';
+import type { Detector } from '#service/market/createDetector';
+import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import { createAccount } from './createAccount';
 import { createBotControl } from './createBotControl';
 import { createInbox } from './createInbox';
 import { createNotificationSettings } from './createNotificationSettings';
+import { createWatching } from './createWatching';
 import { PAST_DAYS, tradeUntilNow } from './startingPast';
 import { walletKeys } from './walletKeys';
 
 interface WorldOptions {
   readonly prices: Prices;
   readonly people: People;
+  readonly detector: Detector;
+  readonly news: News;
   /** Sends an event to a user's open pages. */
   readonly tell: (user: string, event: { readonly type: string }) => void;
 }
@@ -27,11 +32,12 @@ const TICK_MS = 1000;
 const DAY = 24 * 3600;
 /** How long the exchange takes for a market order, so that it is in the list one to two seconds later. */
 const FILL_SECONDS = 2;
-/** What is older was read long ago. */
-const NEWS_DAYS = 3;
+/** What is older is not told any more, and what is older than the unread days was read. */
+const NEWS_DAYS = 14;
+const UNREAD_DAYS = 1.5;
 
 /** What the users own and run. It begins for each of them when somebody first looks, and then goes on by itself. */
-export function createWorld({ prices, people, tell }: WorldOptions) {
+export function createWorld({ prices, people, detector, news, tell }: WorldOptions) {
   const owners = new Map<string, ReturnType<typeof begin>>();
   let fillSeconds = FILL_SECONDS;
 
@@ -61,10 +67,15 @@ export function createWorld({ prices, people, tell }: WorldOptions) {
       },
     });
     if (pastDays > 0) tradeUntilNow(account, prices, pastDays);
-    const living: readonly Living[] = [account, inbox];
+    const hasPast = user === 'trader';
+    const watching = createWatching({ prices, people, detector, news, user, account, inbox, tell: tellUser, hasPast });
+    const { pendings, alerts, zoneWatches, dailySummary } = watching;
+    // What waits for the market places its orders before the account goes on, and the inbox tells of all that came.
+    const living: readonly Living[] = [pendings, account, alerts, zoneWatches, dailySummary, inbox];
     for (const part of living) part.advance(start);
+    inbox.readUntil(toMs(start - UNREAD_DAYS * DAY));
     isPast = false;
-    return { inbox, notificationSettings, account, botControl, living };
+    return { ...watching, inbox, notificationSettings, account, botControl, living };
   }
 
   /** Everything of a user as it is now. */

@@ -1,0 +1,33 @@
+import type { Routes } from '#service/http';
+import type { World } from '#service/world/createWorld';
+import { journalTrade } from '#service/world/journalTrade';
+
+const PARTS = ['zones', 'positions', 'trades', 'indicators'];
+
+export const chartRoutes = (world: World): Routes => ({
+  'GET /chart/export': ({ caller, query }) => {
+    const { account, pendings } = world.of(caller.id);
+    const wanted = query.include ? query.include.split(',') : PARTS;
+    const listed = (part: string, rows: () => readonly object[]) => (wanted.includes(part) ? rows() : []);
+    return {
+      exported_at: new Date(Number(account.now()) * 1000).toISOString(),
+      zones: listed('zones', pendings.list),
+      positions: listed('positions', () => account.positions({})),
+      closed_trades: listed('trades', () => account.book.trades().map((trade) => journalTrade(trade, 0, false))),
+      // The indicators of a chart are the client's own.
+      indicator_config: {},
+    };
+  },
+
+  'GET /chart/drawings': ({ caller, query }) => ({ drawings: world.of(caller.id).charts.drawings(query.symbol) }),
+  'PUT /chart/drawings': ({ caller, query, body }) => {
+    world.of(caller.id).charts.saveDrawings(query.symbol, body.drawings);
+    return { saved: true };
+  },
+
+  'GET /replay/state': ({ caller }) => ({ state: world.of(caller.id).charts.replay() }),
+  'PUT /replay/state': ({ caller, body }) => {
+    world.of(caller.id).charts.saveReplay(body.state);
+    return { saved: true };
+  },
+});

@@ -1,0 +1,54 @@
+import type { Routes } from '#service/http';
+import { calendarBetween } from '#service/news/calendar';
+import type { News } from '#service/news/createNews';
+import type { Prices } from '#service/prices/createPrices';
+import { DAY } from '#service/prices/timeframes';
+import { invalid, readLimit, readWhole } from './queryValues';
+
+const HOUR = 3600;
+const MOST_ARTICLES = 50;
+/** An important event has its window from so long before until so long after. */
+const WINDOW = { before: 2 * HOUR, after: HOUR / 4 };
+const LONGEST_CALENDAR = 62 * DAY;
+
+export const newsRoutes = (prices: Prices, news: News): Routes => ({
+  'GET /news/active-window': () => {
+    const now = Number(prices.now());
+    const next = calendarBetween(now - WINDOW.after, now + WINDOW.before).find(({ impact }) => impact === 'high');
+    if (!next) return null;
+    const { title, country, currency, starts_at } = next;
+    return {
+      title,
+      pair: 'USDT',
+      description: `${country} (${currency})`,
+      impact_level: 'high',
+      time_until_utc_sec: Math.max(Date.parse(starts_at) / 1000 - now, 0),
+    };
+  },
+
+  'GET /news/upcoming': ({ query }) => {
+    const now = Number(prices.now());
+    const seconds = Math.min((readWhole('hours', query.hours) ?? 48) * HOUR, LONGEST_CALENDAR);
+    const events = calendarBetween(now, now + seconds);
+    return { items: events.filter(({ impact }) => !query.impact || impact === query.impact) };
+  },
+
+  'GET /news/calendar': ({ query }) => {
+    const since = readTime('since', query.since);
+    const until = readTime('until', query.until);
+    const from = since ?? (until === undefined ? Number(prices.now()) : until - 7 * DAY);
+    return { items: calendarBetween(from, Math.min(until ?? from + 7 * DAY, from + LONGEST_CALENDAR)) };
+  },
+
+  'GET /news/articles': ({ query }) => {
+    const now = Number(prices.now());
+    return { items: news.articles(now - 7 * DAY, now + 1).slice(0, readLimit(query.limit, MOST_ARTICLES)) };
+  },
+});
+
+function readTime(name: string, text: string | undefined): number | undefined {
+  if (!text) return undefined;
+  const time = Date.parse(text);
+  if (Number.isNaN(time)) throw invalid(name, 'Must be a time');
+  return Math.floor(time / 1000);
+}

@@ -1,0 +1,50 @@
+import type { InboxCategory } from '#records/notifications';
+import { type Routes, refuse } from '#service/http';
+import type { SendMail } from '#service/mail';
+import { readText } from '#service/readText';
+import type { World } from '#service/world/createWorld';
+import { invalid, readLimit, readWhole } from './queryValues';
+
+const MOST_ITEMS = 500;
+const CATEGORIES: readonly InboxCategory[] = ['Trading', 'Bots', 'Alerts', 'Security', 'Account'];
+
+function readCategory(text: string | undefined): InboxCategory | undefined {
+  const category = CATEGORIES.find((each) => each === text);
+  if (text && !category) throw invalid('category', 'No such category');
+  return category;
+}
+
+export const notificationRoutes = (world: World, sendMail: SendMail): Routes => ({
+  'GET /notifications/preferences': ({ caller }) => world.of(caller.id).notificationSettings.get(),
+  'PUT /notifications/preferences': ({ caller, body }) => world.of(caller.id).notificationSettings.save(body),
+
+  'POST /notifications/test': ({ caller, body }) => {
+    const { notificationSettings, inbox } = world.of(caller.id);
+    const { on, verified, addr } = notificationSettings.channel(body.channel);
+    if (!on || !verified) throw refuse(409, 'CHANNEL_UNAVAILABLE', 'Kanal ini belum aktif.');
+    const [title, text] = ['Notifikasi percobaan', 'Kalau kamu membaca ini, kanalnya berfungsi.'];
+    if (body.channel === 'email') sendMail({ to: addr, subject: title, text, path: '/settings?panel=notif' });
+    else inbox.add({ category: 'Account', event_key: 'test', level: 'info', title, body: text });
+    return { sent: true };
+  },
+
+  'GET /notifications/inbox': ({ caller, query }) => {
+    const filter = { unread: query.unread === 'true', category: readCategory(query.category) };
+    return world
+      .of(caller.id)
+      .inbox.page(filter, readLimit(query.limit, MOST_ITEMS), readWhole('offset', query.offset) ?? 0);
+  },
+
+  'GET /notifications/unread-count': ({ caller }) => ({ unread: world.of(caller.id).inbox.unread() }),
+  'PATCH /notifications/inbox/{id}/read': ({ caller, path }) => ({ updated: world.of(caller.id).inbox.read(path.id) }),
+  'PATCH /notifications/inbox/read-all': ({ caller }) => ({ updated: world.of(caller.id).inbox.readAll() }),
+  'DELETE /notifications/inbox/{id}': ({ caller, path }) => ({ updated: world.of(caller.id).inbox.remove(path.id) }),
+
+  // Pushes travel through other companies' servers, so none leave this machine. A phone may register all the same.
+  'POST /notifications/push/device': ({ body }) => ({ token: readText('token', body.token) }),
+  'GET /notifications/push/vapid-key': () => ({ publicKey: '', enabled: false }),
+  'POST /notifications/push/subscribe': () => {
+    throw refuse(409, 'PUSH_DISABLED', 'Notifikasi push tidak tersedia di sini.');
+  },
+  'POST /notifications/push/unsubscribe': ({ body }) => ({ endpoint: readText('endpoint', body.endpoint) }),
+});

@@ -1,0 +1,13 @@
+import type { Routes } from '#service/http';
+import { parseSignal } from '#service/market/parseSignal';
+import type { World } from '#service/world/createWorld';
+
+export const signalRoutes = (world: World): Routes => ({
+  'POST /signal/manual': ({ caller, body }) => world.of(caller.id).pendings.sendSignal(body),
+  'POST /signal/preview': ({ caller, body }) => world.of(caller.id).pendings.preview(body),
+  'POST /signal/pending/{id}/execute': ({ caller, path }) => world.of(caller.id).pendings.execute(path.id),
+  'POST /signal/parse': ({ body }) => {
+    const parsed = parseSignal(String(body.text));
+    return { ok: parsed !== null, parsed };
+  },
+});

@@ -1,0 +1,135 @@
+import { findActiveZoneWatch } from '#engines/alerts/findActiveZoneWatch';
+import { toDirection, toSeconds } from '#records/units';
+import type { Zone } from '#records/zones';
+import { Refusal, type Routes, refuse } from '#service/http';
+import type { SendMail } from '#service/mail';
+import { levelsOnChart, zonesOnChart } from '#service/market/chartOverlay';
+import type { Broadcast } from '#service/market/createBroadcast';
+import type { Detector } from '#service/market/createDetector';
+import { zoneRecord } from '#service/market/zoneRecord';
+import type { Prices } from '#service/prices/createPrices';
+import { findPair, pairNamed } from '#service/prices/pairs';
+import type { World } from '#service/world/createWorld';
+import { readLimit, readTimeframe, readWhole } from './queryValues';
+
+interface Parts {
+  readonly world: World;
+  readonly prices: Prices;
+  readonly detector: Detector;
+  readonly broadcast: Broadcast;
+  readonly sendMail: SendMail;
+}
+
+const MOST_ANNOUNCED = 200;
+const ALL_TIMEFRAMES = ['15', '60', '240', 'D'] as const;
+const DIGEST_TIMEFRAMES = ['60', '240'] as const;
+
+export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Parts): Routes => ({
+  'GET /zones': ({ caller, query }) => {
+    const own = query.system_only === 'true' ? [] : world.of(caller.id).pendings.list();
+    const system = query.system_only === 'true' || query.include_system === 'true' ? broadcast.zones() : [];
+    const isWanted = ({ symbol, direction, kind, inside }: Zone) =>
+      (!query.symbol || symbol === query.symbol.toUpperCase()) &&
+      (!query.direction || direction === query.direction) &&
+      (!query.kind || kind === query.kind) &&
+      (query.inside_only !== 'true' || inside === true);
+    return { items: [...own, ...system].filter(isWanted) };
+  },
+
+  'POST /zones': ({ caller, body }) => world.of(caller.id).pendings.installZone(body),
+  'PATCH /zones/id/{id}': ({ caller, path, body }) => world.of(caller.id).pendings.edit(path.id, body),
+  'DELETE /zones/id/{id}': ({ caller, path }) => world.of(caller.id).pendings.cancel(path.id),
+
+  'GET /zones/{id}/detail': ({ caller, path }) => {
+    const { pendings, zoneWatches } = world.of(caller.id);
+    const zone = [...pendings.list(), ...broadcast.zones()].find(({ id }) => id === path.id);
+    if (!zone) throw refuse(404, 'ZONE_NOT_FOUND', 'Zona tidak ditemukan.');
+    const { symbol: pair, exchange, zone_low: low, zone_high: high } = zone;
+    return {
+      zone,
+      narrative: { id: storyOf(zone) },
+      subscription: { active: findActiveZoneWatch(zoneWatches.list(), { pair, exchange, low, high }) !== null },
+    };
+  },
+
+  'GET /zones/chart-overlays': ({ caller, query }) => {
+    const { preset, isVisible } = world.of(caller.id).detectorSettings;
+    const pair = findPair(query.symbol);
+    const exchange = 'bybit';
+    if (!pair) return { items: [], pair_unavailable: true, exchange };
+    const asOf = readWhole('as_of', query.as_of);
+    const chart = {
+      pair,
+      tf: readTimeframe(query.tf),
+      asOf: asOf === undefined ? undefined : Math.min(toSeconds(asOf), prices.now()),
+    };
+    const detectorId = query.detector === 'sr_classic' ? 'sr_classic' : 'sd_zone';
+    if (!isVisible(detectorId)) return { items: [], pair_unavailable: false, exchange };
+    const items =
+      detectorId === 'sd_zone'
+        ? zonesOnChart(prices, detector, chart, preset())
+        : levelsOnChart(prices, detector, chart, query.preset === 'detailed' ? 'detailed' : 'simple');
+    return { items, pair_unavailable: false, exchange };
+  },
+
+  'GET /zones/detected-breakdown': ({ caller, query }) => {
+    const { sd_zone } = world.of(caller.id).detectorSettings.preset();
+    const pair = findPair(query.symbol);
+    if (!pair) return { pair_unavailable: true, total: 0, per_tf: [], zones: [] };
+    const timeframes = query.tf ? [readTimeframe(query.tf)] : ALL_TIMEFRAMES;
+    const found = timeframes.map((tf) => ({ tf, zones: detector.zones(pair, tf, sd_zone) }));
+    const zones = found.flatMap(({ tf, zones: each }) =>
+      each.map((zone) => ({
+        type: zone.direction === 'BUY' ? ('demand' as const) : ('supply' as const),
+        low: zone.low,
+        high: zone.high,
+        conf: Number(zoneRecord(prices, pair, tf, zone).score) * 20,
+        tf,
+      })),
+    );
+    const per_tf = found.map(({ tf, zones: each }) => ({ tf, count: each.length }));
+    return { pair_unavailable: false, total: zones.length, per_tf, zones };
+  },
+
+  'GET /zones/replay-policy': () => ({
+    enabled: true,
+    max_bars_safety: 40_000,
+    history_scope_days: 365,
+    features: { draft_save: true },
+  }),
+
+  'GET /zones/chart-watermark': () => ({ show: true, text: 'Corvane', subtext: 'Data lokal' }),
+
+  'POST /zones/alert-digest': ({ caller, body }) => {
+    const pair = pairNamed(String(body.symbol));
+    const zones = DIGEST_TIMEFRAMES.flatMap((tf) => detector.zones(pair, tf));
+    const { verified, addr } = world.of(caller.id).notificationSettings.channel('email');
+    const text = zones.map(({ direction, low, high }) => `${direction} ${low} – ${high}`).join(', ');
+    if (verified) sendMail({ to: addr, subject: `Zona ${pair.symbol}`, text, path: `/?tab=Trade&pair=${pair.symbol}` });
+    return { sent: verified, symbol: pair.symbol, zone_count: zones.length };
+  },
+
+  'GET /profile/detector-preset': ({ caller }) => world.of(caller.id).detectorSettings.preset(),
+  'PATCH /profile/detector-preset': ({ caller, body }) => world.of(caller.id).detectorSettings.changePreset(body),
+  'GET /profile/detector-visibility': ({ caller }) => ({ items: world.of(caller.id).detectorSettings.visibility() }),
+  'PATCH /profile/detector-visibility': ({ caller, body }) =>
+    world.of(caller.id).detectorSettings.changeVisibility(body),
+
+  'GET /channel/feed': ({ query }) => ({ items: broadcast.feed(readLimit(query.limit, MOST_ANNOUNCED)) }),
+
+  'GET /channel/feed/{id}/image': ({ path, response }) => {
+    const picture = broadcast.picture(path.id);
+    if (!picture) throw new Refusal(404, { detail: 'No such picture' });
+    response.setHeader('Content-Type', 'image/svg+xml');
+    response.end(picture);
+  },
+});
+
+function storyOf({ kind, symbol, direction, zone_low, zone_high, entry, sl, tps, source }: Zone): string {
+  const band = `${zone_low} – ${zone_high}`;
+  if (source === 'channel_auto')
+    return `Harga meninggalkan <b>${band}</b> dengan cepat. Kalau kembali ke sana, reaksi baru bisa terjadi.`;
+  const name = kind === 'signal' ? 'Signal' : 'Zona';
+  const side = toDirection(direction);
+  return `${name} ${side} ${symbol} menunggu harga masuk <b>${band}</b>.\nEntry ${entry}, SL ${sl}, TP ${tps?.join(' / ')}.`;
+}

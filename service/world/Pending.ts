@@ -1,0 +1,163 @@
+import { randomUUID } from 'node:crypto';
+import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
+import { type Direction, type TimeframeCode, toDirection, type UnixSeconds } from '#records/units';
+import type { Zone, ZoneRequest } from '#records/zones';
+import { refuse } from '#service/http';
+import { averageRange } from '#service/market/averageRange';
+import type { Band, Prices } from '#service/prices/createPrices';
+import { type Pair, pairNamed } from '#service/prices/pairs';
+import { isTimeframe } from '#service/prices/timeframes';
+import { invalidField, readAmount } from '#service/readAmount';
+import { readChoice } from '#service/readText';
+import { sideOf } from './OpenPosition';
+
+/** An order that is placed once the price has come into its band: a zone that the user installed, or a signal. */
+export interface Pending {
+  readonly id: string;
+  readonly kind: Zone['kind'];
+  readonly pair: Pair;
+  readonly exchange: string;
+  readonly direction: Direction;
+  readonly tf: TimeframeCode;
+  readonly band: Band;
+  readonly bandMode: string | null;
+  readonly entry: number;
+  readonly stop: number;
+  readonly targets: readonly number[];
+  readonly leverage: number;
+  /** The price has to come in and leave again on the order's side within one bar. */
+  readonly waitsForWick: boolean;
+  /** The part of the usual risk that it takes. */
+  readonly riskShare: number;
+  readonly madeAt: UnixSeconds;
+  readonly expiresAt: UnixSeconds;
+}
+
+const SIDES = ['BUY', 'SELL'] as const;
+const SIGNAL_TIMEFRAMES: ReadonlyMap<string, TimeframeCode> = new Map([
+  ['M5', '5'],
+  ['M15', '15'],
+  ['M30', '30'],
+  ['H1', '60'],
+  ['H4', '240'],
+]);
+const HOUR = 3600;
+const MOST_LEVERAGE = 125;
+const MOST_TARGETS = 3;
+/** How far around its entry a signal waits when nothing else is said, in percent. */
+const USUAL_TOLERANCE = 0.5;
+
+const readPrice = (name: string, value: unknown): number => readAmount(name, value).toNumber();
+
+function readTimeframe(value: unknown): TimeframeCode {
+  const text = String(value);
+  const code = SIGNAL_TIMEFRAMES.get(text) ?? text;
+  if (!isTimeframe(code)) throw invalidField('tf', 'No such timeframe');
+  return code;
+}
+
+export function readLeverage(value: unknown = 10): number {
+  const leverage = Math.floor(readPrice('leverage', value));
+  if (leverage < 1 || leverage > MOST_LEVERAGE) throw invalidField('leverage', `Must be 1 to ${MOST_LEVERAGE}`);
+  return leverage;
+}
+
+export const readHours = (value: unknown, usual: number): number => readPrice('expire_hours', value ?? usual) * HOUR;
+
+export function readTargets(value: unknown): readonly number[] {
+  const targets = Array.isArray(value) ? value.map((each) => readPrice('tps', each)) : [];
+  if (targets.length < 1 || targets.length > MOST_TARGETS) throw invalidField('tps', `Must hold 1 to ${MOST_TARGETS}`);
+  return targets;
+}
+
+/** The targets of a plan like "1:2+1:3", which names them as multiples of the risk. */
+export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pending, 'direction' | 'entry' | 'stop'>) {
+  const parts = String(ratios).split('+');
+  const multiples = parts.map((part) => Number(/^1:(\d+(?:\.\d+)?)$/.exec(part.trim())?.[1]));
+  if (!multiples.every((multiple) => multiple > 0) || parts.length > MOST_TARGETS)
+    throw invalidField('rr', 'Must be like 1:2+1:3');
+  return multiples.map((multiple) => entry + sideOf(direction) * multiple * Math.abs(entry - stop));
+}
+
+/** Reads a zone that the user installs. Its stop lies behind the band, by half of what a bar usually moves. */
+export function readZone(prices: Prices, exchange: string, request: ZoneRequest): Pending {
+  const pair = pairNamed(String(request.symbol));
+  const direction = toDirection(readChoice('direction', request.direction, SIDES));
+  const band = { low: readPrice('zone_low', request.zone_low), high: readPrice('zone_high', request.zone_high) };
+  if (band.low >= band.high) throw refuse(400, 'ZONE_INVALID', 'Batas zona tidak valid.');
+  const tf = readTimeframe(request.tf);
+  const room = (averageRange(prices.candles(pair, tf, 20)) ?? 0) / 2;
+  const entry = (band.low + band.high) / 2;
+  const stop = direction === 'long' ? band.low - room : band.high + room;
+  const now = prices.now();
+  return {
+    id: `zone_${randomUUID()}`,
+    kind: 'zone',
+    pair,
+    exchange,
+    direction,
+    tf,
+    band,
+    bandMode: null,
+    entry,
+    stop,
+    targets: targetsOf(request.rr, { direction, entry, stop }),
+    leverage: readLeverage(request.leverage),
+    waitsForWick: request.wick_filter === true,
+    riskShare: 1,
+    madeAt: now,
+    expiresAt: now + readHours(request.expire_hours, 48),
+  };
+}
+
+/** What a signal wants, whether it is sent or only looked at. Refuses one whose levels lie on the wrong sides. */
+export function readSignal(request: SignalPreviewRequest) {
+  const pair = pairNamed(String(request.symbol));
+  const direction = toDirection(readChoice('direction', request.direction, SIDES));
+  const [entry, stop] = [readPrice('entry', request.entry), readPrice('sl', request.sl)];
+  const targets = readTargets(request.tps);
+  const side = sideOf(direction);
+  if ((entry - stop) * side <= 0) throw refuse(400, 'SIGNAL_INVALID', 'Stop loss ada di sisi yang salah dari entry.');
+  if (targets.some((target) => (target - entry) * side <= 0))
+    throw refuse(400, 'SIGNAL_INVALID', 'Take profit ada di sisi yang salah dari entry.');
+  return { pair, direction, entry, stop, targets, band: signalBand(request, direction, entry, stop) };
+}
+
+/** Where a signal waits: in the band that was sent, around its entry, or from the entry a little towards the stop. */
+function signalBand(request: SignalPreviewRequest, direction: Direction, entry: number, stop: number): Band {
+  const { zone_low_override: low, zone_high_override: high } = request;
+  if (low !== undefined && high !== undefined) {
+    const band = { low: readPrice('zone_low_override', low), high: readPrice('zone_high_override', high) };
+    if (band.low >= band.high) throw refuse(400, 'ZONE_INVALID', 'Batas zona tidak valid.');
+    return band;
+  }
+  if (request.band_mode === 'symmetric') {
+    const width = (entry * readPrice('tolerance_pct', request.tolerance_pct ?? USUAL_TOLERANCE)) / 100;
+    return { low: entry - width, high: entry + width };
+  }
+  const inner = entry + (stop - entry) / 4;
+  return direction === 'long' ? { low: inner, high: entry } : { low: entry, high: inner };
+}
+
+/** The orders that a signal waits with: one, or one for each of its entries. */
+export function readPendingSignal(prices: Prices, exchange: string, request: ManualSignalRequest): readonly Pending[] {
+  const entries = request.split_entries ?? [request.entry];
+  const now = prices.now();
+  return entries.map((entry) => {
+    const { band, ...signal } = readSignal({ ...request, entry });
+    return {
+      ...signal,
+      id: `sig_${randomUUID()}`,
+      kind: 'signal',
+      exchange,
+      tf: readTimeframe(request.tf ?? 'H1'),
+      band,
+      bandMode: request.band_mode ?? 'limit_zone',
+      leverage: readLeverage(request.leverage),
+      waitsForWick: request.wick_filter === true,
+      riskShare: 1 / entries.length,
+      madeAt: now,
+      expiresAt: now + readHours(request.expire_hours, 8),
+    };
+  });
+}

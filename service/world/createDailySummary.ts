@@ -1,0 +1,87 @@
+import type BigNumber from 'bignumber.js';
+import { toMs, type UnixSeconds } from '#records/units';
+import { DAY } from '#service/prices/timeframes';
+import { type ClosedTrade, sumOf } from './ClosedTrade';
+import type { Account } from './createAccount';
+import type { Notice } from './createInbox';
+
+interface SummaryOptions {
+  readonly account: Account;
+  /** Bots and manual trading use the same wallets. */
+  readonly isShared: () => boolean;
+  readonly notify: (notice: Notice, at: UnixSeconds) => void;
+  readonly since: UnixSeconds;
+}
+
+/** Eight in the morning where most users live; the day that it tells of ended there at midnight. */
+const MORNING = 3600;
+const MIDNIGHT = 17 * 3600;
+
+const dollars = (amount: BigNumber) => amount.dp(2).toNumber();
+
+/** Tells a user each morning what became of the day before. */
+export function createDailySummary({ account, isShared, notify, since }: SummaryOptions) {
+  let next = nextMorning(since);
+
+  function tradesOf(source: string, trades: readonly ClosedTrade[]) {
+    const own = trades.filter(({ position }) => position.source === source);
+    const wins = own.filter(({ pnl }) => pnl.gt(0)).length;
+    return {
+      closed: own.length,
+      open: account.positions({ source }).length,
+      total_pnl: dollars(sumOf(own.map(({ pnl }) => pnl))),
+      wins,
+      losses: own.length - wins,
+      winrate: own.length > 0 ? Math.round((wins / own.length) * 1000) / 10 : 0,
+    };
+  }
+
+  function summaryAt(at: UnixSeconds): Notice {
+    const { book } = account;
+    const end = Number(at) - MORNING - (DAY - MIDNIGHT);
+    const closed = book.trades().filter(({ closedAt }) => end - DAY <= closedAt && closedAt < end);
+    const wallets = account.wallets();
+    const total = sumOf(wallets.map((wallet) => book.balanceOf(wallet, at)));
+    const pnl = sumOf(closed.map((trade) => trade.pnl));
+    const sign = pnl.isNegative() ? '-' : '+';
+    return {
+      category: 'Account',
+      event_key: 'daily_summary',
+      level: 'info',
+      title: 'Ringkasan harian',
+      body: `Saldo ${total.toFixed(2)} USDT, ${closed.length} trade ditutup, PnL ${sign}${pnl.abs().toFixed(2)}`,
+      meta: {
+        ringkas: {
+          v: 1,
+          saldo: wallets.map((wallet) => ({
+            slot: isShared() ? 'shared' : wallet.slot,
+            usdt: dollars(book.balanceOf(wallet, at)),
+            venues: [wallet.exchange],
+          })),
+          trade: {
+            auto: tradesOf('AUTO', closed),
+            manual: tradesOf('MANUAL', closed),
+            total_pnl: dollars(pnl),
+            total_closed: closed.length,
+          },
+          hari: new Date(toMs(end - 1) + 7 * 3600_000).toISOString().slice(0, 10),
+          total: {
+            usdt: dollars(total),
+            unrealized: dollars(sumOf(wallets.map((wallet) => book.unrealisedOf(wallet, at)))),
+          },
+        },
+      },
+    };
+  }
+
+  return {
+    advance(to: UnixSeconds): void {
+      for (; next <= to; next += DAY) if (account.wallets().length > 0) notify(summaryAt(next), next);
+    },
+  };
+}
+
+function nextMorning(time: UnixSeconds): number {
+  const midnight = Number(time) - (Number(time) % DAY);
+  return midnight + MORNING > time ? midnight + MORNING : midnight + DAY + MORNING;
+}

@@ -1,0 +1,291 @@
+import BigNumber from 'bignumber.js';
+import type { ManualSignalRequest, ManualSignalResult, SignalPreview, SignalPreviewRequest } from '#records/signals';
+import { toTradeSide, type UnixSeconds } from '#records/units';
+import type { ChangedZone, Zone, ZonePatch, ZoneRequest } from '#records/zones';
+import { Refusal, refuse } from '#service/http';
+import { standing } from '#service/market/standing';
+import type { Prices } from '#service/prices/createPrices';
+import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntry';
+import type { Pair } from '#service/prices/pairs';
+import { barEnd, barStart } from '#service/prices/timeframes';
+import { readAmount } from '#service/readAmount';
+import type { Account } from './createAccount';
+import type { Notice } from './createInbox';
+import { decimalText } from './decimalText';
+import { maxLeverage } from './orderTerms';
+import {
+  type Pending,
+  readHours,
+  readLeverage,
+  readPendingSignal,
+  readSignal,
+  readTargets,
+  readZone,
+  targetsOf,
+} from './Pending';
+import { refusalText } from './refusalText';
+
+interface PendingOptions {
+  readonly prices: Prices;
+  readonly account: Account;
+  /** Where the user trades. */
+  readonly exchange: () => string;
+  /** What a stop may cost, in percent of the balance. */
+  readonly riskPct: () => number;
+  readonly notify: (notice: Notice, at: UnixSeconds) => void;
+}
+
+interface Waiting {
+  readonly pending: Pending;
+  readonly seen: Seen;
+  /** Since when the price is there, or the bar that has to show the wick. */
+  readonly touched: UnixSeconds | null;
+}
+
+interface Due {
+  readonly pending: Pending;
+  readonly at: UnixSeconds;
+}
+
+const HOUR = 3600;
+/** For so long the same signal counts as sent by mistake. */
+const SAME_SIGNAL_SECONDS = 60;
+
+/** The zones and signals of a user that wait for their price, and place their order then. */
+export function createPendings({ prices, account, exchange, riskPct, notify }: PendingOptions) {
+  let waiting: readonly Waiting[] = [];
+  let lastSignal: { readonly text: string; readonly at: UnixSeconds; readonly answer: ManualSignalResult } | null =
+    null;
+
+  function known(id: string): Waiting {
+    const found = waiting.find(({ pending }) => pending.id === id);
+    if (!found) throw refuse(404, 'ZONE_NOT_FOUND', 'Zona atau signal tidak ditemukan.');
+    return found;
+  }
+
+  const changed = ({ kind, pair }: Pending): ChangedZone => ({ kind, symbol: pair.symbol });
+
+  function drop(gone: readonly Pending[]): void {
+    waiting = waiting.filter(({ pending }) => !gone.includes(pending));
+  }
+
+  /** New ones take the place of those of their kind on the same pair. */
+  function install(fresh: readonly Pending[]): readonly Pending[] {
+    const replaced = waiting
+      .map(({ pending }) => pending)
+      .filter((old) => fresh.some((each) => each.kind === old.kind && each.pair === old.pair));
+    drop(replaced);
+    const started = fresh.map((pending): Waiting => {
+      const seen = seenAt(prices, pending.pair, pending.madeAt);
+      const isThere = isInBand(pending.band, prices.priceOf(pending.pair, pending.madeAt));
+      return { pending, seen, touched: isThere ? pending.madeAt : null };
+    });
+    waiting = [...started, ...waiting];
+    return replaced;
+  }
+
+  /** So much that the stop costs the usual share of the balance, as far as the free balance carries it. */
+  function quantityFor(
+    { pair, leverage, riskShare }: Pick<Pending, 'pair' | 'leverage' | 'riskShare'>,
+    entry: number,
+    stop: number,
+  ) {
+    const own = account.wallets().filter((each) => each.exchange === exchange());
+    const wallet = own.find(({ slot }) => slot === 'manual') ?? own[0];
+    if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange()}.`);
+    const risk = account.book.equityOf(wallet, account.now()).times((riskPct() * riskShare) / 100);
+    const carried = account
+      .freeOf(wallet)
+      .times(0.95 * leverage)
+      .div(entry);
+    const quantity = BigNumber.min(risk.div(Math.abs(entry - stop)), carried);
+    return { quantity: quantity.dp(pair.quantityDecimals, BigNumber.ROUND_DOWN), risk: risk.dp(2) };
+  }
+
+  const priceText = (pair: Pair, price: number) => decimalText(new BigNumber(price).dp(pair.priceDecimals));
+
+  /** Trades at the market's price, as it is for the account now. */
+  function place(
+    wanted: Pick<Pending, 'pair' | 'direction' | 'stop' | 'targets' | 'leverage' | 'riskShare'>,
+    method: string,
+  ): void {
+    const { pair, direction, stop, targets } = wanted;
+    const leverage = Math.min(wanted.leverage, maxLeverage(pair));
+    const entry = prices.priceOf(pair, account.now());
+    account.place({
+      pair: pair.symbol,
+      exchange: exchange(),
+      source: 'MANUAL',
+      direction,
+      type: 'market',
+      qty: decimalText(quantityFor({ ...wanted, leverage }, entry, stop).quantity),
+      price: null,
+      leverage,
+      sl_price: priceText(pair, stop),
+      tp_price: null,
+      tp_prices: targets.map((target) => priceText(pair, target)),
+      entry_method: method,
+    });
+  }
+
+  const methodOf = ({ kind }: Pending) => (kind === 'zone' ? '/zona' : '/signal');
+
+  /** Whether it is due, and else what is to be looked at next. */
+  function lookAt(each: Waiting, now: UnixSeconds): Waiting | Due {
+    const { pending, seen } = each;
+    const { pair, band, tf, waitsForWick, direction, expiresAt } = pending;
+    const to = Math.min(now, expiresAt);
+    const touched = each.touched ?? nextEntry(prices, pair, band, seen, to);
+    if (touched === null) return { ...each, seen: seenAt(prices, pair, to) };
+    if (!waitsForWick) return { pending, at: touched };
+    let start = barStart(tf, touched);
+    for (let end = barEnd(tf, start); end <= to; end = barEnd(tf, start)) {
+      const { low, high, close } = prices.between(pair, start, end - 1);
+      const hasLeft = direction === 'long' ? close > band.high : close < band.low;
+      if (low <= band.high && high >= band.low && hasLeft) return { pending, at: end };
+      start = end;
+    }
+    return { ...each, touched: start };
+  }
+
+  function carryOut({ pending, at }: Due): void {
+    account.advance(at);
+    const name = pending.kind === 'zone' ? 'Zona' : 'Signal';
+    const shared = { category: 'Trading', meta: { symbol: pending.pair.symbol, exchange: pending.exchange } } as const;
+    try {
+      place(pending, methodOf(pending));
+      const body = `Harga masuk ${pending.band.low} – ${pending.band.high}, order dikirim.`;
+      notify({ ...shared, event_key: 'pending_triggered', level: 'info', title: `${name} terpicu`, body }, at);
+    } catch (error) {
+      const body = refusalText(error);
+      notify({ ...shared, event_key: 'pending_failed', level: 'warning', title: `${name} gagal dieksekusi`, body }, at);
+    }
+  }
+
+  function toZone({ pending }: Waiting): Zone {
+    const { pair, direction, band, expiresAt } = pending;
+    const now = prices.now();
+    return {
+      id: pending.id,
+      kind: pending.kind,
+      symbol: pair.symbol,
+      exchange: pending.exchange,
+      direction: toTradeSide(direction),
+      tf: pending.tf,
+      zone_low: priceText(pair, band.low),
+      zone_high: priceText(pair, band.high),
+      status: 'pending',
+      source: 'manual',
+      ...standing(band, prices.priceOf(pair)),
+      remaining_hours: Math.max(expiresAt - now, 0) / HOUR,
+      leverage: pending.leverage,
+      wick_filter: pending.waitsForWick,
+      entry: priceText(pair, pending.entry),
+      sl: priceText(pair, pending.stop),
+      tps: pending.targets.map((target) => priceText(pair, target)),
+      band_mode: pending.bandMode,
+      start_ts: pending.madeAt,
+      end_ts: null,
+    };
+  }
+
+  function send(request: ManualSignalRequest): ManualSignalResult {
+    if (request.mode === 'one-shot') {
+      place({ ...readSignal(request), leverage: readLeverage(request.leverage), riskShare: 1 }, '/signal');
+      return { mode: 'one-shot', result: { errors: [], replaced: [], legs: [] } };
+    }
+    const fresh = readPendingSignal(prices, exchange(), request);
+    const replaced = install(fresh).map(({ id }) => id);
+    return { mode: 'pending', result: { errors: [], replaced, legs: fresh.map(() => ({ replaced: [] })) } };
+  }
+
+  return {
+    /** Newest first. */
+    list: (): readonly Zone[] => waiting.map(toZone),
+
+    installZone(request: ZoneRequest): ChangedZone {
+      const zone = readZone(prices, exchange(), request);
+      install([zone]);
+      return changed(zone);
+    },
+
+    /** Takes a signal in, once only when the same comes again at once. */
+    sendSignal(request: ManualSignalRequest): ManualSignalResult {
+      const [text, at] = [JSON.stringify(request), prices.now()];
+      if (lastSignal?.text === text && at - lastSignal.at < SAME_SIGNAL_SECONDS)
+        return { ...lastSignal.answer, idempotent_replay: true };
+      const answer = send(request);
+      lastSignal = { text, at, answer };
+      return answer;
+    },
+
+    preview(request: SignalPreviewRequest): SignalPreview {
+      try {
+        const { pair, entry, stop, targets, band } = readSignal(request);
+        const { quantity, risk } = quantityFor({ pair, leverage: maxLeverage(pair), riskShare: 1 }, entry, stop);
+        const price = prices.priceOf(pair);
+        const reward = Math.abs((targets[0] ?? entry) - entry);
+        return {
+          ok: true,
+          preview: {
+            rr_tp1: Math.round((reward / Math.abs(entry - stop)) * 100) / 100,
+            qty: quantity.toNumber(),
+            risk_usdt: risk.toNumber(),
+            current_price: price,
+            slippage_pct: Math.round(Math.abs(price / entry - 1) * 1e4) / 100,
+            tp_mode: targets.length > 1 ? 'split' : 'fixed',
+            tp_count: targets.length,
+          },
+          band:
+            request.mode === 'pending'
+              ? { zone_low: priceText(pair, band.low), zone_high: priceText(pair, band.high) }
+              : null,
+        };
+      } catch (error) {
+        if (!(error instanceof Refusal) || error.status === 422) throw error;
+        return { ok: false, error: refusalText(error) };
+      }
+    },
+
+    edit(id: string, patch: ZonePatch): ChangedZone {
+      const before = known(id);
+      const { pending } = before;
+      const moved = {
+        ...pending,
+        ...(patch.entry !== undefined && { entry: readAmount('entry', patch.entry).toNumber() }),
+        ...(patch.sl !== undefined && { stop: readAmount('sl', patch.sl).toNumber() }),
+      };
+      const after: Pending = {
+        ...moved,
+        ...(patch.tps !== undefined && { targets: readTargets(patch.tps) }),
+        ...(patch.rr !== undefined && { targets: targetsOf(patch.rr, moved) }),
+        ...(patch.leverage !== undefined && { leverage: readLeverage(patch.leverage) }),
+        ...(patch.wick_filter !== undefined && { waitsForWick: patch.wick_filter === true }),
+        ...(patch.expire_hours !== undefined && { expiresAt: prices.now() + readHours(patch.expire_hours, 0) }),
+      };
+      waiting = waiting.map((each) => (each === before ? { ...each, pending: after } : each));
+      return changed(after);
+    },
+
+    cancel(id: string): ChangedZone {
+      const { pending } = known(id);
+      drop([pending]);
+      return changed(pending);
+    },
+
+    /** Trades a signal now, wherever the price is. */
+    execute(id: string): { readonly result: { readonly symbol: string } } {
+      const { pending } = known(id);
+      place(pending, methodOf(pending));
+      drop([pending]);
+      return { result: { symbol: pending.pair.symbol } };
+    },
+
+    advance(now: UnixSeconds): void {
+      const looked = waiting.map((each) => lookAt(each, now));
+      const due = looked.flatMap((each) => ('at' in each ? each : [])).sort((a, b) => a.at - b.at);
+      waiting = looked.flatMap((each) => ('at' in each || each.pending.expiresAt <= now ? [] : each));
+      for (const each of due) carryOut(each);
+    },
+  };
+}

@@ -1,0 +1,60 @@
+import { toMs, type UnixSeconds } from '#records/units';
+import type { Detector } from '#service/market/createDetector';
+import type { News } from '#service/news/createNews';
+import type { People } from '#service/people/createPeople';
+import type { Prices } from '#service/prices/createPrices';
+import { DAY } from '#service/prices/timeframes';
+import type { Account } from './createAccount';
+import { createAlertHistory } from './createAlertHistory';
+import { createAlerts } from './createAlerts';
+import { createCharts } from './createCharts';
+import { createDailySummary } from './createDailySummary';
+import { createDetectorSettings } from './createDetectorSettings';
+import type { createInbox, Notice } from './createInbox';
+import { createPendings } from './createPendings';
+import { createZoneWatches } from './createZoneWatches';
+import { watchForDays } from './startingWatches';
+
+interface WatchingOptions {
+  readonly prices: Prices;
+  readonly detector: Detector;
+  readonly news: News;
+  readonly people: People;
+  readonly user: string;
+  readonly account: Account;
+  readonly inbox: ReturnType<typeof createInbox>;
+  readonly tell: (event: { readonly type: string }) => void;
+  /** They have used all this before. */
+  readonly hasPast: boolean;
+}
+
+const PAST_DAYS = 10;
+
+/** Whatever a user keeps an eye on, and what waits for the price in their name. */
+export function createWatching(options: WatchingOptions) {
+  const { prices, detector, news, people, user, account, inbox, tell, hasPast } = options;
+  const notify = (notice: Notice, at: UnixSeconds) => inbox.add(notice, toMs(at));
+  const now = prices.now();
+
+  const history = createAlertHistory(notify);
+  const alerts = createAlerts({ prices, detector, news, history });
+  const zoneWatches = createZoneWatches(prices, history);
+  const charts = createCharts();
+  const detectorSettings = createDetectorSettings(tell);
+  const pendings = createPendings({
+    prices,
+    account,
+    exchange: () => people.get(user).profile.preferred_exchange ?? 'bybit',
+    riskPct: () => Number(people.get(user).risk.risk_pct_per_trade ?? 1),
+    notify,
+  });
+  const dailySummary = createDailySummary({
+    account,
+    isShared: () => people.get(user).profile.account_mode === 'shared',
+    notify,
+    since: hasPast ? now - PAST_DAYS * DAY : now,
+  });
+
+  if (hasPast) watchForDays(prices, { alerts, zoneWatches, pendings, charts });
+  return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary };
+}
