@@ -3,24 +3,24 @@ import { expect, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
 
-const rows = (page: Page, table: string) =>
-  page
-    .getByRole('table', { name: table })
-    .getByRole('row')
-    .filter({ has: page.getByRole('cell') });
+/** The rows of a pair, or of all. */
+const rows = (page: Page, table: string, pair = 'USDT') =>
+  page.getByRole('table', { name: table }).getByRole('row').filter({ hasText: pair });
 const openData = (page: Page) => page.goto('/workbench/data');
 
 test('a reload shows the last positions before the service answers', async ({ page, service }) => {
   await signIn(page, 'trader');
   await openData(page);
-  await expect(rows(page, 'Positions')).toHaveCount(2);
+  const positions = rows(page, 'Positions');
+  await expect(positions).not.toHaveCount(0);
+  const known = await positions.count();
 
   const late = { status: 200, body: [], delayMs: 3_000, times: 9 };
   await service.control({ do: 'answer', method: 'GET', path: '/positions', ...late });
   await page.clock.install({ time: Date.now() + 60_000 });
   await page.reload();
-  await expect(rows(page, 'Positions')).toHaveCount(2);
-  await expect(rows(page, 'Positions')).toHaveCount(0);
+  await expect(positions).toHaveCount(known);
+  await expect(positions).toHaveCount(0);
 });
 
 test('a user without an exchange key never asks for positions', async ({ page, service }) => {
@@ -33,12 +33,30 @@ test('a user without an exchange key never asks for positions', async ({ page, s
   );
 });
 
+test('a position is listed from the moment it is ordered until the moment it is closed', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await openData(page);
+  await expect(rows(page, 'Positions')).not.toHaveCount(0);
+  await service.control({ do: 'setFillTime', seconds: 60 });
+  await page.getByRole('button', { name: 'Buy XRPUSDT' }).click();
+  const position = rows(page, 'Positions', 'XRPUSDT');
+  await expect(position).toContainText('On its way');
+  await service.control({ do: 'moveClock', ms: 60_000 });
+  await position.getByRole('button', { name: 'Close' }).click();
+  await expect(position).toHaveCount(0);
+  await expect(page.getByText('Posisi ditutup')).toBeVisible();
+});
+
+/** The ready-made trader has one resting order on this pair. */
+const RESTING = 'SOLUSDT';
+const cancel = (page: Page) => rows(page, 'Resting orders', RESTING).getByRole('button', { name: 'Cancel' }).click();
+
 const CHANGES = {
   'cancelling an order': {
     request: { do: 'answer', method: 'DELETE', path: '/orders/*' },
-    run: (page: Page) => page.getByRole('button', { name: 'Cancel' }).click(),
-    isDone: (page: Page) => expect(rows(page, 'Resting orders')).toHaveCount(0),
-    isUndone: (page: Page) => expect(rows(page, 'Resting orders')).toHaveCount(1),
+    run: cancel,
+    isDone: (page: Page) => expect(rows(page, 'Resting orders', RESTING)).toHaveCount(0),
+    isUndone: (page: Page) => expect(rows(page, 'Resting orders', RESTING)).toHaveCount(1),
     failure: 'Gagal membatalkan order',
   },
   'saving preferences': {
@@ -102,7 +120,7 @@ test('a demand for a fresh sign-in opens its dialog, without a toast', async ({ 
     status: 403,
     body: { detail: { error: { code: 'REAUTH_REQUIRED', message: 'Sign in again' } } },
   });
-  await page.getByRole('button', { name: 'Cancel' }).click();
+  await cancel(page);
   await expect(page.getByText('reauth: batalkan order')).toBeVisible();
   await expect(page.getByText('Sign in again')).toBeHidden();
 });

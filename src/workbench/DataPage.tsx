@@ -1,11 +1,16 @@
+import { useEffect } from 'react';
 import { useStore } from 'zustand';
+import { closePositionMutation } from '#core/data/closePositionMutation';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { exchangesQuery } from '#core/data/market';
+import { placeTradeMutation } from '#core/data/placeTradeMutation';
 import { preferencesQuery, profileQuery, savePreferencesMutation } from '#core/data/profile';
 import { systemInfoQuery } from '#core/data/system';
 import { cancelOrderMutation, ordersQuery, positionsQuery } from '#core/data/trading';
 import { useServiceMutation } from '#core/data/useServiceMutation';
 import { useServiceQuery } from '#core/data/useServiceQuery';
+import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
+import { WSProvider } from '#core/realtime/WSProvider';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { ToastHost } from '#shell/ToastHost';
 import { Button } from '#ui/Button';
@@ -16,14 +21,16 @@ import { Side } from '#ui/Side';
 import { Table } from '#ui/Table';
 import { TableMessage } from '#ui/TableMessage';
 import { ThemeToggle } from '#ui/ThemeToggle';
+import { order } from './calls/sampleBodies';
 import { QueryState } from './data/QueryState';
 import './parts/parts.css';
 import './data/data.css';
 
-/** The data layer at work: what the trader's screens read, and two changes of it. */
+/** The data layer at work: what the trader's screens read, and some changes of it. */
 export default function DataPage() {
+  useEffect(realtimeInvalidator, []);
   return (
-    <>
+    <WSProvider>
       <header className="parts-bar">
         <Logo />
         <h1>Data</h1>
@@ -37,15 +44,27 @@ export default function DataPage() {
         <Queries />
       </main>
       <ToastHost />
-    </>
+    </WSProvider>
   );
 }
 
+const marketOrder = { ...order, type: 'market', price: null, tp_price: null } as const;
+
 function Positions() {
   const { data } = useServiceQuery(positionsQuery());
+  const place = useServiceMutation(placeTradeMutation);
+  const close = useServiceMutation(closePositionMutation);
   return (
     <section>
-      <PanelHead title="Positions" count={data?.length} />
+      <PanelHead
+        title="Positions"
+        count={data?.length}
+        end={
+          <Button size="sm" onClick={() => place.run({ ...marketOrder, client_order_id: crypto.randomUUID() })}>
+            Buy {order.pair}
+          </Button>
+        }
+      />
       <Table label="Positions">
         <thead>
           <tr>
@@ -53,22 +72,32 @@ function Positions() {
             <th className="r">Size</th>
             <th className="r">Entry</th>
             <th className="r">PnL</th>
+            <th />
           </tr>
         </thead>
         <tbody>
-          {data?.map(({ id, pair, direction, qty, entry_price, upnl_usd }) => (
-            <tr key={id}>
+          {data?.map((position) => (
+            <tr key={position.id}>
               <td>
                 <span className="row">
-                  <b className="m">{pair}</b>
-                  <Side of={direction} />
+                  <b className="m">{position.pair}</b>
+                  <Side of={position.direction} />
                 </span>
               </td>
-              <td className="r">{qty}</td>
-              <td className="r">{entry_price}</td>
-              <td className="r">{upnl_usd}</td>
+              <td className="r">{position.qty}</td>
+              <td className="r">{position.entry_price}</td>
+              <td className="r">{position.upnl_usd}</td>
+              <td className="r">
+                {position.settling ? (
+                  'On its way'
+                ) : (
+                  <Button look="quietDanger" size="sm" onClick={() => close.run(position)}>
+                    Close
+                  </Button>
+                )}
+              </td>
             </tr>
-          )) ?? <TableMessage columns={4}>No answer yet</TableMessage>}
+          )) ?? <TableMessage columns={5}>No answer yet</TableMessage>}
         </tbody>
       </Table>
     </section>
@@ -77,10 +106,19 @@ function Positions() {
 
 function RestingOrders() {
   const { data } = useServiceQuery(ordersQuery('pending'), { select: (page) => page.data });
+  const place = useServiceMutation(placeTradeMutation);
   const cancel = useServiceMutation(cancelOrderMutation);
   return (
     <section>
-      <PanelHead title="Resting orders" count={data?.length} />
+      <PanelHead
+        title="Resting orders"
+        count={data?.length}
+        end={
+          <Button size="sm" onClick={() => place.run({ ...order, client_order_id: crypto.randomUUID() })}>
+            Bid for {order.pair}
+          </Button>
+        }
+      />
       <Table label="Resting orders">
         <thead>
           <tr>
@@ -91,7 +129,7 @@ function RestingOrders() {
           </tr>
         </thead>
         <tbody>
-          {data?.map(({ id, pair, exchange, direction, qty, price }) => (
+          {data?.map(({ id, pair, exchange, direction, qty, price, settling }) => (
             <tr key={id}>
               <td>
                 <span className="row">
@@ -102,14 +140,18 @@ function RestingOrders() {
               <td className="r">{qty}</td>
               <td className="r">{price}</td>
               <td className="r">
-                <Button
-                  look="quietDanger"
-                  size="sm"
-                  busy={cancel.pending && cancel.args?.orderId === id}
-                  onClick={() => cancel.run({ orderId: id, symbol: pair, exchange })}
-                >
-                  Cancel
-                </Button>
+                {settling ? (
+                  'On its way'
+                ) : (
+                  <Button
+                    look="quietDanger"
+                    size="sm"
+                    busy={cancel.pending && cancel.args?.orderId === id}
+                    onClick={() => cancel.run({ orderId: id, symbol: pair, exchange })}
+                  >
+                    Cancel
+                  </Button>
+                )}
               </td>
             </tr>
           )) ?? <TableMessage columns={4}>No answer yet</TableMessage>}
