@@ -51,6 +51,13 @@ export class PricePath {
     return extend(whole, this.#shifted(begin, to, shift));
   }
 
+  /** The last price of a second. The longest bar that ends with it tells it with the least work. */
+  closeOf(time: UnixSeconds): number {
+    const end = time + 1;
+    const length = LENGTHS.find((each) => end % each === 0 && end - each >= HISTORY_START) ?? 1;
+    return this.between(end - length, end).close;
+  }
+
   /** The first second, from one until before another, that took the price down to `low` or up to `high`. */
   firstBeyond(low: number, high: number, from: UnixSeconds, to: UnixSeconds, level = 0): UnixSeconds | null {
     const length = LENGTHS[level] ?? 1;

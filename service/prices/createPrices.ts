@@ -32,7 +32,7 @@ export function createPrices(clock: () => UnixMs) {
 
   /** The price at a moment; the last one without it. Positions are marked at it too. */
   function priceOf(pair: Pair, time: UnixSeconds = now()): number {
-    return between(pair, time, time).close;
+    return pathOf(pair).closeOf(Math.min(time, now())) / 10 ** pair.priceDecimals;
   }
 
   /** The first second after one and up to another that took the price down to `low` or up to `high`. */

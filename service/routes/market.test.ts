@@ -22,10 +22,10 @@ test('a cancelled order is gone from the list, and the other pages of its owner 
   await new Promise((resolve) => socket.on('open', resolve));
 
   const pending = 'GET /orders?status=pending&limit=100';
-  const [order] = (await call(pending, { token })).body.data;
+  const [order, ...others] = (await call(pending, { token })).body.data;
   const cancel = `DELETE /orders/${order.id}?symbol=${order.pair}`;
   expect(await call(cancel, { token })).toMatchObject({ status: 200, body: { id: order.id, status: 'cancelled' } });
-  expect((await call(pending, { token })).body.data).toEqual([]);
+  expect((await call(pending, { token })).body.data).toEqual(others);
   expect(await event).toBe('{"type":"trade.lifecycle.closed"}');
   expect(await call(cancel, { token })).toMatchObject({ status: 409 });
   expect(await call(pending)).toMatchObject({ status: 401 });

@@ -11,8 +11,8 @@ import { marketOrder, testAccount } from './testAccount';
 const BTC = pairNamed('BTCUSDT');
 const HOUR = 3600;
 
-function startAt(price: number, fillSeconds?: number) {
-  const started = testAccount(fillSeconds);
+function startAt(price: number, fillSeconds = 0) {
+  const started = testAccount({ fillSeconds });
   started.prices.setPrice(BTC, price);
   return { ...started, moveTo: (to: number) => started.prices.setPrice(BTC, to) };
 }
@@ -122,6 +122,24 @@ test('a pair is traded by hand or by the bots of one wallet, not by both', () =>
       body: { detail: { error: expect.objectContaining({ details: expect.objectContaining(details) }) } },
     }),
   );
+});
+
+test('orders come in pages', () => {
+  const { account } = startAt(100_000);
+  const limit: PlaceRequest = { ...marketOrder, type: 'limit', qty: '0.01', joins_others: true };
+  for (const price of ['91000', '92000', '93000'] as const) account.place({ ...limit, price });
+  const first = account.orders({ status: 'pending' }, 2);
+  const second = account.orders({ status: 'pending' }, 2, first.cursor_next ?? '');
+  expect([...first.data, ...second.data].map(({ price }) => price)).toEqual(['93000', '92000', '91000']);
+  expect(second.cursor_next).toBeNull();
+});
+
+test('an order is cancelled once', () => {
+  const { account } = startAt(100_000);
+  const { id } = account.place({ ...marketOrder, type: 'limit', price: '95000' });
+  expect(account.cancelOrder(id)).toMatchObject({ id, status: 'cancelled' });
+  expect(() => account.cancelOrder(id)).toThrow(expect.objectContaining({ status: 409 }));
+  expect(() => account.cancelOrder('x')).toThrow(expect.objectContaining({ status: 404 }));
 });
 
 /** Trades at random for half a year. Between two decisions somebody looks every so many hours. */

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
 import type { Order, OrdersPage, Position, SlTpPatch, TradeSource } from '#records/trading';
 import { toFraction, type UnixSeconds } from '#records/units';
+import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { fundingRate, nextFunding } from '#service/prices/funding';
@@ -400,6 +401,18 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
       );
       const data = wanted.slice(0, limit).map(orderRecord);
       return { data, cursor_next: wanted.length > limit ? (data.at(-1)?.id ?? null) : null };
+    },
+
+    /** Moves a resting limit, its stop or its targets. What is not sent stays. */
+    changeLimit(id: string, { entry, sl, tps }: Pick<ZonePatch, 'entry' | 'sl' | 'tps'>): Order {
+      const order = openOrder(id);
+      const onStep = (level: BigNumber | null) => level?.dp(order.pair.priceDecimals) ?? null;
+      const targets = tps?.flatMap((each) => onStep(readAmount('tps', each)) ?? []);
+      const price = onStep(readOptionalAmount('entry', entry)) ?? order.price;
+      const stop = onStep(readOptionalAmount('sl', sl)) ?? order.stop;
+      const wanted = { price, stop, targets: targets ? sorted(targets, order.direction) : order.targets };
+      if (price) checkExits({ ...order, ...wanted }, price);
+      return orderRecord(change(order, wanted));
     },
 
     cancelOrder: (id: string): Order => orderRecord(end(openOrder(id), 'cancelled')),

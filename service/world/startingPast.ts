@@ -28,9 +28,13 @@ interface Step {
   run(): void;
 }
 
+/** The end of a quarter of an hour: its price is the quickest to find. */
+const onQuarter = (time: UnixSeconds): UnixSeconds => Math.floor((time + 1) / 900) * 900 - 1;
+
 /** Lets a user have traded for months: their decisions are invented, what became of them is the market's doing. */
 export function tradeUntilNow(account: Account, prices: Prices, days: number): void {
   const now = prices.now();
+  const ago = (seconds: number) => onQuarter(now - seconds);
   const random = randomFrom(seedOf('decisions'), days);
   const pick = <Choice>(choices: readonly Choice[]): Choice | undefined =>
     choices[Math.floor(random() * choices.length)];
@@ -64,11 +68,11 @@ export function tradeUntilNow(account: Account, prices: Prices, days: number): v
   }
 
   const steps: Step[] = [];
-  const lastDecision = now - QUIET_DAYS * DAY;
-  for (let at = now - days * DAY + HOUR; at < lastDecision; at += Math.round((8 + 30 * random()) * HOUR)) {
+  const lastDecision = ago(QUIET_DAYS * DAY);
+  for (let at = ago(days * DAY - HOUR); at < lastDecision; at = onQuarter(at + (8 + 30 * random()) * HOUR)) {
     steps.push({ at, run: () => decide(at) });
     // Some trades are not left to their stop and target.
-    const patience = at + Math.round((6 + 40 * random()) * HOUR);
+    const patience = onQuarter(at + (6 + 40 * random()) * HOUR);
     if (random() < 0.35) steps.push({ at: Math.min(patience, lastDecision), run: () => closeOldest(account) });
   }
   if (days > 60) steps.push({ at: now - 60 * DAY, run: () => depositMore(account) });
@@ -155,7 +159,7 @@ function placeSized(account: Account, prices: Prices, idea: Idea): string {
 function currentSteps(account: Account, prices: Prices, now: UnixSeconds): Step[] {
   const idea = (symbol: string, hoursAgo: number, direction: Direction, source: TradeSource, away = 0): Idea => {
     const pair = pairNamed(symbol);
-    const at = now - Math.round(hoursAgo * HOUR);
+    const at = onQuarter(now - hoursAgo * HOUR);
     const start = prices.priceOf(pair, at);
     const { low, high } = prices.between(pair, at, now);
     const moved = Math.max(high - start, start - low) / start;

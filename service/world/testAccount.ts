@@ -7,14 +7,14 @@ import type { PlaceRequest } from './orderTerms';
 export const START: UnixMs = Date.UTC(2026, 4, 14, 10, 37, 25);
 
 /** An account with one wallet of 10,000 USDT, for tests that move its clock. */
-export function testAccount(fillSeconds = 0) {
+export function testAccount({ fillSeconds = 0, pastSeconds = 0 } = {}) {
   let at = START;
   const prices = createPrices(() => at);
   const notices: Notice[] = [];
   const events: string[] = [];
   const account: Account = createAccount({
     prices,
-    since: toSeconds(START),
+    since: toSeconds(START) - pastSeconds,
     keys: () => [{ exchange: 'bybit', slot: 'manual' }],
     fillSeconds: () => fillSeconds,
     checkAllowed: () => {},

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { pairNamed } from '#service/prices/pairs';
+import { tradeUntilNow } from './startingPast';
+import { testAccount } from './testAccount';
+
+const DAYS = 150;
+const { account, prices } = testAccount({ pastSeconds: DAYS * 24 * 3600 });
+tradeUntilNow(account, prices, DAYS);
+
+test('the trader holds positions that the market allows', () => {
+  const positions = account.positions({});
+  expect(positions).toHaveLength(3);
+  for (const each of positions) {
+    const held = pairNamed(each.pair);
+    const time = Date.parse(each.created_at) / 1000;
+    const since = prices.between(held, time, prices.now());
+    const [below, above] = [each.sl_price, each.tp_price].map(Number).sort((a, b) => a - b);
+    expect(Number(each.entry_price)).toBe(prices.priceOf(held, time));
+    expect(Number(each.mark_price)).toBe(prices.ticker(held).mark_price);
+    expect(since.low).toBeGreaterThan(below ?? 0);
+    expect(since.high).toBeLessThan(above ?? 0);
+  }
+  expect(account.positions({ source: 'AUTO' })).toMatchObject([{ direction: 'short' }]);
+  expect(account.positions({ exchange: 'okx' })).toEqual([]);
+  expect(account.orders({ status: 'pending' }, 10).data).toHaveLength(3);
+  expect(account.givenUpLimits(48)).toMatchObject([{ pasang_gagal_sebab: 'saldo' }]);
+});
+
+test('the trader has months of wins and losses behind them', () => {
+  const trades = account.book.trades();
+  const wins = trades.filter(({ pnl }) => pnl.gt(0)).length / trades.length;
+  expect(trades.length).toBeGreaterThan(120);
+  expect(wins).toBeGreaterThan(0.35);
+  expect(wins).toBeLessThan(0.7);
+});
