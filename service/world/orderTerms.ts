@@ -39,8 +39,14 @@ const MOST_RISK = 0.15;
 
 export const maxLeverage = ({ maintenanceRate }: Pair): number => Math.floor(0.5 / maintenanceRate);
 
-export const sorted = (targets: readonly BigNumber[], direction: Direction): BigNumber[] =>
-  [...targets].sort((a, b) => a.minus(b).toNumber() * sideOf(direction));
+/** Take profits from a body, nearest first. */
+export function readTargets(values: unknown, { pair, direction }: Pick<OrderTerms, 'pair' | 'direction'>): BigNumber[] {
+  if (!Array.isArray(values) || values.length > MOST_TARGETS) {
+    throw invalidField('tp_prices', `Must be a list of at most ${MOST_TARGETS}`);
+  }
+  const targets = values.map((each) => readAmount('tp_prices', each).dp(pair.priceDecimals));
+  return targets.sort((a, b) => a.minus(b).toNumber() * sideOf(direction));
+}
 
 export function readTerms(request: Partial<Omit<PlaceRequest, 'source'>> | null | undefined): OrderTerms {
   if (typeof request !== 'object' || request === null) throw invalidField('pair', 'Must be an order');
@@ -53,9 +59,8 @@ export function readTerms(request: Partial<Omit<PlaceRequest, 'source'>> | null 
   if (type === 'limit' && !price) throw refuse(400, 'PRICE_REQUIRED', 'Order limit butuh harga.');
 
   const onStep = (level: BigNumber) => level.dp(pair.priceDecimals);
-  const wanted = Array.isArray(tp_prices) && tp_prices.length > 0 ? tp_prices : [tp_price];
-  if (wanted.length > MOST_TARGETS) throw invalidField('tp_prices', `At most ${MOST_TARGETS}`);
-  const targets = wanted.flatMap((each) => readOptionalAmount('tp_price', each) ?? []);
+  const single = readOptionalAmount('tp_price', tp_price);
+  const targets = tp_prices ?? (single ? [single.toFixed()] : []);
   const stop = readOptionalAmount('sl_price', request.sl_price);
   return {
     pair,
@@ -65,7 +70,7 @@ export function readTerms(request: Partial<Omit<PlaceRequest, 'source'>> | null 
     price: price && onStep(price),
     leverage,
     stop: stop && onStep(stop),
-    targets: sorted(targets.map(onStep), direction),
+    targets: readTargets(targets, { pair, direction }),
   };
 }
 

@@ -1,0 +1,55 @@
+import type { OrdersPage } from '#records/trading';
+import { refuse } from '#service/http';
+import { isWanted } from './isWanted';
+import { orderRecord, type PlacedOrder } from './PlacedOrder';
+
+interface OrderFilter {
+  readonly status?: string;
+  readonly exchange?: string;
+  readonly pair?: string;
+}
+
+/** All orders of an account, newest first. */
+export function createOrderList() {
+  let orders: readonly PlacedOrder[] = [];
+
+  function known(id: string): PlacedOrder {
+    const order = orders.find((each) => each.id === id);
+    if (!order) throw refuse(404, 'ORDER_NOT_FOUND', 'Order tidak ditemukan.');
+    return order;
+  }
+
+  return {
+    all: () => orders,
+    pending: () => orders.filter(({ status }) => status === 'pending'),
+    /** Those that can still become a position. */
+    waiting: () => orders.filter(({ status }) => status === 'pending' || status === 'submitted'),
+
+    add(order: PlacedOrder): void {
+      orders = [order, ...orders];
+    },
+    change(order: PlacedOrder, changes: Partial<PlacedOrder>): PlacedOrder {
+      const changed = { ...order, ...changes };
+      orders = orders.map((each) => (each === order ? changed : each));
+      return changed;
+    },
+
+    /** One that rests, or a refusal. */
+    pendingWith(id: string): PlacedOrder {
+      const order = known(id);
+      if (order.status !== 'pending') throw refuse(409, 'ORDER_NOT_OPEN', 'Order ini sudah tidak aktif.');
+      return order;
+    },
+
+    /** A page of orders; `cursor` is the last order of the page before. */
+    page({ status, exchange, pair }: OrderFilter, limit: number, cursor?: string): OrdersPage {
+      const older = cursor ? orders.slice(orders.indexOf(known(cursor)) + 1) : orders;
+      const wanted = older.filter(
+        (each) =>
+          isWanted(each.status, status) && isWanted(each.wallet.exchange, exchange) && isWanted(each.pair.symbol, pair),
+      );
+      const data = wanted.slice(0, limit).map(orderRecord);
+      return { data, cursor_next: wanted.length > limit ? (data.at(-1)?.id ?? null) : null };
+    },
+  };
+}

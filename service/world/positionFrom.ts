@@ -1,0 +1,63 @@
+import { randomUUID } from 'node:crypto';
+import BigNumber from 'bignumber.js';
+import type { UnixSeconds } from '#records/units';
+import type { OpenPosition } from './OpenPosition';
+import type { PlacedOrder } from './PlacedOrder';
+
+/** How an order was carried out. */
+interface Fill {
+  readonly price: BigNumber;
+  readonly feeRate: number;
+  readonly at: UnixSeconds;
+  /** Of its wallet, then. */
+  readonly equity: BigNumber;
+}
+
+const feeOf = ({ quantity }: PlacedOrder, { price, feeRate }: Fill) => price.times(quantity).times(-feeRate);
+
+/** The position that an order opens. */
+export function positionFrom(order: PlacedOrder, fill: Fill): OpenPosition {
+  const { pair, wallet, source, direction, quantity, leverage, stop, targets, plan } = order;
+  return {
+    id: randomUUID(),
+    pair,
+    wallet,
+    source,
+    direction,
+    quantity,
+    entry: fill.price,
+    leverage,
+    stop,
+    targets,
+    openedAt: fill.at,
+    since: fill.at,
+    fees: feeOf(order, fill),
+    funding: new BigNumber(0),
+    plan: { ...plan, stop, targets, equity: fill.equity },
+    targetsReached: 0,
+    isAtBreakEven: false,
+  };
+}
+
+export const isJoinedBy = (held: OpenPosition, order: PlacedOrder): boolean =>
+  held.pair === order.pair &&
+  held.wallet === order.wallet &&
+  held.source === order.source &&
+  held.direction === order.direction;
+
+/** What becomes of a position when an order adds to it. The order's stop and targets count for the whole. */
+export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fill): OpenPosition {
+  const { pair, leverage, stop, targets } = order;
+  const quantity = held.quantity.plus(order.quantity);
+  const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));
+  return {
+    ...held,
+    quantity,
+    entry: value.div(quantity).dp(pair.priceDecimals + 6),
+    leverage,
+    stop: stop ?? held.stop,
+    targets: targets.length > 0 ? targets : held.targets,
+    fees: held.fees.plus(feeOf(order, fill)),
+    since: fill.at,
+  };
+}
