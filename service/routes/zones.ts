@@ -10,6 +10,7 @@ import { zoneRecord } from '#service/market/zoneRecord';
 import type { Prices } from '#service/prices/createPrices';
 import { findPair, pairNamed } from '#service/prices/pairs';
 import type { World } from '#service/world/createWorld';
+import { isPendingId } from '#service/world/Pending';
 import { readLimit, readTimeframe, readWhole } from './queryValues';
 
 interface Parts {
@@ -37,7 +38,12 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   },
 
   'POST /zones': ({ caller, body }) => world.of(caller.id).pendings.installZone(body),
-  'PATCH /zones/id/{id}': ({ caller, path, body }) => world.of(caller.id).pendings.edit(path.id, body),
+  // A limit that a bot looks after is changed here too.
+  'PATCH /zones/id/{id}': ({ caller, path, body }) => {
+    const { pendings, account } = world.of(caller.id);
+    if (isPendingId(path.id)) return pendings.edit(path.id, body);
+    return { kind: 'signal', symbol: account.changeLimit(path.id, body).pair };
+  },
   'DELETE /zones/id/{id}': ({ caller, path }) => world.of(caller.id).pendings.cancel(path.id),
 
   'GET /zones/{id}/detail': ({ caller, path }) => {

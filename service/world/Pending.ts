@@ -33,6 +33,8 @@ export interface Pending {
   readonly expiresAt: UnixSeconds;
 }
 
+export const isPendingId = (id: string): boolean => /^(zone|sig)_/.test(id);
+
 const SIDES = ['BUY', 'SELL'] as const;
 const SIGNAL_TIMEFRAMES: ReadonlyMap<string, TimeframeCode> = new Map([
   ['M5', '5'],

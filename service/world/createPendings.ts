@@ -1,4 +1,3 @@
-import BigNumber from 'bignumber.js';
 import type { ManualSignalRequest, ManualSignalResult, SignalPreview, SignalPreviewRequest } from '#records/signals';
 import { toTradeSide, type UnixSeconds } from '#records/units';
 import type { ChangedZone, Zone, ZonePatch, ZoneRequest } from '#records/zones';
@@ -6,12 +5,11 @@ import { Refusal, refuse } from '#service/http';
 import { standing } from '#service/market/standing';
 import type { Prices } from '#service/prices/createPrices';
 import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntry';
-import type { Pair } from '#service/prices/pairs';
 import { barEnd, barStart } from '#service/prices/timeframes';
 import { readAmount } from '#service/readAmount';
 import type { Account } from './createAccount';
 import type { Notice } from './createInbox';
-import { decimalText } from './decimalText';
+import { type createSizedOrders, levelText } from './createSizedOrders';
 import { maxLeverage } from './orderTerms';
 import {
   type Pending,
@@ -28,10 +26,9 @@ import { refusalText } from './refusalText';
 interface PendingOptions {
   readonly prices: Prices;
   readonly account: Account;
+  readonly orders: ReturnType<typeof createSizedOrders>;
   /** Where the user trades. */
   readonly exchange: () => string;
-  /** What a stop may cost, in percent of the balance. */
-  readonly riskPct: () => number;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
 }
 
@@ -52,7 +49,7 @@ const HOUR = 3600;
 const SAME_SIGNAL_SECONDS = 60;
 
 /** The zones and signals of a user that wait for their price, and place their order then. */
-export function createPendings({ prices, account, exchange, riskPct, notify }: PendingOptions) {
+export function createPendings({ prices, account, orders, exchange, notify }: PendingOptions) {
   let waiting: readonly Waiting[] = [];
   let lastSignal: { readonly text: string; readonly at: UnixSeconds; readonly answer: ManualSignalResult } | null =
     null;
@@ -84,50 +81,6 @@ export function createPendings({ prices, account, exchange, riskPct, notify }: P
     return replaced;
   }
 
-  /** So much that the stop costs the usual share of the balance, as far as the free balance carries it. */
-  function quantityFor(
-    { pair, leverage, riskShare }: Pick<Pending, 'pair' | 'leverage' | 'riskShare'>,
-    entry: number,
-    stop: number,
-  ) {
-    const own = account.wallets().filter((each) => each.exchange === exchange());
-    const wallet = own.find(({ slot }) => slot === 'manual') ?? own[0];
-    if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange()}.`);
-    const risk = account.book.equityOf(wallet, account.now()).times((riskPct() * riskShare) / 100);
-    const carried = account
-      .freeOf(wallet)
-      .times(0.95 * leverage)
-      .div(entry);
-    const quantity = BigNumber.min(risk.div(Math.abs(entry - stop)), carried);
-    return { quantity: quantity.dp(pair.quantityDecimals, BigNumber.ROUND_DOWN), risk: risk.dp(2) };
-  }
-
-  const priceText = (pair: Pair, price: number) => decimalText(new BigNumber(price).dp(pair.priceDecimals));
-
-  /** Trades at the market's price, as it is for the account now. */
-  function place(
-    wanted: Pick<Pending, 'pair' | 'direction' | 'stop' | 'targets' | 'leverage' | 'riskShare'>,
-    method: string,
-  ): void {
-    const { pair, direction, stop, targets } = wanted;
-    const leverage = Math.min(wanted.leverage, maxLeverage(pair));
-    const entry = prices.priceOf(pair, account.now());
-    account.place({
-      pair: pair.symbol,
-      exchange: exchange(),
-      source: 'MANUAL',
-      direction,
-      type: 'market',
-      qty: decimalText(quantityFor({ ...wanted, leverage }, entry, stop).quantity),
-      price: null,
-      leverage,
-      sl_price: priceText(pair, stop),
-      tp_price: null,
-      tp_prices: targets.map((target) => priceText(pair, target)),
-      entry_method: method,
-    });
-  }
-
   const methodOf = ({ kind }: Pending) => (kind === 'zone' ? '/zona' : '/signal');
 
   /** Whether it is due, and else what is to be looked at next. */
@@ -153,7 +106,7 @@ export function createPendings({ prices, account, exchange, riskPct, notify }: P
     const name = pending.kind === 'zone' ? 'Zona' : 'Signal';
     const shared = { category: 'Trading', meta: { symbol: pending.pair.symbol, exchange: pending.exchange } } as const;
     try {
-      place(pending, methodOf(pending));
+      orders.place(pending, methodOf(pending));
       const body = `Harga masuk ${pending.band.low} – ${pending.band.high}, order dikirim.`;
       notify({ ...shared, event_key: 'pending_triggered', level: 'info', title: `${name} terpicu`, body }, at);
     } catch (error) {
@@ -172,17 +125,17 @@ export function createPendings({ prices, account, exchange, riskPct, notify }: P
       exchange: pending.exchange,
       direction: toTradeSide(direction),
       tf: pending.tf,
-      zone_low: priceText(pair, band.low),
-      zone_high: priceText(pair, band.high),
+      zone_low: levelText(pair, band.low),
+      zone_high: levelText(pair, band.high),
       status: 'pending',
       source: 'manual',
       ...standing(band, prices.priceOf(pair)),
       remaining_hours: Math.max(expiresAt - now, 0) / HOUR,
       leverage: pending.leverage,
       wick_filter: pending.waitsForWick,
-      entry: priceText(pair, pending.entry),
-      sl: priceText(pair, pending.stop),
-      tps: pending.targets.map((target) => priceText(pair, target)),
+      entry: levelText(pair, pending.entry),
+      sl: levelText(pair, pending.stop),
+      tps: pending.targets.map((target) => levelText(pair, target)),
       band_mode: pending.bandMode,
       start_ts: pending.madeAt,
       end_ts: null,
@@ -191,7 +144,7 @@ export function createPendings({ prices, account, exchange, riskPct, notify }: P
 
   function send(request: ManualSignalRequest): ManualSignalResult {
     if (request.mode === 'one-shot') {
-      place({ ...readSignal(request), leverage: readLeverage(request.leverage), riskShare: 1 }, '/signal');
+      orders.place({ ...readSignal(request), leverage: readLeverage(request.leverage), riskShare: 1 }, '/signal');
       return { mode: 'one-shot', result: { errors: [], replaced: [], legs: [] } };
     }
     const fresh = readPendingSignal(prices, exchange(), request);
@@ -222,7 +175,7 @@ export function createPendings({ prices, account, exchange, riskPct, notify }: P
     preview(request: SignalPreviewRequest): SignalPreview {
       try {
         const { pair, entry, stop, targets, band } = readSignal(request);
-        const { quantity, risk } = quantityFor({ pair, leverage: maxLeverage(pair), riskShare: 1 }, entry, stop);
+        const { quantity, risk } = orders.sizeFor({ pair, stop, leverage: maxLeverage(pair), riskShare: 1 }, entry);
         const price = prices.priceOf(pair);
         const reward = Math.abs((targets[0] ?? entry) - entry);
         return {
@@ -238,7 +191,7 @@ export function createPendings({ prices, account, exchange, riskPct, notify }: P
           },
           band:
             request.mode === 'pending'
-              ? { zone_low: priceText(pair, band.low), zone_high: priceText(pair, band.high) }
+              ? { zone_low: levelText(pair, band.low), zone_high: levelText(pair, band.high) }
               : null,
         };
       } catch (error) {
@@ -276,7 +229,7 @@ export function createPendings({ prices, account, exchange, riskPct, notify }: P
     /** Trades a signal now, wherever the price is. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
-      place(pending, methodOf(pending));
+      orders.place(pending, methodOf(pending));
       drop([pending]);
       return { result: { symbol: pending.pair.symbol } };
     },

@@ -12,6 +12,7 @@ import { createDailySummary } from './createDailySummary';
 import { createDetectorSettings } from './createDetectorSettings';
 import type { createInbox, Notice } from './createInbox';
 import { createPendings } from './createPendings';
+import { createSizedOrders } from './createSizedOrders';
 import { createZoneWatches } from './createZoneWatches';
 import { watchForDays } from './startingWatches';
 
@@ -41,13 +42,10 @@ export function createWatching(options: WatchingOptions) {
   const zoneWatches = createZoneWatches(prices, history);
   const charts = createCharts();
   const detectorSettings = createDetectorSettings(tell);
-  const pendings = createPendings({
-    prices,
-    account,
-    exchange: () => people.get(user).profile.preferred_exchange ?? 'bybit',
-    riskPct: () => Number(people.get(user).risk.risk_pct_per_trade ?? 1),
-    notify,
-  });
+  const exchange = () => people.get(user).profile.preferred_exchange ?? 'bybit';
+  const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
+  const orders = createSizedOrders({ prices, account, exchange, riskPct });
+  const pendings = createPendings({ prices, account, orders, exchange, notify });
   const dailySummary = createDailySummary({
     account,
     isShared: () => people.get(user).profile.account_mode === 'shared',

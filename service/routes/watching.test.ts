@@ -1,0 +1,131 @@
+import { expect, test } from 'vitest';
+import { WebSocket } from 'ws';
+import type { Candle } from '#records/market';
+import type { Zone } from '#records/zones';
+import { testService } from '#service/testService';
+
+const { origin, call, control, printed, tokenOf } = testService();
+const code = (name: string) => ({ detail: { error: { code: name } } });
+const trader = () => tokenOf('trader@corvane.test');
+
+const BTC = { pair: 'BTCUSDT', exchange: 'bybit' };
+const zone = { symbol: 'SOLUSDT', direction: 'BUY', zone_low: 40, zone_high: 42, tf: 'H1', rr: '1:2' };
+const signal = { mode: 'pending', symbol: 'BTCUSDT', direction: 'BUY', entry: 1000, sl: 900, tps: [1200] };
+
+test.each([
+  ['POST /alerts', { type: 'price', ...BTC, pair: 'NOUSDT' }, 404, code('PRICE_UNAVAILABLE')],
+  ['POST /alerts', { type: 'zone', ...BTC, exchange: 'nowhere' }, 404, code('EXCHANGE_INVALID')],
+  ['POST /alerts', { type: 'news', ...BTC, keywords: [' '] }, 422, { detail: [{ loc: ['body', 'keywords'] }] }],
+  ['POST /alerts/proximity', { ...BTC, direction: 'any', target_price: '9', proximity_pct: '51' }, 422, {}],
+  ['PATCH /alerts/none', { enabled: true }, 404, code('ALERT_NOT_FOUND')],
+  ['POST /alerts/zone-watch', { ...BTC, zone_low: '2', zone_high: '1', source: 'manual' }, 422, {}],
+  ['POST /zones', { ...zone, zone_high: 40 }, 400, code('ZONE_INVALID')],
+  ['POST /zones', { ...zone, rr: '2' }, 422, { detail: [{ loc: ['body', 'rr'] }] }],
+  ['POST /signal/manual', { ...signal, sl: 1100, leverage: 5 }, 400, code('SIGNAL_INVALID')],
+  ['PUT /chart/drawings?symbol=BTCUSDT', { drawings: [{ id: 1 }] }, 422, {}],
+  ['PATCH /profile/detector-preset', { sd_zone: 'wild' }, 422, {}],
+])('%s refuses %o', async (key, body, status, answer) => {
+  expect(await call(key, { token: await trader(), body })).toMatchObject({ status, body: answer });
+});
+
+test('candles can be downloaded by anybody, the same as on the chart', async () => {
+  const { body, headers } = await call('GET /markets/candles/download?symbol=btcusdt&tf=60&limit=3');
+  expect(headers.get('content-disposition')).toBe('attachment; filename="candles-BTCUSDT-60.csv"');
+  const candles: Candle[] = (await call('GET /markets/candles?symbol=BTCUSDT&tf=60&limit=3')).body;
+  const rows = candles.map(({ time, open, high, low, close }) => [time, open, high, low, close].join());
+  expect(body.split('\n').slice(1, 3)).toEqual(rows.slice(0, 2).map((row) => expect.stringMatching(`^${row},`)));
+});
+
+test('a chart shows as many zones as its user wants, and their other pages hear of the change', async () => {
+  const token = await trader();
+  const socket = new WebSocket(`${origin().replace('http', 'ws')}/api/v1/ws?token=${token}`);
+  const events: string[] = [];
+  socket.on('message', (data) => events.push(JSON.parse(String(data)).type));
+  await new Promise((resolve) => socket.on('open', resolve));
+
+  const zones = async () => {
+    const { body } = await call('GET /zones/chart-overlays?symbol=BTCUSDT&tf=60', { token });
+    return body.items.length;
+  };
+  const usual = await zones();
+  await call('PATCH /profile/detector-preset', { token, body: { sd_zone: 'permissive' } });
+  expect(await zones()).toBeGreaterThan(usual);
+  await call('PATCH /profile/detector-visibility', { token, body: { detector_id: 'sd_zone', visible: false } });
+  expect(await zones()).toBe(0);
+  await expect
+    .poll(() => events)
+    .toEqual(expect.arrayContaining(['detector_preset_changed', 'detector_visibility_changed']));
+});
+
+test('every announced zone has its picture, and its story under its own id', async () => {
+  const token = await trader();
+  const [item] = (await call('GET /channel/feed?limit=1', { token })).body.items;
+  const { body, headers } = await call(`GET /channel/feed/${item.id}/image`, { token });
+  expect(headers.get('content-type')).toBe('image/svg+xml');
+  expect(body).toMatch(/^<svg .*<\/svg>$/);
+  expect((await call(`GET /zones/sys_${item.id}/detail`, { token })).body).toMatchObject({
+    zone: { symbol: item.symbol, zone_low: item.zone_low },
+    subscription: { active: false },
+  });
+});
+
+test('a zone places its order when the price comes in, and a signal that is sent twice is taken once', async () => {
+  const token = await trader();
+  const waiting = async (symbol: string): Promise<Zone[]> =>
+    (await call(`GET /zones?symbol=${symbol}`, { token })).body.items;
+  await control({ do: 'setPrice', symbol: 'ADAUSDT', price: 1 });
+  const band = { symbol: 'ADAUSDT', zone_low: 0.9, zone_high: 0.95, wick_filter: false };
+  await call('POST /zones', { token, body: { ...zone, ...band } });
+  expect(await waiting('ADAUSDT')).toMatchObject([{ kind: 'zone', inside: false, distance_pct: -5 }]);
+  await control({ do: 'setPrice', symbol: 'ADAUSDT', price: 0.93 });
+  expect(await waiting('ADAUSDT')).toEqual([]);
+  const orders = (await call('GET /orders?pair=ADAUSDT&limit=1', { token })).body.data;
+  expect(orders).toMatchObject([{ type: 'market', direction: 'long', source: 'MANUAL' }]);
+
+  const send = async () => (await call('POST /signal/manual', { token, body: { ...signal, leverage: 5 } })).body;
+  expect([await send(), await send()]).toMatchObject([{ mode: 'pending' }, { idempotent_replay: true }]);
+  const [sent] = (await waiting('BTCUSDT')).filter(({ kind }) => kind === 'signal');
+  const execute = { token, body: {} };
+  await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 1010 });
+  expect(await call(`POST /signal/pending/${sent?.id}/execute`, execute)).toMatchObject({
+    body: { result: { symbol: 'BTCUSDT' } },
+  });
+  expect(await call(`POST /signal/pending/${sent?.id}/execute`, execute)).toMatchObject({ status: 404 });
+});
+
+test('a signal is read from a text', async () => {
+  const parse = async (text: string) =>
+    (await call('POST /signal/parse', { token: await trader(), body: { text } })).body;
+  expect(await parse('BTCUSDT LONG\nEntry 65000 - 64000\nSL 63000\nTP1 66000\nTP2 67000')).toEqual({
+    ok: true,
+    parsed: {
+      symbol: 'BTCUSDT',
+      direction: 'BUY',
+      entry: 64500,
+      entries: [65000, 64000],
+      sl: 63000,
+      tps: [66000, 67000],
+    },
+  });
+  expect(await parse('good morning')).toEqual({ ok: false, parsed: null });
+});
+
+test('the inbox counts what is unread, and a test notice goes where its channel leads', async () => {
+  const token = await trader();
+  const unread = async () => (await call('GET /notifications/unread-count', { token })).body.unread;
+  const before = await unread();
+  const [first] = (await call('GET /notifications/inbox?limit=1&unread=true', { token })).body.items;
+  expect((await call(`PATCH /notifications/inbox/${first.id}/read`, { token })).body).toEqual({ updated: 1 });
+  expect((await call(`PATCH /notifications/inbox/${first.id}/read`, { token })).body).toEqual({ updated: 0 });
+  expect((await call('PATCH /notifications/inbox/read-all', { token })).body).toEqual({ updated: before - 1 });
+
+  const sendTest = (channel: string) => call('POST /notifications/test', { token, body: { channel } });
+  await sendTest('inApp');
+  expect(await unread()).toBe(1);
+  expect(await sendTest('email')).toMatchObject({ status: 409 });
+  const { body } = await call('GET /notifications/preferences', { token });
+  const channels = { ...body.channels, email: { ...body.channels.email, on: true } };
+  await call('PUT /notifications/preferences', { token, body: { ...body, channels } });
+  await sendTest('email');
+  expect(printed).toContainEqual(expect.stringContaining('E-mail to trader@corvane.test: Notifikasi percobaan'));
+});

@@ -1,0 +1,72 @@
+import BigNumber from 'bignumber.js';
+import type { Direction } from '#records/units';
+import { refuse } from '#service/http';
+import type { Prices } from '#service/prices/createPrices';
+import type { Pair } from '#service/prices/pairs';
+import type { Account } from './createAccount';
+import { decimalText } from './decimalText';
+import { maxLeverage } from './orderTerms';
+
+/** A trade whose size follows from its stop. */
+export interface SizedTrade {
+  readonly pair: Pair;
+  readonly direction: Direction;
+  readonly stop: number;
+  readonly targets: readonly number[];
+  readonly leverage: number;
+  /** The part of the usual risk that it takes. */
+  readonly riskShare: number;
+}
+
+interface SizingOptions {
+  readonly prices: Prices;
+  readonly account: Account;
+  /** Where the user trades. */
+  readonly exchange: () => string;
+  /** What a stop may cost, in percent of the balance. */
+  readonly riskPct: () => number;
+}
+
+export const levelText = ({ priceDecimals }: Pair, price: number) =>
+  decimalText(new BigNumber(price).dp(priceDecimals));
+
+/** Places orders for signals and zones, which say where to get out but not how much to trade. */
+export function createSizedOrders({ prices, account, exchange, riskPct }: SizingOptions) {
+  /** So much that the stop costs the usual share of the balance, as far as the free balance carries it. */
+  function sizeFor({ pair, stop, leverage, riskShare }: Omit<SizedTrade, 'direction' | 'targets'>, entry: number) {
+    const own = account.wallets().filter((each) => each.exchange === exchange());
+    const wallet = own.find(({ slot }) => slot === 'manual') ?? own[0];
+    if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange()}.`);
+    const risk = account.book.equityOf(wallet, account.now()).times((riskPct() * riskShare) / 100);
+    const carried = account
+      .freeOf(wallet)
+      .times(0.95 * leverage)
+      .div(entry);
+    const quantity = BigNumber.min(risk.div(Math.abs(entry - stop)), carried);
+    return { quantity: quantity.dp(pair.quantityDecimals, BigNumber.ROUND_DOWN), risk: risk.dp(2) };
+  }
+
+  return {
+    sizeFor,
+    /** Trades at the market's price, as it is for the account now. */
+    place(trade: SizedTrade, method: string): void {
+      const { pair, direction, stop, targets } = trade;
+      const leverage = Math.min(trade.leverage, maxLeverage(pair));
+      const entry = prices.priceOf(pair, account.now());
+      account.place({
+        pair: pair.symbol,
+        exchange: exchange(),
+        source: 'MANUAL',
+        direction,
+        type: 'market',
+        qty: decimalText(sizeFor({ ...trade, leverage }, entry).quantity),
+        price: null,
+        leverage,
+        sl_price: levelText(pair, stop),
+        tp_price: null,
+        tp_prices: targets.map((target) => levelText(pair, target)),
+        entry_method: method,
+      });
+    },
+  };
+}

@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest';
+import { toMs, toSeconds } from '#records/units';
+import { createDetector } from '#service/market/createDetector';
+import { createNews } from '#service/news/createNews';
+import { createPeople } from '#service/people/createPeople';
+import { createPrices } from '#service/prices/createPrices';
+import { pairNamed } from '#service/prices/pairs';
+import { createWorld } from './createWorld';
+
+const BTC = pairNamed('BTCUSDT');
+const AT = Date.UTC(2026, 4, 14, 10, 37, 25);
+const START = toSeconds(AT);
+const HOUR = 3600;
+const DAYS = 3;
+const ON_BTC = { pair: 'BTCUSDT', exchange: 'bybit' };
+
+/** What the price will do in the days after the start, which only a test may know. */
+const future = createPrices(() => AT + toMs(DAYS * 24 * HOUR));
+const price = future.priceOf(BTC, START);
+const ahead = future.between(BTC, START, future.now());
+/** So far on the way from the first price to the highest or lowest one. */
+const onWay = (share: number) => Math.round(price + (ahead.high - price) * share);
+const onWayDown = (share: number) => Math.round(price - (price - ahead.low) * share);
+
+/** A user with a key but without a watched past, in a world whose clock the test moves. */
+function startWorld() {
+  let at = AT;
+  const told: string[] = [];
+  const prices = createPrices(() => at);
+  const world = createWorld({
+    prices,
+    people: createPeople(),
+    detector: createDetector(prices),
+    news: createNews(prices, () => 'http://client.test'),
+    tell: (_, { type }) => told.push(type),
+  });
+  function wait(seconds: number): void {
+    at += toMs(seconds);
+    world.of('secure');
+  }
+  return { prices, told, wait, ...world.of('secure') };
+}
+
+const refusal = (status: number) => expect.objectContaining({ status });
+
+test('a price alert goes off once, at the second in which the price got there, however late somebody looks', () => {
+  const { told, wait, alerts, history, inbox } = startWorld();
+  const target = onWay(0.6);
+  const rule = { type: 'price', ...ON_BTC, direction: 'above', target_price: `${target}` } as const;
+  const { id } = alerts.add(rule);
+  expect(() => alerts.add(rule)).toThrow(refusal(409));
+  wait(60);
+  expect(alerts.list()).toMatchObject([{ id, enabled: true, fired_count: 0 }]);
+
+  told.length = 0;
+  wait(DAYS * 24 * HOUR - 60);
+  const hit_at = Number(future.firstBeyond(BTC, { low: 0, high: target }, START, future.now()));
+  expect(alerts.list()).toMatchObject([{ id, enabled: false, fired_count: 1, hit_at }]);
+  const fired_at = new Date(toMs(hit_at)).toISOString();
+  expect(history.list(10)).toMatchObject([{ alert_id: id, side: 'long', fired_at }]);
+  expect(inbox.page({ category: 'Alerts' }, 10, 0).items).toMatchObject([{ event_key: 'price', created_at: fired_at }]);
+  expect(told.filter((type) => type === 'alert.fired')).toHaveLength(1);
+  expect(alerts.progression(id, 500).at(-1)).toEqual({ price: future.priceOf(BTC, hit_at), target: `${target}` });
+
+  expect(alerts.toggle(id, true)).toMatchObject({ enabled: true, hit_at: null });
+});
+
+test('an alert that has run out stays silent', () => {
+  const { wait, alerts, history } = startWorld();
+  const expires_at = START + 30;
+  alerts.add({ type: 'price', ...ON_BTC, direction: 'above', target_price: `${onWay(0.9)}`, expires_at });
+  expect(() => alerts.add({ type: 'news', ...ON_BTC, keywords: ['etf'], expires_at: START })).toThrow(refusal(422));
+  wait(DAYS * 24 * HOUR);
+  expect(alerts.list()).toMatchObject([{ enabled: false, fired_count: 0 }]);
+  expect(history.list(10)).toEqual([]);
+});
+
+test('a day that passes at once brings the same as one that somebody watched', () => {
+  const run = (step: number) => {
+    const { wait, alerts, zoneWatches, pendings, history, account } = startWorld();
+    const band = { ...ON_BTC, zone_low: `${onWay(0.5)}`, zone_high: `${onWay(0.6)}`, source: 'manual' } as const;
+    alerts.add({ type: 'proximity', ...ON_BTC, direction: 'any', target_price: `${onWay(0.3)}`, proximity_pct: '0.2' });
+    alerts.add({ type: 'price', ...ON_BTC, direction: 'below', target_price: `${onWayDown(0.5)}` });
+    alerts.add({ type: 'news', ...ON_BTC, keywords: ['bitcoin', 'etf'] });
+    expect(zoneWatches.add(band)).toEqual({ already_existed: false });
+    expect(zoneWatches.add({ ...band, zone_high: `${onWay(0.6) + 0.1}` })).toEqual({ already_existed: true });
+    const zone = { symbol: 'BTCUSDT', tf: 'M15', tp_mode: 'split', rr: '1:1+1:2', expire_hours: 72 } as const;
+    const [zone_low, zone_high] = [onWayDown(0.6), onWayDown(0.4)];
+    pendings.installZone({ ...zone, direction: 'BUY', zone_low, zone_high, wick_filter: true });
+    const [entry, sl] = [onWay(0.4), onWay(1.4)];
+    const signal = { mode: 'pending', symbol: 'BTCUSDT', direction: 'SELL', entry, sl, tps: [price * 0.9] } as const;
+    pendings.sendSignal({ ...signal, leverage: 5, expire_hours: 72 });
+
+    for (let passed = 0; passed < DAYS * 24 * HOUR; passed += step) wait(step);
+    const orders = account.orders({}, 100).data;
+    return {
+      events: history.list(100).map(({ fired_at, message, price: at }) => [fired_at, message, at]),
+      orders: orders.map(({ created_at, qty, avg_fill_price, sl: stop }) => [created_at, qty, avg_fill_price, stop]),
+      left: pendings.list().length,
+      balances: account.wallets().map((wallet) => account.book.balanceOf(wallet, future.now()).toFixed()),
+    };
+  };
+  const atOnce = run(DAYS * 24 * HOUR);
+  expect(atOnce.events.length).toBeGreaterThan(4);
+  expect(atOnce.left).toBeLessThan(2);
+  expect(run(600)).toEqual(atOnce);
+});
