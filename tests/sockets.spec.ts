@@ -29,13 +29,15 @@ test('the price follows the market, also after a lost connection', async ({ page
 
 test('an order cancelled in one tab goes from the other', async ({ page, context }) => {
   await openSockets(page);
-  await expect(value(page, 'resting orders')).toHaveText('1');
+  const orders = value(page, 'resting orders');
+  await expect(orders).not.toBeEmpty();
+  const before = Number(await orders.textContent());
   const other = await context.newPage();
   await signIn(other, 'trader');
   await other.goto('/workbench/data');
-  await other.getByRole('button', { name: 'Cancel' }).click();
+  await other.getByRole('button', { name: 'Cancel' }).first().click();
   // Polling would bring it only after half a minute.
-  await expect(value(page, 'resting orders')).toHaveText('0');
+  await expect(orders).toHaveText(String(before - 1));
 });
 
 test('a session that the service has ended is not connected again and again', async ({ page, service }) => {

@@ -59,22 +59,25 @@ export const ordersView = (status?: string, exchange?: string, pair?: string): V
   },
 });
 
-/** The answers on screen whose key begins with this word. */
-const answersOnScreen = <Answer>(root: string): readonly Answer[] =>
+/** The lists on screen, as the service sent them. Rejected limits stand under `orders` too, and are none. */
+const listsOnScreen = <Answer>(root: 'positions' | 'orders'): readonly Answer[] =>
   queryClient
-    .getQueriesData<Answer>({ queryKey: [root], type: 'active' })
+    .getQueriesData<Answer>({
+      queryKey: [root],
+      type: 'active',
+      predicate: ({ queryKey }) => queryKey[1] !== 'rejected-limits',
+    })
     .flatMap(([, answer]) => (answer === undefined ? [] : [answer]));
 
 /** A provisional row has done its work once the service lists the real one. */
 function dropArrived(): void {
   const { settling, settlingOrders, removeSettling, removeSettlingOrderKey } = settlingStore.getState();
   if (settling.length > 0) {
-    const arrived = recognisedKeys(answersOnScreen<readonly Position[]>('positions').flatMap(stillOpen));
+    const arrived = recognisedKeys(listsOnScreen<readonly Position[]>('positions').flatMap(stillOpen));
     for (const row of settling) if (arrived.has(positionMatchKey(row))) removeSettling(positionIdentityKey(row));
   }
   if (settlingOrders.length > 0) {
-    // Rejected limits are listed under the same word; these have no status.
-    const arrived = new Set(answersOnScreen<OrdersPage>('orders').flatMap((page) => [...pendingKeys(page)]));
+    const arrived = new Set(listsOnScreen<OrdersPage>('orders').flatMap((page) => [...pendingKeys(page)]));
     for (const key of settlingOrders.map(orderMatchKey)) if (arrived.has(key)) removeSettlingOrderKey(key);
   }
 }
