@@ -18,6 +18,8 @@ const CLOSE_TIMEOUT_MS = 30_000;
 const LISTED_AFTER_CLOSE_MS = 22_000;
 /** By then the exchange has done what it was asked for, or never will. */
 const VERDICT_AFTER_MS = 20_000;
+/** The user has long turned to something else, and must not miss this. */
+const STILL_OPEN_MS = 12_000;
 
 function hide(position: Position): void {
   settlingStore.getState().mark(position.id, positionMatchKey(position));
@@ -52,7 +54,7 @@ async function tellOutcomeLater(position: Position): Promise<void> {
   const isOpen = isStillThere() ? await isStillOpen(position) : null;
   showAgain(position);
   if (isOpen === null || !isStillThere()) return;
-  if (isOpen) toast.error(actionText('aksiUang.closeGagal'));
+  if (isOpen) toast.error(actionText('aksiUang.closeGagal'), { durationMs: STILL_OPEN_MS });
   else toast.success(actionText('aksiUang.closeSuksesTelat'));
 }
 
