@@ -41,8 +41,13 @@ function entryAfter(prices: Prices, pair: Pair, band: Band, time: UnixSeconds, t
 /** How long whoever was told of an entry is left in peace. */
 const PAUSE = 24 * 3600;
 
+/** A band that counts only since somebody knows of it. */
+export interface KnownBand extends Band {
+  readonly since?: UnixSeconds;
+}
+
 /** All entries up to `to` that are worth telling, and from where to look on. */
-export function entriesInto<Wanted extends Band>(
+export function entriesInto<Wanted extends KnownBand>(
   prices: Prices,
   pair: Pair,
   bands: readonly Wanted[],
@@ -55,7 +60,9 @@ export function entriesInto<Wanted extends Band>(
     const from = seen;
     const next = bands
       .flatMap((band) => {
-        const at = nextEntry(prices, pair, band, from, to);
+        const { since: known = 0 } = band;
+        if (known > to) return [];
+        const at = nextEntry(prices, pair, band, known > from.time ? { time: known, price: null } : from, to);
         return at === null ? [] : { at, band };
       })
       .sort((a, b) => Number(a.at) - Number(b.at))[0];

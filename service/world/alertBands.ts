@@ -1,17 +1,19 @@
 import type { Alert } from '#records/alerts';
 import type { DetectorId } from '#records/zones';
-import type { Detector } from '#service/market/createDetector';
-import type { Band } from '#service/prices/createPrices';
+import { type Detector, knownSince } from '#service/market/createDetector';
+import type { KnownBand } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 
 /** The bands of prices in which an alert goes off when the price comes into one of them. */
-export function alertBands(alert: Alert, detector: Detector, detectorId: DetectorId): readonly Band[] {
+export function alertBands(alert: Alert, detector: Detector, detectorId: DetectorId): readonly KnownBand[] {
   const { type, direction, target_price, proximity_pct, tf } = alert;
   if (type === 'news') return [];
   if (type === 'zone') {
     const pair = pairNamed(alert.pair ?? '');
-    if (detectorId === 'sd_zone') return detector.zones(pair, tf ?? '60');
-    return detector.levels(pair, tf ?? '60').map(({ price }) => ({ low: price, high: price }));
+    const code = tf ?? '60';
+    if (detectorId === 'sr_classic')
+      return detector.levels(pair, code).map(({ price }) => ({ low: price, high: price }));
+    return detector.zones(pair, code).map((zone) => ({ ...zone, since: knownSince(zone, code) }));
   }
   const target = Number(target_price);
   const width = type === 'price' ? Number.POSITIVE_INFINITY : (target * Number(proximity_pct)) / 100;

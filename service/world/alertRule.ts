@@ -85,6 +85,10 @@ export function readAlert(rule: AlertRule, now: UnixSeconds): Terms & { readonly
   }
 }
 
+/** One that is switched on again after its end gets a new time to live. */
+export const renewed = ({ expires_at }: Alert, now: UnixSeconds): Partial<Alert> =>
+  expires_at !== null && expires_at <= now ? readExpiry(undefined, now, DEFAULT_LIFE) : {};
+
 /** What a patch changes. Only what is sent is read; without a time at all the old one stays. */
 export function readAlertPatch(alert: Alert, patch: AlertPatch, now: UnixSeconds): Partial<Alert> {
   const { enabled = alert.enabled, condition, symbol, direction, target_price, proximity_pct, tf, keywords } = patch;

@@ -10,7 +10,7 @@ import type { Prices } from '#service/prices/createPrices';
 import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 import { alertBands } from './alertBands';
-import { type AlertRule, readAlert, readAlertPatch } from './alertRule';
+import { type AlertRule, readAlert, readAlertPatch, renewed } from './alertRule';
 import type { AlertHistory } from './createAlertHistory';
 
 interface AlertOptions {
@@ -52,16 +52,14 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
     return found;
   }
 
-  function replace(before: Watched, after: Watched): void {
-    watched = watched.map((each) => (each === before ? after : each));
-  }
-
   /** Puts new terms to an alert, which then looks from now on. */
   function change(id: string, changes: Partial<Alert>): Alert {
     const before = known(id);
     const changed = { ...before.alert, ...changes };
-    const alert = changed.enabled ? { ...changed, hit_at: null, hit_price: null } : changed;
-    replace(before, { ...before, alert, seen: seenAt(prices, pairNamed(alert.pair ?? ''), prices.now()) });
+    const now = prices.now();
+    const alert = changed.enabled ? { ...changed, ...renewed(changed, now), hit_at: null, hit_price: null } : changed;
+    const after = { ...before, alert, seen: seenAt(prices, pairNamed(alert.pair ?? ''), now) };
+    watched = watched.map((each) => (each === before ? after : each));
     return alert;
   }
 

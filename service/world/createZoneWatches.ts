@@ -90,7 +90,11 @@ export function createZoneWatches(prices: Prices, history: AlertHistory) {
 
     toggle(id: string, enabled: unknown): ZoneWatch {
       const before = known(id);
-      const after = seenFrom({ ...before.watch, enabled: enabled === true }, prices.now());
+      const [{ expires_at }, now] = [before.watch, prices.now()];
+      const status = enabled === true ? 'active' : 'paused';
+      const hasEnded = expires_at !== null && expires_at <= now;
+      const watch = { ...before.watch, enabled: enabled === true, status, expires_at: hasEnded ? null : expires_at };
+      const after = seenFrom(watch, now);
       watched = watched.map((each) => (each === before ? after : each));
       return after.watch;
     },
