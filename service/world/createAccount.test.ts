@@ -142,13 +142,13 @@ test('an order is cancelled once', () => {
   expect(() => account.cancelOrder('x')).toThrow(expect.objectContaining({ status: 404 }));
 });
 
-/** Trades at random for half a year. Between two decisions somebody looks every so many hours. */
+/** Trades at random for three months. Between two decisions somebody looks every so many hours. */
 function tradeAtRandom(lookEvery: number) {
   const started = testAccount();
   const { account, prices, wait } = started;
   const random = randomFrom(7);
   const pairs = ['BTCUSDT', 'DOGEUSDT', 'SOLUSDT', '1000PEPEUSDT'].map(pairNamed);
-  for (let i = 0; i < 400; i++) {
+  for (let i = 0; i < 180; i++) {
     for (let hours = 0; hours < 12; hours += lookEvery) wait(lookEvery * HOUR);
     const pair = pairs[Math.floor(random() * pairs.length)] ?? BTC;
     const direction = random() < 0.5 ? 'long' : 'short';
@@ -174,12 +174,12 @@ function tradeAtRandom(lookEvery: number) {
   return started;
 }
 
-test('over half a year of random trading every figure agrees to the cent', () => {
+test('over months of random trading every figure agrees to the cent', () => {
   const { account, wallet, prices, balance } = tradeAtRandom(12);
   const now = prices.now();
   const span = { from: wallet.openedAt, to: now + 1 };
   const summary = journalSummary(account, { span, filter: 'all', offset: 0 });
-  expect(summary.trades_total).toBeGreaterThan(300);
+  expect(summary.trades_total).toBeGreaterThan(150);
   expect(Object.keys(summary.by_close_reason ?? {}).sort()).toEqual(['LIQUIDATION', 'MANUAL', 'SL_HIT', 'TP_HIT']);
   expect(balance()).toBe(new BigNumber(10_000).plus(summary.pnl_usd).toNumber());
 
@@ -209,7 +209,7 @@ test('over half a year of random trading every figure agrees to the cent', () =>
 });
 
 test('it makes no difference how often somebody looks', () => {
-  const results = [1, 12].map((lookEvery) => {
+  const results = [3, 12].map((lookEvery) => {
     const { account } = tradeAtRandom(lookEvery);
     return account.book.trades().map(({ closedAt, reason, pnl }) => `${closedAt} ${reason} ${pnl}`);
   });

@@ -14,7 +14,7 @@ const DAY = 24 * HOUR;
 /** How many days before they are first looked at the ready-made users began to trade. */
 export const PAST_DAYS: { readonly [user: string]: number | undefined } = { trader: 150, admin: 6, secure: 6 };
 /** The last days belong to what is open now. */
-const QUIET_DAYS = 3;
+const QUIET_DAYS = 1.5;
 
 const PAIRS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT', 'BNBUSDT', 'AVAXUSDT', 'LINKUSDT', 'DOGEUSDT'].map(
   pairNamed,
@@ -43,7 +43,7 @@ export function tradeUntilNow(account: Account, prices: Prices, days: number): v
     const pair = pick(PAIRS) ?? pairNamed('BTCUSDT');
     const price = prices.priceOf(pair, at);
     // More often right than wrong about the next hours, as somebody who still trades after months must be.
-    const isRight = random() < 0.56;
+    const isRight = random() < 0.62;
     const rises = prices.priceOf(pair, at + 8 * HOUR) > price;
     const direction = rises === isRight ? 'long' : 'short';
     const isLimit = random() < 0.3;
@@ -174,6 +174,13 @@ function currentSteps(account: Account, prices: Prices, now: UnixSeconds): Step[
       then?.(id);
     },
   });
+  const closeAgain = (symbol: string, hoursAgo: number): Step => ({
+    at: onQuarter(now - hoursAgo * HOUR),
+    run: () => {
+      const held = account.positions({}).find(({ pair }) => pair === symbol);
+      if (held) account.closePosition(held.id);
+    },
+  });
   const refuse = (cause: string, quote: string, tries: number | null, isGivenUp: boolean) => (id: string) =>
     account.rejectOrder(id, { cause, quote, tries }, isGivenUp);
 
@@ -181,6 +188,10 @@ function currentSteps(account: Account, prices: Prices, now: UnixSeconds): Step[
     place(idea('BTCUSDT', 31, 'long', 'MANUAL')),
     place(idea('ETHUSDT', 20, 'short', 'MANUAL')),
     place(idea('AVAXUSDT', 9, 'short', 'AUTO')),
+    place(idea('SUIUSDT', 15, 'long', 'MANUAL')),
+    closeAgain('SUIUSDT', 11),
+    place(idea('NEARUSDT', 6, 'short', 'MANUAL')),
+    closeAgain('NEARUSDT', 1),
     place(idea('SOLUSDT', 5, 'long', 'MANUAL', 0.04)),
     place(idea('BNBUSDT', 4, 'short', 'MANUAL', 0.05)),
     place(idea('LINKUSDT', 3, 'long', 'AUTO', 0.03)),

@@ -20,11 +20,11 @@ export function tradeNotice(done: PlacedOrder | ClosedTrade): Notice {
     return { ...shared, event_key: 'fill', title: 'Order terisi', level: 'info', body };
   }
   const { reason, quantity, exit, pnl } = done;
-  const result = `${pnl.isNegative() ? '-' : '+'}$${pnl.abs().toFixed(2)}`;
+  const result = `${pnl.isNegative() ? '' : '+'}${pnl.toFixed(2)}`;
   return {
     ...shared,
     ...ENDS[reason],
     level: reason === 'LIQUIDATION' ? 'critical' : pnl.isNegative() ? 'warning' : 'success',
-    body: `${side} ${quantity.toFixed()} ${pair.base} ditutup di harga ${exit.toFixed()}, hasil ${result}.`,
+    body: `${side} ${quantity.toFixed()} ${pair.base} ditutup di harga ${exit.toFixed()}, PnL ${result} USDT.`,
   };
 }
