@@ -137,7 +137,11 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
       const rate = toFraction(fundingRate(position.pair, at - 1));
       const price = new BigNumber(prices.priceOf(position.pair, at - 1));
       const paid = price.times(position.quantity).times(-sideOf(position.direction) * rate);
-      book.replace(position, { ...position, funding: position.funding.plus(paid), since: at }, at);
+      const charged = { ...position, funding: position.funding.plus(paid), since: at };
+      // It ends where it would have ended, so that needs no new search.
+      const touch = touches.get(position);
+      if (touch) touches.set(charged, touch);
+      book.replace(position, charged, at);
     }
   }
 
@@ -251,6 +255,8 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
     const changed = { ...position, ...changes, since: time };
     checkExits(changed, priceOf(position.pair));
     book.replace(position, changed, time);
+    // Stops and targets are orders too.
+    tell({ type: 'trade.lifecycle.placed' });
     return positionRecord(changed, priceOf(position.pair));
   }
 
@@ -307,6 +313,7 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
       const stop = onStep(readOptionalAmount('sl', sl)) ?? order.stop;
       const wanted = { price, stop, targets: tps ? readTargets(tps, order) : order.targets };
       if (price) checkExits({ ...order, ...wanted }, price);
+      tell({ type: 'trade.lifecycle.placed' });
       return orderRecord(orders.change(order, wanted));
     },
 
