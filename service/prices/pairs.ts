@@ -71,7 +71,8 @@ export const PAIRS: readonly Pair[] = [
 
 const bySymbol = new Map(PAIRS.map((each) => [each.symbol, each]));
 
-export const findPair = (symbol: string): Pair | undefined => bySymbol.get(symbol.toUpperCase());
+/** The name comes from outside, where it may be missing whatever its type says. */
+export const findPair = (symbol: string): Pair | undefined => bySymbol.get(String(symbol).toUpperCase());
 
 /** The pair with this name, or the refusal that the client knows. */
 export function pairNamed(symbol: string): Pair {

@@ -1,4 +1,4 @@
-import { isObject } from '#base/jsonText';
+import { at, isObject } from '#base/jsonText';
 import type { ChannelSetting, NotificationChannel, WireNotificationPreferences } from '#records/notifications';
 import { invalidField } from '#service/readAmount';
 
@@ -28,6 +28,13 @@ function eventSetting(cat: string, marked: string): EventSetting {
     critical: marked.includes('!'),
     locked: marked.endsWith('!!'),
   };
+}
+
+/** Whether a value has the form of another: a list, a record, or a plain value of its kind. */
+function isLike(value: unknown, other: unknown): boolean {
+  if (Array.isArray(other)) return Array.isArray(value);
+  if (typeof other !== 'object') return typeof value === typeof other;
+  return isObject(value);
 }
 
 const off: ChannelSetting = { on: false, verified: false, addr: '' };
@@ -62,8 +69,11 @@ export function createNotificationSettings(email: string) {
     channel,
     /** Only the service says whether an address is checked; events that are always sent stay as they are. */
     save(wanted: WireNotificationPreferences): WireNotificationPreferences {
-      if (!isObject(wanted.channels)) throw invalidField('channels', 'Must be an object');
-      if (!Array.isArray(wanted.events)) throw invalidField('events', 'Must be a list');
+      for (const [name, kept] of Object.entries(settings)) {
+        if (!isLike(at(wanted, name), kept)) throw invalidField(name, 'Is not as it is kept');
+      }
+      if (!wanted.events.every((each) => isObject(each) && Array.isArray(each.levels)))
+        throw invalidField('events', 'Must hold events');
       const channels = Object.entries(settings.channels).map(([name, kept]) => {
         const sent = Object.entries(wanted.channels).find(([each]) => each === name)?.[1];
         const addr = kept.verified ? kept.addr : (sent?.addr ?? kept.addr);
