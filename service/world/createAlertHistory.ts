@@ -35,7 +35,7 @@ export function createAlertHistory(notify: (notice: Notice, at: UnixSeconds) => 
           event_key,
           level: 'info',
           title: `${title}: ${event.pair}`,
-          body: event.price === null ? event.message : `${event.message}, sekarang ${event.price}`,
+          body: url || event.price === null ? event.message : `${event.message}, sekarang ${event.price}`,
           meta: { symbol: event.pair, exchange, ...(url && { url }) },
         },
         at,

@@ -14,6 +14,7 @@ import type { createInbox, Notice } from './createInbox';
 import { createPendings } from './createPendings';
 import { createSizedOrders } from './createSizedOrders';
 import { createZoneWatches } from './createZoneWatches';
+import { tellOfWeeks } from './startingNotices';
 import { watchForDays } from './startingWatches';
 
 interface WatchingOptions {
@@ -53,6 +54,9 @@ export function createWatching(options: WatchingOptions) {
     since: hasPast ? now - PAST_DAYS * DAY : now,
   });
 
-  if (hasPast) watchForDays(prices, { alerts, zoneWatches, pendings, charts });
+  if (hasPast) {
+    tellOfWeeks(user, now, notify);
+    watchForDays(prices, { alerts, zoneWatches, pendings, charts });
+  }
   return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary };
 }
