@@ -1,10 +1,10 @@
 import { lazy, StrictMode, Suspense } from 'react';
 import { createRoot } from 'react-dom/client';
 import { currentPlace } from '#base/address';
-import { persistCache } from '#core/data/persistedCache';
-import { registerTranslator } from '#core/data/translateOr';
 import { installAppListeners } from '#core/phone/installAppListeners';
 import { installPushListeners } from '#core/phone/installPushListeners';
+import { persistCache } from '#core/query/persistedCache';
+import { registerTranslator } from '#core/query/translateOr';
 import { startTokenRefresher } from '#core/session/tokenRefresher';
 import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catalogue';
 import { AppRoutes } from '#shell/AppRoutes';

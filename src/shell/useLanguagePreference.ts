@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { safeSetItem } from '#base/safeStorage';
 import { preferencesQuery } from '#core/data/profile';
-import { useServiceQuery } from '#core/data/useServiceQuery';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { LANGUAGE_KEY, switchLanguage } from '#i18n/catalogue';
 
 /** Speaks the language of the user's preferences, from now on also at the next start. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { preferencesQuery, savePreferencesMutation } from '#core/data/profile';
-import { useServiceMutation } from '#core/data/useServiceMutation';
-import { useServiceQuery } from '#core/data/useServiceQuery';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useThemeContext } from '#ui/useThemeContext';
 import { ThemeKeeper } from './ThemeKeeper';
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import { ordersQuery } from '#core/data/trading';
-import { useServiceQuery } from '#core/data/useServiceQuery';
+import { ordersQuery } from '#core/data/trading/orders';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { getMarketSocket } from '#core/realtime/marketSocket';
 import { usePrivateSocketStatus } from '#core/realtime/privateSocket';

@@ -9,9 +9,9 @@ import {
   toggleAlert,
   updateAlert,
 } from '#core/api/alerts';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import type { AlertPatch, AlertType } from '#records/alerts';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 
 export const alertsQuery = (type?: AlertType) =>
   defineQuery({

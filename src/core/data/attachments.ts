@@ -9,10 +9,10 @@ import {
   uploadPlaybookAttachment,
   uploadTradeReviewAttachment,
 } from '#core/api/attachments';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import type { CaptureMoment } from '#records/journal';
 import type { PartOf } from '#records/operations';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 
 /** Screenshots that belong to a playbook, or to the review of a trade. A mutation is made for one of these. */
 

@@ -8,8 +8,8 @@ import {
   resumeAllBots,
   setRotationLimit,
 } from '#core/api/botControl';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import { isTradingReady } from './isTradingReady';
 
 export const botStatusQuery = () =>

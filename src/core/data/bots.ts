@@ -2,9 +2,9 @@ import { listBotPresets } from '#core/api/botControl';
 import { getDcaActivitySummary, listDcaBots } from '#core/api/dcaBots';
 import { listGridBots } from '#core/api/gridBots';
 import { listPaperDcaBots } from '#core/api/paperDcaBots';
+import { defineQuery } from '#core/query/defineQuery';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { toGridBot } from '#engines/bots/GridBot';
-import { defineQuery } from './defineQuery';
 
 /** The lists hold ages in words, which are as fresh as the answer. */
 const LIVE = { staleTime: 10_000, poll: 15_000 };

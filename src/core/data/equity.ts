@@ -1,7 +1,7 @@
 import { getEquityHistory, getEquitySummary, getPnlToday, getUpnlHistory } from '#core/api/equity';
 import { getReadiness } from '#core/api/profile';
+import { defineQuery } from '#core/query/defineQuery';
 import type { DayText } from '#records/units';
-import { defineQuery } from './defineQuery';
 import { isTradingReady } from './isTradingReady';
 import { realtimePoll } from './realtimePoll';
 

@@ -6,12 +6,12 @@ import {
   listApiCredentials,
   testApiKey,
 } from '#core/api/exchangeKeys';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { CredentialVerdict, KeyTestResult } from '#records/exchangeKeys';
 import type { KeyMode, KeySlot } from '#records/units';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 
 export const credentialsQuery = () =>
   defineQuery({ key: ['credentials'], fetch: listApiCredentials, staleTime: 60_000 });

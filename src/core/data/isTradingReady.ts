@@ -1,8 +1,8 @@
 import type { QueryState } from '@tanstack/react-query';
+import { isSignedIn } from '#core/query/isSignedIn';
+import { liveAnswer } from '#core/query/liveAnswer';
+import { derive, type LiveValue } from '#core/query/liveValue';
 import { credentialsQuery } from './exchangeKeys';
-import { isSignedIn } from './isSignedIn';
-import { liveAnswer } from './liveAnswer';
-import { derive, type LiveValue } from './liveValue';
 import { profileQuery } from './profile';
 
 const profile = liveAnswer(profileQuery());

@@ -14,10 +14,10 @@ import {
 } from '#core/api/journal';
 import { tzOffsetForDate } from '#core/format/timeZone';
 import { isApiError } from '#core/http/apiError';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import type { PartOf } from '#records/operations';
 import type { DayText } from '#records/units';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 
 /** The reports go by the days of the user's time zone: another zone is another report. */
 

@@ -9,8 +9,8 @@ import {
   getTvRating,
   listPairs,
 } from '#core/api/markets';
+import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
-import { defineQuery } from './defineQuery';
 
 export const exchangesQuery = () =>
   defineQuery({ key: ['markets', 'exchanges'], fetch: getExchanges, gate: 'none', staleTime: 30 * 60_000 });

@@ -1,6 +1,6 @@
 import { getNewsActiveWindow, getNewsCalendar, listNewsArticles, listUpcomingNews } from '#core/api/news';
+import { defineQuery } from '#core/query/defineQuery';
 import type { IsoTime } from '#records/units';
-import { defineQuery } from './defineQuery';
 
 /** The important event that is on or near, or null. */
 export const newsWindowQuery = () =>

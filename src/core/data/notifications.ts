@@ -8,10 +8,10 @@ import {
   markInboxRead,
   saveNotificationPreferences,
 } from '#core/api/notifications';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 
 export const notificationPreferencesQuery = () =>
   defineQuery({

@@ -1,7 +1,7 @@
 import { createPlaybook, deletePlaybook, getPlaybookPicker, listPlaybooks, updatePlaybook } from '#core/api/playbooks';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import type { PlaybookRequest } from '#records/journal';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 
 export const playbooksQuery = (status?: string) =>
   defineQuery({

@@ -1,5 +1,5 @@
-import { liveAnswer } from './liveAnswer';
-import { derive, type LiveValue } from './liveValue';
+import { liveAnswer } from '#core/query/liveAnswer';
+import { derive, type LiveValue } from '#core/query/liveValue';
 import { exchangesQuery } from './market';
 import { profileQuery } from './profile';
 

@@ -14,11 +14,11 @@ import {
   updateProfile,
   uploadAvatar,
 } from '#core/api/profile';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
-import { queryClient } from './queryClient';
 
 export const profileQuery = () =>
   defineQuery({ key: ['profile', 'user'], fetch: getProfile, staleTime: 60_000, keepPrevious: true });

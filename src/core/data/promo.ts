@@ -1,6 +1,6 @@
 import { dismissPromoCard, listPromoCards } from '#core/api/promo';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 
 export const promoCardsQuery = () =>
   defineQuery({ key: ['promo', 'cards'], fetch: listPromoCards, staleTime: 5 * 60_000, keepPrevious: true });

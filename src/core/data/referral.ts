@@ -7,8 +7,8 @@ import {
   requestReferralPayout,
   setReferralDestination,
 } from '#core/api/referral';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 
 const FRESH_MS = 30_000;
 

@@ -1,6 +1,6 @@
 import { getRiskOverrides, resetRiskOverrides, updateRiskOverrides } from '#core/api/risk';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 
 export const riskOverridesQuery = () =>
   defineQuery({ key: ['profile', 'risk-overrides'], fetch: getRiskOverrides, staleTime: 60_000 });

@@ -6,10 +6,10 @@ import {
   revokeSession,
   unlinkTelegram,
 } from '#core/api/auth';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 
 export const telegramStatusQuery = () =>
   defineQuery({ key: ['auth', 'telegram', 'status'], fetch: getTelegramStatus, staleTime: 60_000, keepPrevious: true });

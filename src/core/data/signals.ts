@@ -1,6 +1,6 @@
 import { executePendingSignal, parseSignalViaServer, previewSignal, submitManualSignal } from '#core/api/signals';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
 
 const TRADED = [['zones'], ['positions'], ['orders']];
 

@@ -1,5 +1,5 @@
 import { getHeartbeatStatus, getSystemInfo } from '#core/api/system';
-import { defineQuery } from './defineQuery';
+import { defineQuery } from '#core/query/defineQuery';
 
 export const systemInfoQuery = () =>
   defineQuery({ key: ['system', 'info'], fetch: getSystemInfo, gate: 'none', staleTime: 5 * 60_000 });

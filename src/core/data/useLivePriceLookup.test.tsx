@@ -3,8 +3,8 @@ import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
 import type { Ticker } from '#records/market';
-import { queryClient } from './queryClient';
 import { freshLastPrice } from './tickerFreshness';
 import { useLivePriceLookup } from './useLivePriceLookup';
 

@@ -1,6 +1,6 @@
+import { useServiceQueries } from '#core/query/useServiceQuery';
 import { allTickersQuery } from './market';
 import { isTickersSnapshotFresh, priceOrNull } from './tickerFreshness';
-import { useServiceQueries } from './useServiceQuery';
 
 const TICKERS_MAX_AGE_MS = 30_000;
 const TICKERS_MAX_DATA_AGE_MS = 90_000;

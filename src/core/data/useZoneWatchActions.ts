@@ -1,9 +1,9 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { type BandQuery, findActiveZoneWatch, USUAL_EXCHANGE } from '#engines/alerts/findActiveZoneWatch';
 import type { NewZoneWatch } from '#records/alerts';
 import type { DecimalText } from '#records/units';
-import { useServiceMutation } from './useServiceMutation';
-import { useServiceQuery } from './useServiceQuery';
 import { createZoneWatchMutation, zoneWatchesQuery } from './zoneWatches';
 
 interface BandToWatch extends BandQuery, Pick<NewZoneWatch, 'events' | 'source'> {

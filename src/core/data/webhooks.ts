@@ -1,6 +1,6 @@
 import { createWebhookToken, deleteWebhookToken, listWebhookTokens } from '#core/api/webhooks';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 
 export const webhookTokensQuery = () =>
   defineQuery({ key: ['webhook', 'tokens'], fetch: listWebhookTokens, staleTime: 30_000, keepPrevious: true });

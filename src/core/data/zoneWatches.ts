@@ -1,7 +1,7 @@
 import { createZoneWatch, deleteZoneWatch, listZoneWatches, updateZoneWatch } from '#core/api/alerts';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 
 export const zoneWatchesQuery = (status?: string) =>
   defineQuery({

@@ -15,11 +15,11 @@ import {
   updateDetectorVisibility,
   updateZone,
 } from '#core/api/zones';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, ZoneFilter, ZoneOverlayRequest, ZonePatch } from '#records/zones';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
-import { defineQuery } from './defineQuery';
 import { isTradingReady } from './isTradingReady';
 
 export const zonesQuery = (filter: ZoneFilter = {}) =>

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { queryClient } from '#core/data/queryClient';
+import { queryClient } from '#core/query/queryClient';
 import { signInAs } from '#core/session/fakeSession';
 import { stubWebSocket } from './fakeWebSocket';
 import { getPrivateSocket } from './privateSocket';

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { queryClient } from '#core/data/queryClient';
+import { queryClient } from '#core/query/queryClient';
 import { subscribePrivateMessages } from './privateSocket';
 
 /** What to ask for anew after each event; a key reaches every query that begins with it. */

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { currentPlace, goTo } from '#base/address';
-import { queryClient } from '#core/data/queryClient';
 import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
 import { isDirtyLogoutActive } from './dirtyLogout';
 import { fakeToken, session, signInWith } from './fakeSession';
 import { signOutAction } from './signOutAction';

@@ -1,8 +1,8 @@
 import { goTo } from '#base/address';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { logoutSession } from '#core/api/auth';
-import { forgetPersistedCache } from '#core/data/persistedCache';
-import { forgetAnswers } from '#core/data/queryClient';
+import { forgetPersistedCache } from '#core/query/persistedCache';
+import { forgetAnswers } from '#core/query/queryClient';
 import { authStore } from './authStore';
 import { clearSsoCookie } from './ssoCookie';
 

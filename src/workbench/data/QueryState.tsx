@@ -1,5 +1,5 @@
-import type { ServiceQuery, Something } from '#core/data/defineQuery';
-import { useServiceQuery } from '#core/data/useServiceQuery';
+import type { ServiceQuery, Something } from '#core/query/defineQuery';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { Dot } from '#ui/Dot';
 import { KeyValue } from '#ui/KeyValue';
 

@@ -2,15 +2,15 @@
 import { act, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { profileQuery } from '#core/data/profile';
+import { systemInfoQuery } from '#core/data/system';
+import { positionsQuery } from '#core/data/trading/positions';
 import { stubService } from '#core/http/stubService';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { defineQuery } from './defineQuery';
-import { preferredExchange } from './preferredExchange';
-import { profileQuery } from './profile';
 import { queryClient } from './queryClient';
-import { systemInfoQuery } from './system';
-import { positionsQuery } from './trading';
 import { useServiceQueries, useServiceQuery } from './useServiceQuery';
 
 let unmount = () => {};

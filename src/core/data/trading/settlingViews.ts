@@ -1,6 +1,6 @@
+import type { View } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
 import type { OrdersPage, Position } from '#records/trading';
-import type { View } from './defineQuery';
-import { queryClient } from './queryClient';
 import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
 import { orderMatchKey, positionIdentityKey, positionMatchKey } from './tradingKeys';
 

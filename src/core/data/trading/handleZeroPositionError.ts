@@ -1,7 +1,7 @@
+import { actionText } from '#core/query/actionText';
+import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
-import { actionText } from './actionText';
 import { isZeroPositionError } from './isZeroPositionError';
-import { queryClient } from './queryClient';
 
 /** Says that the position is gone already, and has the lists say so too; false when it is another error. */
 export function handleZeroPositionError(error: unknown): boolean {

@@ -1,16 +1,16 @@
 import { pause } from '#base/pause';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { closePosition } from '#core/api/trading';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { queryClient } from '#core/query/queryClient';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import type { Position } from '#records/trading';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
 import { handleZeroPositionError } from './handleZeroPositionError';
-import { queryClient } from './queryClient';
+import { positionsQuery } from './positions';
 import { repeatWhileBusy } from './repeatWhileBusy';
 import { settlingStore } from './settlingStore';
-import { positionsQuery } from './trading';
 import { positionMatchKey } from './tradingKeys';
 
 const CLOSE_TIMEOUT_MS = 30_000;

@@ -1,13 +1,13 @@
 import { placeTrade } from '#core/api/trading';
+import { allTickersQuery, tickerQuery } from '#core/data/market';
+import { priceOrNull } from '#core/data/tickerFreshness';
+import { actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { errorToMessage } from '#core/query/errorToMessage';
+import { queryClient } from '#core/query/queryClient';
 import type { OrderRequest } from '#records/trading';
 import type { DecimalText } from '#records/units';
-import { actionText } from './actionText';
-import { defineMutation } from './defineMutation';
-import { errorToMessage } from './errorToMessage';
-import { allTickersQuery, tickerQuery } from './market';
-import { queryClient } from './queryClient';
 import { settlingStore } from './settlingStore';
-import { priceOrNull } from './tickerFreshness';
 import { positionMatchKey } from './tradingKeys';
 
 /** By then the service lists what has become of the order. */

@@ -1,6 +1,6 @@
 import { createStore } from '#base/createStore';
+import type { LiveValue } from '#core/query/liveValue';
 import type { Order, Position } from '#records/trading';
-import type { LiveValue } from './liveValue';
 import { orderMatchKey, positionIdentityKey } from './tradingKeys';
 
 /** A position as screens list it. */

@@ -2,7 +2,11 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
+import { runMutation } from '#core/query/runMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
@@ -10,12 +14,9 @@ import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { toast, toastStore } from '#core/stores/toastStore';
 import type { Order, OrderRequest, Position } from '#records/trading';
 import { closePositionMutation } from './closePositionMutation';
-import { allTickersQuery, tickerQuery } from './market';
+import { ordersQuery } from './orders';
 import { placeTradeMutation } from './placeTradeMutation';
-import { queryClient } from './queryClient';
-import { runMutation } from './runMutation';
-import { ordersQuery, positionsQuery } from './trading';
-import { useServiceQuery } from './useServiceQuery';
+import { positionsQuery } from './positions';
 
 const position: Position = {
   id: 'p1',

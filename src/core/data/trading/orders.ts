@@ -1,0 +1,80 @@
+import { cancelOrder, computeStopLoss, listOrders, listRejectedLimits, previewTrade } from '#core/api/trading';
+import { isTradingReady } from '#core/data/isTradingReady';
+import { realtimePoll } from '#core/data/realtimePoll';
+import { errorCodeOf } from '#core/http/errorEnvelope';
+import { type ActionTextKey, actionText } from '#core/query/actionText';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
+import { toast } from '#core/stores/toastStore';
+import type { ComputeSlRequest, OrderDraft } from '#records/trading';
+import { type OrderRows, ordersView } from './settlingViews';
+import { withoutGaps } from './withoutGaps';
+
+export const ordersQuery = (status?: string, exchange?: string, pair?: string) =>
+  defineQuery<OrderRows>({
+    key: ['orders', status, exchange, pair],
+    async fetch(token) {
+      const page = await listOrders(token, status, exchange, pair);
+      return { ...page, data: withoutGaps(page.data) };
+    },
+    gate: isTradingReady,
+    staleTime: 5_000,
+    poll: realtimePoll,
+    refetchOnWindowFocus: true,
+    keepPrevious: true,
+    view: ordersView(status, exchange, pair),
+  });
+
+export const rejectedLimitsQuery = (hours = 48) =>
+  defineQuery({
+    key: ['orders', 'rejected-limits', hours],
+    fetch: (token) => listRejectedLimits(token, hours),
+    gate: isTradingReady,
+    staleTime: 15_000,
+    poll: 30_000,
+    refetchOnWindowFocus: true,
+    keepPrevious: true,
+  });
+
+/** Give it a draft that has stayed the same for a moment: every other one is another question. */
+export const tradePreviewQuery = (draft: OrderDraft | null) =>
+  defineQuery({
+    key: ['trade', 'preview', draft],
+    fetch: draft && ((token) => previewTrade(token, draft)),
+    poll: 10_000,
+    keepPrevious: true,
+  });
+
+export const computeSlQuery = (body: ComputeSlRequest | null) =>
+  defineQuery({
+    key: ['trade', 'compute-sl', body],
+    fetch: body && ((token) => computeStopLoss(token, body)),
+    staleTime: 15_000,
+    poll: 30_000,
+    keepPrevious: true,
+  });
+
+interface OrderToCancel {
+  readonly orderId: string;
+  readonly symbol: string;
+  readonly exchange?: string;
+}
+
+/** A bot was faster, or nobody can tell: neither is a failure that another try would mend. */
+const CANCEL_RACES: ReadonlyMap<string | null, ActionTextKey> = new Map([
+  ['BATAL_BOT_KEBURU_NEMBAK', 'aksiUang.orderKeburuDitembak'],
+  ['BATAL_TIDAK_PASTI', 'aksiUang.orderBatalTidakPasti'],
+]);
+
+export const cancelOrderMutation = defineMutation({
+  request: (token, { orderId, symbol, exchange }: OrderToCancel) => cancelOrder(token, orderId, symbol, exchange),
+  success: 'aksiUang.orderDibatalkan',
+  reauth: 'aksiUang.reauthBatalkanOrder',
+  treats(error) {
+    const text = CANCEL_RACES.get(errorCodeOf(error));
+    if (text) toast.warning(actionText(text));
+    return text !== undefined;
+  },
+  failure: 'aksiUang.gagalBatalkanOrder',
+  invalidatesAnyway: [['orders'], ['positions']],
+});
