@@ -1,5 +1,5 @@
 import type { Routes } from '#service/http';
-import { PLAYBOOKS } from '#service/world/playbooks';
+import { PLAYBOOKS } from '#service/world/exchange/playbooks';
 
 /** What the service has to say to everybody, and the names that the order panel offers. */
 export const announcementRoutes: Routes = {

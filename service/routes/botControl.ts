@@ -1,7 +1,7 @@
 import type { Routes } from '#service/http';
 import { pairNamed } from '#service/prices/pairs';
 import type { World } from '#service/world/createWorld';
-import { haltedBots } from '#service/world/haltedBots';
+import { haltedBots } from '#service/world/exchange/haltedBots';
 
 export const botControlRoutes = (world: World): Routes => ({
   'GET /bot/status': ({ caller }) => world.of(caller.id).botControl.status(),

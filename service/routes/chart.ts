@@ -1,6 +1,6 @@
 import type { Routes } from '#service/http';
 import type { World } from '#service/world/createWorld';
-import { journalTrade } from '#service/world/journalTrade';
+import { journalTrade } from '#service/world/reports/journalTrade';
 
 const PARTS = ['zones', 'positions', 'trades', 'indicators'];
 

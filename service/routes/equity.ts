@@ -2,8 +2,14 @@ import type { Routes } from '#service/http';
 import type { People } from '#service/people/createPeople';
 import type { World } from '#service/world/createWorld';
 import { decimalText } from '#service/world/decimalText';
-import { equityHistory, equitySummary, openedAt, realisedToday, upnlHistory } from '#service/world/equityReport';
-import { journalPeriod } from '#service/world/journalPeriod';
+import {
+  equityHistory,
+  equitySummary,
+  openedAt,
+  realisedToday,
+  upnlHistory,
+} from '#service/world/reports/equityReport';
+import { journalPeriod } from '#service/world/reports/journalPeriod';
 import { zoneOffset } from '#service/world/zoneOffset';
 
 export const equityRoutes = (world: World, people: People): Routes => ({

@@ -1,9 +1,9 @@
 import type { Routes } from '#service/http';
 import type { World } from '#service/world/createWorld';
-import { openedAt } from '#service/world/equityReport';
-import { journalPeriod, readOffset } from '#service/world/journalPeriod';
-import { journalSummary, tradesWithin } from '#service/world/journalSummary';
-import { journalTrade } from '#service/world/journalTrade';
+import { openedAt } from '#service/world/reports/equityReport';
+import { journalPeriod, readOffset } from '#service/world/reports/journalPeriod';
+import { journalSummary, tradesWithin } from '#service/world/reports/journalSummary';
+import { journalTrade } from '#service/world/reports/journalTrade';
 import { invalid } from './queryValues';
 
 const FILTERS = ['all', 'bot', 'manual'] as const;

@@ -6,9 +6,9 @@ import { pairNamed } from '#service/prices/pairs';
 import { readAmount } from '#service/readAmount';
 import type { World } from '#service/world/createWorld';
 import { decimalText } from '#service/world/decimalText';
-import { sideOf } from '#service/world/OpenPosition';
-import { readTerms } from '#service/world/orderTerms';
-import { previewOrder } from '#service/world/previewOrder';
+import { sideOf } from '#service/world/exchange/OpenPosition';
+import { readTerms } from '#service/world/exchange/orderTerms';
+import { previewOrder } from '#service/world/exchange/previewOrder';
 import { readLimit, readWhole } from './queryValues';
 
 const MOST_ORDERS = 100;

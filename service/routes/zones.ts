@@ -10,7 +10,7 @@ import { zoneRecord } from '#service/market/zoneRecord';
 import type { Prices } from '#service/prices/createPrices';
 import { findPair, pairNamed } from '#service/prices/pairs';
 import type { World } from '#service/world/createWorld';
-import { isPendingId } from '#service/world/Pending';
+import { isPendingId } from '#service/world/watching/Pending';
 import { readLimit, readTimeframe, readWhole } from './queryValues';
 
 interface Parts {

@@ -3,13 +3,13 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
-import { createAccount } from './createAccount';
-import { createBotControl } from './createBotControl';
-import { createInbox } from './createInbox';
-import { createNotificationSettings } from './createNotificationSettings';
-import { createWatching } from './createWatching';
-import { PAST_DAYS, tradeUntilNow } from './startingPast';
-import { walletKeys } from './walletKeys';
+import { createAccount } from './exchange/createAccount';
+import { createBotControl } from './exchange/createBotControl';
+import { PAST_DAYS, tradeUntilNow } from './exchange/startingPast';
+import { walletKeys } from './exchange/walletKeys';
+import { createInbox } from './notices/createInbox';
+import { createNotificationSettings } from './notices/createNotificationSettings';
+import { createWatching } from './watching/createWatching';
 
 interface WorldOptions {
   readonly prices: Prices;

@@ -1,6 +1,6 @@
 import BigNumber from 'bignumber.js';
 import type { OrderPreview } from '#records/trading';
-import { decimalText } from './decimalText';
+import { decimalText } from '#service/world/decimalText';
 import { liquidationPrice, sideOf } from './OpenPosition';
 import { LEAST_VALUE, MAKER_FEE, maxLeverage, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
 

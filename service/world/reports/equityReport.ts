@@ -1,11 +1,11 @@
 import BigNumber from 'bignumber.js';
 import type { EquityHistory, EquitySummary, UpnlHistory } from '#records/equity';
 import { toMs, type UnixSeconds } from '#records/units';
-import { sumOf } from './ClosedTrade';
-import type { Account } from './createAccount';
-import { decimalText } from './decimalText';
+import { decimalText } from '#service/world/decimalText';
+import { sumOf } from '#service/world/exchange/ClosedTrade';
+import type { Account } from '#service/world/exchange/createAccount';
+import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { Span } from './journalPeriod';
-import type { Wallet } from './OpenPosition';
 
 const DAY = 24 * 3600;
 const EQUITY_POINTS = 96;

@@ -7,10 +7,10 @@ import type { Prices } from '#service/prices/createPrices';
 import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntry';
 import { barEnd, barStart } from '#service/prices/timeframes';
 import { readAmount } from '#service/readAmount';
-import type { Account } from './createAccount';
-import type { Notice } from './createInbox';
-import { type createSizedOrders, levelText } from './createSizedOrders';
-import { maxLeverage } from './orderTerms';
+import type { Account } from '#service/world/exchange/createAccount';
+import { type createSizedOrders, levelText } from '#service/world/exchange/createSizedOrders';
+import { maxLeverage } from '#service/world/exchange/orderTerms';
+import type { Notice } from '#service/world/notices/createInbox';
 import {
   type Pending,
   readHours,

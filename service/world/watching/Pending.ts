@@ -9,7 +9,7 @@ import { type Pair, pairNamed } from '#service/prices/pairs';
 import { isTimeframe } from '#service/prices/timeframes';
 import { invalidField, readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
-import { sideOf } from './OpenPosition';
+import { sideOf } from '#service/world/exchange/OpenPosition';
 
 /** An order that is placed once the price has come into its band: a zone that the user installed, or a signal. */
 export interface Pending {

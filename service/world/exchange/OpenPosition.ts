@@ -3,7 +3,7 @@ import type { Playbook } from '#records/journal';
 import type { Position, TradeSource } from '#records/trading';
 import { type BalanceSlot, type Direction, toMs, type UnixSeconds } from '#records/units';
 import type { Pair } from '#service/prices/pairs';
-import { decimalText } from './decimalText';
+import { decimalText } from '#service/world/decimalText';
 
 /** The money behind one exchange key. */
 export interface Wallet {

@@ -4,17 +4,17 @@ import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
-import type { Account } from './createAccount';
+import type { Account } from '#service/world/exchange/createAccount';
+import { createSizedOrders } from '#service/world/exchange/createSizedOrders';
+import type { createInbox, Notice } from '#service/world/notices/createInbox';
+import { tellOfWeeks } from '#service/world/notices/startingNotices';
 import { createAlertHistory } from './createAlertHistory';
 import { createAlerts } from './createAlerts';
 import { createCharts } from './createCharts';
 import { createDailySummary } from './createDailySummary';
 import { createDetectorSettings } from './createDetectorSettings';
-import type { createInbox, Notice } from './createInbox';
 import { createPendings } from './createPendings';
-import { createSizedOrders } from './createSizedOrders';
 import { createZoneWatches } from './createZoneWatches';
-import { tellOfWeeks } from './startingNotices';
 import { watchForDays } from './startingWatches';
 
 interface WatchingOptions {

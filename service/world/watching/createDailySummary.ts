@@ -1,9 +1,9 @@
 import type BigNumber from 'bignumber.js';
 import { toMs, type UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
-import { type ClosedTrade, sumOf } from './ClosedTrade';
-import type { Account } from './createAccount';
-import type { Notice } from './createInbox';
+import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
+import type { Account } from '#service/world/exchange/createAccount';
+import type { Notice } from '#service/world/notices/createInbox';
 
 interface SummaryOptions {
   readonly account: Account;

@@ -8,12 +8,12 @@ import type { Band, Prices } from '#service/prices/createPrices';
 import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
+import { isWanted } from '#service/world/isWanted';
+import type { Notice } from '#service/world/notices/createInbox';
 import { type CloseReason, type Exit, sumOf } from './ClosedTrade';
 import { checkConflict } from './checkConflict';
 import { createBook } from './createBook';
-import type { Notice } from './createInbox';
 import { createOrderList } from './createOrderList';
-import { isWanted } from './isWanted';
 import { marginOf, type OpenPosition, positionRecord, sideOf, type Wallet } from './OpenPosition';
 import {
   checkExits,

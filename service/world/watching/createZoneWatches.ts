@@ -9,8 +9,8 @@ import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 import { invalidField, readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
+import { decimalText } from '#service/world/decimalText';
 import type { AlertHistory } from './createAlertHistory';
-import { decimalText } from './decimalText';
 import { readExpiry } from './readExpiry';
 
 type EventName = keyof ZoneWatchEvents;

@@ -3,8 +3,8 @@ import type { Direction } from '#records/units';
 import { refuse } from '#service/http';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
+import { decimalText } from '#service/world/decimalText';
 import type { Account } from './createAccount';
-import { decimalText } from './decimalText';
 import { maxLeverage } from './orderTerms';
 
 /** A trade whose size follows from its stop. */

@@ -2,11 +2,11 @@ import BigNumber from 'bignumber.js';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { DAY } from '#service/prices/timeframes';
+import { decimalText } from '#service/world/decimalText';
 import type { createAlerts } from './createAlerts';
 import type { createCharts } from './createCharts';
 import type { createPendings } from './createPendings';
 import type { createZoneWatches } from './createZoneWatches';
-import { decimalText } from './decimalText';
 
 interface Watching {
   readonly alerts: ReturnType<typeof createAlerts>;

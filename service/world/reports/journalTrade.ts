@@ -1,8 +1,8 @@
 import type { JournalTrade } from '#records/journal';
 import { toMs, toTradeSide, type UnixSeconds } from '#records/units';
-import type { ClosedTrade } from './ClosedTrade';
-import { marginOf } from './OpenPosition';
-import { TAKER_FEE } from './orderTerms';
+import type { ClosedTrade } from '#service/world/exchange/ClosedTrade';
+import { marginOf } from '#service/world/exchange/OpenPosition';
+import { TAKER_FEE } from '#service/world/exchange/orderTerms';
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
 

@@ -1,7 +1,7 @@
 import { toSeconds, type UnixMs } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
+import type { Notice } from '#service/world/notices/createInbox';
 import { type Account, createAccount } from './createAccount';
-import type { Notice } from './createInbox';
 import type { PlaceRequest } from './orderTerms';
 
 export const START: UnixMs = Date.UTC(2026, 4, 14, 10, 37, 25);

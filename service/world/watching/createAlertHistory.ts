@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AlertEvent } from '#records/alerts';
 import { toMs, type UnixSeconds } from '#records/units';
-import type { Notice } from './createInbox';
+import type { Notice } from '#service/world/notices/createInbox';
 
 export type AlertHistory = ReturnType<typeof createAlertHistory>;
 

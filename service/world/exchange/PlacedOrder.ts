@@ -2,7 +2,7 @@ import type BigNumber from 'bignumber.js';
 import type { Order, TradeSource } from '#records/trading';
 import { type Direction, toMs, type UnixSeconds } from '#records/units';
 import type { Pair } from '#service/prices/pairs';
-import { decimalText } from './decimalText';
+import { decimalText } from '#service/world/decimalText';
 import type { TradePlan, Wallet } from './OpenPosition';
 
 /** Why the exchange did not take an order. */

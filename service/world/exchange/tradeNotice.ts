@@ -1,5 +1,5 @@
+import type { Notice } from '#service/world/notices/createInbox';
 import type { ClosedTrade, CloseReason } from './ClosedTrade';
-import type { Notice } from './createInbox';
 import type { PlacedOrder } from './PlacedOrder';
 
 const ENDS: { readonly [Reason in CloseReason]: { readonly event_key: string; readonly title: string } } = {

@@ -1,9 +1,9 @@
 import BigNumber from 'bignumber.js';
 import type { JournalGroup, JournalSummary, PlaybookGroup } from '#records/journal';
 import { toMs, type UnixSeconds } from '#records/units';
-import { type ClosedTrade, sumOf } from './ClosedTrade';
+import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
+import type { Account } from '#service/world/exchange/createAccount';
 import { capitalReport } from './capitalReport';
-import type { Account } from './createAccount';
 import { equityAt, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 import { multipleOf, plannedRatios } from './journalTrade';

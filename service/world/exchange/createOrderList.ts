@@ -1,6 +1,6 @@
 import type { OrdersPage } from '#records/trading';
 import { refuse } from '#service/http';
-import { isWanted } from './isWanted';
+import { isWanted } from '#service/world/isWanted';
 import { orderRecord, type PlacedOrder } from './PlacedOrder';
 
 interface OrderFilter {

@@ -1,9 +1,9 @@
 import type { CapitalRow, CapitalTotals, JournalSummary } from '#records/journal';
 import { toMs, type UnixSeconds } from '#records/units';
-import type { Account } from './createAccount';
+import type { Account } from '#service/world/exchange/createAccount';
+import type { Wallet } from '#service/world/exchange/OpenPosition';
 import { equityAt, flowsWithin, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
-import type { Wallet } from './OpenPosition';
 
 /** What these wallets made of their capital: of what they began the span with, and what was paid in since. */
 function totalsOf(account: Account, wallets: readonly Wallet[], span: Span): CapitalTotals {

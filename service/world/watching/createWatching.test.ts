@@ -5,7 +5,7 @@ import { createNews } from '#service/news/createNews';
 import { createPeople } from '#service/people/createPeople';
 import { createPrices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
-import { createWorld } from './createWorld';
+import { createWorld } from '#service/world/createWorld';
 
 const BTC = pairNamed('BTCUSDT');
 const AT = Date.UTC(2026, 4, 14, 10, 37, 25);

@@ -6,7 +6,7 @@ import { pairNamed } from '#service/prices/pairs';
 import { isTimeframe } from '#service/prices/timeframes';
 import { invalidField, readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
-import { decimalText } from './decimalText';
+import { decimalText } from '#service/world/decimalText';
 import { readExpiry } from './readExpiry';
 
 /** What a user asks for with a new alert. */

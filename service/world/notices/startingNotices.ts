@@ -1,7 +1,7 @@
 import type { UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
+import { haltedBots } from '#service/world/exchange/haltedBots';
 import type { Notice } from './createInbox';
-import { haltedBots } from './haltedBots';
 
 const security = (event_key: string, title: string, body: string): Notice => ({
   category: 'Security',
