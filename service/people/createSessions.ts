@@ -48,10 +48,11 @@ export function createSessions(now: () => UnixMs) {
     if (session) sessions.set(id, { ...session, ...changes });
   }
 
-  function closeTabs(session: string, isMeant: (tab: string) => boolean): void {
-    const tabs = [...(sessions.get(session)?.tabs ?? [])];
-    change(session, { tabs: new Map(tabs.filter(([tab]) => !isMeant(tab))) });
-    end(tabs.flatMap(([tab]) => (isMeant(tab) ? [tab] : [])));
+  function closeTabs(session: string, closing: readonly string[]): void {
+    const tabs = new Map(sessions.get(session)?.tabs);
+    for (const tab of closing) tabs.delete(tab);
+    change(session, { tabs });
+    end(closing);
   }
 
   /** Notes where a call came from. A session from before the service was started again is taken up anew. */
@@ -80,7 +81,7 @@ export function createSessions(now: () => UnixMs) {
     counts,
 
     closeTab({ session, tab }: Caller): void {
-      closeTabs(session, (each) => each === tab);
+      closeTabs(session, [tab]);
     },
     /** Ends one of the user's sessions; false when they have no such. */
     end(user: string, id: string): boolean {
@@ -97,7 +98,11 @@ export function createSessions(now: () => UnixMs) {
     /** Ends all that is open of a user but the tab that calls. */
     endOthers({ id: user, session, tab }: Caller): void {
       end(of(user).flatMap(({ id }) => (id === session ? [] : [id])));
-      closeTabs(session, (each) => each !== tab);
+      const tabs = [...(sessions.get(session)?.tabs.keys() ?? [])];
+      closeTabs(
+        session,
+        tabs.filter((each) => each !== tab),
+      );
     },
     /** Is called whenever tokens have stopped to count. */
     onEnd(listener: () => void): void {

@@ -117,6 +117,16 @@ test('a browser is one session, however many tabs it has, and can be signed out 
   expect(await call('GET /profile', { token: other })).toMatchObject({ status: 401 });
 });
 
+test('a tab signs out for good, also when the service has started anew since it came', async () => {
+  const { token, cookie } = await signInOnBrowser('trader@corvane.test');
+  const tab = (await call('POST /auth/cookie/refresh', { cookie })).body.access_token;
+  await control({ do: 'reset' });
+  expect(await call('GET /profile', { token })).toMatchObject({ status: 200 });
+  await call('POST /auth/jwt/logout', { token: tab });
+  expect(await call('GET /profile', { token: tab })).toMatchObject({ status: 401 });
+  expect(await call('GET /profile', { token })).toMatchObject({ status: 200 });
+});
+
 test('what could cost money asks for the password again when the last sign-in was long ago', async () => {
   const { cookie } = await signInOnBrowser('trader@corvane.test');
   await control({ do: 'moveClock', ms: 13 * 60 * 60_000 });
