@@ -1,0 +1,61 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { Alert } from '#records/alerts';
+import type { Percent } from '#records/units';
+
+/** How far a price has to go until an alert goes off. */
+export interface AlertDistance {
+  /** Whether it can be said at all. */
+  readonly hasPrice: boolean;
+  /** In percent of the price, and below 0 when the price has to fall. */
+  readonly signedPct: Percent | null;
+  /** The price is where the alert wants it. */
+  readonly inBand: boolean;
+}
+
+const UNKNOWN: AlertDistance = { hasPrice: false, signedPct: null, inBand: false };
+
+/** How far a price may be from the target of an alert that asks for no direction. */
+const TOUCH_FRACTION = 0.0005;
+
+const isPrice = (price: number | null): price is number => price !== null && price > 0 && Number.isFinite(price);
+
+const percentTo = (target: number, price: number): Percent => ((target - price) / price) * 100;
+
+/** The band lies above the target, below it, or on both sides; it is as wide as a percentage of the target. */
+export function proximityDistance(
+  target: number | null,
+  pct: Percent | null,
+  direction: string | null,
+  price: number | null,
+): AlertDistance {
+  if (!isPrice(price) || !isPrice(target) || pct === null || !Number.isFinite(pct)) return UNKNOWN;
+  const width = (Number(pct) / 100) * target;
+  const lower = direction === 'above' ? target : target - width;
+  const upper = direction === 'below' ? target : target + width;
+  const inBand = lower <= price && price <= upper;
+  const isOneSided = direction === 'above' || direction === 'below';
+  const edge = inBand && isOneSided ? target : Math.min(Math.max(price, lower), upper);
+  return { hasPrice: true, signedPct: percentTo(edge, price), inBand };
+}
+
+function isReached(target: number, direction: string | null, price: number): boolean {
+  if (direction === 'above') return price >= target;
+  if (direction === 'below') return price <= target;
+  return Math.abs(price - target) / target <= TOUCH_FRACTION;
+}
+
+/** Alerts on zones and news have no distance. */
+export function alertDistance(
+  {
+    type,
+    direction,
+    target_price,
+    proximity_pct,
+  }: Pick<Alert, 'type' | 'direction' | 'target_price' | 'proximity_pct'>,
+  price: number | null,
+): AlertDistance {
+  const target = numberOrNull(target_price);
+  if (type === 'proximity') return proximityDistance(target, numberOrNull(proximity_pct), direction, price);
+  if (type !== 'price' || !isPrice(target) || !isPrice(price)) return UNKNOWN;
+  return { hasPrice: true, signedPct: percentTo(target, price), inBand: isReached(target, direction, price) };
+}
