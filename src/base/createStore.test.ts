@@ -51,6 +51,14 @@ test('a copy that comes from elsewhere is not overwritten by an unchanged store,
   expect((await openTab('anna')).pair()).toBe('none');
 });
 
+test('a tab writes what was changed in it, and leaves alone what another one has changed', async () => {
+  (await openTab('anna')).choose('ETHUSDT');
+  const [one, other] = [await openTab('anna'), await openTab('anna')];
+  one.choose('BTCUSDT');
+  other.choose('ETHUSDT');
+  expect((await openTab('anna')).pair()).toBe('BTCUSDT');
+});
+
 test('it is found out at the next visit too, also by a part that is loaded late', async () => {
   (await openTab('anna')).choose('BTCUSDT');
   expect((await openTab('anna')).pair()).toBe('BTCUSDT');
@@ -66,10 +74,10 @@ test('two users in two tabs never get each other’s things', async () => {
   annas.choose('BTCUSDT');
   expect((await openTab('budi')).pair()).toBe('none');
 
-  budis.choose('ETHUSDT');
+  budis.choose('SOLUSDT');
   annas.userIs(null);
   annas.userIs('budi');
-  expect(annas.pair()).toBe('ETHUSDT');
+  expect(annas.pair()).toBe('SOLUSDT');
 });
 
 test('without storage the things of the last user go all the same', async () => {

@@ -39,7 +39,10 @@ export function createStore<State extends object>(
   const textOf = (state: State) => JSON.stringify(pick(state));
   const firstText = textOf(store.getInitialState());
   let owner: string | undefined;
-  let hasCopy = false;
+  /** The copy as this tab has last read or written it. Null when there is none, empty when it has to be written anew. */
+  let copyText: string | null = null;
+
+  const writeDown = (state: State) => JSON.stringify({ state: pick(state), version, owner });
 
   function readCopy(): KeptCopy<State> | null {
     try {
@@ -52,17 +55,19 @@ export function createStore<State extends object>(
 
   function writeCopy(state: State): void {
     // Until something has changed there is nothing to keep, and a copy may still come from elsewhere.
-    hasCopy ||= textOf(state) !== firstText;
-    if (!hasCopy) return;
-    const copy: KeptCopy<State> = { state: pick(state), version, ...(owner === undefined ? {} : { owner }) };
-    safeSetItem(name, JSON.stringify(copy), keep);
+    if (copyText === null && textOf(state) === firstText) return;
+    const text = writeDown(state);
+    // What this tab has not changed, another one may have.
+    if (text === copyText) return;
+    copyText = text;
+    safeSetItem(name, text, keep);
   }
 
   const copy = readCopy();
   if (copy) {
-    hasCopy = true;
     owner = copy.owner;
     store.setState(copy.state);
+    copyText = writeDown(store.getState());
   }
   if (keep) store.subscribe(writeCopy);
 
@@ -73,7 +78,7 @@ export function createStore<State extends object>(
       if (!isAnothers) return;
       const copyNow = readCopy();
       const own = copyNow?.owner === id ? copyNow : null;
-      hasCopy = own !== null;
+      copyText = own ? '' : null;
       if (keep && !own) safeRemoveItem(name, keep);
       store.setState({ ...store.getInitialState(), ...own?.state }, true);
     });
@@ -83,7 +88,8 @@ export function createStore<State extends object>(
     readCopyAgain() {
       const written = readCopy();
       if (!written || (written.owner ?? owner) !== owner) return;
-      hasCopy = true;
+      // It may not say yet whose it is.
+      copyText = '';
       store.setState(written.state);
     },
   };
