@@ -100,6 +100,15 @@ test('what is dangerous waits for its word, typed exactly, and anew each time', 
   await expect(page).toHaveURL('/workbench/parts');
 });
 
+test('a question about danger shows all that it is about on the smallest phone', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await button(page, 'Hentikan darurat').click();
+  const { x = 0, width = 0 } =
+    (await page.getByRole('definition').filter({ hasText: '1000PEPEUSDT' }).boundingBox()) ?? {};
+  expect(x + width).toBeGreaterThan(0);
+  expect(x + width).toBeLessThan(320);
+});
+
 test('an info badge explains itself inside the window until something moves', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   const badge = button(page, 'Info');

@@ -1,6 +1,7 @@
 import { Children, useState } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
 import { Field } from '#ui/Field';
 import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
@@ -64,14 +65,14 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
         <dl>
           {fields.map(({ k, v, tone }) => (
             <KeyValue key={k} label={k}>
-              <span className={tone && TONE_CLASSES[tone]}>{v}</span>
+              <span className={classes('confirm-danger-value', tone && TONE_CLASSES[tone])}>{v}</span>
             </KeyValue>
           ))}
         </dl>
       )}
       {consequences.length > 0 && (
-        <Note tone="warn">
-          <ul className="confirm-danger-consequences">
+        <Note tone="warn" className="confirm-danger-note">
+          <ul>
             {Children.map(consequences, (consequence) => (
               <li>{consequence}</li>
             ))}

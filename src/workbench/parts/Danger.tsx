@@ -28,7 +28,7 @@ export function Danger() {
       title: say('Hentikan darurat', 'Emergency stop'),
       confirmLabel: say('Hentikan semua', 'Stop everything'),
       fields: [
-        { k: say('Posisi terbuka', 'Open positions'), v: '4' },
+        { k: say('Posisi terbuka', 'Open positions'), v: 'BTCUSDT, ETHUSDT, SOLUSDT, LINKUSDT, 1000PEPEUSDT' },
         { k: say('Rugi bila ditutup', 'Loss if closed'), v: '−$60.90', tone: 'danger' },
       ],
       consequences: [
