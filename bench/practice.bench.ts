@@ -14,33 +14,35 @@ const order = { side: 'long', qty: 1, leverage: 10, bar: -1, hargaSekarang: 100 
 placePaperOrder(account, { ...order, type: 'market', sl: 95, tp: 110 });
 for (let price = 80; price < 90; price += 1) placePaperOrder(account, { ...order, type: 'limit', price });
 
-/** Plays one stretch of the history after the other, and tells the median in milliseconds. */
-function benchBars(count: number, tell: (median: number) => void): void {
-  let times: number[] = [];
-  let after = -1;
-  const playNext = () => {
-    const start = performance.now();
-    processPaperBars(account, candles, after, after + count);
-    times.push(performance.now() - start);
-    after = after + count < candles.length - 1 ? after + count : -1;
-  };
-  bench(`${count} bars`, playNext, {
-    setup() {
-      times = [];
-    },
-    teardown(_task, mode) {
-      if (mode === 'run') tell(times.sort((one, other) => one - other)[times.length >> 1] ?? Number.NaN);
-    },
-  });
+/** Plays the bars after one, and tells how many milliseconds that takes. */
+function play(after: number, count: number): number {
+  const start = performance.now();
+  processPaperBars(account, candles, after, after + count);
+  return performance.now() - start;
 }
 
+const median = (times: readonly number[]) =>
+  [...times].sort((one, other) => one - other)[times.length >> 1] ?? Number.NaN;
+
 describe('practice trading plays bars with a position and ten orders', () => {
-  let ofThousand = Number.NaN;
-  benchBars(1000, (median) => {
-    ofThousand = median;
-    console.log(`1,000 bars take ${median.toFixed(3)} ms (goal: less than 1.6 ms)`);
-  });
-  benchBars(40_000, (median) => {
-    console.log(`40,000 bars take ${(median / ofThousand).toFixed(1)} times as long (goal: at most 45 times)`);
+  let ofThousand: number[] = [];
+  let ofAll: number[] = [];
+
+  // Both in turns: a machine that is faster at one time than at another would else change what they cost each other.
+  const playTwice = () => {
+    for (let after = -1; after < candles.length - 1; after += 1000) ofThousand.push(play(after, 1000));
+    ofAll.push(play(-1, candles.length));
+  };
+
+  bench('40,000 bars, by the thousand and at once', playTwice, {
+    setup() {
+      [ofThousand, ofAll] = [[], []];
+    },
+    teardown(_task, mode) {
+      if (mode !== 'run') return;
+      const [thousand, all] = [median(ofThousand), median(ofAll)];
+      console.log(`1,000 bars take ${thousand.toFixed(3)} ms (goal: less than 1.6 ms)`);
+      console.log(`40,000 bars take ${(all / thousand).toFixed(1)} times as long (goal: at most 45 times)`);
+    },
   });
 });
