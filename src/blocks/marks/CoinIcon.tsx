@@ -6,7 +6,7 @@ import './marks.css';
 
 interface CoinIconProps {
   /** A coin or a pair. */
-  readonly symbol: string;
+  readonly symbol: string | null | undefined;
   /** `s` is smaller and `l` larger than usual. */
   readonly className?: string;
   readonly style?: CSSProperties;
@@ -20,7 +20,7 @@ export function CoinIcon({ symbol, className, style, alt }: CoinIconProps) {
   const initial = coinInitial(symbol);
 
   if (slug === '' || slug === missing) {
-    const { c1, c2 } = coinGradient(symbol);
+    const { c1, c2 } = coinGradient(symbol ?? '');
     return (
       <span
         className={classes('coin initial', className)}

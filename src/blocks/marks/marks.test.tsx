@@ -45,6 +45,6 @@ test('a coin without an icon shows its initial, and the next coin in its place i
   expect(page.textContent).toBe('Q');
   show(<CoinIcon symbol="1000PEPEUSDT" />);
   expect(asked()).toBe('/coin-icons/pepe.png');
-  show(<CoinIcon symbol="" />);
+  show(<CoinIcon symbol={null} />);
   expect(page.textContent).toBe('?');
 });

@@ -50,6 +50,7 @@ test.each([
   [': BTCUSDT', 'BTCUSDT', ': BTCUSDT'],
   ['Alert: ETHUSDT', 'BTCUSDT', 'Alert: ETHUSDT'],
   [' Alert ', null, ' Alert '],
+  [null, 'BTCUSDT', ''],
 ])('"%s" beside %s is "%s"', (title, symbol, text) => {
   expect(stripSymbolSuffix(title, symbol)).toBe(text);
 });

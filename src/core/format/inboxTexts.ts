@@ -19,13 +19,13 @@ export function titleHead(title: string | null | undefined): string {
 
 /** The pair that a notification is about, to tell it from others of its kind. */
 export function inboxGroupSymbol(item: Pick<InboxItem, 'meta' | 'title'>): string | null {
-  const [, ...afterHead] = item.title.split(':');
+  const [, ...afterHead] = (item.title ?? '').split(':');
   return metaText(item, 'symbol').trim() || afterHead.join(':').trim() || null;
 }
 
 /** The title without the pair at its end, which is shown beside it. */
-export function stripSymbolSuffix(title: string, symbol: string | null): string {
-  if (!symbol) return title;
+export function stripSymbolSuffix(title: string | null | undefined, symbol: string | null): string {
+  if (!title || !symbol) return title ?? '';
   const whole = title.trim();
   const suffix = `: ${symbol}`;
   const rest = whole.toUpperCase().endsWith(suffix) ? whole.slice(0, -suffix.length).trim() : whole;

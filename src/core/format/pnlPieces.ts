@@ -5,10 +5,10 @@ interface MessagePiece {
 }
 
 /** The service's long dashes are read more calmly as dots. */
-export const dashToDot = (text: string): string => text.replace(/\s+—\s+/g, ' · ');
+export const dashToDot = (text: string | null | undefined): string => (text ?? '').replace(/\s+—\s+/g, ' · ');
 
 /** Sets the first "PnL +12.5" of a message apart, with dots for its dashes. */
-export function pnlPieces(text: string): readonly MessagePiece[] {
+export function pnlPieces(text: string | null | undefined): readonly MessagePiece[] {
   const message = dashToDot(text);
   const [found, label = '', amount = ''] = /(PnL\s+)([+-][\d.,]+)/.exec(message) ?? [];
   if (found === undefined) return [{ text: message, kind: 'plain' }];

@@ -1,5 +1,6 @@
 import { DEFAULT_TIME_ZONE, timeZoneStore } from '#core/stores/timeZoneStore';
 import type { DayText } from '#records/units';
+import { MISSING } from './writeNumber';
 
 function isKnownZone(name: string): boolean {
   try {
@@ -54,7 +55,9 @@ export function noonOf(day: DayText | null | undefined): Date | null {
 export const tzOffsetForDate = (day: DayText | null | undefined): number => tzOffsetMinutes(noonOf(day) ?? undefined);
 
 /** The calendar day of a moment, in the user's zone or in UTC. */
-export const calendarDayKey = (instant: Date, inUtc = false): DayText =>
-  (inUtc ? instant : wallClock(instant)).toISOString().slice(0, 10);
+export function calendarDayKey(instant: Date, inUtc = false): DayText {
+  if (!isValid(instant)) return MISSING;
+  return (inUtc ? instant : wallClock(instant)).toISOString().slice(0, 10);
+}
 
 export const todayInTimeZone = (): DayText => calendarDayKey(new Date());

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { calendarDayLabel, formatCalendarTime } from './calendarDates';
 import { currencyCountry, currencyFlag } from './currencyFlags';
-import { setTimeZone } from './timeZone';
+import { calendarDayKey, setTimeZone } from './timeZone';
 import { parseRrValue } from './zoneDeployment';
 import { cleanFeedCaption, feedTfLabel, normalizeZoneDirection } from './zoneFeed';
 
@@ -77,6 +77,7 @@ test('the time of an event is that of the zone', () => {
 
 test('what is no day or time stays as it is, or missing', () => {
   expect(calendarDayLabel('2026-03')).toBe('2026-03');
+  expect(calendarDayLabel(calendarDayKey(new Date('soon')))).toBe('—');
   expect(formatCalendarTime('soon')).toBe('—');
   expect(formatCalendarTime(null)).toBe('—');
 });
