@@ -3,6 +3,7 @@ import { withTimeLimit } from '#base/withTimeLimit';
 import { apiRequest, type RequestOptions } from '#core/http/apiRequest';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
+import { isListOperation } from './isListOperation';
 import { servicePath } from './servicePath';
 
 /** The session's token; without one the service refuses and the user is sent to the sign-in page. */
@@ -13,7 +14,7 @@ type Named<Key extends OperationKey, Entry extends 'body' | 'query'> = [PartOf<K
   : { readonly [E in Entry]: PartOf<Key, Entry> };
 
 /** What a call of the operation needs, as the table of operations says. */
-export type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
+type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   Named<Key, 'query'> &
   ([PartOf<Key, 'bearer'>] extends [never] ? { readonly token: Token } : { readonly token?: never }) &
   ([PathNames<Key>] extends [never]
@@ -41,8 +42,12 @@ export function callService<Key extends OperationKey>(
   { token, path, query, body, ...options }: CallInput<Key>,
 ): Promise<Operations[Key]['answer']> {
   const [method] = key.split(' ');
-  const send = (init: RequestOptions) =>
-    apiRequest<Operations[Key]['answer']>(servicePath(key, path) + (query ? buildQuery(query) : ''), init, token);
+  const address = servicePath(key, path) + (query ? buildQuery(query) : '');
+  async function send(init: RequestOptions) {
+    const answer = await apiRequest<Operations[Key]['answer']>(address, init, token);
+    if (isListOperation(key) && !Array.isArray(answer)) throw new Error(`${key} has answered no list`);
+    return answer;
+  }
   const request = { method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...options };
   const isRead = method === 'GET' || READING_POSTS.includes(key);
   if (isRead && !options.signal) return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ ...request, signal }));

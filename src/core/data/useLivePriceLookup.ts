@@ -14,8 +14,8 @@ export function useLivePriceLookup(exchangeIds: readonly (string | null | undefi
   const snapshots = useServiceQueries(exchanges.map((exchange) => allTickersQuery(exchange, POLL_MS)));
 
   return (pair: string, exchange: string): number | null => {
-    const snapshot = snapshots[exchanges.indexOf(exchange.toLowerCase())];
+    const snapshot = snapshots[exchanges.indexOf(String(exchange).toLowerCase())];
     if (!isTickersSnapshotFresh(snapshot, TICKERS_MAX_AGE_MS, TICKERS_MAX_DATA_AGE_MS)) return null;
-    return priceOrNull(snapshot?.data?.tickers?.[pair.toUpperCase()]?.last_price);
+    return priceOrNull(snapshot?.data?.tickers?.[String(pair).toUpperCase()]?.last_price);
   };
 }

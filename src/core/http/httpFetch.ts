@@ -1,11 +1,13 @@
 import { API_ORIGIN } from '#base/settings';
 import { readApiError } from './apiError';
+import { closeGaps } from './closeGaps';
 
 /** One exchange with the service, cookies included: answers the parsed JSON, or nothing for status 204. */
 export async function httpFetch<Answer>(path: string, init: RequestInit): Promise<Answer> {
   const response = await fetch(API_ORIGIN + path, { ...init, credentials: 'include' });
   if (!response.ok) throw await readApiError(response);
   const answer = response.status === 204 ? undefined : await response.json();
+  closeGaps(answer);
   return answer;
 }
 

@@ -24,7 +24,7 @@ export function findActiveZoneWatch(
   if (!pair || low === null || high === null) return null;
   const covers = (watch: ZoneWatch) =>
     (!watch.status || watch.status === 'active') &&
-    watch.pair.toUpperCase() === pair &&
+    String(watch.pair).toUpperCase() === pair &&
     exchangeOf(watch) === exchangeOf(band) &&
     zoneBandsMatch(watch.zone_low, watch.zone_high, low, high);
   return watches?.find(covers) ?? null;

@@ -8,14 +8,15 @@ import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { ComputeSlRequest, OrderDraft } from '#records/trading';
 import { type OrderRows, ordersView } from './settlingViews';
-import { withoutGaps } from './withoutGaps';
 
 export const ordersQuery = (status?: string, exchange?: string, pair?: string) =>
   defineQuery<OrderRows>({
     key: ['orders', status, exchange, pair],
     async fetch(token) {
       const page = await listOrders(token, status, exchange, pair);
-      return { ...page, data: withoutGaps(page.data) };
+      // That nobody knows of orders must not look like having none.
+      if (!Array.isArray(page.data)) throw new Error('The service has sent no list of orders');
+      return page;
     },
     gate: isTradingReady,
     staleTime: 5_000,

@@ -9,12 +9,11 @@ import { handleZeroPositionError } from './handleZeroPositionError';
 import { repeatWhileBusy } from './repeatWhileBusy';
 import type { PositionRow } from './settlingStore';
 import { positionsView } from './settlingViews';
-import { withoutGaps } from './withoutGaps';
 
 export const positionsQuery = (exchange?: string, source?: string) =>
   defineQuery<readonly PositionRow[]>({
     key: ['positions', exchange, source],
-    fetch: async (token) => withoutGaps(await listPositions(token, exchange, source)),
+    fetch: (token) => listPositions(token, exchange, source),
     gate: isTradingReady,
     staleTime: 5_000,
     poll: realtimePoll,

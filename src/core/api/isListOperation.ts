@@ -1,0 +1,23 @@
+import type { OperationKey, Operations } from '#records/operations';
+
+type ListOperation = {
+  [Key in OperationKey]: Operations[Key]['answer'] extends readonly unknown[] ? Key : never;
+}[OperationKey];
+
+/** Does not compile while one is missing. */
+const LIST_OPERATIONS: { readonly [Key in ListOperation]: true } = {
+  'GET /alerts/events': true,
+  'GET /alerts/zone-watch': true,
+  'GET /markets/candles': true,
+  'GET /markets/curated-pairs/top-movers': true,
+  'GET /markets/curated-pairs/top-volume': true,
+  'GET /markets/exchanges': true,
+  'GET /markets/pairs': true,
+  'GET /positions': true,
+  'GET /referral/ledger': true,
+  'GET /referral/payouts': true,
+  'GET /webhook/tokens': true,
+};
+
+/** Whether the operation answers a plain list, which screens go through row by row. */
+export const isListOperation = (key: OperationKey): boolean => key in LIST_OPERATIONS;
