@@ -57,7 +57,7 @@ export const resumeBotMutation = defineMutation({
   failure: 'aksiBersama.gagalResumeBot',
 });
 
-/** Takes the word that the user has typed: `EMERGENCY_STOP_WORD`. */
+/** The service wants to be given `EMERGENCY_STOP_WORD`, which the user has typed. */
 export const emergencyStopMutation = defineMutation({
   request: emergencyStop,
   invalidates: [

@@ -34,13 +34,14 @@ export const keyPermissionsQueries = (keys: readonly StoredKey[]) =>
 /** The service tries the key out and says in its own words what it thinks of it. */
 function tellVerdict({ verdict, message }: CredentialVerdict): void {
   if (verdict === 'ok') toast.success(message);
-  else toast.error(message);
+  else toast.error(message || actionText('aksiBersama.gagalSimpanCredential'));
 }
 
 export const saveCredentialMutation = defineMutation({
   request: addApiCredential,
   succeeded: tellVerdict,
   invalidates: [['credentials'], ['profile'], ['markets']],
+  changedNothing: ({ verdict }) => verdict !== 'ok',
   reauth: 'aksiBersama.reauthSimpanApiCredential',
   failure: 'aksiBersama.gagalSimpanCredential',
 });
@@ -71,6 +72,7 @@ export const testCredentialMutation = defineMutation({
   request: testApiKey,
   succeeded: tellTest,
   invalidates: [['credentials']],
+  changedNothing: ({ ok }) => !ok,
   failure: 'aksiBersama.gagalTestApiKey',
 });
 

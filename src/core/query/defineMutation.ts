@@ -20,6 +20,8 @@ export interface ServiceMutation<Args, Answer> {
   readonly success?: ActionTextKey | ((answer: Answer, args: Args) => string);
   /** Every cached answer whose key begins with one of these is fetched anew. */
   readonly invalidates?: readonly QueryKey[];
+  /** The service has answered, but done nothing: whatever is cached still holds. */
+  readonly changedNothing?: (answer: Answer) => boolean;
 
   readonly failed?: (error: unknown, args: Args) => void;
   /** The service may refuse because somebody else trades the pair. */

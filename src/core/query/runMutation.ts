@@ -16,15 +16,17 @@ async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void
 }
 
 async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, answer: Answer, args: Args) {
-  const { succeeded, success, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+  const { succeeded, success, changedNothing, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+  let changed = invalidates;
   try {
+    if (changedNothing?.(answer)) changed = [];
     succeeded?.(answer, args);
     if (success) toast.success(typeof success === 'function' ? success(answer, args) : actionText(success));
   } catch (error) {
     // The service has acted. A fault of ours must not make that look like a failure that calls for another try.
     reportError(error);
   }
-  await invalidate([...invalidates, ...invalidatesAnyway], waits);
+  await invalidate([...changed, ...invalidatesAnyway], waits);
 }
 
 /** Long enough to read what to do now. */

@@ -1,0 +1,142 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from 'vitest';
+import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
+import { runMutation } from '#core/query/runMutation';
+import { signInAs } from '#core/session/fakeSession';
+import { toast, toastStore } from '#core/stores/toastStore';
+import type { NewCredential } from '#records/exchangeKeys';
+import type { ManualSignalRequest } from '#records/signals';
+import { deleteCredentialMutation, saveCredentialMutation, testCredentialMutation } from './exchangeKeys';
+import { markAllNotificationsReadMutation } from './notifications';
+import {
+  avatarQuery,
+  deleteAvatarMutation,
+  profileQuery,
+  skipOnboardingMutation,
+  updateProfileMutation,
+} from './profile';
+import { linkTelegramMutation } from './security';
+import { sendManualSignalMutation } from './signals';
+import { sendZoneDigestMutation } from './zones';
+
+beforeEach(() => {
+  signInAs('ana');
+  queryClient.clear();
+  toast.clear();
+});
+
+const key = { exchange: 'bybit', mode: 'live' } as const;
+const newKey: NewCredential = { ...key, api_key: 'k', api_secret: 's', passphrase: null };
+const signal: ManualSignalRequest = {
+  mode: 'pending',
+  symbol: 'BTCUSDT',
+  direction: 'BUY',
+  entry: 80_000,
+  sl: 78_000,
+  tps: [84_000],
+  leverage: 5,
+};
+
+/** What the client does, and the operation that the service is asked for. */
+const actions = {
+  'saving a key': ['POST /profile/api-credentials', () => runMutation(saveCredentialMutation, newKey)],
+  'deleting a key': [
+    'DELETE /profile/api-credentials/bybit/live?slot_type=single_or_manual',
+    () => runMutation(deleteCredentialMutation, key),
+  ],
+  'testing a key': ['POST /api-keys/test', () => runMutation(testCredentialMutation, key)],
+  'linking Telegram': ['POST /auth/telegram/link', () => runMutation(linkTelegramMutation, { link_token: 't' })],
+  'sending a digest': ['POST /zones/alert-digest', () => runMutation(sendZoneDigestMutation, 'BTCUSDT')],
+  'marking all read': [
+    'PATCH /notifications/inbox/read-all',
+    () => runMutation(markAllNotificationsReadMutation, undefined),
+  ],
+  'skipping the onboarding': ['POST /onboarding/skip', () => runMutation(skipOnboardingMutation, undefined)],
+  'sending a signal': ['POST /signal/manual', () => runMutation(sendManualSignalMutation, signal)],
+} as const;
+
+async function perform(name: keyof typeof actions, answer: object): Promise<void> {
+  const [operation, run] = actions[name];
+  stubService({ [operation]: () => answer });
+  await run();
+}
+
+test.each<[keyof typeof actions, object, readonly unknown[]]>([
+  ['saving a key', { verdict: 'ok', message: 'Key tersimpan' }, ['success: Key tersimpan']],
+  ['saving a key', { verdict: 'env_mismatch', message: 'Ini key demo' }, ['error: Ini key demo']],
+  ['saving a key', { verdict: 'invalid' }, ['error: Gagal simpan API key']],
+  ['deleting a key', { deleted: true }, ['success: API key BYBIT live dihapus.']],
+  ['deleting a key', { deleted: false }, ['info: Tidak ada API key BYBIT live.']],
+  ['testing a key', { ok: true, ...key, latency_ms: 0 }, ['success: BYBIT live OK (0ms)']],
+  ['testing a key', { ok: true, ...key, latency_ms: null }, ['success: BYBIT live OK']],
+  ['testing a key', { ok: false, ...key, message: 'IP ditolak' }, ['error: IP ditolak']],
+  ['testing a key', { ok: false, ...key, message: '' }, ['error: Test gagal.']],
+  [
+    'linking Telegram',
+    { was_already_linked: true, username: 'ana', sync_ok: true },
+    ['info: Akun Telegram Anda sudah terhubung. Tidak ada perubahan.'],
+  ],
+  ['linking Telegram', { was_already_linked: false, username: 'ana' }, ['success: Telegram terhubung (@ana).']],
+  [
+    'linking Telegram',
+    { was_already_linked: false, username: '', sync_ok: false },
+    ['success: Telegram terhubung.', expect.stringContaining('error: Telegram tersambung, tapi')],
+  ],
+  [
+    'sending a digest',
+    { sent: true, symbol: 'BTCUSDT', zone_count: 4 },
+    ['success: Digest BTCUSDT terkirim (4 zona H1/H4)'],
+  ],
+  [
+    'sending a digest',
+    { sent: false, symbol: 'BTCUSDT' },
+    [expect.stringContaining('success: Digest BTCUSDT gagal terkirim')],
+  ],
+  ['marking all read', { updated: 3 }, ['success: 3 notifikasi ditandai terbaca.']],
+  ['marking all read', {}, []],
+  ['skipping the onboarding', {}, ['info: Onboarding di-skip. Bisa diakses lagi dari Settings.']],
+  ['sending a signal', { mode: 'one-shot' }, ['success: Signal dieksekusi']],
+  [
+    'sending a signal',
+    { mode: 'pending', idempotent_replay: true },
+    ['success: Pending signal tersimpan (replay cached)'],
+  ],
+])('%s is told by its answer: %j', async (name, answer, told) => {
+  await perform(name, answer);
+  expect(toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`)).toEqual(told);
+});
+
+/** Whether these answers count as old now. */
+const isOld = (...keys: readonly string[][]) =>
+  keys.map((queryKey) => queryClient.getQueryState(queryKey)?.isInvalidated);
+
+test.each<[keyof typeof actions, object, boolean]>([
+  ['saving a key', { verdict: 'ok' }, true],
+  ['saving a key', { verdict: 'invalid' }, false],
+  ['testing a key', { ok: true, ...key }, true],
+  ['testing a key', { ok: false }, false],
+])('%s makes known answers old only when the key is good: %j', async (name, answer, old) => {
+  queryClient.setQueryData(['credentials'], { items: [] });
+  await perform(name, answer);
+  expect(isOld(['credentials'])).toEqual([old]);
+});
+
+test('another exchange is known to every screen at once, and what depended on the last one is old', async () => {
+  stubService({ 'PATCH /profile': () => ({ preferred_exchange: 'okx' }) });
+  const dependent = [
+    ['markets', 'ticker', 'BTCUSDT'],
+    ['positions', 'bybit'],
+  ];
+  for (const queryKey of dependent) queryClient.setQueryData(queryKey, 'of bybit');
+  await runMutation(updateProfileMutation, { preferred_exchange: 'okx' });
+  expect(queryClient.getQueryData(profileQuery().queryKey)?.preferred_exchange).toBe('okx');
+  expect(isOld(...dependent)).toEqual([true, true]);
+});
+
+test('a picture that was removed is gone at once', async () => {
+  stubService({ 'DELETE /profile/avatar': () => ({}) });
+  queryClient.setQueryData(avatarQuery().queryKey, { version: '1', data_url: 'data:,', size_bytes: 1 });
+  await runMutation(deleteAvatarMutation, undefined);
+  expect(queryClient.getQueryData(avatarQuery().queryKey)?.data_url).toBeNull();
+});
