@@ -30,6 +30,7 @@ import {
   setCredentialAccountMode,
   testApiKey,
 } from '#core/api/exchangeKeys';
+import { exchangeAppCode } from '#core/api/phone';
 import {
   cancelAccountDeletion,
   completeOnboarding,
@@ -115,7 +116,7 @@ export const accountCalls = {
   'DELETE /auth/sessions/{id}': { call: (token) => revokeSession(token, 'a/b'), asks: '/auth/sessions/a%2Fb' },
   'DELETE /auth/sessions': { call: revokeAllSessions, asks: '/auth/sessions' },
   'POST /auth/login/oauth/app/exchange': {
-    call: () => callService('POST /auth/login/oauth/app/exchange', { body: phoneSignIn }),
+    call: () => exchangeAppCode(phoneSignIn),
     asks: '/auth/login/oauth/app/exchange',
     sends: phoneSignIn,
   },

@@ -9,6 +9,7 @@ import {
   markInboxRead,
   saveNotificationPreferences,
 } from '#core/api/notifications';
+import { registerPushDevice } from '#core/api/phone';
 import { dismissPromoCard, listPromoCards, trackPromoCard } from '#core/api/promo';
 import {
   claimReferralCode,
@@ -54,7 +55,7 @@ export const noticeCalls = {
     asks: '/notifications/inbox/n1',
   },
   'POST /notifications/push/device': {
-    call: (token) => callService('POST /notifications/push/device', { token, body: device }),
+    call: (token) => registerPushDevice(token, device),
     asks: '/notifications/push/device',
     sends: device,
   },
