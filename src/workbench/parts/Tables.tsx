@@ -1,3 +1,4 @@
+import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { PanelHead } from '#ui/PanelHead';
@@ -49,6 +50,7 @@ export function Tables() {
                 <tr key={pair}>
                   <td>
                     <span className="row">
+                      <CoinIcon symbol={pair} alt="" />
                       <b className="m">{pair}</b>
                       <Side of={side} />
                     </span>
