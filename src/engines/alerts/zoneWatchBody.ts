@@ -1,0 +1,28 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { NewZoneWatch } from '#records/alerts';
+import type { DecimalText } from '#records/units';
+import { type BandQuery, USUAL_EXCHANGE } from './findActiveZoneWatch';
+
+/** A band of prices that somebody wants to be told of. */
+export interface BandToWatch extends BandQuery, Pick<NewZoneWatch, 'events' | 'source'> {
+  /** What the band was taken from. */
+  readonly sourceRef?: string;
+}
+
+const priceText = (value: number): DecimalText => `${value}`;
+
+/** The request for a watch, or none when the band is no band. */
+export function zoneWatchBody(band: BandToWatch): NewZoneWatch | null {
+  const { pair, exchange, events, source, sourceRef } = band;
+  const [a, b] = [numberOrNull(band.low), numberOrNull(band.high)];
+  if (a === null || b === null || a === b || Math.min(a, b) <= 0) return null;
+  return {
+    pair: (pair ?? '').toUpperCase(),
+    exchange: (exchange || USUAL_EXCHANGE).toLowerCase(),
+    zone_low: priceText(Math.min(a, b)),
+    zone_high: priceText(Math.max(a, b)),
+    ...(events ? { events } : {}),
+    source,
+    source_ref: sourceRef ?? null,
+  };
+}
