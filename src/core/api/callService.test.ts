@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { stubService } from '#core/http/stubService';
 import { listAlerts } from './alerts';
-import { getExchanges } from './markets';
+import { getExchanges } from './market';
 
 test('a missing row does not take the others with it', async () => {
   const rows = [null, { id: 'bybit' }, null, { id: 'okx' }];

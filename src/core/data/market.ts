@@ -8,7 +8,7 @@ import {
   getTopVolume,
   getTvRating,
   listPairs,
-} from '#core/api/markets';
+} from '#core/api/market';
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
 

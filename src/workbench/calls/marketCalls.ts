@@ -27,7 +27,7 @@ import {
   getTopVolume,
   getTvRating,
   listPairs,
-} from '#core/api/markets';
+} from '#core/api/market';
 import { getNewsActiveWindow, getNewsCalendar, listNewsArticles, listUpcomingNews } from '#core/api/news';
 import { getHeartbeatStatus, getSystemInfo } from '#core/api/system';
 import {
