@@ -1,9 +1,9 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { type Figure, MISSING, showFigure } from './writeNumber';
 
-/** A clock that runs down, from whole seconds: "01:01:01". */
+/** A clock that runs down: "01:01:01". */
 export function formatCountdown(seconds: Figure): string {
-  const left = Math.max(0, numberOrNull(seconds) ?? 0);
+  const left = Math.max(0, Math.floor(numberOrNull(seconds) ?? 0));
   return [Math.floor(left / 3600), Math.floor(left / 60) % 60, left % 60]
     .map((part) => String(part).padStart(2, '0'))
     .join(':');

@@ -43,7 +43,7 @@ test.each([
 });
 
 test('a countdown has two digits for each part, or more hours', () => {
-  expect([3661, 59, 360_000, 0, -5, Number.NaN].map(formatCountdown)).toEqual([
+  expect([3661, 59.9, 360_000, 0, -5, Number.NaN].map(formatCountdown)).toEqual([
     '01:01:01',
     '00:00:59',
     '100:00:00',
