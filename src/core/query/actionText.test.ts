@@ -6,6 +6,10 @@ test('values stand in a text exactly as they are', () => {
   expect(actionText('aksiBersama.zonaDibatalkan', { label: '$&{{sym}}', sym: '' })).toBe('$&{{sym}}  dibatalkan');
 });
 
+test('a value that the service has left out shows as missing', () => {
+  expect(actionText('aksiBersama.pairDitambahWatchlist')).toBe('— ditambahkan ke watchlist');
+});
+
 test('the own text stands in for a catalogue that has none', () => {
   const own = 'Order dibatalkan';
   const answers = [

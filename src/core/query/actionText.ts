@@ -1,4 +1,5 @@
 import { at } from '#base/jsonText';
+import { MISSING } from '#core/format/writeNumber';
 import { aksiBersama } from '#i18n/id/aksiBersama';
 import { aksiGagal } from '#i18n/id/aksiGagal';
 import { aksiHasil } from '#i18n/id/aksiHasil';
@@ -16,5 +17,5 @@ export type ActionTextKey = {
 /** One of those texts, its placeholders filled with the values as they are. */
 export function actionText(key: ActionTextKey, values: Readonly<Record<string, string | number>> = {}): string {
   const text = translateOr(key, String(at(texts, ...key.split('.'))));
-  return text.replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) => String(values[name] ?? placeholder));
+  return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(values[name] ?? MISSING));
 }
