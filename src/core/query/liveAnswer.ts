@@ -3,6 +3,9 @@ import type { ServiceQuery, Something } from './defineQuery';
 import type { LiveValue } from './liveValue';
 import { queryClient } from './queryClient';
 
+/** Without their keys or their profile a trader sees no positions, so a service that stumbled is asked again. */
+const ASK_AGAIN_MS = 15_000;
+
 /**
  * A query for code outside components. It is kept going from its first listener on for the life of the page: what is
  * asked for here, others depend on again and again.
@@ -10,7 +13,12 @@ import { queryClient } from './queryClient';
 export function liveAnswer<Answer extends Something>(
   record: ServiceQuery<Answer>,
 ): LiveValue<QueryState<Answer> | undefined> {
-  const options = () => ({ ...record, enabled: record.gate.read() });
+  const options = () => ({
+    ...record,
+    enabled: record.gate.read(),
+    refetchInterval: ({ state }: { readonly state: Pick<QueryState<Answer>, 'data'> }) =>
+      state.data === undefined && ASK_AGAIN_MS,
+  });
   const observe = () => new QueryObserver(queryClient, options());
   let observer: ReturnType<typeof observe> | null = null;
 

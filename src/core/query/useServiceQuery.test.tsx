@@ -63,6 +63,23 @@ test.each([
   expect(asked.includes('GET /positions')).toBe(expected);
 });
 
+test('a trader whose keys could not be read gets positions as soon as they can', async () => {
+  let isDown = true;
+  const asked = stubService({
+    'GET /profile': () => ({ role: 'user' }),
+    'GET /profile/api-credentials': () => (isDown ? Response.json('', { status: 502 }) : key),
+    'GET /positions': () => [],
+    'GET /system/info': () => ({}),
+  });
+  signInAs('ana');
+  await show(<Positions />);
+  await pass(10_000);
+  expect(asked).not.toContain('GET /positions');
+  isDown = false;
+  await pass(20_000);
+  expect(asked).toContain('GET /positions');
+});
+
 test('positions are fetched less often once the service tells of changes by itself', async () => {
   let realtime = false;
   const asked = stubService({
