@@ -9,8 +9,8 @@ import { DAY } from './timeframes';
 /** A Monday and the first of a month, so that the oldest bar of every timeframe is whole. */
 export const HISTORY_START: UnixSeconds = Date.UTC(2024, 0, 1) / 1000;
 
-/** A day is made of two-hour bars, these of quarters, these of minutes, these of seconds. */
-const LENGTHS = [DAY, 7200, 900, 60, 1];
+/** A day is made of bars of four hours, these of hours, and so on: many small steps find a second with little work. */
+const LENGTHS = [DAY, 14_400, 3600, 900, 300, 60, 10, 1];
 
 /** How many bars a level keeps the parts of. */
 const MOST_PARTS = 12;
