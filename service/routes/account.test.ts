@@ -97,6 +97,7 @@ test.each([
   ['POST /trade/place', {}, 404],
   ['POST /trade/place', { ...order, qty: 'many' }, 422],
   ['POST /trade/place', { ...order, leverage: '5' }, 422],
+  ['POST /trade/place', { ...order, type: 'limit', price: '1.5', expire_hours: 1e12 }, 422],
   ['POST /trade/preview', { ...order, tp_price: { a: 1 } }, 422],
   ['POST /trade/compute-sl', { pair: 'DOTUSDT' }, 422],
   ['POST /positions/x/close-partial', { qty: '1' }, 409],

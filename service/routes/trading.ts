@@ -45,7 +45,7 @@ export const tradingRoutes = (world: World, prices: Prices): Routes => ({
   },
 
   'POST /trade/place': ({ caller, body }) => {
-    world.of(caller.id).account.place({ ...body, source: 'MANUAL' });
+    world.of(caller.id).account.place(body);
     return {};
   },
 

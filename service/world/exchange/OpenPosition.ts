@@ -67,8 +67,11 @@ export const marginOf = ({ entry, quantity, leverage }: Omit<Deal, 'pair' | 'dir
 /** Where margin and loss together leave just the maintenance margin, a share of the value at that price. */
 export function liquidationPrice({ direction, entry, leverage, pair }: Omit<Deal, 'quantity'>): BigNumber {
   const side = sideOf(direction);
-  const lost = entry.times(new BigNumber(1).minus(new BigNumber(side).div(leverage)));
-  return lost.div(1 - side * pair.maintenanceRate).dp(pair.priceDecimals);
+  const keptShare = new BigNumber(1 - side * pair.maintenanceRate);
+  return entry
+    .times(leverage - side)
+    .div(keptShare.times(leverage))
+    .dp(pair.priceDecimals);
 }
 
 /** The position as its owner sees it while the market stands at `mark`. */

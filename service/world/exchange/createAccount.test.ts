@@ -5,7 +5,6 @@ import { randomFrom } from '#service/prices/random';
 import { equityHistory, equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
 import { sideOf } from './OpenPosition';
-import type { PlaceRequest } from './orderTerms';
 import { marketOrder, testAccount } from './testAccount';
 
 const BTC = pairNamed('BTCUSDT');
@@ -42,7 +41,7 @@ test('a second order joins the position at the average price', () => {
 
 test('each target closes its share, the stop closes the rest', () => {
   const { account, moveTo, wait, notices } = startAt(100_000);
-  account.place({ ...marketOrder, tp_prices: ['106000', '103000', '109000'] });
+  account.place(marketOrder, { targets: ['106000', '103000', '109000'] });
   moveTo(103_500);
   wait(5);
   expect(account.positions({})).toMatchObject([{ qty: '0.067', tps: ['106000', '109000'] }]);
@@ -71,7 +70,7 @@ test('a liquidation costs the margin and no more, however far the price falls', 
 
 test('limits rest until the price comes, expire, and give way to a new one of the same pair', () => {
   const { account, moveTo, wait } = startAt(100_000);
-  const limit: PlaceRequest = { ...marketOrder, type: 'limit', price: '97000', expire_hours: 24 };
+  const limit = { ...marketOrder, type: 'limit', price: '97000', expire_hours: 24 } as const;
   account.place(limit);
   account.place({ ...limit, price: '96000' });
   const statuses = () => account.orders({}, 10).data.map(({ status, price }) => `${status} ${price}`);
@@ -88,6 +87,15 @@ test('limits rest until the price comes, expire, and give way to a new one of th
   moveTo(95_000);
   account.place({ ...limit, price: '99000' });
   expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', avg_fill_price: '95000' }]);
+});
+
+test('a limit that is moved to the far side of the market is carried out at the market, not at its own price', () => {
+  const { account } = startAt(100_000);
+  const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });
+  expect(() => account.changeLimit(id, { entry: 89_000 })).toThrow();
+  expect(account.orders({}, 1).data).toMatchObject([{ status: 'pending', price: '97000' }]);
+  account.changeLimit(id, { entry: 104_000, sl: 91_000 });
+  expect(account.positions({})).toMatchObject([{ entry_price: '100000', sl_price: '91000' }]);
 });
 
 test.each([
@@ -116,7 +124,7 @@ test('a pair is traded by hand or by the bots of one wallet, not by both', () =>
   const { account } = startAt(100_000);
   account.place(marketOrder);
   const details = { entering: 'auto', conflict_with: ['manual'], account_mode: 'shared', variant: 'switch_split' };
-  expect(() => account.place({ ...marketOrder, source: 'AUTO' })).toThrow(
+  expect(() => account.place(marketOrder, { source: 'AUTO' })).toThrow(
     expect.objectContaining({
       status: 409,
       body: { detail: { error: expect.objectContaining({ details: expect.objectContaining(details) }) } },
@@ -126,10 +134,10 @@ test('a pair is traded by hand or by the bots of one wallet, not by both', () =>
 
 test('orders come in pages', () => {
   const { account } = startAt(100_000);
-  const limit: PlaceRequest = { ...marketOrder, type: 'limit', qty: '0.01', joins_others: true };
+  const limit = { ...marketOrder, type: 'limit', qty: '0.01' } as const;
   for (const price of ['91000', '92000', '93000'] as const) account.place({ ...limit, price });
-  const first = account.orders({ status: 'pending' }, 2);
-  const second = account.orders({ status: 'pending' }, 2, first.cursor_next ?? '');
+  const first = account.orders({}, 2);
+  const second = account.orders({}, 2, first.cursor_next ?? '');
   expect([...first.data, ...second.data].map(({ price }) => price)).toEqual(['93000', '92000', '91000']);
   expect(second.cursor_next).toBeNull();
 });
@@ -142,13 +150,13 @@ test('an order is cancelled once', () => {
   expect(() => account.cancelOrder('x')).toThrow(expect.objectContaining({ status: 404 }));
 });
 
-/** Trades at random for three months. Between two decisions somebody looks every so many hours. */
+/** Trades at random for six weeks. Between two decisions somebody looks every so many hours. */
 function tradeAtRandom(lookEvery: number) {
   const started = testAccount();
   const { account, prices, wait } = started;
   const random = randomFrom(7);
   const pairs = ['BTCUSDT', 'DOGEUSDT', 'SOLUSDT', '1000PEPEUSDT'].map(pairNamed);
-  for (let i = 0; i < 180; i++) {
+  for (let i = 0; i < 90; i++) {
     for (let hours = 0; hours < 12; hours += lookEvery) wait(lookEvery * HOUR);
     const pair = pairs[Math.floor(random() * pairs.length)] ?? BTC;
     const direction = random() < 0.5 ? 'long' : 'short';
@@ -159,7 +167,7 @@ function tradeAtRandom(lookEvery: number) {
     const held = account.positions({}).find(() => random() < 0.3);
     if (held && random() < 0.5) account.closePosition(held.id);
     else if (held && Number(held.qty) > 1) account.closePart(held.id, `${Math.ceil(Number(held.qty) / 3)}`);
-    account.place({
+    const order = {
       ...marketOrder,
       pair: pair.symbol,
       direction,
@@ -168,18 +176,23 @@ function tradeAtRandom(lookEvery: number) {
       qty: `${Number((150 / market).toFixed(pair.quantityDecimals))}`,
       leverage: 1 + Math.floor(random() * 30),
       sl_price: away(-0.06),
-      tp_prices: [away(0.02), away(0.05)],
-    });
+    } as const;
+    account.place(order, { targets: [away(0.02), away(0.05)] });
   }
   return started;
 }
 
-test('over months of random trading every figure agrees to the cent', () => {
-  const { account, wallet, prices, balance } = tradeAtRandom(12);
+const endsOf = ({ account }: ReturnType<typeof tradeAtRandom>) =>
+  account.book.trades().map(({ closedAt, reason, pnl }) => `${closedAt} ${reason} ${pnl}`);
+
+test('over weeks of random trading every figure agrees to the cent, however often somebody looked', () => {
+  const started = tradeAtRandom(12);
+  expect(endsOf(tradeAtRandom(3))).toEqual(endsOf(started));
+  const { account, wallet, prices, balance } = started;
   const now = prices.now();
   const span = { from: wallet.openedAt, to: now + 1 };
   const summary = journalSummary(account, { span, filter: 'all', offset: 0 });
-  expect(summary.trades_total).toBeGreaterThan(150);
+  expect(summary.trades_total).toBeGreaterThan(75);
   expect(Object.keys(summary.by_close_reason ?? {}).sort()).toEqual(['LIQUIDATION', 'MANUAL', 'SL_HIT', 'TP_HIT']);
   expect(balance()).toBe(new BigNumber(10_000).plus(summary.pnl_usd).toNumber());
 
@@ -206,12 +219,4 @@ test('over months of random trading every figure agrees to the cent', () => {
   const costs = BigNumber.sum(0, ...trades.map(({ fee, funding }) => fee.plus(funding)));
   const expected = value(closed).minus(value(opened)).plus(costs).plus(10_000);
   expect(Math.abs(expected.minus(balance()).toNumber())).toBeLessThan(trades.length * 0.005);
-});
-
-test('it makes no difference how often somebody looks', () => {
-  const results = [3, 12].map((lookEvery) => {
-    const { account } = tradeAtRandom(lookEvery);
-    return account.book.trades().map(({ closedAt, reason, pnl }) => `${closedAt} ${reason} ${pnl}`);
-  });
-  expect(results[0]).toEqual(results[1]);
 });

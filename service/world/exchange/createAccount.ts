@@ -1,25 +1,21 @@
 import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
-import type { Order, Position, SlTpPatch, TradeSource } from '#records/trading';
-import { toFraction, type UnixSeconds } from '#records/units';
+import type { Order, OrderRequest, Position, SlTpPatch, TradeSource } from '#records/trading';
+import type { UnixSeconds } from '#records/units';
 import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
-import type { Band, Prices } from '#service/prices/createPrices';
-import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import { isWanted } from '#service/world/isWanted';
-import type { Notice } from '#service/world/notices/createInbox';
-import { type CloseReason, type Exit, sumOf } from './ClosedTrade';
+import { type CloseReason, sumOf } from './ClosedTrade';
 import { checkConflict } from './checkConflict';
-import { createBook } from './createBook';
-import { createOrderList } from './createOrderList';
+import { createExecution, type ExecutionOptions } from './createExecution';
 import { marginOf, type OpenPosition, positionRecord, sideOf, type Wallet } from './OpenPosition';
 import {
   checkExits,
   checkSize,
-  MAKER_FEE,
-  type PlaceRequest,
+  type OrderTerms,
+  readRestSeconds,
   readTargets,
   readTerms,
   rejected,
@@ -27,32 +23,24 @@ import {
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
 import { PLAYBOOKS } from './playbooks';
-import { exitWithin, quietBand } from './positionExit';
-import { isJoinedBy, joinedPosition, positionFrom } from './positionFrom';
-import { tradeNotice } from './tradeNotice';
 
-/** What the owner's open pages are told, so that they look again. */
-export interface TradeEvent {
-  readonly type: 'trade.lifecycle.placed' | 'trade.lifecycle.filled' | 'trade.lifecycle.closed';
-}
-
-export interface AccountOptions {
-  readonly prices: Prices;
-  readonly since: UnixSeconds;
+export interface AccountOptions extends ExecutionOptions {
   /** The wallets that the user's exchange keys give access to, now. */
   readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
   /** How long the exchange takes for a market order. */
   readonly fillSeconds: () => number;
   /** Refuses an order while trading is stopped. */
   readonly checkAllowed: (source: TradeSource) => void;
-  readonly tell: (event: TradeEvent) => void;
-  readonly notify: (notice: Notice, at: UnixSeconds) => void;
 }
 
-/** Something that is due, and when. */
-interface Happening {
-  readonly at: UnixSeconds;
-  happen(): void;
+/** What other parts of the service can add to an order, and clients can't. */
+export interface OrderOrigin {
+  readonly source?: TradeSource;
+  /** Several take profits, each for an equal share; `tp_price` counts without them. */
+  readonly targets?: readonly string[];
+  readonly method?: string;
+  readonly setup?: string;
+  readonly tags?: readonly string[];
 }
 
 export type Account = ReturnType<typeof createAccount>;
@@ -61,18 +49,16 @@ export type Account = ReturnType<typeof createAccount>;
 const FIRST_BALANCE = 10_000;
 const HOUR = 3600;
 
-/** A user's trading account: whatever the market does to its orders and positions happens here, in its right order. */
-export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, tell, notify }: AccountOptions) {
-  const book = createBook(prices);
+/** A user's trading account: their wallets, and all that they can do with orders and positions. */
+export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: AccountOptions) {
+  const { book, orders, now, priceOf, advance, end, close } = createExecution(options);
+  const { tell } = options;
   const answers = new Map<string, { readonly id: string }>();
-  const touches = new WeakMap<OpenPosition | PlacedOrder, { until: UnixSeconds; at: UnixSeconds | null }>();
-  const orders = createOrderList();
-  let time = since;
   openWallets();
 
   function openWallets(): void {
     for (const { exchange, slot } of keys()) {
-      if (!findWallet(exchange, slot)) book.openWallet(exchange, slot, FIRST_BALANCE, time);
+      if (!findWallet(exchange, slot)) book.openWallet(exchange, slot, FIRST_BALANCE, now());
     }
   }
 
@@ -83,113 +69,44 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
   /** The wallets whose keys are there. */
   const wallets = (): Wallet[] => keys().flatMap(({ exchange, slot }) => findWallet(exchange, slot) ?? []);
 
-  const priceOf = (pair: Pair) => new BigNumber(prices.priceOf(pair, time));
-
-  // What the market does
-
-  /** When the price first leaves the band, as far as it is known; what lies behind is looked at once only. */
-  function touchOf(thing: OpenPosition | PlacedOrder, band: Band, to: UnixSeconds): UnixSeconds | null {
-    const known = touches.get(thing) ?? { until: time, at: null };
-    if (known.at !== null || known.until >= to) return known.at;
-    const at = prices.firstBeyond(thing.pair, band, known.until, to);
-    touches.set(thing, { until: to, at });
-    return at;
-  }
-
-  function* happenings(to: UnixSeconds): Generator<Happening> {
-    const funding = nextFunding(time);
-    if (book.positions().length > 0) yield { at: funding, happen: () => payFunding(funding) };
-    for (const order of orders.waiting()) {
-      if (order.status === 'submitted') yield { at: order.dueAt ?? time, happen: () => fill(order, TAKER_FEE) };
-      if (order.status === 'submitted' || !order.price) continue;
-      const price = order.price.toNumber();
-      const band =
-        order.direction === 'long' ? { low: price, high: Number.POSITIVE_INFINITY } : { low: 0, high: price };
-      const at = touchOf(order, band, to);
-      if (at !== null) yield { at, happen: () => fill(order, MAKER_FEE) };
-      if (order.expiresAt !== null) yield { at: order.expiresAt, happen: () => end(order, 'expired') };
-    }
-    for (const position of book.positions()) {
-      const at = touchOf(position, quietBand(position), to);
-      if (at !== null) yield { at, happen: () => leave(position) };
-    }
-  }
-
-  /** Lets everything happen that the market brought, up to this moment. */
-  function advance(to: UnixSeconds): void {
-    openWallets();
-    for (;;) {
-      let next: Happening | undefined;
-      for (const each of happenings(to)) if (each.at <= to && (!next || each.at < next.at)) next = each;
-      if (!next) break;
-      time = Math.max(time, next.at);
-      next.happen();
-    }
-    time = Math.max(time, to);
-  }
-
-  function leave(position: OpenPosition): void {
-    close(position, exitWithin(position, prices.between(position.pair, time, time)));
-  }
-
-  function payFunding(at: UnixSeconds): void {
-    for (const position of book.positions()) {
-      const rate = toFraction(fundingRate(position.pair, at - 1));
-      const price = new BigNumber(prices.priceOf(position.pair, at - 1));
-      const paid = price.times(position.quantity).times(-sideOf(position.direction) * rate);
-      const charged = { ...position, funding: position.funding.plus(paid), since: at };
-      // It ends where it would have ended, so that needs no new search.
-      const touch = touches.get(position);
-      if (touch) touches.set(charged, touch);
-      book.replace(position, charged, at);
-    }
-  }
-
-  function close(position: OpenPosition, exit: Omit<Exit, 'at'>): void {
-    const trade = book.close(position, { ...exit, at: time });
-    notify(tradeNotice(trade), time);
-    tell({ type: 'trade.lifecycle.closed' });
-  }
-
   // Orders
 
-  function end(order: PlacedOrder, status: 'cancelled' | 'expired', rejection: Rejection | null = null): PlacedOrder {
-    const ended = orders.change(order, { status, rejection });
-    tell({ type: 'trade.lifecycle.closed' });
-    return ended;
+  /** What new orders of this wallet can still bind, once these others are gone. */
+  function freeOf(wallet: Wallet, gone: readonly PlacedOrder[] = []): BigNumber {
+    const waiting = orders.waiting().filter((each) => each.wallet === wallet && !gone.includes(each));
+    const reserved = waiting.map((order) => marginOf({ ...order, entry: order.price ?? priceOf(order.pair) }));
+    return BigNumber.max(book.availableOf(wallet).minus(sumOf(reserved)), 0).dp(2, BigNumber.ROUND_DOWN);
   }
 
-  function fill(order: PlacedOrder, feeRate: number): void {
-    const price = feeRate === MAKER_FEE && order.price ? order.price : priceOf(order.pair);
-    const filled = orders.change(order, { status: 'filled', fillPrice: price });
-    const details = { price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };
-    const held = book.positions().find((each) => isJoinedBy(each, filled));
-    if (held) book.replace(held, joinedPosition(held, filled, details), time);
-    else book.replace(null, positionFrom(filled, details), time);
-    notify(tradeNotice(filled), time);
-    tell({ type: 'trade.lifecycle.filled' });
-  }
-
-  /** What these orders bind, or will. */
-  const marginFor = (waiting: readonly PlacedOrder[]): BigNumber =>
-    sumOf(waiting.map((order) => marginOf({ ...order, entry: order.price ?? priceOf(order.pair) })));
-
-  /** What new orders of this wallet can still bind. */
-  function freeOf(wallet: Wallet): BigNumber {
-    const reserved = marginFor(orders.waiting().filter((each) => each.wallet === wallet));
-    return BigNumber.max(book.availableOf(wallet, time).minus(reserved), 0).dp(2, BigNumber.ROUND_DOWN);
-  }
-
-  function walletFor(exchange: string, source: string): Wallet {
+  function walletFor(exchange: string, source: TradeSource): Wallet {
     const own = wallets().filter((each) => each.exchange === exchange);
     const wallet = own.find(({ slot }) => slot === (source === 'AUTO' ? 'bot' : 'manual')) ?? own[0];
     if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange}.`);
     return wallet;
   }
 
-  function place(request: PlaceRequest): { readonly id: string } {
-    const terms = readTerms(request);
-    const { source, client_order_id: clientId } = request;
+  /**
+   * Refuses what the exchange would refuse, and tells how the order begins. A limit on the far side of the market does
+   * not rest: it is carried out at once, at the market's price.
+   */
+  function admit(
+    terms: OrderTerms & Pick<PlacedOrder, 'wallet'>,
+    replaced: readonly PlacedOrder[],
+    isAutoSized = false,
+  ): Pick<PlacedOrder, 'status' | 'dueAt'> {
+    const { pair, direction, price, wallet } = terms;
+    const market = priceOf(pair);
+    const isAtOnce = !price || price.minus(market).times(sideOf(direction)).gte(0);
+    const entry = isAtOnce ? market : price;
+    checkExits(terms, entry);
+    checkSize(terms, entry, { equity: book.equityOf(wallet, now()), free: freeOf(wallet, replaced), isAutoSized });
+    return isAtOnce ? { status: 'submitted', dueAt: now() + fillSeconds() } : { status: 'pending', dueAt: null };
+  }
+
+  function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {
+    const { source = 'MANUAL', targets, method = source === 'AUTO' ? 'auto_scanner' : 'web', setup, tags } = origin;
+    const terms = readTerms(request, targets);
+    const { client_order_id: clientId } = request;
     const answered = clientId && answers.get(clientId);
     if (answered) return answered;
 
@@ -197,45 +114,33 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
     if (!terms.stop) throw refuse(400, 'SL_REQUIRED', 'Stop loss wajib diisi.');
     const wallet = walletFor(String(request.exchange).toLowerCase(), source);
     checkConflict({ ...terms, wallet, source }, wallets(), [...book.positions(), ...orders.waiting()]);
-    const market = priceOf(terms.pair);
-    // A limit on the far side of the market is carried out at once, at the market's price.
-    const isAtOnce = !terms.price || terms.price.minus(market).times(sideOf(terms.direction)).gte(0);
-    const entry = isAtOnce ? market : (terms.price ?? market);
-    checkExits(terms, entry);
-    const isAlone = terms.type === 'limit' && !request.joins_others;
-    const replaced = orders.pending().filter((each) => isAlone && each.pair === terms.pair && each.source === source);
-    checkSize(terms, entry, {
-      equity: book.equityOf(wallet, time),
-      free: freeOf(wallet).plus(marginFor(replaced.filter((each) => each.wallet === wallet))),
-      isAutoSized: request.risk_auto_mode === true,
-    });
-
-    for (const each of replaced) end(each, 'cancelled');
-    const hours = Number(request.expire_hours);
+    const isLimit = terms.type === 'limit';
+    const replaced = orders.pending().filter((each) => isLimit && each.pair === terms.pair && each.source === source);
+    const restSeconds = isLimit ? readRestSeconds(request.expire_hours) : null;
     const order: PlacedOrder = {
       ...terms,
+      ...admit({ ...terms, wallet }, replaced, request.risk_auto_mode === true),
       id: randomUUID(),
       wallet,
       source,
       plan: {
-        entryMethod: request.entry_method ?? (source === 'AUTO' ? 'auto_scanner' : 'web'),
-        setup: request.setup ?? null,
-        timeframe: request.tf ?? null,
+        entryMethod: method,
+        setup: setup ?? null,
+        timeframe: typeof request.tf === 'string' ? request.tf : null,
         playbook: PLAYBOOKS.find(({ id }) => id === request.playbook_id) ?? null,
-        tags: request.tags ?? [],
+        tags: tags ?? [],
       },
-      status: isAtOnce ? 'submitted' : 'pending',
-      placedAt: time,
-      expiresAt: terms.type === 'limit' && hours > 0 ? time + Math.round(hours * HOUR) : null,
-      dueAt: isAtOnce ? time + fillSeconds() : null,
+      placedAt: now(),
+      expiresAt: restSeconds && now() + restSeconds,
       fillPrice: null,
       rejection: null,
     };
+    for (const each of replaced) end(each, 'cancelled');
     orders.add(order);
     const answer = { id: order.id };
     if (clientId) answers.set(clientId, answer);
     tell({ type: 'trade.lifecycle.placed' });
-    advance(time);
+    advance(now());
     return answer;
   }
 
@@ -252,28 +157,35 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
   }
 
   function protect(position: OpenPosition, changes: Partial<OpenPosition>): Position {
-    const changed = { ...position, ...changes, since: time };
+    const changed = { ...position, ...changes, since: now() };
     checkExits(changed, priceOf(position.pair));
-    book.replace(position, changed, time);
+    book.replace(position, changed, now());
     // Stops and targets are orders too.
     tell({ type: 'trade.lifecycle.placed' });
     return positionRecord(changed, priceOf(position.pair));
   }
 
   return {
-    advance,
+    /** Opens the wallets of new keys, and lets everything happen that the market brought up to this moment. */
+    advance(to: UnixSeconds): void {
+      openWallets();
+      advance(to);
+    },
     /** Takes an order in, or refuses it as an exchange does. One with the same `client_order_id` is placed once. */
     place,
     book,
     wallets,
-    freeOf,
-    now: () => time,
+    freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
+    now,
 
-    positions: ({ exchange, source }: { readonly exchange?: string; readonly source?: string }): Position[] =>
-      book
+    positions({ exchange, source }: { readonly exchange?: string; readonly source?: string }): Position[] {
+      const own = wallets();
+      return book
         .positions()
+        .filter((each) => own.includes(each.wallet))
         .filter((each) => isWanted(each.wallet.exchange, exchange) && isWanted(each.source, source))
-        .map((each) => positionRecord(each, priceOf(each.pair))),
+        .map((each) => positionRecord(each, priceOf(each.pair)));
+    },
 
     closePosition(id: string): void {
       const position = knownPosition(id);
@@ -293,13 +205,13 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
       return protect(position, { stop: position.entry.dp(position.pair.priceDecimals), isAtBreakEven: true });
     },
 
-    changeExits(id: string, patch: Partial<SlTpPatch> | null | undefined): Position {
+    changeExits(id: string, { sl_price, tp_price, tp_prices }: Partial<SlTpPatch>): Position {
       const position = knownPosition(id);
-      const stop = readOptionalAmount('sl_price', patch?.sl_price);
-      const targets = patch?.tp_prices ?? (patch?.tp_price ? [patch.tp_price] : []);
+      const stop = readOptionalAmount('sl_price', sl_price);
+      const targets = tp_prices ?? (tp_price ? [tp_price] : null);
       return protect(position, {
         ...(stop && { stop: stop.dp(position.pair.priceDecimals), isAtBreakEven: false }),
-        ...(targets.length > 0 && { targets: readTargets(targets, position) }),
+        ...(targets && { targets: readTargets(targets, position) }),
       });
     },
 
@@ -309,12 +221,15 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
     changeLimit(id: string, { entry, sl, tps }: Pick<ZonePatch, 'entry' | 'sl' | 'tps'>): Order {
       const order = orders.pendingWith(id);
       const onStep = (level: BigNumber | null) => level?.dp(order.pair.priceDecimals);
-      const price = onStep(readOptionalAmount('entry', entry)) ?? order.price;
-      const stop = onStep(readOptionalAmount('sl', sl)) ?? order.stop;
-      const wanted = { price, stop, targets: tps ? readTargets(tps, order) : order.targets };
-      if (price) checkExits({ ...order, ...wanted }, price);
+      const wanted = {
+        price: onStep(readOptionalAmount('entry', entry)) ?? order.price,
+        stop: onStep(readOptionalAmount('sl', sl)) ?? order.stop,
+        targets: tps ? readTargets(tps, order) : order.targets,
+      };
+      const changed = orders.change(order, { ...wanted, ...admit({ ...order, ...wanted }, [order]) });
       tell({ type: 'trade.lifecycle.placed' });
-      return orderRecord(orders.change(order, wanted));
+      advance(now());
+      return orderRecord(changed);
     },
 
     cancelOrder: (id: string): Order => orderRecord(end(orders.pendingWith(id), 'cancelled')),
@@ -329,7 +244,7 @@ export function createAccount({ prices, since, keys, fillSeconds, checkAllowed, 
     givenUpLimits: (hours: number): Order[] =>
       orders
         .all()
-        .filter((each) => each.status === 'cancelled' && each.rejection?.tries && each.placedAt >= time - hours * HOUR)
+        .filter((each) => each.status === 'cancelled' && each.rejection?.tries && each.placedAt >= now() - hours * HOUR)
         .map(orderRecord),
 
     /** Cancels what the bots have placed and closes what they hold. Tells how many positions that were. */

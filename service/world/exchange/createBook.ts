@@ -4,11 +4,15 @@ import type { Prices } from '#service/prices/createPrices';
 import { type ClosedTrade, closeShare, type Exit, sumOf } from './ClosedTrade';
 import { marginOf, type OpenPosition, profitAt, type Wallet } from './OpenPosition';
 
-interface Deposit {
+/** What was in a wallet after something was booked, and what had been paid in until then. */
+interface Statement {
   readonly wallet: Wallet;
-  readonly amount: BigNumber;
   readonly at: UnixSeconds;
+  readonly balance: BigNumber;
+  readonly deposits: BigNumber;
 }
+
+const NOTHING = new BigNumber(0);
 
 export type Book = ReturnType<typeof createBook>;
 
@@ -18,14 +22,29 @@ export type Book = ReturnType<typeof createBook>;
  */
 export function createBook(prices: Prices) {
   const wallets: Wallet[] = [];
-  const deposits: Deposit[] = [];
+  const statements: Statement[] = [];
   const trades: ClosedTrade[] = [];
   const former: { readonly position: OpenPosition; readonly until: UnixSeconds }[] = [];
   let positions: readonly OpenPosition[] = [];
 
-  function deposit(wallet: Wallet, amount: number, at: UnixSeconds): void {
-    deposits.push({ wallet, amount: new BigNumber(amount), at });
+  const statementOf = (wallet: Wallet, at: UnixSeconds): Statement | undefined =>
+    statements.findLast((each) => each.wallet === wallet && each.at <= at);
+
+  const balanceOf = (wallet: Wallet, at: UnixSeconds = Number.POSITIVE_INFINITY): BigNumber =>
+    statementOf(wallet, at)?.balance ?? NOTHING;
+
+  /** What was put in until then, less what was taken out. */
+  const depositsOf = (wallet: Wallet, at: UnixSeconds = Number.POSITIVE_INFINITY): BigNumber =>
+    statementOf(wallet, at)?.deposits ?? NOTHING;
+
+  /** Everything is booked in the order in which it happened. */
+  function enter(wallet: Wallet, at: UnixSeconds, { paidIn = NOTHING, earned = NOTHING }): void {
+    const balance = balanceOf(wallet).plus(paidIn).plus(earned);
+    statements.push({ wallet, at, balance, deposits: depositsOf(wallet).plus(paidIn) });
   }
+
+  const deposit = (wallet: Wallet, amount: number, at: UnixSeconds): void =>
+    enter(wallet, at, { paidIn: new BigNumber(amount) });
 
   /** Puts a position in the place of what it was before; null ends it. */
   function replace(before: OpenPosition | null, after: OpenPosition | null, at: UnixSeconds): void {
@@ -37,43 +56,36 @@ export function createBook(prices: Prices) {
   function close(position: OpenPosition, exit: Exit): ClosedTrade {
     const { trade, rest } = closeShare(position, exit);
     trades.push(trade);
+    enter(position.wallet, exit.at, { earned: trade.pnl });
     replace(position, rest, exit.at);
     return trade;
   }
 
-  /** What was put in until then, less what was taken out. */
-  const depositsOf = (wallet: Wallet, at: UnixSeconds): BigNumber =>
-    sumOf(deposits.filter((each) => each.wallet === wallet && each.at <= at).map(({ amount }) => amount));
-
-  const balanceOf = (wallet: Wallet, at: UnixSeconds): BigNumber =>
-    sumOf(trades.filter((each) => each.position.wallet === wallet && each.closedAt <= at).map(({ pnl }) => pnl)).plus(
-      depositsOf(wallet, at),
-    );
-
-  function positionsAt(at: UnixSeconds): OpenPosition[] {
+  function heldAt(wallet: Wallet, at: UnixSeconds): OpenPosition[] {
     const gone = former.filter(({ position, until }) => position.since <= at && at < until);
-    return [...gone.map(({ position }) => position), ...positions.filter(({ since }) => since <= at)];
+    return [...gone.map(({ position }) => position), ...positions.filter(({ since }) => since <= at)].filter(
+      (each) => each.wallet === wallet,
+    );
   }
 
-  /** What closing everything at the prices of that moment would have added to the balance, before closing fees. */
-  const unrealisedOf = (wallet: Wallet, at: UnixSeconds): BigNumber =>
-    sumOf(
-      positionsAt(at)
-        .filter((each) => each.wallet === wallet)
-        .map((each) => {
-          const price = new BigNumber(prices.priceOf(each.pair, at));
-          return profitAt(each, price).plus(each.fees).plus(each.funding);
-        }),
-    );
+  const profitsOf = (held: readonly OpenPosition[], at: UnixSeconds): BigNumber =>
+    sumOf(held.map((each) => profitAt(each, new BigNumber(prices.priceOf(each.pair, at)))));
 
-  const equityOf = (wallet: Wallet, at: UnixSeconds): BigNumber =>
-    balanceOf(wallet, at).plus(unrealisedOf(wallet, at)).dp(2);
+  /** What the open positions showed as their profit then, before all costs. */
+  const unrealisedOf = (wallet: Wallet, at: UnixSeconds): BigNumber => profitsOf(heldAt(wallet, at), at);
 
-  /** What no open position binds. */
-  function availableOf(wallet: Wallet, at: UnixSeconds): BigNumber {
+  /** What the wallet was worth then, costs included that are not booked yet. */
+  function equityOf(wallet: Wallet, at: UnixSeconds): BigNumber {
+    const held = heldAt(wallet, at);
+    const costs = sumOf(held.map(({ fees, funding }) => fees.plus(funding)));
+    return balanceOf(wallet, at).plus(profitsOf(held, at)).plus(costs).dp(2);
+  }
+
+  /** What no open position binds now. */
+  function availableOf(wallet: Wallet): BigNumber {
     const held = positions.filter((each) => each.wallet === wallet);
     const bound = sumOf(held.map((each) => marginOf(each).minus(each.fees).minus(each.funding)));
-    return BigNumber.max(balanceOf(wallet, at).minus(bound), 0).dp(2, BigNumber.ROUND_DOWN);
+    return BigNumber.max(balanceOf(wallet).minus(bound), 0).dp(2, BigNumber.ROUND_DOWN);
   }
 
   return {

@@ -5,7 +5,7 @@ import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 import type { Account } from './createAccount';
-import { maxLeverage } from './orderTerms';
+import { maxLeverage, rejected } from './orderTerms';
 
 /** A trade whose size follows from its stop. */
 export interface SizedTrade {
@@ -53,20 +53,20 @@ export function createSizedOrders({ prices, account, exchange, riskPct }: Sizing
       const { pair, direction, stop, targets } = trade;
       const leverage = Math.min(trade.leverage, maxLeverage(pair));
       const entry = prices.priceOf(pair, account.now());
-      account.place({
+      const { quantity } = sizeFor({ ...trade, leverage }, entry);
+      if (quantity.isZero()) throw rejected('Saldo tersedia tidak cukup untuk order ini.');
+      const order = {
         pair: pair.symbol,
         exchange: exchange(),
-        source: 'MANUAL',
         direction,
         type: 'market',
-        qty: decimalText(sizeFor({ ...trade, leverage }, entry).quantity),
+        qty: decimalText(quantity),
         price: null,
         leverage,
         sl_price: levelText(pair, stop),
         tp_price: null,
-        tp_prices: targets.map((target) => levelText(pair, target)),
-        entry_method: method,
-      });
+      } as const;
+      account.place(order, { targets: targets.map((target) => levelText(pair, target)), method });
     },
   };
 }

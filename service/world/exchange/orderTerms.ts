@@ -1,22 +1,10 @@
 import BigNumber from 'bignumber.js';
-import type { OrderRequest, TradeSource } from '#records/trading';
+import type { OrderDraft } from '#records/trading';
 import type { Direction } from '#records/units';
 import { type Refusal, refuse } from '#service/http';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { invalidField, readAmount, readOptionalAmount } from '#service/readAmount';
 import { liquidationPrice, sideOf } from './OpenPosition';
-
-/** An order as the client sends it, or as another part of the service does. */
-export interface PlaceRequest extends Omit<OrderRequest, 'source'> {
-  readonly source: TradeSource;
-  /** Several take profits, each for an equal share; `tp_price` counts without them. */
-  readonly tp_prices?: readonly string[];
-  readonly entry_method?: string;
-  readonly setup?: string;
-  readonly tags?: readonly string[];
-  /** Leaves the other resting limits of the pair alone, as a signal with several entries needs it. */
-  readonly joins_others?: boolean;
-}
 
 /** What an order wants, read and rounded as the exchange does it. */
 export interface OrderTerms {
@@ -32,6 +20,8 @@ export interface OrderTerms {
 }
 
 const MOST_TARGETS = 3;
+/** The longest that a limit can be told to rest: a year. */
+const MOST_HOURS = 365 * 24;
 /** What a position must at least be worth, in dollars. */
 export const LEAST_VALUE = 5;
 /** Far enough above what the order panel offers that a moving price never trips it. */
@@ -48,9 +38,9 @@ export function readTargets(values: unknown, { pair, direction }: Pick<OrderTerm
   return targets.sort((a, b) => a.minus(b).toNumber() * sideOf(direction));
 }
 
-export function readTerms(request: Partial<Omit<PlaceRequest, 'source'>> | null | undefined): OrderTerms {
-  if (typeof request !== 'object' || request === null) throw invalidField('pair', 'Must be an order');
-  const { direction, type, leverage, tp_prices, tp_price } = request;
+/** Reads an order. Its one take profit counts as long as no others are given. */
+export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: readonly string[]): OrderTerms {
+  const { direction, type, leverage } = request;
   const pair = pairNamed(String(request.pair));
   if (direction !== 'long' && direction !== 'short') throw invalidField('direction', 'Must be long or short');
   if (type !== 'market' && type !== 'limit') throw refuse(400, 'UNSUPPORTED_TYPE', 'Tipe order tidak didukung.');
@@ -59,8 +49,8 @@ export function readTerms(request: Partial<Omit<PlaceRequest, 'source'>> | null 
   if (type === 'limit' && !price) throw refuse(400, 'PRICE_REQUIRED', 'Order limit butuh harga.');
 
   const onStep = (level: BigNumber) => level.dp(pair.priceDecimals);
-  const single = readOptionalAmount('tp_price', tp_price);
-  const targets = tp_prices ?? (single ? [single.toFixed()] : []);
+  const single = readOptionalAmount('tp_price', request.tp_price);
+  const targets = severalTargets ?? (single ? [single.toFixed()] : []);
   const stop = readOptionalAmount('sl_price', request.sl_price);
   return {
     pair,
@@ -72,6 +62,13 @@ export function readTerms(request: Partial<Omit<PlaceRequest, 'source'>> | null 
     stop: stop && onStep(stop),
     targets: readTargets(targets, { pair, direction }),
   };
+}
+
+/** For how many seconds a limit rests, or null when it rests until it is cancelled. */
+export function readRestSeconds(hours: unknown): number | null {
+  const amount = hours === 0 ? null : readOptionalAmount('expire_hours', hours);
+  if (amount?.gt(MOST_HOURS)) throw invalidField('expire_hours', `Must not be above ${MOST_HOURS}`);
+  return amount && Math.round(amount.toNumber() * 3600);
 }
 
 /** The highest leverage at which the stop still comes before liquidation. */

@@ -12,7 +12,7 @@ const HOUR = 3600;
 const DAY = 24 * HOUR;
 
 /** How many days before they are first looked at the ready-made users began to trade. */
-export const PAST_DAYS: { readonly [user: string]: number | undefined } = { trader: 150, admin: 6, secure: 6 };
+export const PAST_DAYS: { readonly [user: string]: number | undefined } = { trader: 110, admin: 6, secure: 6 };
 /** The last days belong to what is open now. */
 const QUIET_DAYS = 1.5;
 
@@ -134,10 +134,9 @@ function placeSized(account: Account, prices: Prices, idea: Idea): string {
   const level = (away: number) => `${Number((entry + sideOf(direction) * away).toFixed(pair.priceDecimals))}` as const;
   const [wallet] = account.wallets();
   const balance = wallet ? account.book.balanceOf(wallet, idea.at).toNumber() : 0;
-  const { id } = account.place({
+  const order = {
     pair: pair.symbol,
     exchange: wallet?.exchange ?? '',
-    source,
     direction,
     type: price ? 'limit' : 'market',
     qty: `${Number(((balance * risk) / distance).toFixed(pair.quantityDecimals))}`,
@@ -145,14 +144,12 @@ function placeSized(account: Account, prices: Prices, idea: Idea): string {
     leverage: Math.min(Math.max(Math.floor(0.5 / idea.distance), 2), 10, maxLeverage(pair)),
     sl_price: level(-distance),
     tp_price: null,
-    tp_prices: ratios.map((ratio) => level(ratio * distance)),
-    setup: idea.setup,
     tf: idea.tf,
     expire_hours: 72,
     ...(idea.playbook && { playbook_id: idea.playbook }),
-    ...(idea.tags && { tags: idea.tags }),
-  });
-  return id;
+  } as const;
+  const targets = ratios.map((ratio) => level(ratio * distance));
+  return account.place(order, { source, targets, setup: idea.setup, ...(idea.tags && { tags: idea.tags }) }).id;
 }
 
 /** What is open now: stops and targets lie where the price has not been since, or it would be gone. */

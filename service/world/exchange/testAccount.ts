@@ -1,8 +1,8 @@
+import type { OrderRequest } from '#records/trading';
 import { toSeconds, type UnixMs } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Account, createAccount } from './createAccount';
-import type { PlaceRequest } from './orderTerms';
 
 export const START: UnixMs = Date.UTC(2026, 4, 14, 10, 37, 25);
 
@@ -38,10 +38,9 @@ export function testAccount({ fillSeconds = 0, pastSeconds = 0 } = {}) {
 }
 
 /** A long of 0.1 BTC at the market, with a stop far away. */
-export const marketOrder: PlaceRequest = {
+export const marketOrder: Omit<OrderRequest, 'source'> = {
   pair: 'BTCUSDT',
   exchange: 'bybit',
-  source: 'MANUAL',
   direction: 'long',
   type: 'market',
   qty: '0.1',

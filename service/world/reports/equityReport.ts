@@ -68,7 +68,7 @@ export function equitySummary(account: Account): EquitySummary {
     closed_trades_count: book.trades().filter(({ position }) => wallets.includes(position.wallet)).length,
     per_exchange: Object.fromEntries([...perExchange].map(([exchange, sum]) => [exchange, decimalText(sum)])),
     per_exchange_slot: bySlot((wallet) => book.equityOf(wallet, now)),
-    per_exchange_slot_available: bySlot((wallet) => book.availableOf(wallet, now)),
+    per_exchange_slot_available: bySlot(book.availableOf),
     per_exchange_slot_free: bySlot(account.freeOf),
   };
 }

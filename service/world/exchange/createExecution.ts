@@ -1,0 +1,132 @@
+import BigNumber from 'bignumber.js';
+import { toFraction, type UnixSeconds } from '#records/units';
+import type { Band, Prices } from '#service/prices/createPrices';
+import { fundingRate, nextFunding } from '#service/prices/funding';
+import type { Pair } from '#service/prices/pairs';
+import type { Notice } from '#service/world/notices/createInbox';
+import type { Exit } from './ClosedTrade';
+import { createBook } from './createBook';
+import { createOrderList } from './createOrderList';
+import { type OpenPosition, sideOf } from './OpenPosition';
+import { MAKER_FEE, TAKER_FEE } from './orderTerms';
+import type { PlacedOrder, Rejection } from './PlacedOrder';
+import { exitWithin, quietBand } from './positionExit';
+import { isJoinedBy, joinedPosition, positionFrom } from './positionFrom';
+import { tradeNotice } from './tradeNotice';
+
+/** What the owner's open pages are told, so that they look again. */
+export interface TradeEvent {
+  readonly type: 'trade.lifecycle.placed' | 'trade.lifecycle.filled' | 'trade.lifecycle.closed';
+}
+
+export interface ExecutionOptions {
+  readonly prices: Prices;
+  readonly since: UnixSeconds;
+  readonly tell: (event: TradeEvent) => void;
+  readonly notify: (notice: Notice, at: UnixSeconds) => void;
+}
+
+/** Something that is due, and when. */
+interface Happening {
+  readonly at: UnixSeconds;
+  happen(): void;
+}
+
+/** Carries out orders and ends positions as the market goes: each at its second, and in the right order. */
+export function createExecution({ prices, since, tell, notify }: ExecutionOptions) {
+  const book = createBook(prices);
+  const orders = createOrderList();
+  const touches = new WeakMap<OpenPosition | PlacedOrder, { until: UnixSeconds; at: UnixSeconds | null }>();
+  let time = since;
+
+  const priceOf = (pair: Pair) => new BigNumber(prices.priceOf(pair, time));
+
+  /** When the price first leaves the band, as far as it is known; what lies behind is looked at once only. */
+  function touchOf(thing: OpenPosition | PlacedOrder, bandOf: () => Band, to: UnixSeconds): UnixSeconds | null {
+    const known = touches.get(thing) ?? { until: time, at: null };
+    if (known.at !== null || known.until >= to) return known.at;
+    const at = prices.firstBeyond(thing.pair, bandOf(), known.until, to);
+    touches.set(thing, { until: to, at });
+    return at;
+  }
+
+  function* happenings(to: UnixSeconds): Generator<Happening> {
+    const funding = nextFunding(time);
+    if (book.positions().length > 0) yield { at: funding, happen: () => payFunding(funding) };
+    for (const order of orders.waiting()) {
+      const { dueAt, expiresAt } = order;
+      const at = dueAt ?? touchOf(order, () => restingBand(order), to);
+      if (at !== null) yield { at, happen: () => fill(order) };
+      if (expiresAt !== null) yield { at: expiresAt, happen: () => end(order, 'expired') };
+    }
+    for (const position of book.positions()) {
+      const at = touchOf(position, () => quietBand(position), to);
+      if (at !== null) yield { at, happen: () => leave(position) };
+    }
+  }
+
+  /** Lets everything happen that the market brought, up to this moment. */
+  function advance(to: UnixSeconds): void {
+    for (;;) {
+      let next: Happening | undefined;
+      for (const each of happenings(to)) if (each.at <= to && (!next || each.at < next.at)) next = each;
+      if (!next) break;
+      time = Math.max(time, next.at);
+      next.happen();
+    }
+    time = Math.max(time, to);
+  }
+
+  /** At its own price when it waited for that, else at the market's. */
+  function fill(order: PlacedOrder): void {
+    const hasWaited = order.status === 'pending';
+    const price = (hasWaited && order.price) || priceOf(order.pair);
+    const filled = orders.change(order, { status: 'filled', fillPrice: price });
+    const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;
+    const details = { price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };
+    const held = book.positions().find((each) => isJoinedBy(each, filled));
+    if (held) book.replace(held, joinedPosition(held, filled, details), time);
+    else book.replace(null, positionFrom(filled, details), time);
+    notify(tradeNotice(filled), time);
+    tell({ type: 'trade.lifecycle.filled' });
+  }
+
+  function end(order: PlacedOrder, status: 'cancelled' | 'expired', rejection: Rejection | null = null): PlacedOrder {
+    const ended = orders.change(order, { status, rejection });
+    tell({ type: 'trade.lifecycle.closed' });
+    return ended;
+  }
+
+  function leave(position: OpenPosition): void {
+    close(position, exitWithin(position, prices.between(position.pair, time, time)));
+  }
+
+  function close(position: OpenPosition, exit: Omit<Exit, 'at'>): void {
+    const trade = book.close(position, { ...exit, at: time });
+    notify(tradeNotice(trade), time);
+    tell({ type: 'trade.lifecycle.closed' });
+  }
+
+  function payFunding(at: UnixSeconds): void {
+    for (const position of book.positions()) {
+      const rate = toFraction(fundingRate(position.pair, at - 1));
+      const price = new BigNumber(prices.priceOf(position.pair, at - 1));
+      const paid = price.times(position.quantity).times(-sideOf(position.direction) * rate);
+      const charged = { ...position, funding: position.funding.plus(paid), since: at };
+      // It ends where it would have ended, so that needs no new search.
+      const touch = touches.get(position);
+      if (touch) touches.set(charged, touch);
+      book.replace(position, charged, at);
+    }
+  }
+
+  return { book, orders, now: () => time, priceOf, advance, end, close };
+}
+
+/** Where the market leaves a resting limit alone. */
+function restingBand({ direction, price }: PlacedOrder): Band {
+  const level = price?.toNumber();
+  return direction === 'long'
+    ? { low: level ?? 0, high: Number.POSITIVE_INFINITY }
+    : { low: 0, high: level ?? Number.POSITIVE_INFINITY };
+}
