@@ -4,6 +4,7 @@ import { averageRange } from '#service/market/averageRange';
 import type { Prices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
 import { readAmount } from '#service/readAmount';
+import { readChoice } from '#service/readText';
 import type { World } from '#service/world/createWorld';
 import { decimalText } from '#service/world/decimalText';
 import { sideOf } from '#service/world/exchange/OpenPosition';
@@ -59,7 +60,8 @@ export const tradingRoutes = (world: World, prices: Prices): Routes => ({
     const entry = readAmount('entry_price', body.entry_price);
     const multiplier = readAmount('atr_multiplier', body.atr_multiplier);
     const atr = new BigNumber(averageRange(prices.candles(pair, STOP_TIMEFRAME, 15).slice(0, -1)) ?? 0);
-    const stop = entry.minus(atr.times(multiplier).times(sideOf(body.direction)));
+    const direction = readChoice('direction', body.direction, ['long', 'short']);
+    const stop = entry.minus(atr.times(multiplier).times(sideOf(direction)));
     return {
       atr: decimalText(atr.dp(pair.priceDecimals + 2)),
       suggested_sl: decimalText(BigNumber.max(stop, 0).dp(pair.priceDecimals)),

@@ -1,7 +1,7 @@
 import BigNumber from 'bignumber.js';
 import type { Playbook } from '#records/journal';
 import type { Position, TradeSource } from '#records/trading';
-import { type BalanceSlot, type Direction, toMs, type UnixSeconds } from '#records/units';
+import { type BalanceSlot, type DecimalText, type Direction, toMs, type UnixSeconds } from '#records/units';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 
@@ -74,6 +74,12 @@ export function liquidationPrice({ direction, entry, leverage, pair }: Omit<Deal
     .dp(pair.priceDecimals);
 }
 
+/** Null where the price can't fall so low, as without borrowed money. */
+export function liquidationText(deal: Omit<Deal, 'quantity'>): DecimalText | null {
+  const price = liquidationPrice(deal);
+  return price.gt(0) ? decimalText(price) : null;
+}
+
 /** The position as its owner sees it while the market stands at `mark`. */
 export function positionRecord(position: OpenPosition, mark: BigNumber): Position {
   const profit = profitAt(position, mark);
@@ -87,7 +93,7 @@ export function positionRecord(position: OpenPosition, mark: BigNumber): Positio
     qty: decimalText(position.quantity),
     entry_price: decimalText(position.entry),
     mark_price: decimalText(mark),
-    liq_price: decimalText(liquidationPrice(position)),
+    liq_price: liquidationText(position),
     sl_price: position.stop && decimalText(position.stop),
     tp_price: tps[0] ?? null,
     tps,

@@ -6,17 +6,15 @@ import { liquidationPrice, type OpenPosition } from './OpenPosition';
 import { MAKER_FEE, TAKER_FEE } from './orderTerms';
 
 /** The level on the losing side that comes first: the stop, or liquidation. */
-function worstLevel(position: OpenPosition): BigNumber {
-  const liquidation = liquidationPrice(position);
-  if (!position.stop) return liquidation;
-  const first = position.direction === 'long' ? BigNumber.max : BigNumber.min;
-  return first(position.stop, liquidation);
+function worstLevel({ direction, stop }: OpenPosition, liquidation: BigNumber): BigNumber {
+  if (!stop) return liquidation;
+  return direction === 'long' ? BigNumber.max(stop, liquidation) : BigNumber.min(stop, liquidation);
 }
 
 /** Where the market leaves a position alone. */
 export function quietBand(position: OpenPosition): Band {
   const target = position.targets[0]?.toNumber();
-  const worst = worstLevel(position).toNumber();
+  const worst = worstLevel(position, liquidationPrice(position)).toNumber();
   return position.direction === 'long'
     ? { low: worst, high: target ?? Number.POSITIVE_INFINITY }
     : { low: target ?? 0, high: worst };
@@ -26,13 +24,13 @@ export function quietBand(position: OpenPosition): Band {
 export function exitWithin(position: OpenPosition, { low, high }: Pick<Candle, 'low' | 'high'>): Omit<Exit, 'at'> {
   const { pair, direction, quantity, stop, targets } = position;
   const isLong = direction === 'long';
-  const worst = worstLevel(position);
+  const liquidation = liquidationPrice(position);
+  const worst = worstLevel(position, liquidation);
   const [target] = targets;
   // Within one second nobody knows which came first, so the worse is taken.
   if (!target || (isLong ? worst.gte(low) : worst.lte(high))) {
     // Where the price jumped over the stop, nobody paid the stop's price.
     const paid = isLong ? BigNumber.min(worst, high) : BigNumber.max(worst, low);
-    const liquidation = liquidationPrice(position);
     const isLiquidated = !stop || (isLong ? paid.lte(liquidation) : paid.gte(liquidation));
     return isLiquidated
       ? { quantity, price: liquidation, reason: 'LIQUIDATION', feeRate: TAKER_FEE }

@@ -1,7 +1,7 @@
 import BigNumber from 'bignumber.js';
 import type { OrderPreview } from '#records/trading';
 import { decimalText } from '#service/world/decimalText';
-import { liquidationPrice, sideOf } from './OpenPosition';
+import { liquidationText, sideOf } from './OpenPosition';
 import { LEAST_VALUE, MAKER_FEE, maxLeverage, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
 
 /** Below this reward for each dollar at risk, the client warns. */
@@ -21,7 +21,7 @@ export function previewOrder(terms: OrderTerms, market: BigNumber): OrderPreview
     min_rr: LEAST_RATIO,
     max_leverage: maxLeverage(pair),
     safe_max_leverage: safeLeverage(terms, entry),
-    estimated_liq_price: decimalText(liquidationPrice({ pair, direction, entry, leverage })),
+    estimated_liq_price: liquidationText({ pair, direction, entry, leverage }),
     liq_basis: 'isolated',
     risk_usdt: risk && decimalText(risk.dp(2)),
     fees_estimate: decimalText(fees.dp(4)),

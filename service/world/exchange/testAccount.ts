@@ -1,6 +1,7 @@
 import type { OrderRequest } from '#records/trading';
 import { toSeconds, type UnixMs } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
+import type { Pair } from '#service/prices/pairs';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Account, createAccount } from './createAccount';
 
@@ -31,6 +32,12 @@ export function testAccount({ fillSeconds = 0, pastSeconds = 0 } = {}) {
     events,
     wait(seconds: number): void {
       at += seconds * 1000;
+      account.advance(prices.now());
+    },
+    /** The price leaps within the next second, and reaches all that lies between. */
+    leap(pair: Pair, price: number): void {
+      at += 1000;
+      prices.setPrice(pair, price);
       account.advance(prices.now());
     },
     balance: () => account.book.balanceOf(wallet, prices.now()).toNumber(),

@@ -2,16 +2,15 @@ import type { CapitalRow, CapitalTotals, JournalSummary } from '#records/journal
 import { toMs, type UnixSeconds } from '#records/units';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
-import { equityAt, flowsWithin, openedAt } from './equityReport';
+import { capitalAt, endsOfSpan, equityAt, flowsBetween, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 
 /** What these wallets made of their capital: of what they began the span with, and what was paid in since. */
 function totalsOf(account: Account, wallets: readonly Wallet[], span: Span): CapitalTotals {
-  const to = Math.min(span.to, account.now());
-  const flows = flowsWithin(account, wallets, { ...span, to });
-  const starts = wallets.map((wallet) => equityAt(account, [wallet], Math.max(span.from, wallet.openedAt)));
-  const capital = starts.reduce((sum, each) => sum.plus(each), flows);
-  const equity = equityAt(account, wallets, to);
+  const [before, end] = endsOfSpan(span, account.now());
+  const flows = flowsBetween(account, wallets, before, end);
+  const capital = capitalAt(account, wallets, before).plus(flows);
+  const equity = equityAt(account, wallets, end);
   const pnl = equity.minus(capital);
   return {
     modal: capital.toNumber(),
@@ -58,7 +57,7 @@ export function capitalReport(account: Account, span: Span, offset: UnixSeconds)
     ),
     all: totalsOf(account, own, within),
   });
-  const whole = report(wallets, { from: opened, to: account.now() });
+  const whole = report(wallets, { from: opened, to: account.now() + 1 });
   const during = wallets.filter(({ openedAt: start }) => start < span.to);
   const period = during.length > 0 && report(during, span);
   return {

@@ -19,27 +19,35 @@ export const openedAt = (wallets: readonly Wallet[]): UnixSeconds | null =>
 export const equityAt = ({ book }: Account, wallets: readonly Wallet[], at: UnixSeconds): BigNumber =>
   sumOf(wallets.map((each) => book.equityOf(each, at)));
 
-export const depositsAt = ({ book }: Account, wallets: readonly Wallet[], at: UnixSeconds): BigNumber =>
-  sumOf(wallets.map((each) => book.depositsOf(each, at)));
+/** The equity at a moment, or what a wallet began with when it was opened later. */
+export const capitalAt = ({ book }: Account, wallets: readonly Wallet[], at: UnixSeconds): BigNumber =>
+  sumOf(wallets.map((each) => (at < each.openedAt ? book.depositsOf(each, each.openedAt) : book.equityOf(each, at))));
 
-/** Deposits after the first of them, which is what a wallet began with. */
-export function flowsWithin(account: Account, wallets: readonly Wallet[], { from, to }: Span): BigNumber {
+/** What was paid in after one moment and up to another. What a wallet began with does not count. */
+export function flowsBetween(
+  { book }: Account,
+  wallets: readonly Wallet[],
+  after: UnixSeconds,
+  until: UnixSeconds,
+): BigNumber {
+  const since = wallets.filter(({ openedAt: start }) => start <= until);
   return sumOf(
-    wallets.map((wallet) => {
-      const start = Math.max(from, wallet.openedAt);
-      return to < start
-        ? new BigNumber(0)
-        : depositsAt(account, [wallet], to).minus(depositsAt(account, [wallet], start));
-    }),
+    since.map((each) => book.depositsOf(each, until).minus(book.depositsOf(each, Math.max(after, each.openedAt)))),
   );
 }
+
+/** The last moment before a span, and the last one of it that has come already. */
+export const endsOfSpan = ({ from, to }: Span, now: UnixSeconds): readonly [UnixSeconds, UnixSeconds] => [
+  from - 1,
+  Math.min(to - 1, now),
+];
 
 export function equitySummary(account: Account): EquitySummary {
   const { book } = account;
   const now = account.now();
   const wallets = account.wallets();
   const equity = equityAt(account, wallets, now);
-  const invested = depositsAt(account, wallets, now);
+  const invested = sumOf(wallets.map((each) => book.depositsOf(each)));
   const opened = openedAt(wallets);
   const dayAgo = now - DAY;
 
@@ -61,7 +69,7 @@ export function equitySummary(account: Account): EquitySummary {
       opened !== null && opened <= dayAgo
         ? equity
             .minus(equityAt(account, wallets, dayAgo))
-            .minus(flowsWithin(account, wallets, { from: dayAgo, to: now }))
+            .minus(flowsBetween(account, wallets, dayAgo, now))
             .toNumber()
         : null,
     pnl_all_time_pct: invested.gt(0) ? equity.div(invested).minus(1).times(100).dp(2).toNumber() : null,
@@ -81,9 +89,9 @@ const moments = (from: UnixSeconds, to: UnixSeconds, count: number): UnixSeconds
 export function equityHistory(account: Account, span: Span, isFlowless: boolean): EquityHistory {
   const wallets = account.wallets();
   const opened = openedAt(wallets);
-  const end = Math.min(span.to, account.now());
-  const from = Math.min(Math.max(span.from, opened ?? 0), end);
-  const flowsUntil = (at: UnixSeconds) => flowsWithin(account, wallets, { from, to: at });
+  const [before, end] = endsOfSpan(span, account.now());
+  const from = Math.min(Math.max(before, opened ?? 0), end);
+  const flowsUntil = (at: UnixSeconds) => flowsBetween(account, wallets, from, at);
   const iso = (time: UnixSeconds) => new Date(toMs(time)).toISOString();
   return {
     points: moments(from, end, EQUITY_POINTS).map((at) => {

@@ -26,7 +26,7 @@ export function journalPeriod({ period, date, tz_offset_min }: Asked, now: UnixS
   if (period === '24h' && !date) return { from: now - DAY, to: now };
   const offset = readOffset(tz_offset_min);
   const day = date ? Date.parse(`${date}T00:00:00Z`) : toMs(now + offset);
-  if (Number.isNaN(day)) throw invalid('date', 'Must be a day');
+  if (Number.isNaN(day) || !/^(20\d\d-\d\d-\d\d)?$/.test(date ?? '')) throw invalid('date', 'Must be a day');
 
   const local = new Date(day);
   const [year, month, dayOfMonth] = [local.getUTCFullYear(), local.getUTCMonth(), local.getUTCDate()];

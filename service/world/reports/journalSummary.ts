@@ -4,7 +4,7 @@ import { toMs, type UnixSeconds } from '#records/units';
 import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import { capitalReport } from './capitalReport';
-import { equityAt, openedAt } from './equityReport';
+import { capitalAt, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 import { multipleOf, plannedRatios } from './journalTrade';
 
@@ -119,7 +119,7 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
   );
   const days = Object.entries(byDay).sort(([, a], [, b]) => b.pnl - a.pnl);
   const [best, worst] = [days[0], days.at(-1)];
-  const start = equityAt(account, wallets, Math.max(span.from, opened ?? 0));
+  const start = capitalAt(account, wallets, span.from - 1);
   const fall = deepestFall(trades, start);
   const startsLate = opened !== null && opened > span.from;
 

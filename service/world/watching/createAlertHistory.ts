@@ -27,7 +27,7 @@ export function createAlertHistory(notify: (notice: Notice, at: UnixSeconds) => 
     ): void {
       const fired_at = new Date(toMs(at)).toISOString();
       events = [{ ...event, id: randomUUID(), fired_at }, ...events]
-        .sort((a, b) => b.fired_at.localeCompare(a.fired_at))
+        .sort((a, b) => Date.parse(b.fired_at) - Date.parse(a.fired_at))
         .slice(0, MOST_EVENTS);
       notify(
         {

@@ -1,0 +1,99 @@
+import BigNumber from 'bignumber.js';
+import { expect, test } from 'vitest';
+import { fundingRate } from '#service/prices/funding';
+import { pairNamed } from '#service/prices/pairs';
+import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
+import { equitySummary, realisedToday } from './equityReport';
+import { journalPeriod } from './journalPeriod';
+import { journalSummary } from './journalSummary';
+import { journalTrade } from './journalTrade';
+
+const BTC = pairNamed('BTCUSDT');
+const HOUR = 3600;
+
+test('a day reckoned by hand is the same in the balance, the log, the report and the equity', () => {
+  const { account, prices, leap, balance } = testAccount();
+  prices.setPrice(BTC, 100_000);
+  // 5.50 for the opening. A long, since what it is worth comes first, then a short with more borrowed than it bears.
+  account.place({ ...marketOrder, sl_price: '98000' }, { targets: ['103000', '106000'] });
+  leap(BTC, 104_000);
+  const [{ id } = { id: '' }] = account.positions({});
+  account.closePart(id, '0.02');
+  leap(BTC, 97_000);
+  account.place({
+    ...marketOrder,
+    direction: 'short',
+    type: 'limit',
+    price: '99000',
+    qty: '0.05',
+    leverage: 20,
+    sl_price: '110000',
+  });
+  leap(BTC, 99_500);
+  leap(BTC, 105_000);
+
+  const trades = account.book.trades().map((trade) => journalTrade(trade, 0, true));
+  expect(trades).toMatchObject([
+    // 150 earned; 2.75 for half of the opening and 0.02 % of 5,150.
+    { close_reason: 'TP_HIT', qty: 0.05, exit: 103_000, pnl_fee: -3.78, pnl: 146.22 },
+    // 80 earned; 1.10 and 0.055 % of 2,080.
+    { close_reason: 'MANUAL', qty: 0.02, exit: 104_000, pnl_fee: -2.24, pnl: 77.76 },
+    // 60 lost; 1.65 and 0.055 % of 2,940.
+    { close_reason: 'SL_HIT', qty: 0.03, exit: 98_000, pnl_fee: -3.27, pnl: -63.27 },
+    // Liquidated at 99,000 x 1.05 / 1.005: 221.64 lost; 0.02 % of 4,950 and 0.055 % of 5,171.64.
+    { close_reason: 'LIQUIDATION', qty: 0.05, exit: 103_432.8, pnl_fee: -3.83, pnl: -225.47 },
+  ]);
+  expect(balance()).toBe(9935.24);
+  expect(realisedToday(account, 0).toNumber()).toBe(-64.76);
+  expect(equitySummary(account)).toMatchObject({
+    equity_usd: '9935.24',
+    per_exchange_slot_free: { bybit: { manual: '9935.24' } },
+  });
+  const span = journalPeriod({ period: 'daily' }, account.now(), 0);
+  expect(journalSummary(account, { span, filter: 'all', offset: 0 })).toMatchObject({
+    pnl_usd: -64.76,
+    trades_total: 4,
+    win_rate: 50,
+    gross_win: 223.98,
+    gross_loss: 288.74,
+    profit_factor: 0.78,
+    expectancy: -16.19,
+    avg_win: 111.99,
+    avg_loss: -144.37,
+    capital_total_period: { modal: 10_000, equity_now: 9935.24, real_pnl: -64.76, roi_pct: -0.65, net_deposit: 0 },
+  });
+});
+
+test('who holds a position at the full eighth hour pays or gets its funding', () => {
+  const { account, prices, wait } = testAccount();
+  const order = { ...marketOrder, sl_price: '10', leverage: 1, qty: '0.01' } as const;
+  account.place(order);
+  // From 10:37:25 until 16:00:00.
+  wait(5 * HOUR + 22 * 60 + 35);
+  const due = prices.now();
+  const [{ id } = { id: '' }] = account.positions({});
+  account.closePosition(id);
+  const cost = (prices.priceOf(BTC, due - 1) * 0.01 * fundingRate(BTC, due - 1)) / 100;
+  expect(account.book.trades()[0]?.funding).toEqual(new BigNumber(-cost).dp(2));
+  expect(cost).not.toBe(0);
+});
+
+test('what is closed in the first second of a day belongs to that day in every figure', () => {
+  const { account, prices, wait } = testAccount();
+  prices.setPrice(BTC, 100_000);
+  account.place(marketOrder);
+  wait(13 * HOUR + 22 * 60 + 35);
+  expect(prices.now() % (24 * HOUR)).toBe(0);
+  const [{ id } = { id: '' }] = account.positions({});
+  account.closePosition(id);
+  wait(60);
+  const span = journalPeriod({ period: 'daily' }, account.now(), 0);
+  const before = { from: span.from - 24 * HOUR, to: span.from };
+  const [today, yesterday] = [span, before].map((each) =>
+    journalSummary(account, { span: each, filter: 'all', offset: 0 }),
+  );
+  expect([today?.trades_total, yesterday?.trades_total]).toEqual([1, 0]);
+  const earned = [today, yesterday].map((each) => new BigNumber(each?.capital_total_period?.real_pnl ?? 0));
+  expect(BigNumber.sum(...earned).toNumber()).toBe(today?.pnl_usd);
+  expect(today?.capital_total_period?.modal).toBe(yesterday?.capital_total_period?.equity_now);
+});
