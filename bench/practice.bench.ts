@@ -2,6 +2,7 @@ import { bench, describe } from 'vitest';
 import { newPaperAccount } from '#engines/practice/paperAccount';
 import { placePaperOrder } from '#engines/practice/paperOrders';
 import { processPaperBars } from '#engines/practice/processPaperBar';
+import { median } from './median';
 
 const candles = Array.from({ length: 40_000 }, (_, bar) => {
   const close = 100 + Math.sin(bar / 50);
@@ -20,9 +21,6 @@ function play(after: number, count: number): number {
   processPaperBars(account, candles, after, after + count);
   return performance.now() - start;
 }
-
-const median = (times: readonly number[]) =>
-  [...times].sort((one, other) => one - other)[times.length >> 1] ?? Number.NaN;
 
 describe('practice trading plays bars with a position and ten orders', () => {
   let ofThousand: number[] = [];

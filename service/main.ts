@@ -38,6 +38,8 @@ export interface ServiceOptions {
 
 export interface Service {
   readonly origin: string;
+  /** Makes the ready-made trader's past, so that the first look at it does not wait for that. */
+  prepare(): void;
   stop(): Promise<void>;
 }
 
@@ -94,6 +96,7 @@ export async function startService({
 
   return {
     origin,
+    prepare: () => void world.of('trader'),
     stop: () =>
       new Promise((resolve) => {
         sockets.stop();

@@ -5,6 +5,7 @@ import { PEOPLE, type Person } from './people/people';
 export { staticPage } from './staticPage';
 
 const USUAL_PORT = 5173;
+const PREPARE_MS = 1500;
 
 /** Asks as a browser would, so that a program that listens on the other localhost (IPv4 or IPv6) is found too. */
 function isTaken(port: number): Promise<boolean> {
@@ -43,5 +44,7 @@ ${PEOPLE.map((person) => `    ${person.profile.email.padEnd(22)}${describe(perso
 
   Ctrl+C ends it.
 `);
+  // Nobody can have signed in yet, and the sign-in page comes first.
+  setTimeout(service.prepare, PREPARE_MS).unref();
   return { ...service, port };
 }

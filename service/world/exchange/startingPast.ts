@@ -191,7 +191,7 @@ function currentSteps(account: Account, prices: Prices, now: UnixSeconds): Step[
     closeAgain('NEARUSDT', 1),
     place(idea('SOLUSDT', 5, 'long', 'MANUAL', 0.04)),
     place(idea('BNBUSDT', 4, 'short', 'MANUAL', 0.05)),
-    place(idea('LINKUSDT', 3, 'long', 'AUTO', 0.03)),
+    place(idea('LINKUSDT', 3, 'long', 'AUTO', 0.03), refuse('order_aktif_penuh', 'Too many open orders', 2, false)),
     place(idea('DOGEUSDT', 26, 'long', 'MANUAL', 0.04), (id) => account.cancelOrder(id)),
     place(idea('ADAUSDT', 12, 'long', 'AUTO', 0.04), refuse('saldo', 'Insufficient balance', 5, true)),
     place(idea('XRPUSDT', 7, 'short', 'MANUAL', 0.04), refuse('harga', 'Price out of range', null, true)),
