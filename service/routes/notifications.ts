@@ -21,7 +21,9 @@ export const notificationRoutes = (world: World, sendMail: SendMail): Routes => 
   'POST /notifications/test': ({ caller, body }) => {
     const { notificationSettings, inbox } = world.of(caller.id);
     const { on, verified, addr } = notificationSettings.channel(body.channel);
-    if (!on || !verified) throw refuse(409, 'CHANNEL_UNAVAILABLE', 'Kanal ini belum aktif.');
+    // Telegram and the others are not reached from here.
+    const isReached = body.channel === 'inApp' || body.channel === 'email';
+    if (!on || !verified || !isReached) throw refuse(409, 'CHANNEL_UNAVAILABLE', 'Kanal ini belum aktif.');
     const [title, text] = ['Notifikasi percobaan', 'Kalau kamu membaca ini, kanalnya berfungsi.'];
     if (body.channel === 'email') sendMail({ to: addr, subject: title, text, path: '/settings?panel=notif' });
     else inbox.add({ category: 'Account', event_key: 'test', level: 'info', title, body: text });

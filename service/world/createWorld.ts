@@ -48,7 +48,7 @@ export function createWorld({ prices, people, detector, news, tell }: WorldOptio
     const tellUser = (event: { readonly type: string }) => {
       if (!isPast) tell(user, event);
     };
-    const notificationSettings = createNotificationSettings(people.get(user).profile.email);
+    const notificationSettings = createNotificationSettings(() => people.get(user));
     const inbox = createInbox({
       now: () => toMs(prices.now()),
       isWanted: notificationSettings.wantsInApp,

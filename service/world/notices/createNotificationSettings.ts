@@ -1,5 +1,6 @@
 import { at, isObject } from '#base/jsonText';
 import type { ChannelSetting, NotificationChannel, WireNotificationPreferences } from '#records/notifications';
+import type { Person } from '#service/people/people';
 import { invalidField } from '#service/readAmount';
 
 type EventSetting = WireNotificationPreferences['events'][number];
@@ -30,23 +31,19 @@ function eventSetting(cat: string, marked: string): EventSetting {
   };
 }
 
-/** Whether a value has the form of another: a list, a record, or a plain value of its kind. */
+/** Whether a value has the form of another: a list, a record with the same parts, or a plain value of its kind. */
 function isLike(value: unknown, other: unknown): boolean {
   if (Array.isArray(other)) return Array.isArray(value);
-  if (typeof other !== 'object') return typeof value === typeof other;
-  return isObject(value);
+  if (!isObject(other)) return typeof value === typeof other;
+  return Object.entries(other).every(([name, part]) => isLike(at(value, name), part));
 }
 
 const off: ChannelSetting = { on: false, verified: false, addr: '' };
 
-const atStart = (email: string): WireNotificationPreferences => ({
-  channels: {
-    inApp: { on: true, verified: true, addr: 'session' },
-    email: { on: false, verified: true, addr: email },
-    telegram: off,
-    discord: off,
-    webhook: off,
-  },
+const isSetting = (value: unknown): value is ChannelSetting => isLike(value, off);
+
+const AT_START: WireNotificationPreferences = {
+  channels: { inApp: { ...off, on: true }, email: off, telegram: off, discord: off, webhook: off },
   events: EVENTS.flatMap(([category, keys]) => keys.split(' ').map((key) => eventSetting(category, key))),
   quiet_hours: { on: false, from: '22:00', to: '07:00', critical: true },
   digest_time: '08:00',
@@ -56,35 +53,53 @@ const atStart = (email: string): WireNotificationPreferences => ({
   bigmove_pairs: [],
   bigmove_pct: 10,
   funding_threshold: 0.1,
-});
+};
+
+/** Where somebody can be reached for certain. */
+function checkedAddresses({ profile, telegram }: Person): ReadonlyMap<string, string> {
+  const addresses = new Map([['inApp', 'session']]);
+  if (profile.email_verified) addresses.set('email', profile.email);
+  if (telegram) addresses.set('telegram', `@${telegram.username}`);
+  return addresses;
+}
 
 /** What a user wants to hear of, and where. */
-export function createNotificationSettings(email: string) {
-  let settings = atStart(email);
+export function createNotificationSettings(owner: () => Person) {
+  let settings = AT_START;
 
-  const channel = (name: NotificationChannel): ChannelSetting => settings.channels[name] ?? off;
+  function get(): WireNotificationPreferences {
+    const checked = checkedAddresses(owner());
+    const channels = Object.entries(settings.channels).map(
+      ([name, { on, addr }]) => [name, { on, verified: checked.has(name), addr: checked.get(name) ?? addr }] as const,
+    );
+    return { ...settings, channels: Object.fromEntries(channels) };
+  }
+
+  const channel = (name: NotificationChannel): ChannelSetting => get().channels[name] ?? off;
 
   return {
-    get: () => settings,
+    get,
     channel,
-    /** Only the service says whether an address is checked; events that are always sent stay as they are. */
+    /** Events that are always sent stay as they are. */
     save(wanted: WireNotificationPreferences): WireNotificationPreferences {
-      for (const [name, kept] of Object.entries(settings)) {
+      const { channels: keptChannels, ...others } = settings;
+      for (const [name, kept] of Object.entries(others)) {
         if (!isLike(at(wanted, name), kept)) throw invalidField(name, 'Is not as it is kept');
       }
       if (!wanted.events.every((each) => isObject(each) && Array.isArray(each.levels)))
         throw invalidField('events', 'Must hold events');
-      const channels = Object.entries(settings.channels).map(([name, kept]) => {
-        const sent = Object.entries(wanted.channels).find(([each]) => each === name)?.[1];
-        const addr = kept.verified ? kept.addr : (sent?.addr ?? kept.addr);
-        return [name, { on: sent?.on ?? kept.on, verified: kept.verified, addr }] as const;
+      const checked = checkedAddresses(owner());
+      const channels = Object.entries(keptChannels).map(([name, kept]) => {
+        const sent = at(wanted, 'channels', name);
+        if (!isSetting(sent)) return [name, kept] as const;
+        return [name, { ...sent, addr: checked.has(name) ? kept.addr : sent.addr }] as const;
       });
       const events = settings.events.map((kept) => {
         const sent = wanted.events.find(({ key }) => key === kept.key);
         return sent && !kept.locked ? { ...kept, levels: sent.levels } : kept;
       });
       settings = { ...settings, ...wanted, channels: Object.fromEntries(channels), events };
-      return settings;
+      return get();
     },
     /** Whether an event goes to the inbox. Those without a setting of their own always do. */
     wantsInApp(eventKey: string): boolean {
