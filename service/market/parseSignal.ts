@@ -4,22 +4,30 @@ import { PAIRS } from '#service/prices/pairs';
 const NUMBER = String.raw`(\d+(?:\.\d+)?)`;
 const ENTRY = new RegExp(String.raw`\b(?:entry|buy|sell|long|short)\b[^\d\n]*${NUMBER}(?:\s*[-–]\s*${NUMBER})?`, 'i');
 const STOP = new RegExp(String.raw`\b(?:sl|stop(?: ?loss)?)\b[^\d\n]*${NUMBER}`, 'i');
-const TARGET = new RegExp(String.raw`\btp\d?\b[^\d\n]*${NUMBER}`, 'gi');
+const TARGET = new RegExp(String.raw`\btp(?: ?\d\b)?[^\d\n]*${NUMBER}`, 'gi');
 
-/** Reads a signal as people write them, when it names a pair that is traded here, a side and a price. */
-export function parseSignal(text: string): ParsedSignal | null {
-  const words = new Set(text.toUpperCase().split(/[^A-Z0-9]+/));
-  const pair = PAIRS.find(({ symbol, base }) => words.has(symbol) || words.has(base));
+/**
+ * Reads a signal as people write them, when it names a pair that is traded here, a side, an entry, a stop and a
+ * target. The client has a reader of its own for what is less plain.
+ */
+export function parseSignal(message: string): ParsedSignal | null {
+  // A leverage like "10x" is no price.
+  const text = message.replace(/\b\d+x\b/gi, '');
+  const pair = text
+    .toUpperCase()
+    .split(/[^A-Z0-9]+/)
+    .flatMap((word) => PAIRS.find(({ symbol, base }) => word === symbol || word === base) ?? [])[0];
   const side = /\b(buy|long|sell|short)\b/i.exec(text)?.[1]?.toLowerCase();
   const entries = (ENTRY.exec(text) ?? []).slice(1).flatMap((found) => (found ? Number(found) : []));
-  if (!pair || !side || entries.length === 0) return null;
   const stop = STOP.exec(text)?.[1];
+  const tps = [...text.matchAll(TARGET)].map(([, price]) => Number(price));
+  if (!pair || !side || !stop || entries.length === 0 || tps.length === 0) return null;
   return {
     symbol: pair.symbol,
     direction: side === 'buy' || side === 'long' ? 'BUY' : 'SELL',
     entry: entries.reduce((sum, entry) => sum + entry, 0) / entries.length,
     entries,
-    sl: stop ? Number(stop) : null,
-    tps: [...text.matchAll(TARGET)].map(([, price]) => Number(price)),
+    sl: Number(stop),
+    tps,
   };
 }

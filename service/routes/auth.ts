@@ -14,7 +14,7 @@ export const authRoutes = (access: Access): Routes => ({
     const { id, totp_enabled } = person.profile;
     if (totp_enabled) {
       if (!body.totp_code) throw refuse(401, 'TOTP_REQUIRED');
-      if (!access.passesSecondFactor(id, body.totp_code)) throw refuse(401, 'INVALID_TOTP');
+      if (!access.passesSecondFactor(id, readText('totp_code', body.totp_code))) throw refuse(401, 'INVALID_TOTP');
     }
     return access.signIn(id, request);
   },

@@ -10,6 +10,7 @@ test.each([
   ['/markets/pair/NOUSDT', 404, { detail: { error: { code: 'PRICE_UNAVAILABLE' } } }],
   ['/markets/candles?symbol=BTCUSDT&tf=15&limit=10&until=0', 200, []],
   ['/markets/candles?symbol=BTCUSDT&tf=7&limit=10', 422, { detail: [{ loc: ['query', 'tf'] }] }],
+  ['/news/calendar?until=-271821-04-20', 422, { detail: [{ loc: ['query', 'until'] }] }],
   ['/markets/candles?symbol=BTCUSDT&tf=15&limit=-1', 422, { detail: [{ loc: ['query', 'limit'] }] }],
 ])('GET %s answers %i', async (path, status, body) => {
   expect(await call(`GET ${path}`)).toMatchObject({ status, body });

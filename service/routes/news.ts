@@ -10,6 +10,8 @@ const MOST_ARTICLES = 50;
 /** An important event has its window from so long before until so long after. */
 const WINDOW = { before: 2 * HOUR, after: HOUR / 4 };
 const LONGEST_CALENDAR = 62 * DAY;
+/** Dates end some thousand years from now, and a calendar needs room before that. */
+const FARTHEST = 8e15;
 
 export const newsRoutes = (prices: Prices, news: News): Routes => ({
   'GET /news/active-window': () => {
@@ -49,6 +51,6 @@ export const newsRoutes = (prices: Prices, news: News): Routes => ({
 function readTime(name: string, text: string | undefined): number | undefined {
   if (!text) return undefined;
   const time = Date.parse(text);
-  if (Number.isNaN(time)) throw invalid(name, 'Must be a time');
+  if (!(Math.abs(time) < FARTHEST)) throw invalid(name, 'Must be a time');
   return Math.floor(time / 1000);
 }

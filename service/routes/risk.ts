@@ -41,14 +41,15 @@ const CHECKS: { readonly [Name in keyof Required<RiskOverrides>]: Check } = {
   journal_dd_threshold_pct: isBetween(1, 100),
 };
 
+const checks: ReadonlyMap<string, Check> = new Map(Object.entries(CHECKS));
+
 export const riskRoutes = ({ people, sessions }: Access, tell: Sockets['tell']): Routes => ({
   'GET /profile/risk-overrides': ({ caller }) => people.get(caller.id).risk,
 
   'PATCH /profile/risk-overrides': ({ caller, body }) => {
     sessions.requireFresh(caller);
-    const checks: { readonly [name: string]: Check | undefined } = CHECKS;
     for (const [name, value] of Object.entries(body))
-      if (value !== null && !checks[name]?.(value)) throw invalidField(name, 'Not possible');
+      if (!checks.has(name) || (value !== null && !checks.get(name)?.(value))) throw invalidField(name, 'Not possible');
     const { risk } = people.change(caller.id, { risk: { ...people.get(caller.id).risk, ...body } });
     tell(caller.id, { type: body.default_leverage === undefined ? 'risk_changed' : 'leverage_changed' });
     return risk;

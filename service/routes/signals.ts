@@ -1,5 +1,6 @@
 import type { Routes } from '#service/http';
 import { parseSignal } from '#service/market/parseSignal';
+import { readText } from '#service/readText';
 import type { World } from '#service/world/createWorld';
 
 export const signalRoutes = (world: World): Routes => ({
@@ -7,7 +8,7 @@ export const signalRoutes = (world: World): Routes => ({
   'POST /signal/preview': ({ caller, body }) => world.of(caller.id).pendings.preview(body),
   'POST /signal/pending/{id}/execute': ({ caller, path }) => world.of(caller.id).pendings.execute(path.id),
   'POST /signal/parse': ({ body }) => {
-    const parsed = parseSignal(String(body.text));
+    const parsed = parseSignal(readText('text', body.text, 5000));
     return { ok: parsed !== null, parsed };
   },
 });

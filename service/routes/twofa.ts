@@ -19,7 +19,8 @@ export function twofaRoutes(access: Access): Routes {
     { password, code }: { readonly password: string; readonly code: string | null },
   ): void {
     if (people.get(id).password !== password) throw refuse(400, 'PASSWORD_WRONG', 'Password saat ini salah.');
-    if (!access.passesSecondFactor(id, code ?? '')) throw refuse(400, 'INVALID_TOTP', 'Kode salah atau kedaluwarsa.');
+    if (!access.passesSecondFactor(id, readText('code', code)))
+      throw refuse(400, 'INVALID_TOTP', 'Kode salah atau kedaluwarsa.');
   }
 
   return {

@@ -22,6 +22,9 @@ test.each([
   ['POST /zones', { ...zone, zone_high: 40 }, 400, code('ZONE_INVALID')],
   ['POST /zones', { ...zone, rr: '2' }, 422, { detail: [{ loc: ['body', 'rr'] }] }],
   ['POST /signal/manual', { ...signal, sl: 1100, leverage: 5 }, 400, code('SIGNAL_INVALID')],
+  ['POST /signal/manual', { ...signal, leverage: 5, split_entries: [] }, 422, {}],
+  ['POST /auth/2fa/disable', { password: 'corvane-demo', code: 123456 }, 422, {}],
+  ['PATCH /profile/risk-overrides', '{"__proto__":5}', 422, {}],
   ['PUT /chart/drawings?symbol=BTCUSDT', { drawings: [{ id: 1 }] }, 422, {}],
   ['PATCH /profile/detector-preset', { sd_zone: 'wild' }, 422, {}],
 ])('%s refuses %o', async (key, body, status, answer) => {
@@ -84,7 +87,10 @@ test('a zone places its order when the price comes in, and a signal that is sent
 
   const send = async () => (await call('POST /signal/manual', { token, body: { ...signal, leverage: 5 } })).body;
   expect([await send(), await send()]).toMatchObject([{ mode: 'pending' }, { idempotent_replay: true }]);
-  const [sent] = (await waiting('BTCUSDT')).filter(({ kind }) => kind === 'signal');
+  const signals = async () => (await waiting('BTCUSDT')).filter(({ kind }) => kind === 'signal');
+  await call(`DELETE /zones/id/${(await signals())[0]?.id}`, { token });
+  expect(await send()).not.toHaveProperty('idempotent_replay');
+  const [sent] = await signals();
   const execute = { token, body: {} };
   await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 1010 });
   expect(await call(`POST /signal/pending/${sent?.id}/execute`, execute)).toMatchObject({
@@ -107,6 +113,9 @@ test('a signal is read from a text', async () => {
       tps: [66000, 67000],
     },
   });
+  const plain = 'ETH SHORT 10x\nEntry 3000\nSL 3100\nTP 1: 2900\nBTC weak';
+  const [entries, tps] = [[3000], [2900]];
+  expect(await parse(plain)).toMatchObject({ parsed: { symbol: 'ETHUSDT', entries, sl: 3100, tps } });
   expect(await parse('good morning')).toEqual({ ok: false, parsed: null });
 });
 
@@ -128,4 +137,9 @@ test('the inbox counts what is unread, and a test notice goes where its channel 
   await call('PUT /notifications/preferences', { token, body: { ...body, channels } });
   await sendTest('email');
   expect(printed).toContainEqual(expect.stringContaining('E-mail to trader@corvane.test: Notifikasi percobaan'));
+
+  const telegram = async () => (await call('GET /notifications/preferences', { token })).body.channels.telegram;
+  expect(await telegram()).toMatchObject({ verified: true, addr: '@corvane_trader' });
+  await call('POST /auth/telegram/unlink', { token });
+  expect(await telegram()).toMatchObject({ verified: false, addr: '' });
 });

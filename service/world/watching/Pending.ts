@@ -46,6 +46,7 @@ const SIGNAL_TIMEFRAMES: ReadonlyMap<string, TimeframeCode> = new Map([
 const HOUR = 3600;
 const MOST_LEVERAGE = 125;
 const MOST_TARGETS = 3;
+const MOST_ENTRIES = 2;
 /** How far around its entry a signal waits when nothing else is said, in percent. */
 const USUAL_TOLERANCE = 0.5;
 
@@ -143,7 +144,9 @@ function signalBand(request: SignalPreviewRequest, direction: Direction, entry: 
 
 /** The orders that a signal waits with: one, or one for each of its entries. */
 export function readPendingSignal(prices: Prices, exchange: string, request: ManualSignalRequest): readonly Pending[] {
-  const entries = request.split_entries ?? [request.entry];
+  const entries: unknown = request.split_entries ?? [request.entry];
+  if (!Array.isArray(entries) || entries.length < 1 || entries.length > MOST_ENTRIES)
+    throw invalidField('split_entries', `Must hold 1 to ${MOST_ENTRIES} prices`);
   const now = prices.now();
   return entries.map((entry) => {
     const { band, ...signal } = readSignal({ ...request, entry });

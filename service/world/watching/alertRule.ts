@@ -33,6 +33,7 @@ const CONDITIONS = ['cross_above', 'cross_below', 'cross_any'] as const;
 const DIRECTION_OF = { cross_above: 'above', cross_below: 'below', cross_any: 'any' } as const;
 const DEFAULT_LIFE = 30 * 24 * 3600;
 const MOST_PERCENT = 50;
+const MOST_KEYWORDS = 50;
 
 const readPrice = (value: unknown) => decimalText(readAmount('target_price', value));
 
@@ -49,7 +50,8 @@ function readTimeframe(value: unknown) {
 
 function readKeywords(value: unknown): readonly string[] {
   const words = Array.isArray(value) ? value.filter((word) => typeof word === 'string' && word.trim() !== '') : [];
-  if (words.length === 0) throw invalidField('keywords', 'Must hold a word');
+  if (words.length < 1 || words.length > MOST_KEYWORDS)
+    throw invalidField('keywords', `Must hold 1 to ${MOST_KEYWORDS} words`);
   return words.map((word) => word.trim());
 }
 

@@ -6,21 +6,12 @@ import { standing } from '#service/market/standing';
 import type { Prices } from '#service/prices/createPrices';
 import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntry';
 import { barEnd, barStart } from '#service/prices/timeframes';
-import { readAmount } from '#service/readAmount';
+import { readChoice } from '#service/readText';
 import type { Account } from '#service/world/exchange/createAccount';
 import { type createSizedOrders, levelText } from '#service/world/exchange/createSizedOrders';
 import { maxLeverage } from '#service/world/exchange/orderTerms';
 import type { Notice } from '#service/world/notices/createInbox';
-import {
-  type Pending,
-  readHours,
-  readLeverage,
-  readPendingSignal,
-  readSignal,
-  readTargets,
-  readZone,
-  targetsOf,
-} from './Pending';
+import { type Pending, readHours, readLeverage, readPendingSignal, readSignal, readZone, targetsOf } from './Pending';
 import { refusalText } from './refusalText';
 
 interface PendingOptions {
@@ -45,6 +36,7 @@ interface Due {
 }
 
 const HOUR = 3600;
+const MODES = ['one-shot', 'pending'] as const;
 /** For so long the same signal counts as sent by mistake. */
 const SAME_SIGNAL_SECONDS = 60;
 
@@ -64,6 +56,8 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
 
   function drop(gone: readonly Pending[]): void {
     waiting = waiting.filter(({ pending }) => !gone.includes(pending));
+    // Whoever sends a signal again after cancelling it means it.
+    lastSignal = null;
   }
 
   /** New ones take the place of those of their kind on the same pair. */
@@ -137,13 +131,11 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
       sl: levelText(pair, pending.stop),
       tps: pending.targets.map((target) => levelText(pair, target)),
       band_mode: pending.bandMode,
-      start_ts: pending.madeAt,
-      end_ts: null,
     };
   }
 
   function send(request: ManualSignalRequest): ManualSignalResult {
-    if (request.mode === 'one-shot') {
+    if (readChoice('mode', request.mode, MODES) === 'one-shot') {
       orders.place({ ...readSignal(request), leverage: readLeverage(request.leverage), riskShare: 1 }, '/signal');
       return { mode: 'one-shot', result: { errors: [], replaced: [], legs: [] } };
     }
@@ -203,15 +195,9 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
     edit(id: string, patch: ZonePatch): ChangedZone {
       const before = known(id);
       const { pending } = before;
-      const moved = {
-        ...pending,
-        ...(patch.entry !== undefined && { entry: readAmount('entry', patch.entry).toNumber() }),
-        ...(patch.sl !== undefined && { stop: readAmount('sl', patch.sl).toNumber() }),
-      };
       const after: Pending = {
-        ...moved,
-        ...(patch.tps !== undefined && { targets: readTargets(patch.tps) }),
-        ...(patch.rr !== undefined && { targets: targetsOf(patch.rr, moved) }),
+        ...pending,
+        ...(patch.rr !== undefined && { targets: targetsOf(patch.rr, pending) }),
         ...(patch.leverage !== undefined && { leverage: readLeverage(patch.leverage) }),
         ...(patch.wick_filter !== undefined && { waitsForWick: patch.wick_filter === true }),
         ...(patch.expire_hours !== undefined && { expiresAt: prices.now() + readHours(patch.expire_hours, 0) }),
