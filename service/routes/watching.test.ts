@@ -80,10 +80,13 @@ test('a zone places its order when the price comes in, and a signal that is sent
   const band = { symbol: 'ADAUSDT', zone_low: 0.9, zone_high: 0.95, wick_filter: false };
   await call('POST /zones', { token, body: { ...zone, ...band } });
   expect(await waiting('ADAUSDT')).toMatchObject([{ kind: 'zone', inside: false, distance_pct: -5 }]);
+  const prefer = (preferred_exchange: string) => call('PATCH /profile', { token, body: { preferred_exchange } });
+  await prefer('okx');
   await control({ do: 'setPrice', symbol: 'ADAUSDT', price: 0.93 });
   expect(await waiting('ADAUSDT')).toEqual([]);
   const orders = (await call('GET /orders?pair=ADAUSDT&limit=1', { token })).body.data;
-  expect(orders).toMatchObject([{ type: 'market', direction: 'long', source: 'MANUAL' }]);
+  expect(orders).toMatchObject([{ type: 'market', direction: 'long', source: 'MANUAL', exchange: 'bybit' }]);
+  await prefer('bybit');
 
   const send = async () => (await call('POST /signal/manual', { token, body: { ...signal, leverage: 5 } })).body;
   expect([await send(), await send()]).toMatchObject([{ mode: 'pending' }, { idempotent_replay: true }]);

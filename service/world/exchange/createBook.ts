@@ -61,7 +61,7 @@ export function createBook(prices: Prices) {
     return trade;
   }
 
-  function heldAt(wallet: Wallet, at: UnixSeconds): OpenPosition[] {
+  function heldAt(wallet: Wallet, at: UnixSeconds): readonly OpenPosition[] {
     const gone = former.filter(({ position, until }) => position.since <= at && at < until);
     return [...gone.map(({ position }) => position), ...positions.filter(({ since }) => since <= at)].filter(
       (each) => each.wallet === wallet,
@@ -98,6 +98,7 @@ export function createBook(prices: Prices) {
     },
     deposit,
     positions: () => positions,
+    heldAt,
     /** Oldest first. */
     trades: (): readonly ClosedTrade[] => trades,
     replace,

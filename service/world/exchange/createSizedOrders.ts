@@ -9,6 +9,7 @@ import { maxLeverage, rejected } from './orderTerms';
 
 /** A trade whose size follows from its stop. */
 export interface SizedTrade {
+  readonly exchange: string;
   readonly pair: Pair;
   readonly direction: Direction;
   readonly stop: number;
@@ -21,8 +22,6 @@ export interface SizedTrade {
 interface SizingOptions {
   readonly prices: Prices;
   readonly account: Account;
-  /** Where the user trades. */
-  readonly exchange: () => string;
   /** What a stop may cost, in percent of the balance. */
   readonly riskPct: () => number;
 }
@@ -31,12 +30,13 @@ export const levelText = ({ priceDecimals }: Pair, price: number) =>
   decimalText(new BigNumber(price).dp(priceDecimals));
 
 /** Places orders for signals and zones, which say where to get out but not how much to trade. */
-export function createSizedOrders({ prices, account, exchange, riskPct }: SizingOptions) {
+export function createSizedOrders({ prices, account, riskPct }: SizingOptions) {
   /** So much that the stop costs the usual share of the balance, as far as the free balance carries it. */
-  function sizeFor({ pair, stop, leverage, riskShare }: Omit<SizedTrade, 'direction' | 'targets'>, entry: number) {
-    const own = account.wallets().filter((each) => each.exchange === exchange());
+  function sizeFor(trade: Omit<SizedTrade, 'direction' | 'targets'>, entry: number) {
+    const { exchange, pair, stop, leverage, riskShare } = trade;
+    const own = account.wallets().filter((each) => each.exchange === exchange);
     const wallet = own.find(({ slot }) => slot === 'manual') ?? own[0];
-    if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange()}.`);
+    if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange}.`);
     const risk = account.book.equityOf(wallet, account.now()).times((riskPct() * riskShare) / 100);
     const carried = account
       .freeOf(wallet)
@@ -50,14 +50,14 @@ export function createSizedOrders({ prices, account, exchange, riskPct }: Sizing
     sizeFor,
     /** Trades at the market's price, as it is for the account now. */
     place(trade: SizedTrade, method: string): void {
-      const { pair, direction, stop, targets } = trade;
+      const { exchange, pair, direction, stop, targets } = trade;
       const leverage = Math.min(trade.leverage, maxLeverage(pair));
       const entry = prices.priceOf(pair, account.now());
       const { quantity } = sizeFor({ ...trade, leverage }, entry);
       if (quantity.isZero()) throw rejected('Saldo tersedia tidak cukup untuk order ini.');
       const order = {
         pair: pair.symbol,
-        exchange: exchange(),
+        exchange,
         direction,
         type: 'market',
         qty: decimalText(quantity),

@@ -3,6 +3,7 @@ import { toMs, type UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
 import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
+import type { OpenPosition } from '#service/world/exchange/OpenPosition';
 import type { Notice } from '#service/world/notices/createInbox';
 
 interface SummaryOptions {
@@ -23,12 +24,12 @@ const dollars = (amount: BigNumber) => amount.dp(2).toNumber();
 export function createDailySummary({ account, isShared, notify, since }: SummaryOptions) {
   let next = nextMorning(since);
 
-  function tradesOf(source: string, trades: readonly ClosedTrade[]) {
-    const own = trades.filter(({ position }) => position.source === source);
+  function tradesOf(source: string, closed: readonly ClosedTrade[], open: readonly OpenPosition[]) {
+    const own = closed.filter(({ position }) => position.source === source);
     const wins = own.filter(({ pnl }) => pnl.gt(0)).length;
     return {
       closed: own.length,
-      open: account.positions({ source }).length,
+      open: open.filter((position) => position.source === source).length,
       total_pnl: dollars(sumOf(own.map(({ pnl }) => pnl))),
       wins,
       losses: own.length - wins,
@@ -41,6 +42,7 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
     const end = Number(at) - MORNING - (DAY - MIDNIGHT);
     const closed = book.trades().filter(({ closedAt }) => end - DAY <= closedAt && closedAt < end);
     const wallets = account.wallets();
+    const open = wallets.flatMap((wallet) => book.heldAt(wallet, at));
     const total = sumOf(wallets.map((wallet) => book.balanceOf(wallet, at)));
     const pnl = sumOf(closed.map((trade) => trade.pnl));
     const sign = pnl.isNegative() ? '-' : '+';
@@ -59,8 +61,8 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
             venues: [wallet.exchange],
           })),
           trade: {
-            auto: tradesOf('AUTO', closed),
-            manual: tradesOf('MANUAL', closed),
+            auto: tradesOf('AUTO', closed, open),
+            manual: tradesOf('MANUAL', closed, open),
             total_pnl: dollars(pnl),
             total_closed: closed.length,
           },

@@ -136,7 +136,8 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
 
   function send(request: ManualSignalRequest): ManualSignalResult {
     if (readChoice('mode', request.mode, MODES) === 'one-shot') {
-      orders.place({ ...readSignal(request), leverage: readLeverage(request.leverage), riskShare: 1 }, '/signal');
+      const signal = { ...readSignal(request), exchange: exchange(), riskShare: 1 };
+      orders.place({ ...signal, leverage: readLeverage(request.leverage) }, '/signal');
       return { mode: 'one-shot', result: { errors: [], replaced: [], legs: [] } };
     }
     const fresh = readPendingSignal(prices, exchange(), request);
@@ -167,7 +168,8 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
     preview(request: SignalPreviewRequest): SignalPreview {
       try {
         const { pair, entry, stop, targets, band } = readSignal(request);
-        const { quantity, risk } = orders.sizeFor({ pair, stop, leverage: maxLeverage(pair), riskShare: 1 }, entry);
+        const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskShare: 1 };
+        const { quantity, risk } = orders.sizeFor(trade, entry);
         const price = prices.priceOf(pair);
         const reward = Math.abs((targets[0] ?? entry) - entry);
         return {

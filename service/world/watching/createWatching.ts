@@ -45,7 +45,7 @@ export function createWatching(options: WatchingOptions) {
   const detectorSettings = createDetectorSettings(tell);
   const exchange = () => people.get(user).profile.preferred_exchange ?? 'bybit';
   const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
-  const orders = createSizedOrders({ prices, account, exchange, riskPct });
+  const orders = createSizedOrders({ prices, account, riskPct });
   const pendings = createPendings({ prices, account, orders, exchange, notify });
   const dailySummary = createDailySummary({
     account,
