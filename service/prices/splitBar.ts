@@ -1,8 +1,11 @@
 import { type Bar, reach } from './bar';
 import { type Random, swing } from './random';
 
-/** The price range of a random walk is about this many times its spread. */
-const RANGE_BY_SPREAD = 1.6;
+/**
+ * The price range of a random walk is 1.6 times its spread. A little more keeps seconds, which lie many splits below
+ * their day, from being wilder than it.
+ */
+const RANGE_BY_SPREAD = 1.8;
 
 /**
  * Parts that add up to the bar: they begin at its open, end at its close, reach its high and its low, never go beyond,

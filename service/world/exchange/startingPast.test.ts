@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { pairNamed } from '#service/prices/pairs';
-import { tradeUntilNow } from './startingPast';
+import { PAST_DAYS, tradeUntilNow } from './startingPast';
 import { testAccount } from './testAccount';
 
-const DAYS = 150;
+const DAYS = PAST_DAYS.trader ?? 0;
 const { account, prices } = testAccount({ pastSeconds: DAYS * 24 * 3600 });
 tradeUntilNow(account, prices, DAYS);
 

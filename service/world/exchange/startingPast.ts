@@ -3,6 +3,7 @@ import type { Direction, UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { randomFrom, seedOf } from '#service/prices/random';
+import { attempt } from '#service/world/attempt';
 import type { Account } from './createAccount';
 import { sideOf } from './OpenPosition';
 import { maxLeverage } from './orderTerms';
@@ -12,7 +13,7 @@ const HOUR = 3600;
 const DAY = 24 * HOUR;
 
 /** How many days before they are first looked at the ready-made users began to trade. */
-export const PAST_DAYS: { readonly [user: string]: number | undefined } = { trader: 110, admin: 6, secure: 6 };
+export const PAST_DAYS: { readonly [user: string]: number | undefined } = { trader: 115, admin: 6, secure: 6 };
 /** The last days belong to what is open now. */
 const QUIET_DAYS = 1.5;
 
@@ -49,22 +50,20 @@ export function tradeUntilNow(account: Account, prices: Prices, days: number): v
     const isLimit = random() < 0.3;
     const playbook = random() < 0.7 ? pick(PLAYBOOKS) : undefined;
     const tag = random() < 0.4 ? pick(TAGS) : undefined;
-    attempt(() =>
-      placeSized(account, prices, {
-        pair,
-        direction,
-        at,
-        source: random() < 0.3 ? 'AUTO' : 'MANUAL',
-        price: isLimit ? price * (1 - sideOf(direction) * pair.dailyMove * 0.15) : null,
-        distance: pair.dailyMove * (0.3 + 0.5 * random()),
-        ratios: pick([[1.5], [2], [1, 2], [1, 2, 3]]) ?? [2],
-        risk: 0.004 + 0.008 * random(),
-        setup: pick(SETUPS) ?? 'Range',
-        tf: pick(TIMEFRAMES) ?? '1h',
-        ...(playbook && { playbook: playbook.id }),
-        ...(tag && { tags: [tag] }),
-      }),
-    );
+    placeSized(account, prices, {
+      pair,
+      direction,
+      at,
+      source: random() < 0.3 ? 'AUTO' : 'MANUAL',
+      price: isLimit ? price * (1 - sideOf(direction) * pair.dailyMove * 0.15) : null,
+      distance: pair.dailyMove * (0.3 + 0.5 * random()),
+      ratios: pick([[1.5], [2], [1, 2], [1, 2, 3]]) ?? [2],
+      risk: 0.004 + 0.008 * random(),
+      setup: pick(SETUPS) ?? 'Range',
+      tf: pick(TIMEFRAMES) ?? '1h',
+      ...(playbook && { playbook: playbook.id }),
+      ...(tag && { tags: [tag] }),
+    });
   }
 
   const steps: Step[] = [];
@@ -80,16 +79,9 @@ export function tradeUntilNow(account: Account, prices: Prices, days: number): v
 
   for (const { at, run } of steps.sort((a, b) => a.at - b.at)) {
     account.advance(at);
-    run();
+    attempt(run);
   }
   account.advance(now);
-}
-
-/** A decision that the account refuses was none. */
-function attempt(run: () => unknown): void {
-  try {
-    run();
-  } catch {}
 }
 
 function closeOldest(account: Account): void {
