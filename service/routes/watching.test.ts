@@ -20,6 +20,7 @@ test.each([
   ['PATCH /alerts/none', { enabled: true }, 404, code('ALERT_NOT_FOUND')],
   ['POST /alerts/zone-watch', { ...BTC, zone_low: '2', zone_high: '1', source: 'manual' }, 422, {}],
   ['POST /zones', { ...zone, zone_high: 40 }, 400, code('ZONE_INVALID')],
+  ['POST /zones', { ...zone, direction: 'SELL', zone_low: 10, rr: '1:4' }, 400, code('ZONE_INVALID')],
   ['POST /zones', { ...zone, rr: '2' }, 422, { detail: [{ loc: ['body', 'rr'] }] }],
   ['POST /signal/manual', { ...signal, sl: 1100, leverage: 5 }, 400, code('SIGNAL_INVALID')],
   ['POST /signal/manual', { ...signal, leverage: 5, split_entries: [] }, 422, {}],
@@ -100,6 +101,13 @@ test('a zone places its order when the price comes in, and a signal that is sent
     body: { result: { symbol: 'BTCUSDT' } },
   });
   expect(await call(`POST /signal/pending/${sent?.id}/execute`, execute)).toMatchObject({ status: 404 });
+});
+
+test('the ready-made trader is there whatever prices were set before the first look', async () => {
+  await control({ do: 'setPrice', symbol: 'ETHUSDT', price: 50 });
+  await control({ do: 'setPrice', symbol: 'SOLUSDT', price: 5000 });
+  const token = await trader();
+  expect((await call('GET /positions', { token })).body).toContainEqual(expect.objectContaining({ pair: 'BTCUSDT' }));
 });
 
 test('a signal is read from a text', async () => {

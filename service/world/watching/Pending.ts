@@ -79,7 +79,10 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
   const multiples = parts.map((part) => Number(/^1:(\d+(?:\.\d+)?)$/.exec(part.trim())?.[1]));
   if (!multiples.every((multiple) => multiple > 0) || parts.length > MOST_TARGETS)
     throw invalidField('rr', 'Must be like 1:2+1:3');
-  return multiples.map((multiple) => entry + sideOf(direction) * multiple * Math.abs(entry - stop));
+  const targets = multiples.map((multiple) => entry + sideOf(direction) * multiple * Math.abs(entry - stop));
+  if (![stop, ...targets].every((price) => price > 0))
+    throw refuse(400, 'ZONE_INVALID', 'Stop atau target zona ini jatuh di bawah nol.');
+  return targets;
 }
 
 /** Reads a zone that the user installs. Its stop lies behind the band, by half of what a bar usually moves. */

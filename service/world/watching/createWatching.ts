@@ -4,6 +4,7 @@ import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
+import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
 import { createSizedOrders } from '#service/world/exchange/createSizedOrders';
 import type { createInbox, Notice } from '#service/world/notices/createInbox';
@@ -56,7 +57,7 @@ export function createWatching(options: WatchingOptions) {
 
   if (hasPast) {
     tellOfWeeks(user, now, notify);
-    watchForDays(prices, { alerts, zoneWatches, pendings, charts });
+    attempt(() => watchForDays(prices, { alerts, zoneWatches, pendings, charts }));
   }
   return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary };
 }
