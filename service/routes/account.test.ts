@@ -87,7 +87,7 @@ test('a preview tells what the order would cost and risk', async () => {
     current_rr_net: 2.94,
     break_even_price: '2.0015',
     max_leverage: 50,
-    safe_max_leverage: 16,
+    safe_max_leverage: 14,
     estimated_liq_price: '1.6162',
     below_min: false,
   });
@@ -107,6 +107,22 @@ test.each([
 ])('%s with %o answers %i', async (key, body, status) => {
   const { send } = await signedIn();
   expect(await send(key, body)).toMatchObject({ status });
+});
+
+test('an order with the leverage that its preview called safe is taken, though the price has moved since', async () => {
+  const { send } = await signedIn();
+  const auto = { ...order, risk_auto_mode: true, sl_price: '1.97' };
+  const { safe_max_leverage } = (await send('POST /trade/preview', auto)).body;
+  expect(safe_max_leverage).toBeGreaterThan(20);
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 2.001 });
+  expect(await send('POST /trade/place', { ...auto, leverage: safe_max_leverage })).toMatchObject({ status: 200 });
+});
+
+test('an exchange whose key is gone counts nowhere any more', async () => {
+  const { get, send } = await signedIn();
+  expect(await send('DELETE /profile/api-credentials/bybit/live')).toMatchObject({ status: 200 });
+  expect(await get('/positions')).toEqual([]);
+  expect(await get('/profile/equity-summary')).toMatchObject({ equity_usd: '0' });
 });
 
 test('who has no key has nothing, and every screen can still be filled', async () => {

@@ -1,7 +1,8 @@
 import BigNumber from 'bignumber.js';
 import type { Playbook } from '#records/journal';
 import type { Position, TradeSource } from '#records/trading';
-import { type BalanceSlot, type DecimalText, type Direction, toMs, type UnixSeconds } from '#records/units';
+import type { BalanceSlot, DecimalText, Direction, UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 
@@ -99,6 +100,6 @@ export function positionRecord(position: OpenPosition, mark: BigNumber): Positio
     tps,
     upnl_usd: decimalText(profit),
     upnl_pct: decimalText(profit.div(marginOf(position)).times(100).dp(2)),
-    created_at: new Date(toMs(position.openedAt)).toISOString(),
+    created_at: isoTime(position.openedAt),
   };
 }

@@ -1,6 +1,7 @@
 import type BigNumber from 'bignumber.js';
 import type { Order, TradeSource } from '#records/trading';
-import { type Direction, toMs, type UnixSeconds } from '#records/units';
+import type { Direction, UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 import type { TradePlan, Wallet } from './OpenPosition';
@@ -42,7 +43,6 @@ export interface PlacedOrder {
 /** Tries after which a bot gives an order up. */
 const MOST_TRIES = 5;
 
-const iso = (time: UnixSeconds) => new Date(toMs(time)).toISOString();
 const textOrNull = (amount: BigNumber | null | undefined) => (amount ? decimalText(amount) : null);
 
 export function orderRecord(order: PlacedOrder): Order {
@@ -66,8 +66,8 @@ export function orderRecord(order: PlacedOrder): Order {
     status,
     fill_qty: order.fillPrice ? decimalText(order.quantity) : '0',
     avg_fill_price: textOrNull(order.fillPrice),
-    created_at: iso(order.placedAt),
-    expires_at: order.expiresAt === null ? null : iso(order.expiresAt),
+    created_at: isoTime(order.placedAt),
+    expires_at: order.expiresAt === null ? null : isoTime(order.expiresAt),
     exchange_resting: isResting && !rejection,
     bot_managed: source === 'AUTO' && order.type === 'limit',
     ...(rejection?.tries && {

@@ -6,6 +6,8 @@ import { LEAST_VALUE, MAKER_FEE, maxLeverage, type OrderTerms, safeLeverage, TAK
 
 /** Below this reward for each dollar at risk, the client warns. */
 const LEAST_RATIO = 1;
+/** The price goes on moving until the order is sent, which must not be refused for that. */
+const LEVERAGE_ROOM = 0.9;
 
 /** What would come of an order if it were placed now. */
 export function previewOrder(terms: OrderTerms, market: BigNumber): OrderPreview {
@@ -20,7 +22,7 @@ export function previewOrder(terms: OrderTerms, market: BigNumber): OrderPreview
   return {
     min_rr: LEAST_RATIO,
     max_leverage: maxLeverage(pair),
-    safe_max_leverage: safeLeverage(terms, entry),
+    safe_max_leverage: Math.max(Math.floor(safeLeverage(terms, entry) * LEVERAGE_ROOM), 1),
     estimated_liq_price: liquidationText({ pair, direction, entry, leverage }),
     liq_basis: 'isolated',
     risk_usdt: risk && decimalText(risk.dp(2)),

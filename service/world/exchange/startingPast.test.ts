@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { pairNamed } from '#service/prices/pairs';
+import { upnlHistory } from '#service/world/reports/equityReport';
 import { PAST_DAYS, tradeUntilNow } from './startingPast';
 import { testAccount } from './testAccount';
 
@@ -20,6 +21,8 @@ test('the trader holds positions that the market allows', () => {
     expect(since.low).toBeGreaterThan(below ?? 0);
     expect(since.high).toBeLessThan(above ?? 0);
   }
+  const profit = positions.reduce((sum, { upnl_usd }) => sum + Number(upnl_usd), 0);
+  expect(upnlHistory(account).points.at(-1)?.v).toBeCloseTo(profit, 1);
   expect(account.positions({ source: 'AUTO' })).toMatchObject([{ direction: 'short' }]);
   expect(account.positions({ exchange: 'okx' })).toEqual([]);
   expect(account.orders({ status: 'pending' }, 10).data).toHaveLength(3);
