@@ -1,5 +1,6 @@
 import type { CoinHeatmapData, HeatmapCoin } from '#records/market';
 import type { Percent } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import type { Prices } from '#service/prices/createPrices';
 import { PAIRS, type Pair } from '#service/prices/pairs';
 import { DAY } from '#service/prices/timeframes';
@@ -35,6 +36,6 @@ export function coinFigures(prices: Prices): CoinHeatmapData {
   return {
     coins: Object.fromEntries(coins),
     data_source: 'live',
-    as_of: new Date(Number(prices.now()) * 1000).toISOString(),
+    as_of: isoTime(prices.now()),
   };
 }

@@ -1,5 +1,6 @@
 import type { MarketSentiment } from '#records/market';
-import { toMs, type UnixSeconds } from '#records/units';
+import type { UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import type { Prices } from '#service/prices/createPrices';
 import { PAIRS, pairNamed } from '#service/prices/pairs';
 import { DAY } from '#service/prices/timeframes';
@@ -41,7 +42,7 @@ export function marketMood(prices: Prices, importantNews: number): MarketSentime
     fear_greed_label: labelOf(index),
     fear_greed_sparkline: Array.from({ length: 7 }, (_, day) => fearAndGreed(prices, now - day * DAY)),
     data_source: 'live',
-    as_of: new Date(toMs(now)).toISOString(),
+    as_of: isoTime(now),
     market_cap_24h: Math.round(caps / 1e10) / 100,
     market_cap_pct: oneDecimal((caps / capsBefore - 1) * 100),
     btc_dominance: oneDecimal((marketCap(prices, BTC) / caps) * 100),

@@ -1,5 +1,6 @@
 import type { CalendarEvent } from '#records/news';
-import { toMs, type UnixSeconds } from '#records/units';
+import type { UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import { barStart, DAY } from '#service/prices/timeframes';
 
 type Impact = NonNullable<CalendarEvent['impact']>;
@@ -52,7 +53,7 @@ export function calendarBetween(from: UnixSeconds, to: UnixSeconds): readonly Ca
     for (const [day, clock, title, impact, country, currency, everyWeeks = 1, inWeek = 0] of EVENTS) {
       const time = week + secondsInto(day, clock);
       if (time < from || time >= to || Math.floor(week / WEEK) % everyWeeks !== inWeek) continue;
-      const starts_at = new Date(toMs(time)).toISOString();
+      const starts_at = isoTime(time);
       found.push({ time, event: { id: `${country} ${starts_at}`, starts_at, title, impact, currency, country } });
     }
   }

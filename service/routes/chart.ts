@@ -1,4 +1,5 @@
 import type { Routes } from '#service/http';
+import { isoTime } from '#service/isoTime';
 import type { World } from '#service/world/createWorld';
 import { journalTrade } from '#service/world/reports/journalTrade';
 
@@ -10,7 +11,7 @@ export const chartRoutes = (world: World): Routes => ({
     const wanted = query.include ? query.include.split(',') : PARTS;
     const listed = (part: string, rows: () => readonly object[]) => (wanted.includes(part) ? rows() : []);
     return {
-      exported_at: new Date(Number(account.now()) * 1000).toISOString(),
+      exported_at: isoTime(account.now()),
       zones: listed('zones', pendings.list),
       positions: listed('positions', () => account.positions({})),
       closed_trades: listed('trades', () => account.book.trades().map((trade) => journalTrade(trade, 0, false))),

@@ -1,5 +1,6 @@
 import type { CapitalRow, CapitalTotals, JournalSummary } from '#records/journal';
-import { toMs, type UnixSeconds } from '#records/units';
+import type { UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 import { capitalAt, endsOfSpan, equityAt, flowsBetween, openedAt } from './equityReport';
@@ -39,13 +40,12 @@ export function capitalReport(account: Account, span: Span, offset: UnixSeconds)
   const opened = openedAt(wallets);
   if (opened === null) return {};
 
-  const iso = (time: UnixSeconds) => new Date(toMs(time)).toISOString();
   const report = (own: readonly Wallet[], within: Span) => ({
     rows: own.map(
       (wallet): CapitalRow => ({
         exchange: wallet.exchange,
         slot: wallet.slot,
-        baseline_date: iso(wallet.openedAt),
+        baseline_date: isoTime(wallet.openedAt),
         flows_supported: true,
         ...totalsOf(account, [wallet], within),
       }),
@@ -64,12 +64,12 @@ export function capitalReport(account: Account, span: Span, offset: UnixSeconds)
     capital_rows: whole.rows,
     capital_total: whole.main,
     capital_total_all: whole.all,
-    capital_registered_at: iso(opened),
+    capital_registered_at: isoTime(opened),
     ...(period && {
       capital_rows_period: period.rows,
       capital_total_period: period.main,
       capital_total_all_period: period.all,
-      ...(opened > span.from && { capital_period_partial_since: iso(opened + offset).slice(0, 10) }),
+      ...(opened > span.from && { capital_period_partial_since: isoTime(opened + offset).slice(0, 10) }),
     }),
   };
 }

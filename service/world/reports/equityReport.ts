@@ -1,6 +1,7 @@
 import BigNumber from 'bignumber.js';
 import type { EquityHistory, EquitySummary, UpnlHistory } from '#records/equity';
-import { toMs, type UnixSeconds } from '#records/units';
+import type { UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import { decimalText } from '#service/world/decimalText';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
@@ -92,15 +93,14 @@ export function equityHistory(account: Account, span: Span, isFlowless: boolean)
   const [before, end] = endsOfSpan(span, account.now());
   const from = Math.min(Math.max(before, opened ?? 0), end);
   const flowsUntil = (at: UnixSeconds) => flowsBetween(account, wallets, from, at);
-  const iso = (time: UnixSeconds) => new Date(toMs(time)).toISOString();
   return {
     points: moments(from, end, EQUITY_POINTS).map((at) => {
       const equity = equityAt(account, wallets, at);
       return (isFlowless ? equity.minus(flowsUntil(at)) : equity).toNumber();
     }),
-    window_start: iso(span.from),
-    window_end: iso(span.to),
-    data_from: opened === null ? null : iso(opened),
+    window_start: isoTime(span.from),
+    window_end: isoTime(span.to),
+    data_from: opened === null ? null : isoTime(opened),
     net_flow_usd: flowsUntil(end).toNumber(),
   };
 }

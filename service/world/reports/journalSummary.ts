@@ -1,6 +1,7 @@
 import BigNumber from 'bignumber.js';
 import type { JournalGroup, JournalSummary, PlaybookGroup } from '#records/journal';
 import { toMs, type UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import { capitalReport } from './capitalReport';
@@ -127,7 +128,7 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
     account: filter,
     pnl_usd: cents(pnl),
     pnl_pct: start.gt(0) ? pnl.div(start).times(100).dp(4).toNumber() : null,
-    pct_tracked_from: startsLate ? new Date(toMs(opened + offset)).toISOString().slice(0, 10) : null,
+    pct_tracked_from: startsLate ? isoTime(opened + offset).slice(0, 10) : null,
     wins: won.length,
     losses: lost.length,
     trades_total: trades.length,
@@ -143,7 +144,7 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
     avg_loss: lost.length > 0 ? -cents(grossLoss.div(lost.length)) : null,
     max_dd_intraday: fall,
     max_drawdown_pct: fall,
-    max_dd_since: opened === null ? null : new Date(toMs(opened + offset)).toISOString().slice(0, 10),
+    max_dd_since: opened === null ? null : isoTime(opened + offset).slice(0, 10),
     longest_winning_streak: longestRow(trades, isWin),
     longest_losing_streak: longestRow(trades, isLoss),
     by_source: pnlBy(({ position }) => position.source),

@@ -1,5 +1,6 @@
 import type { JournalTrade } from '#records/journal';
-import { toMs, toTradeSide, type UnixSeconds } from '#records/units';
+import { toTradeSide, type UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import type { ClosedTrade } from '#service/world/exchange/ClosedTrade';
 import { marginOf } from '#service/world/exchange/OpenPosition';
 import { TAKER_FEE } from '#service/world/exchange/orderTerms';
@@ -57,7 +58,7 @@ function targetResults({ position, reason, exit }: ClosedTrade) {
 export function journalTrade(trade: ClosedTrade, offset: UnixSeconds, isOneDay: boolean): JournalTrade {
   const { id, position, quantity, exit, pnl, fee, funding, reason, closedAt } = trade;
   const { pair, wallet, source, direction, entry, plan } = position;
-  const local = new Date(toMs(closedAt + offset)).toISOString();
+  const local = isoTime(closedAt + offset);
   const risk = riskOf(trade);
   const equity = plan.equity.toNumber();
   return {

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AlertEvent } from '#records/alerts';
-import { toMs, type UnixSeconds } from '#records/units';
+import type { UnixSeconds } from '#records/units';
+import { isoTime } from '#service/isoTime';
 import type { Notice } from '#service/world/notices/createInbox';
 
 export type AlertHistory = ReturnType<typeof createAlertHistory>;
@@ -25,7 +26,7 @@ export function createAlertHistory(notify: (notice: Notice, at: UnixSeconds) => 
       { event_key, title, exchange, url }: Telling,
       at: UnixSeconds,
     ): void {
-      const fired_at = new Date(toMs(at)).toISOString();
+      const fired_at = isoTime(at);
       events = [{ ...event, id: randomUUID(), fired_at }, ...events]
         .sort((a, b) => Date.parse(b.fired_at) - Date.parse(a.fired_at))
         .slice(0, MOST_EVENTS);

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Alert, AlertPatch } from '#records/alerts';
-import { toMs, type UnixSeconds } from '#records/units';
+import type { UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
 import { refuse } from '#service/http';
+import { isoTime } from '#service/isoTime';
 import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import { matchNews } from '#service/news/matchNews';
@@ -140,7 +141,7 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
         hit_price: null,
         last_fired_at: null,
         created_price,
-        created_at: new Date(toMs(at)).toISOString(),
+        created_at: isoTime(at),
       };
       const isKnown = watched.some(
         (each) => each.alert.enabled && each.detectorId === detectorId && isSame(each.alert, alert),

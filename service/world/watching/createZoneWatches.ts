@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { findActiveZoneWatch } from '#engines/alerts/findActiveZoneWatch';
 import type { NewZoneWatch, ZoneWatch, ZoneWatchEvents } from '#records/alerts';
-import { toMs, type UnixSeconds } from '#records/units';
+import type { UnixSeconds } from '#records/units';
 import { refuse } from '#service/http';
+import { isoTime } from '#service/isoTime';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { exchangeNamed } from '#service/prices/exchanges';
 import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
@@ -134,7 +135,7 @@ function readWatch(wanted: NewZoneWatch, now: UnixSeconds): Omit<ZoneWatch, 'arm
     enabled: true,
     status: 'active',
     fire_count: 0,
-    created_at: new Date(toMs(now)).toISOString(),
+    created_at: isoTime(now),
     buffer_pct: BUFFER,
     buffer_effective_pct: BUFFER,
     source: readChoice('source', wanted.source, SOURCES),
