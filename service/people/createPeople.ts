@@ -19,10 +19,12 @@ export function createPeople() {
     return person;
   }
 
-  const find = (isMeant: (person: Person) => boolean): Person | undefined => [...byId.values()].find(isMeant);
+  const all = (): readonly Person[] => [...byId.values()];
+  const find = (isMeant: (person: Person) => boolean): Person | undefined => all().find(isMeant);
 
   return {
     get,
+    all,
     has: (id: string): boolean => byId.has(id),
     findByEmail: (email: string): Person | undefined =>
       find(({ profile }) => profile.email === email.trim().toLowerCase()),

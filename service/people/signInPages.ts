@@ -5,7 +5,7 @@ import { type Answer, Refusal } from '#service/http';
 import type { ReceivedCall } from '#service/receiveCall';
 import { choicePage } from './choicePage';
 import type { Access } from './createAccess';
-import { PEOPLE, type TelegramAccount } from './people';
+import type { TelegramAccount } from './people';
 
 const PHONE = 'corvane://sign-in';
 
@@ -42,14 +42,14 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
   async function google(call: ReceivedCall): Promise<Answer> {
     const { as, next = '/', client, code_challenge: challenge = '' } = call.query;
     const isPhone = client === 'app';
-    const chosen = PEOPLE.find(({ profile }) => profile.id === as);
+    const chosen = people.all().find(({ profile }) => profile.id === as);
     if (!chosen)
       return choicePage('Sign in as …', 'This page stands in for Google.', [
-        ...PEOPLE.map(({ profile }) => ({ label: profile.email, address: choosing(call, profile.id) })),
+        ...people.all().map(({ profile }) => ({ label: profile.email, address: choosing(call, profile.id) })),
         { label: 'Nobody', address: withQuery(isPhone ? PHONE : '/login', { oidc_error: 'oauth_failed' }) },
       ]);
     const { id: user } = chosen.profile;
-    if (people.get(user).totpKey !== null) return askSecondFactor(call, user);
+    if (chosen.totpKey !== null) return askSecondFactor(call, user);
     if (isPhone) return lead(call, withQuery(PHONE, { code: access.appSignIns.issue({ user, challenge }), next }));
     const { access_token: token } = await access.signIn(user, call.request);
     return lead(call, withQuery('/login/oauth/complete', { token, next }));
@@ -59,9 +59,11 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
     const { as, next = '/' } = call.query;
     if (as === undefined)
       return choicePage('Sign in as …', 'This page stands in for Telegram.', [
-        ...PEOPLE.flatMap(({ telegram: account }) =>
-          account ? [{ label: `@${account.username}`, address: choosing(call, account.id) }] : [],
-        ),
+        ...people
+          .all()
+          .flatMap(({ telegram: account }) =>
+            account ? [{ label: `@${account.username}`, address: choosing(call, account.id) }] : [],
+          ),
         {
           label: 'Somebody without an account here',
           address: withQuery('/login', { tg: access.telegramLinks.issue(newTelegramAccount('newcomer')) }),

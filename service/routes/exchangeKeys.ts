@@ -4,6 +4,8 @@ import { CONNECTABLE, isRejected, keyToStore, modeOfKey, permissionsOf, shownKey
 import type { StoredKey } from '#service/people/people';
 import { invalidField } from '#service/readAmount';
 import { readChoice, readText } from '#service/readText';
+import type { World } from '#service/world/createWorld';
+import { keyNotice } from '#service/world/notices/keyNotice';
 
 const MODES = ['live', 'demo', 'testnet'] as const;
 const SLOTS = ['single_or_manual', 'bot'] as const;
@@ -13,7 +15,7 @@ interface KeyName {
   readonly mode: string;
 }
 
-export function exchangeKeyRoutes({ people, sessions, now }: Access): Routes {
+export function exchangeKeyRoutes({ people, sessions, now }: Access, world: World): Routes {
   function storedKey(user: string, { exchange, mode }: KeyName): StoredKey {
     const key = people.get(user).credentials.find((each) => each.exchange === exchange && each.mode === mode);
     if (!key) throw refuse(404, 'CREDENTIAL_NOT_FOUND', `Tidak ada API key ${exchange} ${mode}.`);
@@ -55,6 +57,7 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access): Routes {
         ],
         profile: { ...profile, preferred_exchange: profile.preferred_exchange ?? key.exchange },
       });
+      world.of(caller.id).inbox.add(keyNotice(name));
       return { verdict: 'ok', message: `API key ${name} ${mode} tersimpan.`, detected_mode };
     },
 

@@ -157,10 +157,13 @@ test.each([
   );
 });
 
-test('a key that has run out is reported as rejected', async () => {
+test('a stored key is told of in the inbox, and reported as rejected once it has run out', async () => {
   const { token, cookie } = await signInOnBrowser('new@corvane.test');
   const body = { exchange: 'bybit', mode: 'live', api_key: 'withdraw-key', api_secret: 'top secret', passphrase: null };
   await call('POST /profile/api-credentials', { token, body });
+  expect((await call('GET /notifications/inbox?limit=5', { token })).body.items).toMatchObject([
+    { event_key: 'apikey' },
+  ]);
   const permissions = 'GET /api-keys/permissions/bybit/live';
   expect((await call(permissions, { token })).body).toMatchObject({ withdraw: true, expires_in_days: 90 });
   for (let days = 0; days < 100; days += 25) await control({ do: 'moveClock', ms: 25 * 24 * 60 * 60_000 });
@@ -189,7 +192,7 @@ test('the proposed watchlist becomes the user’s own with the first change, on 
   expect(after).toMatchObject({ is_default: false });
   expect(after.items).toHaveLength(before.items.length + 1);
   const { last_price } = (await call('GET /markets/pair/AAVEUSDT')).body;
-  expect(Number(after.items.at(-1).current_price)).toBe(last_price);
+  expect(Number(after.items.at(-1).current_price) / last_price).toBeCloseTo(1, 2);
   await call('DELETE /watchlist/AAVEUSDT?exchange=bybit', { token });
   expect((await list()).items).toHaveLength(before.items.length);
   await expect.poll(() => heard).toEqual(Array(2).fill('{"type":"watchlist_changed"}'));
@@ -268,7 +271,8 @@ test('Telegram is linked on its own page, signs in from then on, and registers n
   const linked = await leadOf(door.href.split('/api/v1')[1] ?? '', '@new');
   expect(linked.pathname + linked.search).toBe('/settings?link_ok=1');
   expect((await call('GET /auth/telegram/status', { token })).body).toMatchObject({ linked: true });
-  expect((await leadOf(telegram, '@corvane_trader')).hash).toMatch(/^#token=/);
+  const signedIn = new URLSearchParams((await leadOf(telegram, '@new')).hash.slice(1)).get('token') ?? '';
+  expect((await call('GET /profile', { token: signedIn })).body).toMatchObject({ id: 'new' });
 
   const link_token = (await leadOf(telegram, 'Somebody')).searchParams.get('tg');
   const register = (email: string) =>

@@ -22,7 +22,7 @@ export const peopleRoutes = (access: Access, world: World, prices: Prices, tell:
   ...twofaRoutes(access),
   ...telegramRoutes(access),
   ...profileRoutes(access),
-  ...exchangeKeyRoutes(access),
+  ...exchangeKeyRoutes(access, world),
   ...riskRoutes(access, tell),
   ...watchlistRoutes(access, prices, tell),
   ...onboardingRoutes(access),

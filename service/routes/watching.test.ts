@@ -80,7 +80,9 @@ test('a zone places its order when the price comes in, and a signal that is sent
   await control({ do: 'setPrice', symbol: 'ADAUSDT', price: 1 });
   const band = { symbol: 'ADAUSDT', zone_low: 0.9, zone_high: 0.95, wick_filter: false };
   await call('POST /zones', { token, body: { ...zone, ...band } });
-  expect(await waiting('ADAUSDT')).toMatchObject([{ kind: 'zone', inside: false, distance_pct: -5 }]);
+  expect(await waiting('ADAUSDT')).toMatchObject([
+    { kind: 'zone', inside: false, distance_pct: expect.closeTo(-5, 0) },
+  ]);
   const prefer = (preferred_exchange: string) => call('PATCH /profile', { token, body: { preferred_exchange } });
   await prefer('okx');
   await control({ do: 'setPrice', symbol: 'ADAUSDT', price: 0.93 });

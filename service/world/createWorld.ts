@@ -3,6 +3,7 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
+import { DAY } from '#service/prices/timeframes';
 import { createAccount } from './exchange/createAccount';
 import { createBotControl } from './exchange/createBotControl';
 import { PAST_DAYS, tradeUntilNow } from './exchange/startingPast';
@@ -29,7 +30,6 @@ export interface Living {
 export type World = ReturnType<typeof createWorld>;
 
 const TICK_MS = 1000;
-const DAY = 24 * 3600;
 /** How long the exchange takes for a market order, so that it is in the list one to two seconds later. */
 const FILL_SECONDS = 2;
 /** What is older is not told any more, and what is older than the unread days was read. */

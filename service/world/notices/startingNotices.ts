@@ -2,27 +2,25 @@ import type { UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
 import { haltedBots } from '#service/world/exchange/haltedBots';
 import type { Notice } from './createInbox';
+import { keyNotice } from './keyNotice';
 
-const security = (event_key: string, title: string, body: string): Notice => ({
+const signIn = (device: string): Notice => ({
   category: 'Security',
-  event_key,
-  level: event_key === 'apikey' ? 'warning' : 'info',
-  title,
-  body,
+  event_key: 'login',
+  level: 'info',
+  title: 'Login dari perangkat baru',
+  body: `${device}. Bukan kamu? Ganti kata sandi.`,
 });
 
 /** What else a user was told in the last weeks: of sign-ins, keys, and bots that a brake has stopped. */
 export function tellOfWeeks(user: string, now: UnixSeconds, notify: (notice: Notice, at: UnixSeconds) => void): void {
-  notify(security('apikey', 'API key ditambahkan', 'Key Bybit baru tersimpan di akunmu.'), now - 20 * DAY);
+  notify(keyNotice('Bybit'), now - 20 * DAY);
   for (const [days, device] of [
     [19, 'Chrome, Windows'],
     [8, 'Aplikasi Android'],
     [0.4, 'Firefox, Linux'],
   ] as const)
-    notify(
-      security('login', 'Login dari perangkat baru', `${device}. Bukan kamu? Ganti kata sandi.`),
-      now - days * DAY,
-    );
+    notify(signIn(device), now - days * DAY);
 
   for (const { kind, pair, exchange, nilai, ambang, satuan, halted_at } of haltedBots(user, now)) {
     const unit = satuan === 'usd' ? ' USD' : '%';

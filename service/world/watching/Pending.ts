@@ -52,7 +52,8 @@ const USUAL_TOLERANCE = 0.5;
 
 const readPrice = (name: string, value: unknown): number => readAmount(name, value).toNumber();
 
-function readTimeframe(value: unknown): TimeframeCode {
+/** Takes a timeframe by both of its names. */
+export function readTimeframe(value: unknown): TimeframeCode {
   const text = String(value);
   const code = SIGNAL_TIMEFRAMES.get(text) ?? text;
   if (!isTimeframe(code)) throw invalidField('tf', 'No such timeframe');

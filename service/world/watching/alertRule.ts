@@ -3,10 +3,10 @@ import type { UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
 import { exchangeNamed } from '#service/prices/exchanges';
 import { pairNamed } from '#service/prices/pairs';
-import { isTimeframe } from '#service/prices/timeframes';
 import { invalidField, readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
 import { decimalText } from '#service/world/decimalText';
+import { readTimeframe } from './Pending';
 import { readExpiry } from './readExpiry';
 
 /** What a user asks for with a new alert. */
@@ -41,11 +41,6 @@ function readPercent(value: unknown) {
   const percent = readAmount('proximity_pct', value);
   if (percent.gt(MOST_PERCENT)) throw invalidField('proximity_pct', `Must be at most ${MOST_PERCENT}`);
   return decimalText(percent);
-}
-
-function readTimeframe(value: unknown) {
-  if (typeof value !== 'string' || !isTimeframe(value)) throw invalidField('tf', 'No such timeframe');
-  return value;
 }
 
 function readKeywords(value: unknown): readonly string[] {
