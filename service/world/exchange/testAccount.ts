@@ -13,10 +13,11 @@ export function testAccount({ fillSeconds = 0, pastSeconds = 0 } = {}) {
   const prices = createPrices(() => at);
   const notices: Notice[] = [];
   const events: string[] = [];
+  const exchanges = ['bybit'];
   const account: Account = createAccount({
     prices,
     since: toSeconds(START) - pastSeconds,
-    keys: () => [{ exchange: 'bybit', slot: 'manual' }],
+    keys: () => exchanges.map((exchange) => ({ exchange, slot: 'manual' })),
     fillSeconds: () => fillSeconds,
     checkAllowed: () => {},
     tell: ({ type }) => events.push(type.replace('trade.lifecycle.', '')),
@@ -34,6 +35,7 @@ export function testAccount({ fillSeconds = 0, pastSeconds = 0 } = {}) {
       at += seconds * 1000;
       account.advance(prices.now());
     },
+    addKey: (exchange: string): number => exchanges.push(exchange),
     /** The price leaps within the next second, and reaches all that lies between. */
     leap(pair: Pair, price: number): void {
       at += 1000;

@@ -69,7 +69,7 @@ export function equitySummary(account: Account): EquitySummary {
     change_24h_usd:
       opened !== null && opened <= dayAgo
         ? equity
-            .minus(equityAt(account, wallets, dayAgo))
+            .minus(capitalAt(account, wallets, dayAgo))
             .minus(flowsBetween(account, wallets, dayAgo, now))
             .toNumber()
         : null,
@@ -95,8 +95,8 @@ export function equityHistory(account: Account, span: Span, isFlowless: boolean)
   const flowsUntil = (at: UnixSeconds) => flowsBetween(account, wallets, from, at);
   return {
     points: moments(from, end, EQUITY_POINTS).map((at) => {
-      const equity = equityAt(account, wallets, at);
-      return (isFlowless ? equity.minus(flowsUntil(at)) : equity).toNumber();
+      if (isFlowless) return capitalAt(account, wallets, at).minus(flowsUntil(at)).toNumber();
+      return equityAt(account, wallets, at).toNumber();
     }),
     window_start: isoTime(span.from),
     window_end: isoTime(span.to),

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { fundingRate } from '#service/prices/funding';
 import { pairNamed } from '#service/prices/pairs';
 import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
-import { equitySummary, realisedToday } from './equityReport';
+import { equityHistory, equitySummary, realisedToday } from './equityReport';
 import { journalPeriod } from './journalPeriod';
 import { journalSummary } from './journalSummary';
 import { journalTrade } from './journalTrade';
@@ -96,4 +96,16 @@ test('what is closed in the first second of a day belongs to that day in every f
   const earned = [today, yesterday].map((each) => new BigNumber(each?.capital_total_period?.real_pnl ?? 0));
   expect(BigNumber.sum(...earned).toNumber()).toBe(today?.pnl_usd);
   expect(today?.capital_total_period?.modal).toBe(yesterday?.capital_total_period?.equity_now);
+});
+
+test('a second exchange brings its money along, and no profit', () => {
+  const { account, addKey, wait } = testAccount();
+  wait(30 * HOUR);
+  addKey('okx');
+  wait(HOUR);
+  expect(equitySummary(account)).toMatchObject({ equity_usd: '20000', change_24h_usd: 0, pnl_all_time_pct: 0 });
+  const span = journalPeriod({ period: 'daily' }, account.now(), 0);
+  const { capital_total_period: capital } = journalSummary(account, { span, filter: 'all', offset: 0 });
+  expect(capital).toMatchObject({ modal: 20_000, real_pnl: 0, net_deposit: 0 });
+  expect(new Set(equityHistory(account, span, true).points)).toEqual(new Set([20_000]));
 });

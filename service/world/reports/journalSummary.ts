@@ -120,7 +120,8 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
   );
   const days = Object.entries(byDay).sort(([, a], [, b]) => b.pnl - a.pnl);
   const [best, worst] = [days[0], days.at(-1)];
-  const start = capitalAt(account, wallets, span.from - 1);
+  const during = wallets.filter(({ openedAt: since }) => since < span.to);
+  const start = capitalAt(account, during, span.from - 1);
   const fall = deepestFall(trades, start);
   const startsLate = opened !== null && opened > span.from;
 
