@@ -105,6 +105,11 @@ test('a zone places its order when the price comes in, and a signal that is sent
   expect(await call(`POST /signal/pending/${sent?.id}/execute`, execute)).toMatchObject({ status: 404 });
 });
 
+test('nobody waits with an order on an exchange that they have no key for', async () => {
+  const token = await tokenOf('new@corvane.test');
+  expect(await call('POST /zones', { token, body: zone })).toMatchObject({ status: 400, body: code('NO_API_KEY') });
+});
+
 test('the ready-made trader is there whatever prices were set before the first look', async () => {
   await control({ do: 'setPrice', symbol: 'ETHUSDT', price: 50 });
   await control({ do: 'setPrice', symbol: 'SOLUSDT', price: 5000 });

@@ -62,6 +62,8 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
 
   /** New ones take the place of those of their kind on the same pair. */
   function install(fresh: readonly Pending[]): readonly Pending[] {
+    // Without a key for its exchange an order could never be placed, and its owner should hear so now.
+    for (const pending of fresh) orders.sizeFor(pending, pending.entry);
     const replaced = waiting
       .map(({ pending }) => pending)
       .filter((old) => fresh.some((each) => each.kind === old.kind && each.pair === old.pair));
