@@ -1,19 +1,20 @@
 import type { TimeframeCode, UnixSeconds } from '#records/units';
-import type { ScoreCriterion, Zone } from '#records/zones';
+import type { Zone } from '#records/zones';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import type { FoundZone } from './findZones';
 import { standing } from './standing';
 
 /** What makes a zone a good one; each counts a point, a very strong move two. */
-function scoreZone({ strength, width, visits }: FoundZone, tf: TimeframeCode): readonly ScoreCriterion[] {
-  const criteria: readonly ScoreCriterion[] = [
+function scoreZone({ strength, width, visits }: FoundZone, tf: TimeframeCode) {
+  const criteria = [
     { label: 'Dorongan kuat', score: strength >= 2.4 ? 2 : Number(strength >= 1.8) },
     { label: 'Belum disentuh', score: Number(visits === 0) },
     { label: 'Basis rapat', score: Number(width <= 0.6) },
     { label: 'Timeframe besar', score: Number(!['1', '3', '5', '15', '30'].includes(tf)) },
   ];
-  return criteria.filter(({ score }) => score > 0);
+  const met = criteria.filter(({ score }) => score > 0);
+  return { score: met.reduce((sum, { score }) => sum + score, 0), score_breakdown: met.map(({ label }) => label) };
 }
 
 /** A found zone as the service tells of it, now or to somebody who stands in the past. */
@@ -24,7 +25,6 @@ export function zoneRecord(
   zone: FoundZone,
   at?: UnixSeconds,
 ): Omit<Zone, 'id'> {
-  const breakdown = scoreZone(zone, tf);
   return {
     kind: 'zone',
     symbol: pair.symbol,
@@ -35,8 +35,7 @@ export function zoneRecord(
     zone_high: zone.high,
     status: 'active',
     source: 'detector',
-    score: breakdown.reduce((sum, { score }) => sum + score, 0),
-    score_breakdown: breakdown,
+    ...scoreZone(zone, tf),
     ...standing(zone, prices.priceOf(pair, at)),
     start_ts: zone.start,
     end_ts: null,

@@ -16,7 +16,8 @@ export interface Zone {
   readonly source: string;
   /** 0 to 5. */
   readonly score?: number | null;
-  readonly score_breakdown?: readonly ScoreCriterion[] | null;
+  /** What it has points for, in words. */
+  readonly score_breakdown?: readonly string[] | null;
   readonly now_price?: Numeric | null;
   readonly distance_pct?: Numeric | null;
   readonly inside?: boolean;
@@ -31,11 +32,6 @@ export interface Zone {
   /** Where the band begins and ends on the chart. */
   readonly start_ts?: UnixSeconds | null;
   readonly end_ts?: UnixSeconds | null;
-}
-
-export interface ScoreCriterion {
-  readonly label: string;
-  readonly score: number;
 }
 
 /** What the detectors found, as a chart draws it. A line is a level of support or resistance. */
