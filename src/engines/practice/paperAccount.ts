@@ -80,6 +80,9 @@ export type PaperResult =
 
 export const refuse = (pesan: string): PaperResult => ({ ok: false, pesan });
 
+/** While the candles are still on their way, nothing can be bought or sold at a price of 0. */
+export const NO_PRICE = refuse('Harga sekarang belum ada.');
+
 export const PAPER_START_BALANCE = 10_000;
 
 const DEFAULTS: PaperConfig = { saldoAwal: PAPER_START_BALANCE, feeTaker: 0.00055, feeMaker: 0.0002, mmr: 0.005 };

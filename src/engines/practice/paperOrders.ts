@@ -1,5 +1,5 @@
 import type { Direction } from '#records/units';
-import { nextPaperId, type PaperAccount, type PaperOrder, type PaperResult, refuse } from './paperAccount';
+import { NO_PRICE, nextPaperId, type PaperAccount, type PaperOrder, type PaperResult, refuse } from './paperAccount';
 import { freeMargin, paperMargin } from './paperMargin';
 import { fillPaperOrder } from './paperPosition';
 import { isBetter, isWorse } from './priceSides';
@@ -25,7 +25,7 @@ export function placePaperOrder(account: PaperAccount, request: PaperOrderReques
   if (!(qty > 0)) return refuse('Jumlah harus lebih dari 0.');
   if (!(leverage > 0)) return refuse('Leverage harus lebih dari 0.');
   const entry = type === 'market' ? hargaSekarang : (price ?? 0);
-  if (type !== 'market' && !(entry > 0)) return refuse('Order limit/stop butuh harga.');
+  if (!(entry > 0)) return type === 'market' ? NO_PRICE : refuse('Order limit/stop butuh harga.');
   if (account.position && account.position.side !== side) {
     return refuse('Masih ada posisi arah sebaliknya. Tutup dulu atau pakai Balik arah.');
   }

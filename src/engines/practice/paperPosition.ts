@@ -1,4 +1,5 @@
 import {
+  NO_PRICE,
   nextPaperId,
   type PaperAccount,
   type PaperOrder,
@@ -93,7 +94,10 @@ export function settlePosition(
 }
 
 export function closePaperPosition(account: PaperAccount, price: number, bar: number): PaperResult {
-  return settlePosition(account, price, bar, 'manual') ? { ok: true } : NO_POSITION;
+  if (!account.position) return NO_POSITION;
+  if (!(price > 0)) return NO_PRICE;
+  settlePosition(account, price, bar, 'manual');
+  return { ok: true };
 }
 
 /** Closes a part above 0 and below 1. The opening fees stay with the rest. */
@@ -101,6 +105,7 @@ export function partialClosePaper(account: PaperAccount, portion: number, price:
   const { position } = account;
   if (!position) return NO_POSITION;
   if (!(portion > 0 && portion < 1)) return refuse('Porsi harus antara 0 dan 1.');
+  if (!(price > 0)) return NO_PRICE;
   const { side, entry, leverage, openedBar } = position;
   const qty = position.qty * portion;
   const fee = paperNotional(qty, price) * account.config.feeTaker;

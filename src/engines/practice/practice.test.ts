@@ -154,6 +154,9 @@ describe('a refused action says why and changes nothing', () => {
     ['TP long harus DI ATAS harga masuk order.', withLimit, (account) => setPaperOrderSlTp(account, 'o1', null, 89)],
     ['Ga ada posisi terbuka.', newPaperAccount, (account) => closePaperPosition(account, 100, 6)],
     ['Ga ada posisi terbuka.', newPaperAccount, (account) => partialClosePaper(account, 0.5, 100, 6)],
+    ['Harga sekarang belum ada.', newPaperAccount, place({ hargaSekarang: 0 })],
+    ['Harga sekarang belum ada.', withPosition, (account) => closePaperPosition(account, 0, 6)],
+    ['Harga sekarang belum ada.', withPosition, (account) => partialClosePaper(account, 0.5, Number.NaN, 6)],
     ['Porsi harus antara 0 dan 1.', withPosition, (account) => partialClosePaper(account, 1, 100, 6)],
     [
       'SL ada di sisi yang salah dari harga sekarang.',
