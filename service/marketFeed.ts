@@ -1,12 +1,13 @@
 import type { WebSocket } from 'ws';
 import { at, parseJson } from '#base/jsonText';
+import { klineChannelName } from '#records/klineChannels';
 import type { Candle } from '#records/market';
-import { type KlineUpdate, klineChannel, type TickerUpdate, tickerChannel } from '#records/sockets';
+import { type KlineUpdate, type TickerUpdate, tickerChannel } from '#records/sockets';
 import { type TimeframeCode, toMs } from '#records/units';
 import type { Prices } from './prices/createPrices';
-import { isExchange } from './prices/exchanges';
+import { EXCHANGES } from './prices/exchanges';
 import { findPair, type Pair } from './prices/pairs';
-import { isTimeframe } from './prices/timeframes';
+import { TIMEFRAMES } from './prices/timeframes';
 
 const TICK_MS = 1000;
 
@@ -62,15 +63,16 @@ export function createMarketFeed(prices: Prices) {
   };
 }
 
-/** The channels are named `ticker.bybit.BTCUSDT` and `kline.15.BTCUSDT`. */
+/** A name without a channel behind it is ignored, like those of pairs that an exchange does not trade. */
 function openChannel(prices: Prices, name: string): Channel | null {
-  const [kind, detail = '', symbol = ''] = name.split('.');
-  const pair = findPair(symbol);
-  if (!pair) return null;
-  if (kind === 'ticker' && name === tickerChannel(detail, pair.symbol) && isExchange(detail))
-    return () => [tickerUpdate(prices, pair, name)];
-  if (kind === 'kline' && isTimeframe(detail) && name === klineChannel(detail, pair.symbol))
-    return klines(prices, pair, detail, name);
+  const symbol = name.slice(name.lastIndexOf('.') + 1);
+  for (const { id } of EXCHANGES) {
+    const pair = findPair(symbol, id);
+    if (!pair) continue;
+    if (name === tickerChannel(id, pair.symbol)) return () => [tickerUpdate(prices, pair, name)];
+    const tf = TIMEFRAMES.find((each) => name === klineChannelName(id, each, pair.symbol));
+    if (tf) return klines(prices, pair, tf, name);
+  }
   return null;
 }
 

@@ -86,6 +86,15 @@ test('tickers and bars come once a second while they are subscribed', async () =
   ]);
 
   client.say({ type: 'unsubscribe', channel: 'kline.1.BTCUSDT' });
+  client.say({ type: 'subscribe', channel: 'kline.okx.1h.BTCUSDT' });
+  client.say({ type: 'subscribe', channel: 'kline.okx.1H.BTCUSDT' });
+  await settled(client);
+  client.frames.length = 0;
+  await aSecondLater(client);
+  const [elsewhere] = prices.candles(pairNamed('BTCUSDT', 'okx'), '60', 1);
+  expect(client.frames).toMatchObject([{ channel: 'kline.okx.1H.BTCUSDT', close: elsewhere?.close }]);
+
+  client.say({ type: 'unsubscribe', channel: 'kline.okx.1H.BTCUSDT' });
   await settled(client);
   client.frames.length = 0;
   await aSecondLater(client);

@@ -31,7 +31,7 @@ export function createDetector(prices: Prices) {
   /** With a time it sees up to the end of the bar that holds it, as somebody does who replays the past. */
   function look(pair: Pair, tf: TimeframeCode, asOf?: UnixSeconds): Findings {
     const bar = asOf === undefined ? barStart(tf, barStart(tf, prices.now()) - 1) : barStart(tf, asOf);
-    const name = `${pair.symbol} ${tf} ${asOf === undefined ? 'now' : 'then'}`;
+    const name = `${pair.exchange} ${pair.symbol} ${tf} ${asOf === undefined ? 'now' : 'then'}`;
     const last = known.get(name);
     if (last?.bar === bar) return last.findings;
     const bars = prices.candles(pair, tf, BARS, bar);

@@ -105,3 +105,22 @@ test('a price that is set holds from that moment on and leaves the past alone', 
   prices.reset();
   expect(prices.candles(BTC, '1', 21).slice(0, 19)).toEqual(before.slice(0, 19));
 });
+
+test('another exchange goes the same way at prices of its own', () => {
+  const prices = createPrices(() => AT);
+  const elsewhere = pairNamed('BTCUSDT', 'okx');
+  const bar = prices.candles(BTC, '60', 2)[0];
+  const other = prices.candles(elsewhere, '60', 2)[0];
+  if (!bar || !other) throw new Error('No bars');
+  const above = other.close - bar.close;
+  expect(above).toBeGreaterThan(0);
+  expect(other.high - bar.high).toBeCloseTo(above);
+  expect(prices.ticker(elsewhere).last_price - prices.ticker(BTC).last_price).toBeCloseTo(above);
+
+  const from = bar.time - 1;
+  const reached = prices.firstBeyond(BTC, { low: 0, high: bar.high }, from, bar.time + 3600);
+  expect(reached).not.toBeNull();
+  expect(prices.firstBeyond(elsewhere, { low: 0, high: other.high }, from, bar.time + 3600)).toBe(reached);
+  prices.setPrice(elsewhere, 50_000);
+  expect(prices.priceOf(elsewhere)).toBe(50_000);
+});

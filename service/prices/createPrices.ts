@@ -16,11 +16,12 @@ export interface Band {
 
 /** Every price of the service, as it is at the clock's time: what lies ahead is never told. */
 export function createPrices(clock: () => UnixMs) {
-  const paths = new Map(PAIRS.map((pair) => [pair, new PricePath(pair)]));
+  const paths = new Map(PAIRS.map((pair) => [pair.symbol, new PricePath(pair)]));
   const now = (): UnixSeconds => toSeconds(clock());
 
+  /** Every exchange follows the one path of its coin. */
   function pathOf(pair: Pair): PricePath {
-    const path = paths.get(pair);
+    const path = paths.get(pair.symbol);
     if (!path) throw new RangeError(`No prices for ${pair.symbol}`);
     return path;
   }
@@ -32,7 +33,7 @@ export function createPrices(clock: () => UnixMs) {
 
   /** The price at a moment; the last one without it. Positions are marked at it too. */
   function priceOf(pair: Pair, time: UnixSeconds = now()): number {
-    return pathOf(pair).closeOf(Math.min(time, now())) / 10 ** pair.priceDecimals;
+    return (pathOf(pair).closeOf(Math.min(time, now())) + pair.premium) / 10 ** pair.priceDecimals;
   }
 
   /** The first second after one and up to another that took the price down to `low` or up to `high`. */
@@ -40,7 +41,8 @@ export function createPrices(clock: () => UnixMs) {
     const steps = 10 ** pair.priceDecimals;
     // A level between two steps is reached with the step beyond it. The margin takes in what the product is off by.
     const [lowest, highest] = [Math.floor(low * steps + 1e-6), Math.ceil(high * steps - 1e-6)];
-    return pathOf(pair).firstBeyond(lowest, highest, after + 1, Math.min(to, now()) + 1);
+    const { premium } = pair;
+    return pathOf(pair).firstBeyond(lowest - premium, highest - premium, after + 1, Math.min(to, now()) + 1);
   }
 
   /** Oldest first. The newest bar is the one that holds `until`, or the one that is growing now. */
@@ -80,7 +82,7 @@ export function createPrices(clock: () => UnixMs) {
 
   /** Moves a pair's price; from now on it goes its way from there. */
   function setPrice(pair: Pair, price: number): void {
-    pathOf(pair).moveTo(Math.max(Math.round(price * 10 ** pair.priceDecimals), 1), now());
+    pathOf(pair).moveTo(Math.max(Math.round(price * 10 ** pair.priceDecimals) - pair.premium, 1), now());
   }
 
   function reset(): void {
@@ -94,10 +96,10 @@ function toCandle(pair: Pair, time: UnixSeconds, bar: Bar): Candle {
   const steps = 10 ** pair.priceDecimals;
   return {
     time,
-    open: bar.open / steps,
-    high: bar.high / steps,
-    low: bar.low / steps,
-    close: bar.close / steps,
+    open: (bar.open + pair.premium) / steps,
+    high: (bar.high + pair.premium) / steps,
+    low: (bar.low + pair.premium) / steps,
+    close: (bar.close + pair.premium) / steps,
     volume: bar.volume / 10 ** pair.quantityDecimals,
   };
 }

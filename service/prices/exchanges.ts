@@ -1,15 +1,17 @@
 import type { Exchange } from '#records/market';
 import { refuse } from '#service/http';
 
+export const MAIN_EXCHANGE = 'bybit';
+
 const exchange = (id: string, name: string, modes: Exchange['modes']): Exchange => ({
   id,
   name,
   modes,
-  is_default: id === 'bybit',
+  is_default: id === MAIN_EXCHANGE,
   quote_currency_actual: 'USDT',
 });
 
-/** All of them trade the same pairs at the same prices here. */
+/** The first one is the main one: its prices are those that the others follow. */
 export const EXCHANGES: readonly Exchange[] = [
   exchange('bybit', 'Bybit', ['live', 'demo', 'testnet']),
   exchange('binance', 'Binance', ['live', 'testnet']),

@@ -1,7 +1,9 @@
 import { refuse } from '#service/http';
+import { exchangeNamed, MAIN_EXCHANGE } from './exchanges';
 /** A contract that is traded here. Prices and quantities are whole multiples of their last decimal. */
 export interface Pair {
   readonly symbol: string;
+  readonly exchange: string;
   readonly base: string;
   readonly name: string;
   /** The price that its path swings around. */
@@ -14,6 +16,8 @@ export interface Pair {
   readonly dailyMillions: number;
   /** The share of a position's value that must stay as margin; below it the position is liquidated. */
   readonly maintenanceRate: number;
+  /** How far its price lies above that of the main exchange, in steps of its last decimal. */
+  readonly premium: number;
 }
 
 const pair = (
@@ -26,6 +30,7 @@ const pair = (
   dailyMillions: number,
 ): Pair => ({
   symbol: `${base}USDT`,
+  exchange: MAIN_EXCHANGE,
   base,
   name,
   usualPrice,
@@ -34,8 +39,10 @@ const pair = (
   dailyMove,
   dailyMillions,
   maintenanceRate: dailyMillions > 1000 ? 0.005 : 0.01,
+  premium: 0,
 });
 
+/** Those of the main exchange, which has them all. */
 export const PAIRS: readonly Pair[] = [
   pair('BTC', 'Bitcoin', 88_000, 1, 3, 0.021, 9400),
   pair('ETH', 'Ethereum', 3100, 2, 2, 0.029, 5200),
@@ -69,14 +76,34 @@ export const PAIRS: readonly Pair[] = [
   pair('1000PEPE', 'Pepe (1000)', 0.0062, 7, 0, 0.056, 310),
 ];
 
-const bySymbol = new Map(PAIRS.map((each) => [each.symbol, each]));
+const elsewhere = (exchange: string, premium: number, missing: readonly string[]) =>
+  PAIRS.filter(({ base }) => !missing.includes(base)).map((each) => ({
+    ...each,
+    exchange,
+    premium: Math.ceil(each.usualPrice * premium * 10 ** each.priceDecimals),
+  }));
+
+/** Other exchanges lack some coins, and trade the others at prices of their own. */
+const LISTED: ReadonlyMap<string, readonly Pair[]> = new Map([
+  [MAIN_EXCHANGE, PAIRS],
+  ['binance', elsewhere('binance', 0.0001, ['INJ'])],
+  ['okx', elsewhere('okx', 0.0002, ['SEI', 'HBAR'])],
+  ['bitget', elsewhere('bitget', 0.0003, ['ETC', 'XLM', 'FIL'])],
+]);
+
+/** What an exchange trades; the main one when none is named. */
+export const pairsOn = (exchange?: string | null): readonly Pair[] =>
+  LISTED.get(exchange ? exchangeNamed(exchange).id : MAIN_EXCHANGE) ?? [];
 
 /** The name comes from outside, where it may be missing whatever its type says. */
-export const findPair = (symbol: string): Pair | undefined => bySymbol.get(String(symbol).toUpperCase());
+export function findPair(symbol: string, exchange?: string | null): Pair | undefined {
+  const name = String(symbol).toUpperCase();
+  return pairsOn(exchange).find((each) => each.symbol === name);
+}
 
 /** The pair with this name, or the refusal that the client knows. */
-export function pairNamed(symbol: string): Pair {
-  const pair = findPair(symbol);
+export function pairNamed(symbol: string, exchange?: string | null): Pair {
+  const pair = findPair(symbol, exchange);
   if (!pair) throw refuse(404, 'PRICE_UNAVAILABLE', `No pair ${symbol}`);
   return pair;
 }

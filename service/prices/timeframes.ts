@@ -23,6 +23,8 @@ const lengths: { readonly [Code in Exclude<TimeframeCode, 'M'>]: number } = {
 
 export const isTimeframe = (text: string): text is TimeframeCode => text === 'M' || Object.hasOwn(lengths, text);
 
+export const TIMEFRAMES: readonly TimeframeCode[] = [...Object.keys(lengths), 'M'].filter(isTimeframe);
+
 function monthStart(time: UnixSeconds, later: number): UnixSeconds {
   const date = new Date(time * 1000);
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + later) / 1000;

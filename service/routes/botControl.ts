@@ -42,7 +42,7 @@ export const botControlRoutes = (world: World): Routes => ({
   },
 
   'GET /strategies/symbol-usage': ({ caller, query }) => ({
-    manual_open: world.of(caller.id).account.isTradedByHand(pairNamed(query.symbol), query.exchange),
+    manual_open: world.of(caller.id).account.isTradedByHand(pairNamed(query.symbol, query.exchange), query.exchange),
     dca_active: false,
     grid_active: false,
   }),

@@ -6,6 +6,8 @@ const { origin, call, tokenOf } = testService();
 
 test.each([
   ['/markets/pairs?search=ether&limit=50', 200, [{ symbol: 'ETHUSDT', base: 'ETH' }, { symbol: 'ETCUSDT' }]],
+  ['/markets/pairs?search=sei&exchange=bybit&limit=50', 200, [{ symbol: 'SEIUSDT' }]],
+  ['/markets/pairs?search=sei&exchange=okx&limit=50', 200, []],
   ['/markets/pairs?exchange=nowhere&limit=50', 404, { detail: { error: { code: 'EXCHANGE_INVALID' } } }],
   ['/markets/pair/NOUSDT', 404, { detail: { error: { code: 'PRICE_UNAVAILABLE' } } }],
   ['/markets/candles?symbol=BTCUSDT&tf=15&limit=10&until=0', 200, []],

@@ -187,7 +187,7 @@ test('the proposed watchlist becomes the user’s own with the first change, on 
   const body = { exchange: 'bybit', symbol: 'aaveusdt' };
   expect(await call('POST /watchlist', { token, body })).toMatchObject({ body: { symbol: 'AAVEUSDT' } });
   expect(await call('POST /watchlist', { token, body })).toMatchObject({ body: refusal('WATCHLIST_DUPLICATE') });
-  expect(await call('POST /watchlist', { token, body: { symbol: 'NOUSDT' } })).toMatchObject({ status: 404 });
+  expect(await call('POST /watchlist', { token, body: { ...body, symbol: 'NOUSDT' } })).toMatchObject({ status: 404 });
   const after = await list();
   expect(after).toMatchObject({ is_default: false });
   expect(after.items).toHaveLength(before.items.length + 1);

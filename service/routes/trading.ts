@@ -56,7 +56,7 @@ export const tradingRoutes = (world: World, prices: Prices): Routes => ({
   },
 
   'POST /trade/compute-sl': ({ body }) => {
-    const pair = pairNamed(String(body.pair));
+    const pair = pairNamed(String(body.pair), body.exchange);
     const entry = readAmount('entry_price', body.entry_price);
     const multiplier = readAmount('atr_multiplier', body.atr_multiplier);
     const atr = new BigNumber(averageRange(prices.candles(pair, STOP_TIMEFRAME, 15).slice(0, -1)) ?? 0);

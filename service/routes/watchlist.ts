@@ -4,9 +4,7 @@ import { type Routes, refuse } from '#service/http';
 import type { Access } from '#service/people/createAccess';
 import type { WatchedPair } from '#service/people/people';
 import type { Prices } from '#service/prices/createPrices';
-import { isExchange } from '#service/prices/exchanges';
 import { PAIRS, pairNamed } from '#service/prices/pairs';
-import { invalidField } from '#service/readAmount';
 import { readText } from '#service/readText';
 import type { Sockets } from '#service/sockets';
 import { decimalText } from '#service/world/decimalText';
@@ -28,7 +26,7 @@ export function watchlistRoutes({ people, now }: Access, prices: Prices, tell: S
   }
 
   function toItem({ exchange, symbol, since }: WatchedPair, position: number): WatchlistItem {
-    const { last_price, price_24h_pct } = prices.ticker(pairNamed(symbol));
+    const { last_price, price_24h_pct } = prices.ticker(pairNamed(symbol, exchange));
     return {
       symbol,
       exchange,
@@ -46,9 +44,7 @@ export function watchlistRoutes({ people, now }: Access, prices: Prices, tell: S
     }),
 
     'POST /watchlist': ({ caller, body }) => {
-      const { symbol } = pairNamed(readText('symbol', body.symbol));
-      const exchange = readText('exchange', body.exchange).toLowerCase();
-      if (!isExchange(exchange)) throw invalidField('exchange', 'No such exchange');
+      const { symbol, exchange } = pairNamed(readText('symbol', body.symbol), readText('exchange', body.exchange));
       const isThere = isPair(exchange, symbol);
       if (people.get(caller.id).watchlist?.some(isThere))
         throw refuse(409, 'WATCHLIST_DUPLICATE', `${symbol} sudah ada di watchlist.`);

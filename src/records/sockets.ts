@@ -1,4 +1,4 @@
-import type { Percent, TimeframeCode, UnixMs } from './units';
+import type { Percent, UnixMs } from './units';
 
 /** The channel of a pair's ticker on the public socket: `ticker.bybit.BTCUSDT`. */
 export const tickerChannel = (exchange: string, symbol: string) => `ticker.${exchange}.${symbol}`;
@@ -19,9 +19,6 @@ export interface TickerUpdate {
 /** What the client sends on the public socket; both sides answer a "ping" with a "pong". */
 export type MarketRequest =
   { readonly type: 'subscribe' | 'unsubscribe'; readonly channel: string } | { readonly type: 'pong' };
-
-/** The channel of live bars on the service's main exchange: `kline.15.BTCUSDT`. */
-export const klineChannel = (tf: TimeframeCode, symbol: string) => `kline.${tf}.${symbol}`;
 
 export interface KlineUpdate {
   readonly type: 'kline.update';

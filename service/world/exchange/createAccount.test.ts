@@ -110,6 +110,7 @@ test.each([
   [{ tp_price: '99000' }, 'ORDER_REJECTED', {}],
   [{ exchange: 'okx' }, 'NO_API_KEY', {}],
   [{ pair: 'NOUSDT' }, 'PRICE_UNAVAILABLE', {}],
+  [{ exchange: 'okx', pair: 'SEIUSDT' }, 'PRICE_UNAVAILABLE', {}],
 ] as const)('an order with %o is refused with %s', (changes, code, details) => {
   const { account } = startAt(100_000);
   expect(() => account.place({ ...marketOrder, ...changes })).toThrow(
@@ -155,7 +156,7 @@ function tradeAtRandom(lookEvery: number) {
   const started = testAccount();
   const { account, prices, wait } = started;
   const random = randomFrom(7);
-  const pairs = ['BTCUSDT', 'DOGEUSDT', 'SOLUSDT', '1000PEPEUSDT'].map(pairNamed);
+  const pairs = ['BTCUSDT', 'DOGEUSDT', 'SOLUSDT', '1000PEPEUSDT'].map((symbol) => pairNamed(symbol));
   for (let i = 0; i < 90; i++) {
     for (let hours = 0; hours < 12; hours += lookEvery) wait(lookEvery * HOUR);
     const pair = pairs[Math.floor(random() * pairs.length)] ?? BTC;

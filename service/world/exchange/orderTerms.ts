@@ -41,7 +41,7 @@ export function readTargets(values: unknown, { pair, direction }: Pick<OrderTerm
 /** Reads an order. Its one take profit counts as long as no others are given. */
 export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: readonly string[]): OrderTerms {
   const { direction, type, leverage } = request;
-  const pair = pairNamed(String(request.pair));
+  const pair = pairNamed(String(request.pair), request.exchange);
   if (direction !== 'long' && direction !== 'short') throw invalidField('direction', 'Must be long or short');
   if (type !== 'market' && type !== 'limit') throw refuse(400, 'UNSUPPORTED_TYPE', 'Tipe order tidak didukung.');
   if (typeof leverage !== 'number' || !(leverage >= 1)) throw invalidField('leverage', 'Must be at least 1');

@@ -18,7 +18,7 @@ export const PAST_DAYS: { readonly [user: string]: number | undefined } = { trad
 const QUIET_DAYS = 1.5;
 
 const PAIRS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT', 'BNBUSDT', 'AVAXUSDT', 'LINKUSDT', 'DOGEUSDT'].map(
-  pairNamed,
+  (symbol) => pairNamed(symbol),
 );
 const SETUPS = ['Pullback', 'Breakout', 'Reversal', 'Range'];
 const TIMEFRAMES = ['15m', '1h', '4h'];

@@ -88,7 +88,7 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
 
 /** Reads a zone that the user installs. Its stop lies behind the band, by half of what a bar usually moves. */
 export function readZone(prices: Prices, exchange: string, request: ZoneRequest): Pending {
-  const pair = pairNamed(String(request.symbol));
+  const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
   const band = { low: readPrice('zone_low', request.zone_low), high: readPrice('zone_high', request.zone_high) };
   if (band.low >= band.high) throw refuse(400, 'ZONE_INVALID', 'Batas zona tidak valid.');
@@ -118,8 +118,8 @@ export function readZone(prices: Prices, exchange: string, request: ZoneRequest)
 }
 
 /** What a signal wants, whether it is sent or only looked at. Refuses one whose levels lie on the wrong sides. */
-export function readSignal(request: SignalPreviewRequest) {
-  const pair = pairNamed(String(request.symbol));
+export function readSignal(exchange: string, request: SignalPreviewRequest) {
+  const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
   const [entry, stop] = [readPrice('entry', request.entry), readPrice('sl', request.sl)];
   const targets = readTargets(request.tps);
@@ -153,7 +153,7 @@ export function readPendingSignal(prices: Prices, exchange: string, request: Man
     throw invalidField('split_entries', `Must hold 1 to ${MOST_ENTRIES} prices`);
   const now = prices.now();
   return entries.map((entry) => {
-    const { band, ...signal } = readSignal({ ...request, entry });
+    const { band, ...signal } = readSignal(exchange, { ...request, entry });
     return {
       ...signal,
       id: `sig_${randomUUID()}`,

@@ -9,7 +9,7 @@ export function alertBands(alert: Alert, detector: Detector, detectorId: Detecto
   const { type, direction, target_price, proximity_pct, tf } = alert;
   if (type === 'news') return [];
   if (type === 'zone') {
-    const pair = pairNamed(alert.pair ?? '');
+    const pair = pairNamed(alert.pair ?? '', alert.exchange);
     const code = tf ?? '60';
     if (detectorId === 'sr_classic')
       return detector.levels(pair, code).map(({ price }) => ({ low: price, high: price }));

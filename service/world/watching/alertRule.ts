@@ -55,7 +55,7 @@ export function readAlert(rule: AlertRule, now: UnixSeconds): Terms & { readonly
   const type = readChoice('type', rule.type, TYPES);
   const terms = {
     type,
-    pair: pairNamed(String(rule.pair)).symbol,
+    pair: pairNamed(String(rule.pair), String(rule.exchange)).symbol,
     exchange: exchangeNamed(String(rule.exchange)).id,
     direction: null,
     target_price: null,
@@ -92,7 +92,7 @@ export function readAlertPatch(alert: Alert, patch: AlertPatch, now: UnixSeconds
   const side = condition === undefined ? direction : DIRECTION_OF[readChoice('condition', condition, CONDITIONS)];
   return {
     enabled: enabled === true,
-    ...(symbol !== undefined && { pair: pairNamed(String(symbol)).symbol }),
+    ...(symbol !== undefined && { pair: pairNamed(String(symbol), alert.exchange).symbol }),
     ...(side !== undefined && { direction: readChoice('direction', side, DIRECTIONS) }),
     ...(target_price !== undefined && { target_price: readPrice(target_price) }),
     ...(proximity_pct !== undefined && { proximity_pct: readPercent(proximity_pct) }),

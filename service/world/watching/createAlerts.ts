@@ -59,14 +59,14 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
     const changed = { ...before.alert, ...changes };
     const now = prices.now();
     const alert = changed.enabled ? { ...changed, ...renewed(changed, now), hit_at: null, hit_price: null } : changed;
-    const after = { ...before, alert, seen: seenAt(prices, pairNamed(alert.pair ?? ''), now) };
+    const after = { ...before, alert, seen: seenAt(prices, pairNamed(alert.pair ?? '', alert.exchange), now) };
     watched = watched.map((each) => (each === before ? after : each));
     return alert;
   }
 
   function priceHits({ alert, detectorId, seen }: Watched, to: UnixSeconds) {
     const bands = alertBands(alert, detector, detectorId);
-    const found = entriesInto(prices, pairNamed(alert.pair ?? ''), bands, seen, to);
+    const found = entriesInto(prices, pairNamed(alert.pair ?? '', alert.exchange), bands, seen, to);
     const target = `${Number(alert.target_price)} USDT`;
     const hits = found.entries.map(({ at, band }): Hit => {
       if (alert.type === 'price') return { at, text: `Harga mencapai ${target}` };
@@ -89,7 +89,7 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
   }
 
   function afterHit(alert: Alert, { at, text, article }: Hit): Alert {
-    const price = prices.priceOf(pairNamed(alert.pair ?? ''), at);
+    const price = prices.priceOf(pairNamed(alert.pair ?? '', alert.exchange), at);
     const { event_key, title } = NOTICES[alert.type];
     history.add(
       {
@@ -129,7 +129,7 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
     /** The time is given for what was made before anybody looked. */
     add(wanted: AlertRule, at: UnixSeconds = prices.now()): Alert {
       const { detectorId, ...rule } = readAlert(wanted, at);
-      const pair = pairNamed(rule.pair ?? '');
+      const pair = pairNamed(rule.pair ?? '', rule.exchange);
       const created_price = prices.priceOf(pair, at);
       const alert: Alert = {
         ...rule,
@@ -162,7 +162,7 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
     /** The price's way since an alert was made until it last went off, or until now. */
     progression(id: string, limit: number) {
       const { alert } = known(id);
-      const pair = pairNamed(alert.pair ?? '');
+      const pair = pairNamed(alert.pair ?? '', alert.exchange);
       const from = Date.parse(alert.created_at) / 1000;
       const to = Number(alert.last_fired_at ?? prices.now());
       const count = Math.min(limit, MOST_POINTS, Math.max(Math.floor(to - from), 1));

@@ -138,7 +138,7 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
 
   function send(request: ManualSignalRequest): ManualSignalResult {
     if (readChoice('mode', request.mode, MODES) === 'one-shot') {
-      const signal = { ...readSignal(request), exchange: exchange(), riskShare: 1 };
+      const signal = { ...readSignal(exchange(), request), exchange: exchange(), riskShare: 1 };
       orders.place({ ...signal, leverage: readLeverage(request.leverage) }, '/signal');
       return { mode: 'one-shot', result: { errors: [], replaced: [], legs: [] } };
     }
@@ -169,7 +169,7 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
 
     preview(request: SignalPreviewRequest): SignalPreview {
       try {
-        const { pair, entry, stop, targets, band } = readSignal(request);
+        const { pair, entry, stop, targets, band } = readSignal(exchange(), request);
         const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskShare: 1 };
         const { quantity, risk } = orders.sizeFor(trade, entry);
         const price = prices.priceOf(pair);

@@ -42,14 +42,14 @@ export function createZoneWatches(prices: Prices, history: AlertHistory) {
   }
 
   function seenFrom(watch: ZoneWatch, at: UnixSeconds): Watched {
-    const seen = seenAt(prices, pairNamed(watch.pair), at);
+    const seen = seenAt(prices, pairNamed(watch.pair, watch.exchange), at);
     return { watch, seen: { approach: seen, touch_near: seen, touch_far: seen } };
   }
 
   function advanceOne(each: Watched, now: UnixSeconds): Watched {
     let { watch, seen } = each;
     if (!watch.enabled) return each;
-    const pair = pairNamed(watch.pair);
+    const pair = pairNamed(watch.pair, watch.exchange);
     const end = watch.expires_at ?? Number.POSITIVE_INFINITY;
     for (const event of EVENTS.filter((name) => watch.events[name])) {
       const found = entriesInto(prices, pair, [bandOf(watch, event)], seen[event], Math.min(now, end));
@@ -62,7 +62,7 @@ export function createZoneWatches(prices: Prices, history: AlertHistory) {
 
   function tellOf({ id, pair, exchange, zone_low, zone_high }: ZoneWatch, event: EventName, at: UnixSeconds): void {
     const message = `${MESSAGES[event]} ${zone_low} – ${zone_high}`;
-    const price = prices.priceOf(pairNamed(pair), at);
+    const price = prices.priceOf(pairNamed(pair, exchange), at);
     history.add(
       { alert_id: id, pair, side: 'none', message, proximity_pct: null, price },
       { event_key: 'zoneWatch', title: 'Pantau zona', exchange },
@@ -83,7 +83,7 @@ export function createZoneWatches(prices: Prices, history: AlertHistory) {
         { pair, exchange, low, high },
       );
       if (isThere) return { already_existed: true };
-      const price = prices.priceOf(pairNamed(pair), at);
+      const price = prices.priceOf(pairNamed(pair, exchange), at);
       const armed_from = price < Number(low) ? 'below' : price > Number(high) ? 'above' : 'inside';
       watched = [seenFrom({ ...watch, armed_from, created_price: price }, at), ...watched];
       return { already_existed: false };
@@ -127,7 +127,7 @@ function readWatch(wanted: NewZoneWatch, now: UnixSeconds): Omit<ZoneWatch, 'arm
   const { approach = true, touch_near = true, touch_far = true } = wanted.events ?? {};
   return {
     id: `zw_${randomUUID()}`,
-    pair: pairNamed(String(wanted.pair)).symbol,
+    pair: pairNamed(String(wanted.pair), String(wanted.exchange)).symbol,
     exchange: exchangeNamed(String(wanted.exchange)).id,
     zone_low: decimalText(low),
     zone_high: decimalText(high),

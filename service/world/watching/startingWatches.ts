@@ -35,7 +35,7 @@ export function watchForDays(prices: Prices, { alerts, zoneWatches, pendings, ch
     } as const;
   }
 
-  const [btc, eth, sol, xrp] = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT'].map(pairNamed);
+  const [btc, eth, sol, xrp] = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT'].map((symbol) => pairNamed(symbol));
   if (!btc || !eth || !sol || !xrp) return;
 
   for (const [pair, days] of [
