@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { toPairView } from './pairView';
 import { toSignalTimeframe } from './toSignalTimeframe';
 
-test('a pair of the watchlist is shown with 0 where a figure is missing', () => {
+test('a pair of the watchlist is shown with 0 where a figure is missing, and empty without its name', () => {
   expect(toPairView({ symbol: 'ETHUSDT', current_price: '3100.50', change_24h_pct: '-1.2' })).toMatchObject({
     sym: 'ETHUSDT',
     base: 'ETH',
@@ -14,6 +14,7 @@ test('a pair of the watchlist is shown with 0 where a figure is missing', () => 
     price: 0,
     change: 0,
   });
+  expect(toPairView(JSON.parse('{}'))).toMatchObject({ sym: '', base: '', price: 0, change: 0 });
 });
 
 test.each([

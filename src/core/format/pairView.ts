@@ -15,12 +15,16 @@ export interface PairView {
   readonly exchange?: string;
 }
 
-export const toPairView = (item: Pick<WatchlistItem, 'symbol' | 'current_price' | 'change_24h_pct'>): PairView => ({
-  sym: item.symbol,
-  base: item.symbol.replace(/USDT$/, ''),
-  price: numberOrNull(item.current_price) ?? 0,
-  change: numberOrNull(item.change_24h_pct) ?? 0,
-  ...coinGradient(item.symbol),
-});
+export function toPairView(item: Pick<WatchlistItem, 'symbol' | 'current_price' | 'change_24h_pct'>): PairView {
+  // One torn row must not take the whole list with it.
+  const sym = item.symbol ?? '';
+  return {
+    sym,
+    base: sym.replace(/USDT$/, ''),
+    price: numberOrNull(item.current_price) ?? 0,
+    change: numberOrNull(item.change_24h_pct) ?? 0,
+    ...coinGradient(sym),
+  };
+}
 
 export const DEFAULT_PAIR_VIEW = toPairView({ symbol: 'BTCUSDT', current_price: null, change_24h_pct: null });
