@@ -30,7 +30,7 @@ const lists = (answer: unknown): readonly unknown[][] =>
   [answer, ...(isObject(answer) ? Object.values(answer) : [])].filter((part) => Array.isArray(part));
 
 /** These may have nothing to say. */
-const MAY_BE_EMPTY: readonly string[] = ['GET /promo/cards', 'GET /notifications/preferences'];
+const MAY_BE_EMPTY: readonly string[] = ['GET /notifications/preferences'];
 
 const isKey = (key: string): key is OperationKey => key in operationCalls;
 const keys = Object.keys(operationCalls).filter(isKey);

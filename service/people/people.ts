@@ -39,6 +39,8 @@ export interface Person {
   readonly telegram: TelegramAccount | null;
   readonly onboardingStep: number;
   readonly deletionRequestedAt: IsoTime | null;
+  /** Cards of the dashboard's slider that the user wants to see no more. */
+  readonly dismissedCards: readonly string[];
 }
 
 export const NO_AVATAR: Avatar = { version: null, data_url: null, size_bytes: null };
@@ -66,6 +68,7 @@ export const newPerson = (id: string, email: string, password: string): Person =
   telegram: null,
   onboardingStep: 0,
   deletionRequestedAt: null,
+  dismissedCards: [],
 });
 
 const BYBIT_KEY: StoredKey = {
@@ -97,6 +100,7 @@ export const PEOPLE: readonly Person[] = [
       risk: { risk_pct_per_trade: '2', default_leverage: 10, safety_max_leverage: 50 },
       watchlist: ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT', 'LINKUSDT', 'SUIUSDT', 'AVAXUSDT'].map(watched),
       telegram: { id: '7000000001', username: 'corvane_trader' },
+      dismissedCards: ['practice'],
     },
     SETTLED,
   ),

@@ -11,7 +11,4 @@ export const announcementRoutes: Routes = {
     dismissible: true,
   }),
   'GET /journal/playbooks/picker': ({ caller }) => ({ items: caller.id === 'trader' ? PLAYBOOKS : [] }),
-  'GET /promo/cards': () => ({ cards: [], ditutup: [] }),
-  'POST /promo/cards/{id}/dismiss': ({ path }) => ({ id: path.id }),
-  'POST /promo/cards/{id}/{action}': ({ path }) => ({ id: path.id }),
 };

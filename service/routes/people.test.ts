@@ -198,6 +198,14 @@ test('the proposed watchlist becomes the user’s own with the first change, on 
   await expect.poll(() => heard).toEqual(Array(2).fill('{"type":"watchlist_changed"}'));
 });
 
+test('a promo card that was dismissed stays away from its user alone', async () => {
+  const [token, other] = [await tokenOf('trader@corvane.test'), await tokenOf('new@corvane.test')];
+  const dismissed = async (user: string) => (await call('GET /promo/cards', { token: user })).body.ditutup;
+  for (const id of ['alerts', 'alerts', 'nothing']) await call(`POST /promo/cards/${id}/dismiss`, { token });
+  expect(await dismissed(token)).toEqual(['practice', 'alerts']);
+  expect(await dismissed(other)).toEqual([]);
+});
+
 test('an account with open positions is not deleted; another one keeps only the page that asked', async () => {
   const remove = 'POST /profile/account/deletion';
   const token = await tokenOf('trader@corvane.test');

@@ -10,6 +10,7 @@ import { exchangeKeyRoutes } from './exchangeKeys';
 import { onboardingRoutes } from './onboarding';
 import { passwordRoutes } from './passwords';
 import { profileRoutes } from './profile';
+import { promoRoutes } from './promo';
 import { riskRoutes } from './risk';
 import { telegramRoutes } from './telegram';
 import { twofaRoutes } from './twofa';
@@ -28,4 +29,5 @@ export const peopleRoutes = (access: Access, world: World, prices: Prices, tell:
   ...onboardingRoutes(access),
   ...accountDeletionRoutes(access, world),
   ...announcementRoutes,
+  ...promoRoutes(access),
 });

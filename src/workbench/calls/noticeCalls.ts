@@ -100,11 +100,11 @@ export const noticeCalls = {
 
   'GET /promo/cards': { call: listPromoCards, asks: '/promo/cards' },
   'POST /promo/cards/{id}/dismiss': {
-    call: (token) => dismissPromoCard(token, 'c1'),
-    asks: '/promo/cards/c1/dismiss',
+    call: (token) => dismissPromoCard(token, 'alerts'),
+    asks: '/promo/cards/alerts/dismiss',
   },
   'POST /promo/cards/{id}/{action}': {
-    call: (token) => trackPromoCard(token, 'c1', 'seen'),
-    asks: '/promo/cards/c1/seen',
+    call: (token) => trackPromoCard(token, 'alerts', 'seen'),
+    asks: '/promo/cards/alerts/seen',
   },
 } satisfies OperationCalls;

@@ -1,0 +1,65 @@
+import type { PromoCard } from '#records/promo';
+import { type Routes, refuse } from '#service/http';
+import type { Access } from '#service/people/createAccess';
+
+const FEATURE = { kind: 'fitur', dismissible: true } as const;
+
+const CARDS: readonly PromoCard[] = [
+  {
+    ...FEATURE,
+    id: 'alerts',
+    eyebrow_id: 'Alert',
+    eyebrow_en: 'Alerts',
+    title_id: 'Biar harga yang memanggilmu',
+    title_en: 'Let the price call you',
+    cta_label_id: 'Buat alert',
+    cta_label_en: 'Set an alert',
+    cta_target: '/?tab=Alerts',
+  },
+  {
+    ...FEATURE,
+    id: 'journal',
+    eyebrow_id: 'Jurnal',
+    eyebrow_en: 'Journal',
+    title_id: 'Lihat setup mana yang menghasilkan',
+    title_en: 'See which setups earn money',
+    cta_label_id: 'Buka jurnal',
+    cta_label_en: 'Open the journal',
+    cta_target: '/?tab=Journal',
+    background: 'padat',
+  },
+  {
+    ...FEATURE,
+    id: 'practice',
+    eyebrow_id: 'Latihan',
+    eyebrow_en: 'Practice',
+    title_id: 'Ulang grafik lama, tanpa uang sungguhan',
+    title_en: 'Replay past charts without real money',
+    cta_label_id: 'Buka grafik',
+    cta_label_en: 'Open the chart',
+    cta_target: '/?tab=Trade',
+    background: 'sorot',
+  },
+];
+
+function checkCard(id: string): void {
+  if (!CARDS.some((card) => card.id === id)) throw refuse(404, 'PROMO_NOT_FOUND', 'Kartu ini tidak ada.');
+}
+
+/** The cards of the dashboard's slider. Who has dismissed one does not see it again, on any device. */
+export const promoRoutes = ({ people }: Access): Routes => ({
+  'GET /promo/cards': ({ caller }) => ({ cards: CARDS, ditutup: people.get(caller.id).dismissedCards }),
+
+  'POST /promo/cards/{id}/dismiss': ({ caller, path }) => {
+    checkCard(path.id);
+    const dismissedCards = [...new Set([...people.get(caller.id).dismissedCards, path.id])];
+    people.change(caller.id, { dismissedCards });
+    return { id: path.id };
+  },
+
+  // Nobody here counts how often a card was seen or clicked.
+  'POST /promo/cards/{id}/{action}': ({ path }) => {
+    checkCard(path.id);
+    return { id: path.id };
+  },
+});
