@@ -53,7 +53,7 @@ export function levelsOnChart(
       id: `sr-${pair.symbol}-${tf}-${price}`,
       kind: 'line',
       symbol: pair.symbol,
-      exchange: 'bybit',
+      exchange: pair.exchange,
       direction: price < now ? 'BUY' : 'SELL',
       tf,
       zone_low: price,

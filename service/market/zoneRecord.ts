@@ -28,7 +28,7 @@ export function zoneRecord(
   return {
     kind: 'zone',
     symbol: pair.symbol,
-    exchange: 'bybit',
+    exchange: pair.exchange,
     direction: zone.direction,
     tf,
     zone_low: zone.low,

@@ -73,6 +73,15 @@ test('every announced zone has its picture, and its story under its own id', asy
   });
 });
 
+test('a chart shows the zones of the exchange that its user prefers', async () => {
+  const token = await trader();
+  const overlay = async (symbol: string) =>
+    (await call(`GET /zones/chart-overlays?symbol=${symbol}&tf=60&detector=sr_classic`, { token })).body;
+  await call('PATCH /profile', { token, body: { preferred_exchange: 'okx' } });
+  expect((await overlay('BTCUSDT')).items[0]).toMatchObject({ exchange: 'okx' });
+  expect(await overlay('SEIUSDT')).toEqual({ items: [], pair_unavailable: true, exchange: 'okx' });
+});
+
 test('a zone places its order when the price comes in, and a signal that is sent twice is taken once', async () => {
   const token = await trader();
   const waiting = async (symbol: string): Promise<Zone[]> =>

@@ -59,9 +59,10 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   },
 
   'GET /zones/chart-overlays': ({ caller, query }) => {
-    const { preset, isVisible } = world.of(caller.id).detectorSettings;
-    const pair = findPair(query.symbol);
-    const exchange = 'bybit';
+    const { detectorSettings, exchange: exchangeOf } = world.of(caller.id);
+    const { preset, isVisible } = detectorSettings;
+    const exchange = exchangeOf();
+    const pair = findPair(query.symbol, exchange);
     if (!pair) return { items: [], pair_unavailable: true, exchange };
     const asOf = readWhole('as_of', query.as_of);
     const chart = {
@@ -79,8 +80,9 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   },
 
   'GET /zones/detected-breakdown': ({ caller, query }) => {
-    const { sd_zone } = world.of(caller.id).detectorSettings.preset();
-    const pair = findPair(query.symbol);
+    const { detectorSettings, exchange } = world.of(caller.id);
+    const { sd_zone } = detectorSettings.preset();
+    const pair = findPair(query.symbol, exchange());
     if (!pair) return { pair_unavailable: true, total: 0, per_tf: [], zones: [] };
     const timeframes = query.tf ? [readTimeframe(query.tf)] : ALL_TIMEFRAMES;
     const found = timeframes.map((tf) => ({ tf, zones: detector.zones(pair, tf, sd_zone) }));

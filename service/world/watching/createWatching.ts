@@ -3,6 +3,7 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
+import { MAIN_EXCHANGE } from '#service/prices/exchanges';
 import { DAY } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
@@ -44,7 +45,8 @@ export function createWatching(options: WatchingOptions) {
   const zoneWatches = createZoneWatches(prices, history);
   const charts = createCharts();
   const detectorSettings = createDetectorSettings(tell);
-  const exchange = () => people.get(user).profile.preferred_exchange ?? 'bybit';
+  /** The one that their screens are about. */
+  const exchange = () => people.get(user).profile.preferred_exchange ?? MAIN_EXCHANGE;
   const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
   const orders = createSizedOrders({ prices, account, riskPct });
   const pendings = createPendings({ prices, account, orders, exchange, notify });
@@ -59,5 +61,5 @@ export function createWatching(options: WatchingOptions) {
     tellOfWeeks(user, now, notify);
     attempt(() => watchForDays(prices, { alerts, zoneWatches, pendings, charts }));
   }
-  return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary };
+  return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary, exchange };
 }
