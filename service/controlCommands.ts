@@ -26,6 +26,8 @@ export type ControlCommand =
   | { readonly do: 'setPrice'; readonly symbol: string; readonly price: number }
   /** How long the exchange takes for a market order; 0 has it done with the answer. */
   | { readonly do: 'setFillTime'; readonly seconds: number }
+  /** Whether the private sockets tell of events; the service says in its information whether they do. */
+  | { readonly do: 'setRealtime'; readonly on: boolean }
   | { readonly do: 'push'; readonly socket: Socket; readonly frame: object }
   | { readonly do: 'closeSockets'; readonly socket: Socket; readonly code: number; readonly reason?: string }
   | { readonly do: 'refuseSockets'; readonly socket: Socket; readonly refuse: boolean }

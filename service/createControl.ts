@@ -77,6 +77,9 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
       case 'setFillTime':
         world.setFillSeconds(command.seconds);
         break;
+      case 'setRealtime':
+        sockets.setTellsEvents(command.on);
+        break;
       case 'push':
         sockets.push(command.socket, command.frame);
         break;

@@ -15,6 +15,7 @@ import { signInPages } from './people/signInPages';
 import { createPrices } from './prices/createPrices';
 import { accountRoutes } from './routes/account';
 import { peopleRoutes } from './routes/people';
+import { systemRoutes } from './routes/system';
 import { watchingRoutes } from './routes/watching';
 import { openSockets } from './sockets';
 import { createWorld } from './world/createWorld';
@@ -72,6 +73,7 @@ export async function startService({
 
   const api = createApi(
     {
+      ...systemRoutes(sockets),
       ...peopleRoutes(access, world, prices, sockets.tell),
       ...watchingRoutes({ world, prices, detector, news, sendMail }),
       ...accountRoutes(world, people, prices),

@@ -128,6 +128,18 @@ test('the private socket tells a user of their own events and nobody else', asyn
   expect(all.map((client) => client.frames)).toEqual([[event, ping], [event, ping], [ping]]);
 });
 
+test('a service that tells of no events keeps silent', async () => {
+  const client = connect(`${origin}?token=of%20ann`);
+  await client.open;
+  await settled(client);
+  sockets.setTellsEvents(false);
+  sockets.tell('ann', { type: 'trade.lifecycle.filled' });
+  sockets.reset();
+  sockets.tell('ann', { type: 'trade.lifecycle.closed' });
+  await settled(client);
+  expect(client.frames).toEqual([{ type: 'trade.lifecycle.closed' }]);
+});
+
 test('bad tokens are refused with the codes that tell the client to sign in again', async () => {
   expect(await connect(origin).closed).toBe('1008 token_missing');
   expect(await connect(`${origin}?token=old`).closed).toBe('4003 token_refused');

@@ -38,6 +38,7 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   const gate = new WebSocketServer({ noServer: true, maxPayload: 2 ** 20 });
   const clients = new Map<WebSocket, Client>();
   const refused = new Set<SocketKind>();
+  let tellsEvents = true;
   const feed = createMarketFeed(prices);
 
   async function checkUser(socket: WebSocket, client: Client, url: string): Promise<void> {
@@ -90,6 +91,7 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   return {
     /** Tells a user of an event, on every page where they are signed in. */
     tell(user: string, event: { readonly type: string }): void {
+      if (!tellsEvents) return;
       send(event, ({ caller }) => caller?.id === user);
     },
     push(kind: SocketKind, frame: object): void {
@@ -107,7 +109,15 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
       if (refuse) refused.add(kind);
       else refused.delete(kind);
     },
-    reset: (): void => refused.clear(),
+    /** Whether users are told of events at all; else their pages have to ask more often. */
+    tellsEvents: (): boolean => tellsEvents,
+    setTellsEvents: (tells: boolean): void => {
+      tellsEvents = tells;
+    },
+    reset: (): void => {
+      refused.clear();
+      tellsEvents = true;
+    },
     stop(): void {
       clearInterval(pings);
       feed.stop();

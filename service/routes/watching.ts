@@ -11,7 +11,6 @@ import { marketRoutes } from './market';
 import { newsRoutes } from './news';
 import { notificationRoutes } from './notifications';
 import { signalRoutes } from './signals';
-import { systemRoutes } from './system';
 import { zoneRoutes } from './zones';
 
 interface Parts {
@@ -24,7 +23,6 @@ interface Parts {
 
 /** The market, and all that keeps an eye on it. */
 export const watchingRoutes = ({ world, prices, detector, news, sendMail }: Parts): Routes => ({
-  ...systemRoutes,
   ...marketRoutes(prices, world),
   ...newsRoutes(prices, news),
   ...zoneRoutes({ world, prices, detector, broadcast: createBroadcast(prices, detector), sendMail }),

@@ -39,6 +39,7 @@ function tellVerdict({ verdict, message }: CredentialVerdict): void {
 
 export const saveCredentialMutation = defineMutation({
   request: addApiCredential,
+  isSecret: true,
   succeeded: tellVerdict,
   invalidates: [['credentials'], ['profile'], ['markets']],
   changedNothing: ({ verdict }) => verdict !== 'ok',

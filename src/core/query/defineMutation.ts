@@ -13,6 +13,8 @@ export interface ServiceMutation<Args, Answer> {
    */
   readonly before?: (args: Args) => () => void;
   readonly request: (token: string | null, args: Args) => Promise<Answer>;
+  /** The arguments hold a secret: they are forgotten as soon as there is an answer, and the error with them. */
+  readonly isSecret?: boolean;
 
   /** Whatever it writes into the cache belongs into `invalidates` too: an older answer may still be on its way. */
   readonly succeeded?: (answer: Answer, args: Args) => void;
@@ -23,7 +25,6 @@ export interface ServiceMutation<Args, Answer> {
   /** The service has answered, but done nothing: whatever is cached still holds. */
   readonly changedNothing?: (answer: Answer) => boolean;
 
-  readonly failed?: (error: unknown, args: Args) => void;
   /** The service may refuse because somebody else trades the pair. */
   readonly pairConflict?: boolean;
   /** The service may ask for a fresh sign-in; names the operation in that dialog. */

@@ -42,7 +42,6 @@ test.each([
       return () => steps.push('taken back');
     },
     request: () => Promise.reject(error),
-    failed: () => steps.push(`failed, seen ${seen().length}`),
     pairConflict: true,
     reauth: 'aksiUang.reauthPasangOrder',
     treats(failure) {
@@ -54,7 +53,7 @@ test.each([
   });
   await expect(runMutation(order, undefined)).rejects.toBe(error);
   expect(seen()).toEqual([told]);
-  expect(steps).toEqual(['before', 'failed, seen 0', ...(told === 'info: mine' ? [] : ['taken back'])]);
+  expect(steps).toEqual(['before', ...(told === 'info: mine' ? [] : ['taken back'])]);
 });
 
 test('a text made from the error never calls a lost answer a failure', async () => {

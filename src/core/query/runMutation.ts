@@ -46,8 +46,7 @@ async function fail<Args, Answer>(
   args: Args,
   takeBack?: () => void,
 ) {
-  const { failed, pairConflict, reauth, treats, invalidates = [], invalidatesAnyway = [], waits } = mutation;
-  failed?.(error, args);
+  const { pairConflict, reauth, treats, invalidates = [], invalidatesAnyway = [], waits } = mutation;
   const opensDialog =
     (pairConflict && handlePairConflictError(error)) || (reauth && handleReauthError(error, actionText(reauth)));
   const isTreated = !opensDialog && treats?.(error, args);

@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import type { ServiceMutation } from './defineMutation';
 import { queryClient } from './queryClient';
 import { runMutation } from './runMutation';
@@ -12,10 +13,13 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
   const { mutate, mutateAsync, isPending, error, variables, reset } = useMutation(
     {
       mutationFn: (args: Args) => runMutation(mutation, args),
-      // Arguments may be secrets, like an exchange key: they go with the component.
       gcTime: 0,
     },
     queryClient,
   );
+  const isSettled = variables !== undefined && !isPending;
+  useEffect(() => {
+    if (mutation.isSecret && isSettled) reset();
+  }, [mutation.isSecret, isSettled, reset]);
   return { run: mutate, runAsync: mutateAsync, pending: isPending, error, args: variables, reset };
 }
