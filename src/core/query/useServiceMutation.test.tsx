@@ -21,6 +21,8 @@ test('a secret is forgotten once it is saved, though its form stays open', async
   act(() => root.render(<KeyForm />));
   const answer = await act(() => new Promise((onSuccess) => mutation.run('abcdef', { onSuccess })));
   expect(answer).toBe('saved 6');
+  // The library tells of the end a moment later.
+  await act(() => new Promise((done) => setTimeout(done)));
   await vi.waitFor(() => expect(queryClient.getMutationCache().getAll()).toEqual([]));
   expect(mutation.args).toBeUndefined();
   act(() => root.unmount());
