@@ -10,8 +10,6 @@ type TokenUse = 'bearer' | 'cookie';
 
 export const COOKIE_SECONDS = 30 * 24 * 60 * 60;
 
-export type Tokens = ReturnType<typeof createTokens>;
-
 export function createTokens(clock: Clock, sessions: Sessions, secret: string, usualBearerSeconds: number) {
   const key = new TextEncoder().encode(secret);
   let bearerSeconds = usualBearerSeconds;

@@ -14,8 +14,6 @@ interface Statement {
 
 const NOTHING = new BigNumber(0);
 
-export type Book = ReturnType<typeof createBook>;
-
 /**
  * The books of an account. Deposits and closed trades are all there is to a balance, and positions are kept in every
  * form they had, so that each figure can be told for any moment and all of them agree.

@@ -2,8 +2,6 @@ import { EMERGENCY_STOP_WORD } from '#records/botControl';
 import type { TradeSource } from '#records/trading';
 import { refuse } from '#service/http';
 
-export type BotControl = ReturnType<typeof createBotControl>;
-
 /** The switches over all automatic trading of a user. */
 export function createBotControl() {
   let isPaused = false;
