@@ -21,6 +21,15 @@ const VERDICT_AFTER_MS = 20_000;
 /** The user has long turned to something else, and must not miss this. */
 const STILL_OPEN_MS = 12_000;
 
+/** The toasts that say so, by position: another try makes them untrue. */
+const warnings = new Map<string, number>();
+
+function takeBackWarning({ id }: Position): void {
+  const warning = warnings.get(id);
+  if (warning !== undefined) toast.dismiss(warning);
+  warnings.delete(id);
+}
+
 function hide(position: Position): void {
   settlingStore.getState().mark(position.id, positionMatchKey(position));
 }
@@ -54,12 +63,13 @@ async function tellOutcomeLater(position: Position): Promise<void> {
   const isOpen = isStillThere() ? await isStillOpen(position) : null;
   showAgain(position);
   if (isOpen === null || !isStillThere()) return;
-  if (isOpen) toast.error(actionText('aksiUang.closeGagal'), { durationMs: STILL_OPEN_MS });
+  if (isOpen) warnings.set(position.id, toast.error(actionText('aksiUang.closeGagal'), { durationMs: STILL_OPEN_MS }));
   else toast.success(actionText('aksiUang.closeSuksesTelat'));
 }
 
 export const closePositionMutation = defineMutation({
   before(position: Position) {
+    takeBackWarning(position);
     hide(position);
     return () => showAgain(position);
   },

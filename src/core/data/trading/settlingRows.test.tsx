@@ -256,6 +256,19 @@ test.each([
   expect([listed, told()]).toEqual([lists, says ? [says] : []]);
 });
 
+test('another try takes back the warning that the position is still open', async () => {
+  service.positions = [position];
+  await lookAgain();
+  const { answer } = service;
+  service.answer = failure;
+  await close();
+  told();
+  await pass(21_000);
+  service.answer = answer;
+  await close();
+  expect(told()).toEqual(['success: Posisi ditutup']);
+});
+
 test('a closed position stays away while the service still lists it, and a new one on the pair is shown', async () => {
   service.positions = [position];
   await lookAgain();
