@@ -3,6 +3,7 @@ import type { DecimalText, Fraction, Percent } from './units';
 
 /** The user's own limits. Null or absent stands for the service's default, or for an optional limit that is off. */
 export interface RiskOverrides {
+  /** A percentage as text: "0.5" is half a percent of the balance. */
   readonly risk_pct_per_trade?: DecimalText | null;
   readonly default_leverage?: number | null;
   readonly max_trades_per_day?: number | null;

@@ -16,6 +16,26 @@ export const toPercent = (fraction: Fraction): Percent => Number(fraction) * 100
 
 /** A number that travels as text, so that no digit is lost: "0.1250". */
 export type DecimalText = `${number}`;
+
+export const isDecimalText = (text: string): text is DecimalText => /^-?\d+(\.\d+)?$/.test(text);
+
+/** How many decimals it takes to write a number in full. */
+function decimalsOf(number: number): number {
+  const [digits = '', exponent = '0'] = String(number).split('e');
+  const [, fraction = ''] = digits.split('.');
+  return Math.max(0, fraction.length - Number(exponent));
+}
+
+/**
+ * A number for a request: in full, or rounded to so many decimals. `String` would write a very small price with an
+ * exponent, which the service refuses.
+ */
+export function toDecimalText(number: number, decimals = decimalsOf(number)): DecimalText {
+  const text = number.toFixed(decimals);
+  if (!isDecimalText(text)) throw new RangeError(`${text} is no amount`);
+  return text;
+}
+
 /** A figure that the service may write either way. */
 export type Numeric = number | DecimalText;
 /** Times as the service writes them in most records: "2026-03-01T08:00:00Z". */

@@ -1,5 +1,5 @@
 import type { TradeSource } from '#records/trading';
-import type { Direction, UnixSeconds } from '#records/units';
+import { type Direction, toDecimalText, type UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { randomFrom, seedOf } from '#service/prices/random';
@@ -123,7 +123,7 @@ function placeSized(account: Account, prices: Prices, idea: Idea): string {
   const { pair, direction, source, price, ratios, risk } = idea;
   const entry = price ?? prices.priceOf(pair, idea.at);
   const distance = entry * idea.distance;
-  const level = (away: number) => `${Number((entry + sideOf(direction) * away).toFixed(pair.priceDecimals))}` as const;
+  const level = (away: number) => toDecimalText(entry + sideOf(direction) * away, pair.priceDecimals);
   const [wallet] = account.wallets();
   const balance = wallet ? account.book.balanceOf(wallet, idea.at).toNumber() : 0;
   const order = {
@@ -131,7 +131,7 @@ function placeSized(account: Account, prices: Prices, idea: Idea): string {
     exchange: wallet?.exchange ?? '',
     direction,
     type: price ? 'limit' : 'market',
-    qty: `${Number(((balance * risk) / distance).toFixed(pair.quantityDecimals))}`,
+    qty: toDecimalText((balance * risk) / distance, pair.quantityDecimals),
     price: price ? level(0) : null,
     leverage: Math.min(Math.max(Math.floor(0.5 / idea.distance), 2), 10, maxLeverage(pair)),
     sl_price: level(-distance),

@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { NewZoneWatch } from '#records/alerts';
-import type { DecimalText } from '#records/units';
+import { toDecimalText } from '#records/units';
 import { type BandQuery, USUAL_EXCHANGE } from './findActiveZoneWatch';
 
 /** A band of prices that somebody wants to be told of. */
@@ -8,8 +8,6 @@ export interface BandToWatch extends BandQuery, Pick<NewZoneWatch, 'events' | 's
   /** What the band was taken from. */
   readonly sourceRef?: string;
 }
-
-const priceText = (value: number): DecimalText => `${value}`;
 
 /** The request for a watch, or none when the band is no band. */
 export function zoneWatchBody(band: BandToWatch): NewZoneWatch | null {
@@ -19,8 +17,8 @@ export function zoneWatchBody(band: BandToWatch): NewZoneWatch | null {
   return {
     pair: (pair ?? '').toUpperCase(),
     exchange: (exchange || USUAL_EXCHANGE).toLowerCase(),
-    zone_low: priceText(Math.min(a, b)),
-    zone_high: priceText(Math.max(a, b)),
+    zone_low: toDecimalText(Math.min(a, b)),
+    zone_high: toDecimalText(Math.max(a, b)),
     ...(events ? { events } : {}),
     source,
     source_ref: sourceRef ?? null,

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { toDecimalText } from './units';
+
+test.each([
+  [0.5, undefined, '0.5'],
+  [64_250, undefined, '64250'],
+  [1.25e-7, undefined, '0.000000125'],
+  [0.1 + 0.2, undefined, '0.30000000000000004'],
+  [5, 6, '5.000000'],
+  [0.123_456_78, 6, '0.123457'],
+])('%d with %s decimals is sent as %s', (number, decimals, text) => {
+  expect(toDecimalText(number, decimals)).toBe(text);
+});
+
+test.each([Number.NaN, Number.POSITIVE_INFINITY, 1e21])('%d is never sent', (number) => {
+  expect(() => toDecimalText(number)).toThrow(RangeError);
+});
