@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
+import { SIGNAL_TF_MINUTES, SIGNAL_TIMEFRAMES } from '#records/signalTimeframes';
 import { type Direction, type TimeframeCode, toDirection, type UnixSeconds } from '#records/units';
 import type { Zone, ZoneRequest } from '#records/zones';
 import { refuse } from '#service/http';
@@ -36,13 +37,6 @@ export interface Pending {
 export const isPendingId = (id: string): boolean => /^(zone|sig)_/.test(id);
 
 const SIDES = ['BUY', 'SELL'] as const;
-const SIGNAL_TIMEFRAMES: ReadonlyMap<string, TimeframeCode> = new Map([
-  ['M5', '5'],
-  ['M15', '15'],
-  ['M30', '30'],
-  ['H1', '60'],
-  ['H4', '240'],
-]);
 const HOUR = 3600;
 const MOST_LEVERAGE = 125;
 const MOST_TARGETS = 3;
@@ -54,8 +48,8 @@ const readPrice = (name: string, value: unknown): number => readAmount(name, val
 
 /** Takes a timeframe by both of its names. */
 export function readTimeframe(value: unknown): TimeframeCode {
-  const text = String(value);
-  const code = SIGNAL_TIMEFRAMES.get(text) ?? text;
+  const signalTimeframe = SIGNAL_TIMEFRAMES.find((each) => each === value);
+  const code = signalTimeframe ? SIGNAL_TF_MINUTES[signalTimeframe] : String(value);
   if (!isTimeframe(code)) throw invalidField('tf', 'No such timeframe');
   return code;
 }

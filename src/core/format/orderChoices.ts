@@ -1,18 +1,7 @@
-import type { Fraction, SignalTimeframe, TimeframeCode } from '#records/units';
+import type { Fraction } from '#records/units';
 
 /** Of the balance, at risk in one trade. */
 export const RISK_PRESETS: readonly Fraction[] = [0.005, 0.01, 0.02, 0.05, 0.1];
 
 /** After how many hours an order that nobody has filled, or a waiting signal, is given up. */
 export const LIMIT_EXPIRE_HOURS: readonly number[] = [1, 4, 8, 12, 24, 48, 72, 168];
-
-export const SIGNAL_TIMEFRAMES: readonly SignalTimeframe[] = ['M5', 'M15', 'M30', 'H1', 'H4'];
-
-/** The same timeframes as the chart's zones are asked for. */
-export const SIGNAL_TF_MINUTES: { readonly [Timeframe in SignalTimeframe]: TimeframeCode } = {
-  M5: '5',
-  M15: '15',
-  M30: '30',
-  H1: '60',
-  H4: '240',
-};

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { toPairView } from './pairView';
-import { toSignalTimeframe } from './toSignalTimeframe';
 
 test('a pair of the watchlist is shown with 0 where a figure is missing, and empty without its name', () => {
   expect(toPairView({ symbol: 'ETHUSDT', current_price: '3100.50', change_24h_pct: '-1.2' })).toMatchObject({
@@ -15,13 +14,4 @@ test('a pair of the watchlist is shown with 0 where a figure is missing, and emp
     change: 0,
   });
   expect(toPairView(JSON.parse('{}'))).toMatchObject({ sym: '', base: '', price: 0, change: 0 });
-});
-
-test.each([
-  ['5', 'M5'],
-  ['240', 'H4'],
-  ['D', 'M15'],
-  ['3', 'M15'],
-])('a signal from a chart in %s is scanned in %s', (code, timeframe) => {
-  expect(toSignalTimeframe(code)).toBe(timeframe);
 });
