@@ -1,7 +1,5 @@
-import type { Exchange } from '#records/market';
+import { type Exchange, MAIN_EXCHANGE } from '#records/market';
 import { refuse } from '#service/http';
-
-export const MAIN_EXCHANGE = 'bybit';
 
 const exchange = (id: string, name: string, modes: Exchange['modes']): Exchange => ({
   id,

@@ -1,5 +1,7 @@
+import { MAIN_EXCHANGE } from '#records/market';
 import { refuse } from '#service/http';
-import { exchangeNamed, MAIN_EXCHANGE } from './exchanges';
+import { exchangeNamed } from './exchanges';
+
 /** A contract that is traded here. Prices and quantities are whole multiples of their last decimal. */
 export interface Pair {
   readonly symbol: string;

@@ -1,4 +1,5 @@
 import BigNumber from 'bignumber.js';
+import { MAIN_EXCHANGE } from '#records/market';
 import type { WatchlistItem } from '#records/watchlist';
 import { type Routes, refuse } from '#service/http';
 import type { Access } from '#service/people/createAccess';
@@ -16,7 +17,7 @@ const proposed = (exchange: string): readonly WatchedPair[] =>
 export function watchlistRoutes({ people, now }: Access, prices: Prices, tell: Sockets['tell']): Routes {
   function listOf(user: string): readonly WatchedPair[] {
     const { watchlist, profile } = people.get(user);
-    return watchlist ?? proposed(profile.preferred_exchange ?? 'bybit');
+    return watchlist ?? proposed(profile.preferred_exchange ?? MAIN_EXCHANGE);
   }
 
   /** From the first change on the list is the user's own. */

@@ -1,3 +1,4 @@
+import { MAIN_EXCHANGE } from './market';
 import type { TimeframeCode } from './units';
 
 const minutes = { 1: '1m', 3: '3m', 5: '5m', 15: '15m', 30: '30m' };
@@ -29,9 +30,9 @@ const KLINE_INTERVALS: ReadonlyMap<string, { readonly [Code in TimeframeCode]?: 
  * another one. Null where there are none, so that they have to be asked for.
  */
 export function klineChannelName(exchange: string, tf: TimeframeCode, symbol: string): string | null {
-  const id = exchange.toLowerCase() || 'bybit';
+  const id = exchange.toLowerCase() || MAIN_EXCHANGE;
   const pair = symbol.toUpperCase();
-  if (id === 'bybit') return `kline.${tf}.${pair}`;
+  if (id === MAIN_EXCHANGE) return `kline.${tf}.${pair}`;
   const interval = KLINE_INTERVALS.get(id)?.[tf];
   return interval ? `kline.${id}.${interval}.${pair}` : null;
 }

@@ -1,6 +1,9 @@
 import type { Empty } from './operation';
 import type { DecimalText, IsoTime, KeyMode, Numeric, Percent, TimeframeCode, UnixMs, UnixSeconds } from './units';
 
+/** Where a pair is meant when nobody has named an exchange. */
+export const MAIN_EXCHANGE = 'bybit';
+
 export interface Exchange {
   readonly id: string;
   readonly name: string;

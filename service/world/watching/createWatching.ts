@@ -1,9 +1,9 @@
+import { MAIN_EXCHANGE } from '#records/market';
 import { toMs, type UnixSeconds } from '#records/units';
 import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
-import { MAIN_EXCHANGE } from '#service/prices/exchanges';
 import { DAY } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';

@@ -1,9 +1,7 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { ZoneWatch } from '#records/alerts';
+import { MAIN_EXCHANGE } from '#records/market';
 import { zoneBandsMatch } from './zoneBandsMatch';
-
-/** Where a pair is meant when nobody named an exchange. */
-export const USUAL_EXCHANGE = 'bybit';
 
 export interface BandQuery {
   readonly pair?: string | null;
@@ -12,7 +10,7 @@ export interface BandQuery {
   readonly high: unknown;
 }
 
-const exchangeOf = ({ exchange }: { readonly exchange?: string | null }) => (exchange || USUAL_EXCHANGE).toLowerCase();
+const exchangeOf = ({ exchange }: { readonly exchange?: string | null }) => (exchange || MAIN_EXCHANGE).toLowerCase();
 
 /** The active watch that covers a band already, or null. */
 export function findActiveZoneWatch(

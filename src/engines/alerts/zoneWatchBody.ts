@@ -1,7 +1,8 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { NewZoneWatch } from '#records/alerts';
+import { MAIN_EXCHANGE } from '#records/market';
 import { toDecimalText } from '#records/units';
-import { type BandQuery, USUAL_EXCHANGE } from './findActiveZoneWatch';
+import type { BandQuery } from './findActiveZoneWatch';
 
 /** A band of prices that somebody wants to be told of. */
 export interface BandToWatch extends BandQuery, Pick<NewZoneWatch, 'events' | 'source'> {
@@ -16,7 +17,7 @@ export function zoneWatchBody(band: BandToWatch): NewZoneWatch | null {
   if (a === null || b === null || a === b || Math.min(a, b) <= 0) return null;
   return {
     pair: (pair ?? '').toUpperCase(),
-    exchange: (exchange || USUAL_EXCHANGE).toLowerCase(),
+    exchange: (exchange || MAIN_EXCHANGE).toLowerCase(),
     zone_low: toDecimalText(Math.min(a, b)),
     zone_high: toDecimalText(Math.max(a, b)),
     ...(events ? { events } : {}),
