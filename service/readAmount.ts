@@ -1,8 +1,5 @@
 import BigNumber from 'bignumber.js';
-import { Refusal } from './http';
-
-/** How the service words the refusal of a single value of a body. */
-export const invalidField = (name: string, msg: string) => new Refusal(422, { detail: [{ loc: ['body', name], msg }] });
+import { invalidField } from './invalidValue';
 
 /** A positive amount from a body. */
 export function readAmount(name: string, value: unknown): BigNumber {

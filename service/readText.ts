@@ -1,4 +1,4 @@
-import { invalidField } from './readAmount';
+import { invalidField } from './invalidValue';
 
 /** A text from a body, with at least one character. */
 export function readText(name: string, value: unknown, longest = 1000): string {

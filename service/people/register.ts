@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
 import { Refusal } from '#service/http';
-import { invalidField } from '#service/readAmount';
+import { invalidField } from '#service/invalidValue';
 import { readText } from '#service/readText';
 import { checkPassword } from './checkPassword';
 import type { Access } from './createAccess';

@@ -1,8 +1,8 @@
 import { type Routes, refuse } from '#service/http';
+import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
 import { CONNECTABLE, isRejected, keyToStore, modeOfKey, permissionsOf, shownKey } from '#service/people/exchangeKeys';
 import type { StoredKey } from '#service/people/people';
-import { invalidField } from '#service/readAmount';
 import { readChoice, readText } from '#service/readText';
 import type { World } from '#service/world/createWorld';
 import { keyNotice } from '#service/world/notices/keyNotice';

@@ -1,10 +1,10 @@
 import type { Routes } from '#service/http';
+import { invalidQuery } from '#service/invalidValue';
 import type { World } from '#service/world/createWorld';
 import { openedAt } from '#service/world/reports/equityReport';
 import { journalPeriod, readOffset } from '#service/world/reports/journalPeriod';
 import { journalSummary, tradesWithin } from '#service/world/reports/journalSummary';
 import { journalTrade } from '#service/world/reports/journalTrade';
-import { invalid } from './queryValues';
 
 const FILTERS = ['all', 'bot', 'manual'] as const;
 
@@ -20,7 +20,7 @@ export const journalRoutes = (world: World): Routes => ({
   'GET /journal/summary': ({ caller, query }) => {
     const { account } = world.of(caller.id);
     const filter = FILTERS.find((each) => each === (query.account ?? 'all'));
-    if (!filter) throw invalid('account', 'Must be all, bot or manual');
+    if (!filter) throw invalidQuery('account', 'Must be all, bot or manual');
     const span = journalPeriod(query, account.now(), openedAt(account.wallets()) ?? account.now());
     return journalSummary(account, { span, filter, offset: readOffset(query.tz_offset_min) });
   },

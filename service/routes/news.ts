@@ -1,9 +1,10 @@
 import type { Routes } from '#service/http';
+import { invalidQuery } from '#service/invalidValue';
 import { calendarBetween } from '#service/news/calendar';
 import type { News } from '#service/news/createNews';
 import type { Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
-import { invalid, readLimit, readWhole } from './queryValues';
+import { readLimit, readWhole } from './queryValues';
 
 const HOUR = 3600;
 const MOST_ARTICLES = 50;
@@ -51,6 +52,6 @@ export const newsRoutes = (prices: Prices, news: News): Routes => ({
 function readTime(name: string, text: string | undefined): number | undefined {
   if (!text) return undefined;
   const time = Date.parse(text);
-  if (!(Math.abs(time) < FARTHEST)) throw invalid(name, 'Must be a time');
+  if (!(Math.abs(time) < FARTHEST)) throw invalidQuery(name, 'Must be a time');
   return Math.floor(time / 1000);
 }

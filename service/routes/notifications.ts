@@ -1,16 +1,17 @@
 import type { InboxCategory } from '#records/notifications';
 import { type Routes, refuse } from '#service/http';
+import { invalidQuery } from '#service/invalidValue';
 import type { SendMail } from '#service/mail';
 import { readText } from '#service/readText';
 import type { World } from '#service/world/createWorld';
-import { invalid, readLimit, readWhole } from './queryValues';
+import { readLimit, readWhole } from './queryValues';
 
 const MOST_ITEMS = 500;
 const CATEGORIES: readonly InboxCategory[] = ['Trading', 'Bots', 'Alerts', 'Security', 'Account'];
 
 function readCategory(text: string | undefined): InboxCategory | undefined {
   const category = CATEGORIES.find((each) => each === text);
-  if (text && !category) throw invalid('category', 'No such category');
+  if (text && !category) throw invalidQuery('category', 'No such category');
   return category;
 }
 

@@ -1,6 +1,6 @@
 import type { Routes } from '#service/http';
+import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
-import { invalidField } from '#service/readAmount';
 
 const LAST_STEP = 4;
 

@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
 import type { Avatar } from '#records/profile';
 import { type Routes, refuse } from '#service/http';
+import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
 import { NO_AVATAR } from '#service/people/people';
 import { readinessOf } from '#service/people/readinessOf';
 import { isExchange } from '#service/prices/exchanges';
-import { invalidField } from '#service/readAmount';
 import { readChoice, readText } from '#service/readText';
 
 const LARGEST_AVATAR = 2 * 1024 * 1024;

@@ -1,7 +1,7 @@
 import type { RiskOverrides } from '#records/risk';
 import type { Routes } from '#service/http';
+import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
-import { invalidField } from '#service/readAmount';
 import type { Sockets } from '#service/sockets';
 
 type Check = (value: unknown) => boolean;

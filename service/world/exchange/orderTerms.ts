@@ -2,8 +2,9 @@ import BigNumber from 'bignumber.js';
 import type { OrderDraft } from '#records/trading';
 import type { Direction } from '#records/units';
 import { type Refusal, refuse } from '#service/http';
+import { invalidField } from '#service/invalidValue';
 import { type Pair, pairNamed } from '#service/prices/pairs';
-import { invalidField, readAmount, readOptionalAmount } from '#service/readAmount';
+import { readAmount, readOptionalAmount } from '#service/readAmount';
 import { liquidationPrice, sideOf } from './OpenPosition';
 
 /** What an order wants, read and rounded as the exchange does it. */

@@ -1,7 +1,7 @@
 import { at, isObject } from '#base/jsonText';
 import type { ChannelSetting, NotificationChannel, WireNotificationPreferences } from '#records/notifications';
+import { invalidField } from '#service/invalidValue';
 import type { Person } from '#service/people/people';
-import { invalidField } from '#service/readAmount';
 
 type EventSetting = WireNotificationPreferences['events'][number];
 

@@ -1,5 +1,5 @@
 import { type DayText, toMs, toSeconds, type UnixSeconds } from '#records/units';
-import { invalid } from '#service/routes/queryValues';
+import { invalidQuery } from '#service/invalidValue';
 
 /** From a moment until before another. */
 export interface Span {
@@ -17,7 +17,7 @@ const DAY = 24 * 3600;
 
 export const readOffset = (minutes: string | undefined): UnixSeconds => {
   const offset = Number(minutes ?? 0);
-  if (!Number.isInteger(offset) || Math.abs(offset) > 14 * 60) throw invalid('tz_offset_min', 'No such time zone');
+  if (!Number.isInteger(offset) || Math.abs(offset) > 14 * 60) throw invalidQuery('tz_offset_min', 'No such time zone');
   return offset * 60;
 };
 
@@ -26,7 +26,7 @@ export function journalPeriod({ period, date, tz_offset_min }: Asked, now: UnixS
   if (period === '24h' && !date) return { from: now - DAY, to: now };
   const offset = readOffset(tz_offset_min);
   const day = date ? Date.parse(`${date}T00:00:00Z`) : toMs(now + offset);
-  if (Number.isNaN(day) || !/^(20\d\d-\d\d-\d\d)?$/.test(date ?? '')) throw invalid('date', 'Must be a day');
+  if (Number.isNaN(day) || !/^(20\d\d-\d\d-\d\d)?$/.test(date ?? '')) throw invalidQuery('date', 'Must be a day');
 
   const local = new Date(day);
   const [year, month, dayOfMonth] = [local.getUTCFullYear(), local.getUTCMonth(), local.getUTCDate()];
@@ -46,6 +46,6 @@ export function journalPeriod({ period, date, tz_offset_min }: Asked, now: UnixS
     case 'all-time':
       return { from: opened, to: now + 1 };
     default:
-      throw invalid('period', 'No such period');
+      throw invalidQuery('period', 'No such period');
   }
 }

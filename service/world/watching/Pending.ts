@@ -4,11 +4,12 @@ import { SIGNAL_TF_MINUTES, SIGNAL_TIMEFRAMES } from '#records/signalTimeframes'
 import { type Direction, type TimeframeCode, toDirection, type UnixSeconds } from '#records/units';
 import type { Zone, ZoneRequest } from '#records/zones';
 import { refuse } from '#service/http';
+import { invalidField } from '#service/invalidValue';
 import { averageRange } from '#service/market/averageRange';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { isTimeframe } from '#service/prices/timeframes';
-import { invalidField, readAmount } from '#service/readAmount';
+import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 

@@ -1,9 +1,10 @@
 import type { Alert, AlertPatch, NewAlert, NewProximityAlert } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
+import { invalidField } from '#service/invalidValue';
 import { exchangeNamed } from '#service/prices/exchanges';
 import { pairNamed } from '#service/prices/pairs';
-import { invalidField, readAmount } from '#service/readAmount';
+import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
 import { decimalText } from '#service/world/decimalText';
 import { readTimeframe } from './Pending';

@@ -1,7 +1,7 @@
 import { isObject } from '#base/jsonText';
 import type { ReplayState, StoredDrawing } from '#records/chart';
+import { invalidField } from '#service/invalidValue';
 import { pairNamed } from '#service/prices/pairs';
-import { invalidField } from '#service/readAmount';
 
 const isDrawing = (value: unknown): value is StoredDrawing =>
   isObject(value) && typeof value.id === 'string' && typeof value.type === 'string';

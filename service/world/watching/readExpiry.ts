@@ -1,6 +1,6 @@
 import type { Alert } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
-import { invalidField } from '#service/readAmount';
+import { invalidField } from '#service/invalidValue';
 
 export type Expiry = Pick<Alert, 'expiry_mode' | 'expires_at'>;
 
