@@ -1,11 +1,12 @@
+import { numberOrNull } from '#base/numberOrNull';
 import { classes } from './classes';
 import { withNumUnits } from './withNumUnits';
 
 interface FigureProps {
   /** The finished text, sign first: "+$129.68". Null is drawn as a dash. */
   readonly text: string | null;
-  /** The amount behind a result, whose sign gives the colour: gain, loss, or grey at exactly zero. */
-  readonly result?: number;
+  /** The amount behind a result, as it came. Its sign gives the colour: gain, loss, or grey at zero and without one. */
+  readonly result?: number | string | null;
   readonly className?: string;
 }
 
@@ -17,7 +18,8 @@ export function Figure({ text, result, className }: FigureProps) {
   );
 }
 
-function resultClass(amount: number): string {
+function resultClass(result: number | string | null): string {
+  const amount = numberOrNull(result) ?? 0;
   if (amount > 0) return 'up';
   return amount < 0 ? 'dn' : 'mu';
 }

@@ -1,5 +1,4 @@
 import { getEquityHistory, getEquitySummary, getPnlToday, getUpnlHistory } from '#core/api/equity';
-import { getReadiness } from '#core/api/profile';
 import { defineQuery } from '#core/query/defineQuery';
 import type { DayText } from '#records/units';
 import { isTradingReady } from './isTradingReady';
@@ -27,13 +26,3 @@ export const equityHistoryQuery = (period = '24h', date?: DayText, tzOffset?: nu
 
 export const upnlHistoryQuery = () =>
   defineQuery({ key: ['profile', 'upnl-history'], fetch: getUpnlHistory, staleTime: 60_000, poll: 120_000 });
-
-/** The steps of setting the account up. */
-export const readinessQuery = () =>
-  defineQuery({
-    key: ['profile', 'readiness'],
-    fetch: getReadiness,
-    gate: isTradingReady,
-    staleTime: 15_000,
-    poll: 30_000,
-  });

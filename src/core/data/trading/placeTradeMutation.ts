@@ -73,6 +73,7 @@ function showPosition(order: OrderRequest): () => void {
   return () => removeSettlingById(id);
 }
 
+/** Who asks says that the order is placed; failures are told here. */
 export const placeTradeMutation = defineMutation({
   before(order: OrderRequest) {
     const takeBack = order.type === 'limit' ? showOrder(order) : showPosition(order);
