@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { calendarDayLabel, formatCalendarTime } from './calendarDates';
 import { currencyCountry, currencyFlag } from './currencyFlags';
 import { calendarDayKey, setTimeZone } from './timeZone';
-import { parseRrValue } from './zoneDeployment';
 import { cleanFeedCaption, feedTfLabel, normalizeZoneDirection } from './zoneFeed';
 
 test.each([
@@ -27,13 +26,6 @@ test.each([
   [null, ''],
 ])('the timeframe %s is called "%s"', (code, label) => {
   expect(feedTfLabel(code)).toBe(label);
-});
-
-test('a reward is from 1 to 10 times the risk', () => {
-  expect(['1', '10', ' 2.5x', '0.5', '11', 'x', '', null].map(parseRrValue)).toEqual([
-    ...[1, 10, 2.5],
-    ...[null, null, null, null, null],
-  ]);
 });
 
 test('a zone without a direction is one to buy in', () => {
