@@ -6,11 +6,11 @@ import { runMutation } from './runMutation';
 
 /**
  * A service mutation for a component. `run` forgets the outcome, `runAsync` promises it; `pending`, `error` and `args`
- * tell of the last run. What one gives to `run` as `onSuccess` or `onError` comes after the mutation's own steps, and only
- * while the component is there.
+ * tell of the last run. What one gives to `run` as `onSuccess` or `onError` comes after the mutation's own steps, and
+ * only while the component is there.
  *
- * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. Where that would trade twice,
- * hold the second one back with a ref.
+ * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. Where that would trade
+ * twice, hold the second one back with a ref.
  */
 export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>) {
   const { mutate, mutateAsync, isPending, error, variables, reset } = useMutation(
