@@ -34,10 +34,18 @@ function moveOverlays(): void {
   if (!root || root.parentElement === target) return;
   const focused = document.activeElement;
   target.append(root);
-  if (focused instanceof HTMLElement && root.contains(focused)) focused.focus({ preventScroll: true });
+  if (focused instanceof HTMLElement && root.contains(focused)) giveBackFocus(focused);
   revealAround(target);
   // Menus and popovers find their buttons again when the window changes.
   window.dispatchEvent(new Event('resize'));
+}
+
+/** Twice, since a busy browser may take the focus away once more while it goes fullscreen. */
+function giveBackFocus(element: HTMLElement): void {
+  element.focus({ preventScroll: true });
+  requestAnimationFrame(() => {
+    if (document.activeElement?.contains(element)) element.focus({ preventScroll: true });
+  });
 }
 
 function revealAround(target: Element): void {
