@@ -12,11 +12,11 @@ export const barReaches = ({ low, high }: PaperBar, price: number) => low <= pri
 export const firstExitPrice = (side: Direction, stop: number, liquidation: number) =>
   side === 'long' ? Math.max(stop, liquidation) : Math.min(stop, liquidation);
 
+const waitsBelow = ({ side, type }: PaperOrder) => (side === 'long') === (type === 'limit');
+
 /** Unlike an exit, an entry also happens when the price jumps over it. */
-function isTriggered({ side, type }: PaperOrder, price: number, { low, high }: PaperBar): boolean {
-  const waitsBelow = (side === 'long') === (type === 'limit');
-  return waitsBelow ? low <= price : high >= price;
-}
+const isTriggered = (order: PaperOrder, price: number, { low, high }: PaperBar) =>
+  waitsBelow(order) ? low <= price : high >= price;
 
 function fillTriggeredOrders(account: PaperAccount, candle: PaperBar, bar: number): void {
   for (const order of account.orders) {
@@ -48,16 +48,43 @@ export function processPaperBar(account: PaperAccount, candle: PaperBar, bar: nu
   if (exit && price !== null) settlePosition(account, price, bar, exit);
 }
 
-/** Plays the bars after one up to another, as far as there are candles. */
+/** While the price stays between these two, nothing happens to the account. */
+interface QuietRange {
+  readonly above: number;
+  readonly below: number;
+}
+
+const NOWHERE: QuietRange = { above: Number.POSITIVE_INFINITY, below: Number.NEGATIVE_INFINITY };
+
+function quietRangeAround({ low, high }: PaperBar, { orders, position }: PaperAccount): QuietRange {
+  let [above, below] = [NOWHERE.below, NOWHERE.above];
+  for (const order of orders) {
+    if (order.status !== 'pending' || order.price === null) continue;
+    if (waitsBelow(order)) above = Math.max(above, order.price);
+    else below = Math.min(below, order.price);
+  }
+  for (const exit of position ? [position.sl, position.tp, position.liq] : []) {
+    if (exit === null) continue;
+    if (exit < low) above = Math.max(above, exit);
+    else if (exit > high) below = Math.min(below, exit);
+    else return NOWHERE;
+  }
+  return { above, below };
+}
+
+/** Plays the bars after one up to another, as far as there are candles. Those in which nothing can happen cost little. */
 export function processPaperBars(
   account: PaperAccount,
   candles: readonly PaperBar[],
   after: number,
   upTo: number,
 ): void {
+  let quiet = NOWHERE;
   for (let bar = after + 1; bar <= upTo; bar += 1) {
     const candle = candles[bar];
     if (!candle) return;
+    if (candle.low > quiet.above && candle.high < quiet.below) continue;
     processPaperBar(account, candle, bar);
+    quiet = quietRangeAround(candle, account);
   }
 }
