@@ -20,10 +20,14 @@ export function setTimeZone(preference: string | null | undefined): void {
   timeZoneStore.setState({ zone: isKnownZone(name) ? name : 'UTC' });
 }
 
-/** What calendar and clock show in the user's zone at that moment, written down as if it were UTC. */
-function wallClock(instant: Date): Date {
-  const parts = new Intl.DateTimeFormat('en-US', {
-    timeZone: getTimeZone(),
+/** Making one takes far longer than using it, and the journal asks for the day of every row. */
+const clocks = new Map<string, Intl.DateTimeFormat>();
+
+function clockOf(zone: string): Intl.DateTimeFormat {
+  const known = clocks.get(zone);
+  if (known) return known;
+  const clock = new Intl.DateTimeFormat('en-US', {
+    timeZone: zone,
     hourCycle: 'h23',
     year: 'numeric',
     month: '2-digit',
@@ -31,7 +35,14 @@ function wallClock(instant: Date): Date {
     hour: '2-digit',
     minute: '2-digit',
     second: '2-digit',
-  }).formatToParts(instant);
+  });
+  clocks.set(zone, clock);
+  return clock;
+}
+
+/** What calendar and clock show in the user's zone at that moment, written down as if it were UTC. */
+function wallClock(instant: Date): Date {
+  const parts = clockOf(getTimeZone()).formatToParts(instant);
   const read = (type: Intl.DateTimeFormatPartTypes) => Number(parts.find((part) => part.type === type)?.value);
   return new Date(Date.UTC(read('year'), read('month') - 1, read('day'), read('hour'), read('minute'), read('second')));
 }
