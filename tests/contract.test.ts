@@ -15,10 +15,10 @@ beforeEach(() => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-/** What the local service does not answer yet: it comes with the screens that need it. */
-const COMES_LATER = /^\w+ \/(grid|dca|dca-paper|bots|backtest|referral|webhook|admin|journal)\b/;
+/** What the local service need not answer yet: it comes with the screens that need it. */
+const MAY_COME_LATER = /^\w+ \/(grid|dca|dca-paper|bots|backtest|referral|webhook|admin|journal)\b/;
 const IS_THERE = ['/journal/log', '/journal/summary', '/journal/broadcast-banner/active', '/journal/playbooks/picker'];
-const comesLater = (key: string) => COMES_LATER.test(key) && !IS_THERE.some((path) => key.endsWith(path));
+const mayComeLater = (key: string) => MAY_COME_LATER.test(key) && !IS_THERE.some((path) => key.endsWith(path));
 
 /** Knows its user by a cookie, which only a browser keeps. */
 const NEEDS_COOKIE = 'POST /auth/cookie/refresh';
@@ -52,8 +52,8 @@ test.each(keys)('%s', async (key) => {
   expect(request, JSON.stringify(log.map(({ method, path }) => `${method} ${path}`))).toBeDefined();
   if (sends) expect(request?.body).toEqual(sends);
 
-  if (comesLater(key)) expect(status).toBe(501);
-  else if (key === NEEDS_COOKIE) expect(status).toBe(401);
+  if (status === 501 && mayComeLater(key)) return;
+  if (key === NEEDS_COOKIE) expect(status).toBe(401);
   else expect(MISUNDERSTOOD).not.toContain(status);
   if (status === 200 && key.startsWith('GET') && !MAY_BE_EMPTY.includes(key)) {
     for (const list of lists(answer)) expect(list, 'the trader has a past').not.toEqual([]);

@@ -1,4 +1,4 @@
-type Texts = { readonly [key: string]: string | Texts };
+export type Texts = { readonly [key: string]: string | Texts };
 
 /** Makes one namespace of the parts that several files write. A key that two of them hold is an error. */
 export function joinTexts(...parts: readonly Texts[]): Texts {

@@ -1,23 +1,14 @@
+import type { ComponentType } from 'react';
 import { switchLanguage } from '#i18n/catalogue';
 import { useLanguage } from '#i18n/useTranslate';
 import { Logo } from '#ui/Logo';
 import { Segmented } from '#ui/Segmented';
 import { ThemeToggle } from '#ui/ThemeToggle';
 import './parts/parts.css';
-import { Buttons } from './parts/Buttons';
-import { Choices } from './parts/Choices';
-import { Colours } from './parts/Colours';
-import { Danger } from './parts/Danger';
-import { Fields } from './parts/Fields';
-import { Figures } from './parts/Figures';
-import { Floating } from './parts/Floating';
-import { Identities } from './parts/Identities';
-import { Marks } from './parts/Marks';
-import { Scales } from './parts/Scales';
-import { Segments } from './parts/Segments';
-import { States } from './parts/States';
-import { Tables } from './parts/Tables';
-import { Type } from './parts/Type';
+
+/** A section is a file in `parts/` that exports its component; they stand in the order of their names. */
+const files = import.meta.glob<Readonly<Record<string, ComponentType>>>('./parts/*.tsx', { eager: true });
+const sections = Object.values(files).flatMap((exported) => Object.entries(exported));
 
 /** Every part of the look in all its states. */
 export default function PartsPage() {
@@ -30,20 +21,9 @@ export default function PartsPage() {
         <ThemeToggle />
       </header>
       <main className="plate parts">
-        <Colours />
-        <Type />
-        <Buttons />
-        <Choices />
-        <Fields />
-        <Segments />
-        <Scales />
-        <Marks />
-        <Identities />
-        <Figures />
-        <Tables />
-        <States />
-        <Floating />
-        <Danger />
+        {sections.map(([name, Part]) => (
+          <Part key={name} />
+        ))}
       </main>
     </>
   );

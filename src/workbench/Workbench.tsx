@@ -1,22 +1,20 @@
 import { type ComponentType, lazy } from 'react';
 import { usePlace } from '#base/address';
 
-/** Every page of the workbench, by its address: /workbench/parts. */
-const pages: Readonly<Record<string, ComponentType>> = {
-  parts: lazy(() => import('./PartsPage')),
-  calls: lazy(() => import('./CallsPage')),
-  data: lazy(() => import('./DataPage')),
-  history: lazy(() => import('./HistoryPage')),
-  sockets: lazy(() => import('./SocketsPage')),
-};
+const files = import.meta.glob<{ readonly default: ComponentType }>('./*Page.tsx');
+
+/** Every page of the workbench, by its address: PartsPage.tsx is /workbench/parts. */
+const pages = new Map(
+  Object.entries(files).map(([path, load]) => [path.slice(2, -'Page.tsx'.length).toLowerCase(), lazy(load)]),
+);
 
 export default function Workbench() {
   const name = usePlace().path.split('/')[2] ?? '';
-  const Page = pages[name];
+  const Page = pages.get(name);
   if (Page) return <Page />;
   return (
     <ul>
-      {Object.keys(pages).map((page) => (
+      {[...pages.keys()].map((page) => (
         <li key={page}>
           <a href={`/workbench/${page}`}>{page}</a>
         </li>

@@ -7,8 +7,8 @@ import { InfoBadge } from '#ui/InfoBadge';
 import { Slider } from '#ui/Slider';
 import { Switch } from '#ui/Switch';
 import { Tabs } from '#ui/Tabs';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 export function Choices() {
   return (

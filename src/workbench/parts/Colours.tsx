@@ -1,4 +1,4 @@
-import { Section } from './Section';
+import { Section } from '#workbench/Section';
 
 const PLATE = {
   'Where it recedes': '--bg-0',

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { Button } from '#ui/Button';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 export function Danger() {
   const say = useSay();

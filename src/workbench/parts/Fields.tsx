@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
 import { SearchField } from '#ui/SearchField';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 export function Fields() {
   const say = useSay();

@@ -1,8 +1,8 @@
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import { Stat } from '#ui/Stat';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 export function Figures() {
   const say = useSay();

@@ -19,8 +19,8 @@ import type { Toast } from '#ui/overlays/ToastItem';
 import { ToastList } from '#ui/overlays/ToastList';
 import { Segmented } from '#ui/Segmented';
 import { Switch } from '#ui/Switch';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 import './floating.css';
 
 startTooltips();

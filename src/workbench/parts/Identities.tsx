@@ -4,7 +4,7 @@ import { ExchangeLogo } from '#blocks/marks/ExchangeLogo';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { NewsThumbnail } from '#news/NewsThumbnail';
 import { CheckIcon, FacebookIcon, InstagramIcon, MailIcon, ShareIcon, TelegramIcon, XIcon } from '#ui/shareIcons';
-import { Section } from './Section';
+import { Section } from '#workbench/Section';
 
 const EXCHANGES = ['bybit', 'binance', 'okx', 'bitget', 'kucoin', 'mexc', 'htx', 'bingx', 'gate', 'phemex'];
 const COINS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'TONUSDT', 'ARBUSDT', '1000PEPEUSDT', 'USDCUSDT', 'QQQUSDT', 'ZZZUSDT'];

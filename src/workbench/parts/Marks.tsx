@@ -4,7 +4,7 @@ import { Logo } from '#ui/Logo';
 import { Side } from '#ui/Side';
 import { Source } from '#ui/Source';
 import { Tag } from '#ui/Tag';
-import { Section } from './Section';
+import { Section } from '#workbench/Section';
 
 export function Marks() {
   return (

@@ -1,8 +1,8 @@
 import { Figure } from '#ui/Figure';
 import { Ruler } from '#ui/Ruler';
 import { Scale } from '#ui/Scale';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 const LEVELS = Array.from({ length: 31 }, (_, step) => 58_000 * (68_000 / 58_000) ** (step / 30));
 

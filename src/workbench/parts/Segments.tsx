@@ -1,8 +1,8 @@
 import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
 import { useState } from 'react';
 import { Segmented } from '#ui/Segmented';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 export function Segments() {
   const say = useSay();

@@ -7,8 +7,8 @@ import { Skeleton } from '#ui/Skeleton';
 import { SkeletonRows } from '#ui/SkeletonRows';
 import { SkeletonText } from '#ui/SkeletonText';
 import { Spinner } from '#ui/Spinner';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 export function States() {
   const say = useSay();

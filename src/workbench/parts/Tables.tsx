@@ -6,8 +6,8 @@ import { Side } from '#ui/Side';
 import { Table } from '#ui/Table';
 import { TableMessage } from '#ui/TableMessage';
 import { TableSkeleton } from '#ui/TableSkeleton';
-import { Section } from './Section';
-import { useSay } from './useSay';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
 
 const POSITIONS = [
   { pair: 'BTC', side: 'long', entry: '63,480.00', pnl: 129.68, pnlText: '+$129.68' },

@@ -1,5 +1,5 @@
 import { Figure } from '#ui/Figure';
-import { Section } from './Section';
+import { Section } from '#workbench/Section';
 
 export function Type() {
   return (

@@ -1,0 +1,14 @@
+import { joinTexts, type Texts } from './joinTexts';
+
+/**
+ * Makes a dictionary of its files. A namespace is one file, or a folder with a file for each part of its screen; both
+ * are found by their names, so that a new one needs no entry anywhere.
+ */
+export function joinNamespaces(files: Readonly<Record<string, Readonly<Record<string, Texts>>>>): Texts {
+  const namespaces = new Map<string, readonly Texts[]>();
+  for (const [path, exported] of Object.entries(files)) {
+    const name = path.split('/')[1]?.replace(/\.ts$/, '') ?? path;
+    namespaces.set(name, [...(namespaces.get(name) ?? []), ...Object.values(exported)]);
+  }
+  return Object.fromEntries([...namespaces].map(([name, parts]) => [name, joinTexts(...parts)]));
+}

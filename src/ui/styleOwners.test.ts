@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+
+/** The selectors on the outermost level of a sheet, those inside `@media` and its like included. */
+function outerSelectors(sheet: string): readonly string[] {
+  const selectors: string[] = [];
+  const css = sheet.replace(/\/\*[\s\S]*?\*\//g, '');
+  let depth = 0;
+  let begin = 0;
+  for (const { index, 0: mark } of css.matchAll(/[{};]/g)) {
+    const text = css.slice(begin, index).trim();
+    if (mark === '{') {
+      // Rules inside a condition are as global as those outside it.
+      if (depth === 0 && !/^@(media|supports|container|layer)\b/.test(text)) {
+        if (!text.startsWith('@')) selectors.push(text);
+        depth = 1;
+      } else if (depth > 0) depth += 1;
+    } else if (mark === '}' && depth > 0) depth -= 1;
+    if (depth === 0) begin = index + 1;
+  }
+  return selectors;
+}
+
+const sheets = import.meta.glob<string>('/src/**/*.css', { query: '?raw', import: 'default', eager: true });
+
+test('what a rule styles is found without comments, conditions and what is nested', () => {
+  const sheet = `/* .old {} */ @import "x.css"; .tile, .tile > a { color: red; &.on { top: 0 } .price { top: 0 } }
+    @media (max-width: 768px) { .tile .name { top: 0 } } @keyframes turn { to { top: 0 } } .end { top: 0 }`;
+  expect(outerSelectors(sheet)).toEqual(['.tile, .tile > a', '.tile .name', '.end']);
+});
+
+test('a class begins the rules of one folder only, since the styles of all visited screens stay', () => {
+  const owners = new Map<string, Set<string>>();
+  const faults: string[] = [];
+  for (const [path, sheet] of Object.entries(sheets)) {
+    // The look's own sheets belong together.
+    const folder = path.startsWith('/src/ui/') ? '/src/ui' : path.slice(0, path.lastIndexOf('/'));
+    for (const selector of outerSelectors(sheet).flatMap((each) => each.split(/,(?![^(]*\))/))) {
+      const bare = selector.trim().replace(/^\[data-theme[^\]]*\] /, '');
+      const own = /^\.[\w-]+/.exec(bare)?.[0];
+      if (own) owners.set(own, (owners.get(own) ?? new Set()).add(folder));
+      else if (folder !== '/src/ui') faults.push(`${path}: "${bare}" begins with no class of its own`);
+    }
+  }
+  const shared = [...owners].filter(([, folders]) => folders.size > 1).map(([own, folders]) => [own, ...folders]);
+  expect([...faults, ...shared]).toEqual([]);
+});
