@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
 import type { UnixSeconds } from '#records/units';
 import { type OpenPosition, profitAt } from './OpenPosition';
@@ -22,6 +21,8 @@ export interface ClosedTrade {
 }
 
 export interface Exit {
+  /** Of the trade that it makes. */
+  readonly id: string;
   readonly quantity: BigNumber;
   readonly price: BigNumber;
   readonly reason: CloseReason;
@@ -32,7 +33,7 @@ export interface Exit {
 
 /** Closes a share of a position. Nothing is left of one that is closed wholly. */
 export function closeShare(position: OpenPosition, exit: Exit): { trade: ClosedTrade; rest: OpenPosition | null } {
-  const { quantity, price, reason, at } = exit;
+  const { id, quantity, price, reason, at } = exit;
   const share = quantity.div(position.quantity);
   const [openingFee, funding] = [position.fees.times(share), position.funding.times(share)];
   const fee = openingFee.minus(price.times(quantity).times(exit.feeRate)).dp(2);
@@ -44,7 +45,7 @@ export function closeShare(position: OpenPosition, exit: Exit): { trade: ClosedT
   const isWhole = quantity.eq(position.quantity);
   const isTarget = reason === 'TP_HIT';
   return {
-    trade: { id: randomUUID(), position, quantity, exit: price, reason, closedAt: at, fee, funding: booked, pnl },
+    trade: { id, position, quantity, exit: price, reason, closedAt: at, fee, funding: booked, pnl },
     rest: isWhole
       ? null
       : {

@@ -39,7 +39,7 @@ test.each([
 
 test('a share that is closed takes its part of the costs along, in whole cents', () => {
   const held = { ...long, fees: new BigNumber('-4.05902'), funding: new BigNumber('0.9') };
-  const exit = { price: new BigNumber('61000.7'), reason: 'MANUAL', feeRate: 0.00055, at: 60 } as const;
+  const exit = { id: 't1', price: new BigNumber('61000.7'), reason: 'MANUAL', feeRate: 0.00055, at: 60 } as const;
   const first = closeShare(held, { ...exit, quantity: new BigNumber('0.041') });
   // 41.0164 earned; fees of 1.353007 for the opening and 1.375566 for the closing; 0.3 of the funding.
   expect([first.trade.fee, first.trade.funding, first.trade.pnl].map(Number)).toEqual([-2.73, 0.3, 38.59]);

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
 import type { Order, OrderRequest, Position, SlTpPatch, TradeSource } from '#records/trading';
 import type { UnixSeconds } from '#records/units';
@@ -51,7 +50,7 @@ const HOUR = 3600;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
 export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: AccountOptions) {
-  const { book, orders, now, priceOf, advance, end, close } = createExecution(options);
+  const { book, orders, now, newId, priceOf, advance, end, close, state } = createExecution(options);
   const { tell } = options;
   const answers = new Map<string, { readonly id: string }>();
   openWallets();
@@ -120,7 +119,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     const order: PlacedOrder = {
       ...terms,
       ...admit({ ...terms, wallet }, replaced, request.risk_auto_mode === true),
-      id: randomUUID(),
+      id: newId(),
       wallet,
       source,
       plan: {
@@ -177,6 +176,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     wallets,
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
     now,
+    state,
 
     positions({ exchange, source }: { readonly exchange?: string; readonly source?: string }): Position[] {
       const own = wallets();

@@ -14,16 +14,32 @@ interface Statement {
 
 const NOTHING = new BigNumber(0);
 
+/** All that is in the books at a moment. */
+export interface BookState {
+  readonly wallets: readonly Wallet[];
+  readonly statements: readonly Statement[];
+  readonly trades: readonly ClosedTrade[];
+  readonly former: readonly FormerPosition[];
+  readonly positions: readonly OpenPosition[];
+}
+
+interface FormerPosition {
+  readonly position: OpenPosition;
+  readonly until: UnixSeconds;
+}
+
+const EMPTY: BookState = { wallets: [], statements: [], trades: [], former: [], positions: [] };
+
 /**
  * The books of an account. Deposits and closed trades are all there is to a balance, and positions are kept in every
  * form they had, so that each figure can be told for any moment and all of them agree.
  */
-export function createBook(prices: Prices) {
-  const wallets: Wallet[] = [];
-  const statements: Statement[] = [];
-  const trades: ClosedTrade[] = [];
-  const former: { readonly position: OpenPosition; readonly until: UnixSeconds }[] = [];
-  let positions: readonly OpenPosition[] = [];
+export function createBook(prices: Prices, past = EMPTY) {
+  const wallets = [...past.wallets];
+  const statements = [...past.statements];
+  const trades = [...past.trades];
+  const former = [...past.former];
+  let { positions } = past;
 
   const statementOf = (wallet: Wallet, at: UnixSeconds): Statement | undefined =>
     statements.findLast((each) => each.wallet === wallet && each.at <= at);
@@ -87,6 +103,13 @@ export function createBook(prices: Prices) {
   }
 
   return {
+    state: (): BookState => ({
+      wallets: [...wallets],
+      statements: [...statements],
+      trades: [...trades],
+      former: [...former],
+      positions,
+    }),
     wallets: (): readonly Wallet[] => wallets,
     openWallet(exchange: string, slot: BalanceSlot, amount: number, openedAt: UnixSeconds): Wallet {
       const wallet = { exchange, slot, openedAt };

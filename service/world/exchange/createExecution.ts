@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
 import { toFraction, type UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
@@ -5,7 +6,7 @@ import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
 import type { Notice } from '#service/world/notices/createInbox';
 import type { Exit } from './ClosedTrade';
-import { createBook } from './createBook';
+import { type BookState, createBook } from './createBook';
 import { createOrderList } from './createOrderList';
 import { type OpenPosition, sideOf } from './OpenPosition';
 import { MAKER_FEE, TAKER_FEE } from './orderTerms';
@@ -19,9 +20,19 @@ export interface TradeEvent {
   readonly type: 'trade.lifecycle.placed' | 'trade.lifecycle.filled' | 'trade.lifecycle.closed';
 }
 
+/** An account at a moment, for another one to go on from there. */
+export interface AccountState {
+  readonly time: UnixSeconds;
+  readonly book: BookState;
+  /** Newest first. */
+  readonly orders: readonly PlacedOrder[];
+}
+
 export interface ExecutionOptions {
   readonly prices: Prices;
-  readonly since: UnixSeconds;
+  /** When it begins, or what it goes on from. */
+  readonly since: UnixSeconds | AccountState;
+  readonly newId?: () => string;
   readonly tell: (event: TradeEvent) => void;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
 }
@@ -33,11 +44,12 @@ interface Happening {
 }
 
 /** Carries out orders and ends positions as the market goes: each at its second, and in the right order. */
-export function createExecution({ prices, since, tell, notify }: ExecutionOptions) {
-  const book = createBook(prices);
-  const orders = createOrderList();
+export function createExecution({ prices, since, newId = randomUUID, tell, notify }: ExecutionOptions) {
+  const past: Partial<AccountState> & Pick<AccountState, 'time'> = typeof since === 'object' ? since : { time: since };
+  const book = createBook(prices, past.book);
+  const orders = createOrderList(past.orders);
   const touches = new WeakMap<OpenPosition | PlacedOrder, { until: UnixSeconds; at: UnixSeconds | null }>();
-  let time = since;
+  let { time } = past;
 
   const priceOf = (pair: Pair) => new BigNumber(prices.priceOf(pair, time));
 
@@ -83,7 +95,7 @@ export function createExecution({ prices, since, tell, notify }: ExecutionOption
     const price = (hasWaited && order.price) || priceOf(order.pair);
     const filled = orders.change(order, { status: 'filled', fillPrice: price });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;
-    const details = { price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };
+    const details = { id: newId(), price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };
     const held = book.positions().find((each) => isJoinedBy(each, filled));
     if (held) book.replace(held, joinedPosition(held, filled, details), time);
     else book.replace(null, positionFrom(filled, details), time);
@@ -101,8 +113,8 @@ export function createExecution({ prices, since, tell, notify }: ExecutionOption
     close(position, exitWithin(position, prices.between(position.pair, time, time)));
   }
 
-  function close(position: OpenPosition, exit: Omit<Exit, 'at'>): void {
-    const trade = book.close(position, { ...exit, at: time });
+  function close(position: OpenPosition, exit: Omit<Exit, 'id' | 'at'>): void {
+    const trade = book.close(position, { ...exit, id: newId(), at: time });
     notify(tradeNotice(trade), time);
     tell({ type: 'trade.lifecycle.closed' });
   }
@@ -120,7 +132,8 @@ export function createExecution({ prices, since, tell, notify }: ExecutionOption
     }
   }
 
-  return { book, orders, now: () => time, priceOf, advance, end, close };
+  const state = (): AccountState => ({ time, book: book.state(), orders: orders.all() });
+  return { book, orders, now: () => time, newId, priceOf, advance, end, close, state };
 }
 
 /** Where the market leaves a resting limit alone. */

@@ -9,9 +9,9 @@ interface OrderFilter {
   readonly pair?: string;
 }
 
-/** All orders of an account, newest first. */
-export function createOrderList() {
-  let orders: readonly PlacedOrder[] = [];
+/** All orders of an account, newest first. It begins with those of its past. */
+export function createOrderList(past: readonly PlacedOrder[] = []) {
+  let orders = past;
 
   function known(id: string): PlacedOrder {
     const order = orders.find((each) => each.id === id);

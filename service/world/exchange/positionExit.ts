@@ -21,7 +21,10 @@ export function quietBand(position: OpenPosition): Band {
 }
 
 /** How a position ends, or the share that belongs to its next target, in a second that left its quiet band. */
-export function exitWithin(position: OpenPosition, { low, high }: Pick<Candle, 'low' | 'high'>): Omit<Exit, 'at'> {
+export function exitWithin(
+  position: OpenPosition,
+  { low, high }: Pick<Candle, 'low' | 'high'>,
+): Omit<Exit, 'id' | 'at'> {
   const { pair, direction, quantity, stop, targets } = position;
   const isLong = direction === 'long';
   const liquidation = liquidationPrice(position);

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
 import type { UnixSeconds } from '#records/units';
 import type { OpenPosition } from './OpenPosition';
@@ -6,6 +5,8 @@ import type { PlacedOrder } from './PlacedOrder';
 
 /** How an order was carried out. */
 interface Fill {
+  /** Of the position that it opens. */
+  readonly id: string;
   readonly price: BigNumber;
   readonly feeRate: number;
   readonly at: UnixSeconds;
@@ -19,7 +20,7 @@ const feeOf = ({ quantity }: PlacedOrder, { price, feeRate }: Fill) => price.tim
 export function positionFrom(order: PlacedOrder, fill: Fill): OpenPosition {
   const { pair, wallet, source, direction, quantity, leverage, stop, targets, plan } = order;
   return {
-    id: randomUUID(),
+    id: fill.id,
     pair,
     wallet,
     source,
