@@ -1,4 +1,5 @@
 import { isObject } from '#base/jsonText';
+import { MAIN_EXCHANGE } from '#records/market';
 import { type Answer, Refusal, type Routes, refuse } from './http';
 import { isOpenOperation } from './openOperations';
 import type { ReceivedCall } from './receiveCall';
@@ -41,7 +42,12 @@ export function createApi(routes: Routes, print: (line: string) => void, doors: 
       const match = row.method === method ? row.pattern.exec(path) : null;
       if (!match) continue;
       if (!row.isOpen && !caller) throw new Refusal(401, { detail: 'Unauthorized' });
-      const answer = await row.answer({ ...call, path: decodeAll(match.groups ?? {}), body: recordIn(call.body) });
+      const answer = await row.answer({
+        ...call,
+        path: withMainExchange(decodeAll(match.groups ?? {})),
+        query: withMainExchange(call.query),
+        body: withMainExchange(recordIn(call.body)),
+      });
       return answer === undefined ? { status: 204 } : { status: 200, body: answer };
     }
     throw refuse(501, 'NOT_IMPLEMENTED', `The local service has no answer to ${method} ${path} yet`);
@@ -57,6 +63,10 @@ export function createApi(routes: Routes, print: (line: string) => void, doors: 
     }
   };
 }
+
+/** Clients that know no exchange yet name it "default", whatever they ask for. */
+const withMainExchange = (values: object): object =>
+  'exchange' in values && values.exchange === 'default' ? { ...values, exchange: MAIN_EXCHANGE } : values;
 
 /** Every operation that takes a body takes a record. Routes check what stands in it. */
 function recordIn(body: unknown = {}): object {

@@ -40,7 +40,7 @@ test('what is closed by hand is in the journal, in the day and in the equity, as
   expect(await send(`POST /positions/${id}/close`)).toMatchObject({ status: 409, body: 'ZERO_POSITION' });
 
   const { entries } = await get(`/journal/log?${period}`);
-  const [rest, part] = entries;
+  const [part, rest] = entries.slice(-2);
   expect([rest, part]).toMatchObject([
     { pair: 'DOTUSDT', qty: 60, close_reason: 'MANUAL', time: expect.stringMatching(/^\d\d:\d\d$/) },
     { pair: 'DOTUSDT', qty: 40, outcome: 'win', side: 'BUY' },

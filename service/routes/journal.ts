@@ -13,7 +13,8 @@ export const journalRoutes = (world: World): Routes => ({
     const { account } = world.of(caller.id);
     const span = journalPeriod(query, account.now(), openedAt(account.wallets()) ?? account.now());
     const offset = readOffset(query.tz_offset_min);
-    const trades = tradesWithin(account, span).reverse();
+    // Oldest first, as the client expects it.
+    const trades = tradesWithin(account, span);
     return { entries: trades.map((trade) => journalTrade(trade, offset, query.period === 'daily')) };
   },
 

@@ -5,6 +5,8 @@ export const systemRoutes = (sockets: Sockets): Routes => ({
   'GET /system/info': () => ({
     realtime_sync_enabled: sockets.tellsEvents(),
     google_login_enabled: true,
+    chart_default_tf: '15',
+    chart_right_offset_bars: 12,
     // From a range that is kept for examples.
     whitelist_ip: '203.0.113.10,203.0.113.11',
   }),
