@@ -2,14 +2,13 @@ import type { Routes } from '#service/http';
 import { invalidQuery } from '#service/invalidValue';
 import { calendarBetween } from '#service/news/calendar';
 import type { News } from '#service/news/createNews';
+import { importantNewsAt } from '#service/news/importantNewsAt';
 import type { Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
 import { readLimit, readWhole } from './queryValues';
 
 const HOUR = 3600;
 const MOST_ARTICLES = 50;
-/** An important event has its window from so long before until so long after. */
-const WINDOW = { before: 2 * HOUR, after: HOUR / 4 };
 const LONGEST_CALENDAR = 62 * DAY;
 /** Dates end some thousand years from now, and a calendar needs room before that. */
 const FARTHEST = 8e15;
@@ -17,7 +16,7 @@ const FARTHEST = 8e15;
 export const newsRoutes = (prices: Prices, news: News): Routes => ({
   'GET /news/active-window': () => {
     const now = Number(prices.now());
-    const next = calendarBetween(now - WINDOW.after, now + WINDOW.before).find(({ impact }) => impact === 'high');
+    const next = importantNewsAt(now);
     if (!next) return null;
     const { title, country, currency, starts_at } = next;
     return {

@@ -8,8 +8,6 @@ import { readChoice } from '#service/readText';
 import type { World } from '#service/world/createWorld';
 import { decimalText } from '#service/world/decimalText';
 import { sideOf } from '#service/world/exchange/OpenPosition';
-import { readTerms } from '#service/world/exchange/orderTerms';
-import { previewOrder } from '#service/world/exchange/previewOrder';
 import { readLimit, readWhole } from './queryValues';
 
 const MOST_ORDERS = 100;
@@ -50,10 +48,7 @@ export const tradingRoutes = (world: World, prices: Prices): Routes => ({
     return {};
   },
 
-  'POST /trade/preview': ({ body }) => {
-    const terms = readTerms(body);
-    return previewOrder(terms, new BigNumber(prices.priceOf(terms.pair)));
-  },
+  'POST /trade/preview': ({ caller, body }) => world.of(caller.id).account.preview(body),
 
   'POST /trade/compute-sl': ({ body }) => {
     const pair = pairNamed(String(body.pair), body.exchange);

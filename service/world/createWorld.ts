@@ -11,6 +11,7 @@ import { walletKeys } from './exchange/walletKeys';
 import { createInbox } from './notices/createInbox';
 import { createNotificationSettings } from './notices/createNotificationSettings';
 import { createWatching } from './watching/createWatching';
+import { zoneOffset } from './zoneOffset';
 
 interface WorldOptions {
   readonly prices: Prices;
@@ -61,6 +62,11 @@ export function createWorld({ prices, people, detector, news, tell }: WorldOptio
       keys: () => walletKeys(people.get(user).credentials),
       fillSeconds: () => (isPast ? 0 : fillSeconds),
       checkAllowed: botControl.checkAllowed,
+      limits: () => ({
+        // What somebody allows themselves now says nothing of what they did before.
+        risk: isPast ? {} : people.get(user).risk,
+        offset: () => zoneOffset(people.get(user).preferences.timezone, prices.now()),
+      }),
       tell: tellUser,
       notify: (notice, at) => {
         if (at > start - NEWS_DAYS * DAY) inbox.add(notice, toMs(at));

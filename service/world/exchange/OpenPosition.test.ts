@@ -21,7 +21,7 @@ const long: OpenPosition = {
   since: 0,
   fees: none,
   funding: none,
-  plan: { ...plan, stop: null, targets: [], equity: none },
+  plan: { ...plan, targets: [], equity: none, risk: null },
   targetsReached: 0,
   isAtBreakEven: false,
 };

@@ -44,13 +44,16 @@ export interface OpenPosition {
   readonly funding: BigNumber;
   /** How it was meant when it was opened. */
   readonly plan: TradePlan & {
-    readonly stop: BigNumber | null;
     readonly targets: readonly BigNumber[];
     readonly equity: BigNumber;
+    /** What each coin was to lose at the stop, over all orders that made the position; null without a stop. */
+    readonly risk: BigNumber | null;
   };
   /** How many of its targets were reached. */
   readonly targetsReached: number;
   readonly isAtBreakEven: boolean;
+  /** Nobody here opened it: the exchange just has it. */
+  readonly isOrphan?: boolean;
 }
 
 /** 1 when it earns from a rise, -1 when from a fall. */
@@ -101,5 +104,6 @@ export function positionRecord(position: OpenPosition, mark: BigNumber): Positio
     upnl_usd: decimalText(profit),
     upnl_pct: decimalText(profit.div(marginOf(position)).times(100).dp(2)),
     created_at: isoTime(position.openedAt),
+    ...(position.isOrphan && { orphan: true }),
   };
 }

@@ -20,11 +20,11 @@ export interface PlacedOrder {
   readonly id: string;
   readonly pair: Pair;
   readonly wallet: Wallet;
-  readonly type: 'market' | 'limit';
+  readonly type: Order['type'];
   readonly direction: Direction;
   readonly source: TradeSource;
   readonly quantity: BigNumber;
-  /** Null for a market order. */
+  /** As it was sent; null for a market order. */
   readonly price: BigNumber | null;
   readonly leverage: number;
   readonly stop: BigNumber | null;

@@ -1,14 +1,23 @@
 import BigNumber from 'bignumber.js';
 import { expect, test } from 'vitest';
+import type { RiskOverrides } from '#records/risk';
 import { pairNamed } from '#service/prices/pairs';
 import { randomFrom } from '#service/prices/random';
 import { equityHistory, equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
+import { journalTrade } from '#service/world/reports/journalTrade';
 import { sideOf } from './OpenPosition';
 import { marketOrder, testAccount } from './testAccount';
 
 const BTC = pairNamed('BTCUSDT');
 const HOUR = 3600;
+
+const refusal = (code: string, details: object = {}, words = '') =>
+  expect.objectContaining({
+    body: {
+      detail: { error: { code, details: expect.objectContaining(details), message: expect.stringContaining(words) } },
+    },
+  });
 
 function startAt(price: number, fillSeconds = 0) {
   const started = testAccount({ fillSeconds });
@@ -32,11 +41,26 @@ test('a second order joins the position at the average price', () => {
   account.place(marketOrder);
   const [first] = account.positions({});
   moveTo(103_000);
-  account.place({ ...marketOrder, qty: '0.05' });
+  account.place({ ...marketOrder, qty: '0.05', sl_price: '95000' });
   expect(account.positions({})).toMatchObject([{ id: first?.id, qty: '0.15', entry_price: '101000' }]);
   account.place({ ...marketOrder, direction: 'short', sl_price: '110000' });
   wait(1);
   expect(account.positions({})).toMatchObject([{ direction: 'short' }, { direction: 'long' }]);
+});
+
+test('what is added to a position adds to its risk, up to the most that one may take', () => {
+  const { account, moveTo } = startAt(100_000);
+  account.place(marketOrder);
+  moveTo(103_000);
+  // What is held can lose 1,300 until this stop, and 15 % of the equity is 1,544: the rest does for 0.018 BTC.
+  const add = { ...marketOrder, qty: '0.05' } as const;
+  expect(() => account.place(add)).toThrow(refusal('RISK_CAP_EXCEEDED', { max_qty: 0.018, req_risk_usdt: 1950 }));
+  account.place({ ...add, sl_price: '95000' });
+  const [{ id } = { id: '' }] = account.positions({});
+  account.closePart(id, '0.05');
+  account.closePosition(id);
+  const risks = account.book.trades().map((trade) => journalTrade(trade, 0, false).risk_usdt);
+  expect(risks).toEqual([466.67, 933.33]);
 });
 
 test('each target closes its share, the stop closes the rest', () => {
@@ -89,6 +113,60 @@ test('limits rest until the price comes, expire, and give way to a new one of th
   expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', avg_fill_price: '95000' }]);
 });
 
+test.each([
+  ['long', '540.37', '530', 540, '540.3'],
+  ['short', '550.32', '560', 551, '550.4'],
+] as const)('a %s limit at %s is listed at that price, and filled on the better step beside it', (...row) => {
+  const [direction, price, sl_price, market, filled] = row;
+  const { account, prices, leap } = testAccount();
+  const pair = pairNamed('BCHUSDT');
+  prices.setPrice(pair, 545);
+  account.place({ ...marketOrder, pair: 'BCHUSDT', type: 'limit', qty: '1', direction, price, sl_price });
+  expect(account.orders({}, 1).data).toMatchObject([{ status: 'pending', price }]);
+  leap(pair, market);
+  expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', price, avg_fill_price: filled }]);
+});
+
+test('a new limit takes the place of the old ones on every exchange, and of nothing else', () => {
+  const { account, addKey, wait } = startAt(100_000);
+  addKey('okx');
+  wait(1);
+  const limit = { ...marketOrder, type: 'limit', price: '95000', qty: '0.01' } as const;
+  account.place({ ...limit, pair: 'ETHUSDT', price: '1000', sl_price: '900', qty: '1' });
+  account.place({ ...limit, price: '110000', sl_price: '99000' }, { isTrigger: true });
+  account.place({ ...limit, exchange: 'okx' });
+  account.place(limit);
+  const listed = account
+    .orders({ status: 'pending' }, 9)
+    .data.map(({ pair, type, exchange }) => [pair, type, exchange]);
+  expect(listed).toEqual([
+    ['BTCUSDT', 'limit', 'bybit'],
+    ['BTCUSDT', 'trigger', 'bybit'],
+    ['ETHUSDT', 'limit', 'bybit'],
+  ]);
+});
+
+test('a trigger order buys at the market once the price has broken through its level', () => {
+  const { account, leap } = startAt(100_000);
+  account.place({ ...marketOrder, type: 'limit', price: '102000', sl_price: '95000' }, { isTrigger: true });
+  leap(BTC, 99_000);
+  expect(account.orders({}, 1).data).toMatchObject([{ type: 'trigger', status: 'pending', price: '102000' }]);
+  leap(BTC, 103_000);
+  expect(account.positions({})).toMatchObject([{ direction: 'long', entry_price: '103000' }]);
+});
+
+test('a limit that the exchange has refused is not filled until it is changed', () => {
+  const { account, leap } = startAt(100_000);
+  const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });
+  account.rejectOrder(id, { cause: 'saldo', quote: 'Insufficient balance', tries: 2 }, false);
+  leap(BTC, 96_000);
+  leap(BTC, 98_000);
+  expect(account.orders({}, 1).data).toMatchObject([{ status: 'pending', exchange_resting: false, pasang_gagal_n: 2 }]);
+  expect(account.changeLimit(id, { entry: 96_500 })).toMatchObject({ price: '96500', exchange_resting: true });
+  leap(BTC, 96_000);
+  expect(account.positions({})).toMatchObject([{ entry_price: '96500' }]);
+});
+
 test('a limit that is moved to the far side of the market is carried out at the market, not at its own price', () => {
   const { account } = startAt(100_000);
   const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });
@@ -113,12 +191,59 @@ test.each([
   [{ exchange: 'okx', pair: 'SEIUSDT' }, 'PRICE_UNAVAILABLE', {}],
 ] as const)('an order with %o is refused with %s', (changes, code, details) => {
   const { account } = startAt(100_000);
-  expect(() => account.place({ ...marketOrder, ...changes })).toThrow(
-    expect.objectContaining({
-      body: { detail: { error: expect.objectContaining({ code, details: expect.objectContaining(details) }) } },
-    }),
-  );
+  expect(() => account.place({ ...marketOrder, ...changes })).toThrow(refusal(code, details));
   expect(account.orders({}, 10).data).toEqual([]);
+});
+
+test.each([
+  [{ safety_daily_loss_pct: 5 }, 'rugi harian'],
+  [{ safety_daily_loss_pct: 6 }, null],
+  [{ safety_session_loss_pct: 5 }, 'rugi sesi'],
+  [{ safety_trailing_equity_pct: 5 }, 'Equity'],
+  [{ safety_streak_n: 1 }, 'beruntun'],
+  [{ safety_streak_n: 1, safety_streak_cooldown_min: 30 }, null],
+  [{ safety_streak_n: 2 }, null],
+  [{ safety_daily_profit_pct: 1 }, null],
+  [{ max_trades_per_day: 2 }, 'hari ini'],
+  [{ max_trades_per_day: 3 }, null],
+  [{ safety_entry_cooldown_min: 61 }, 'antar entry'],
+  [{ safety_entry_cooldown_min: 59 }, null],
+  [{ max_pos_manual: 1 }, 'posisi manual'],
+  [{ max_pos_manual: 2 }, null],
+  [{ safety_reserve_pct: 90 }, 'Saldo'],
+] as const)('an hour after a loss of 550 dollars, with another pair open, the limits %o answer: %s', (risk, words) => {
+  const own: RiskOverrides = {};
+  const { account, prices, wait } = testAccount({ risk: own });
+  prices.setPrice(BTC, 100_000);
+  account.place(marketOrder);
+  prices.setPrice(BTC, 94_500);
+  for (const { id } of account.positions({})) account.closePosition(id);
+  account.place({ ...marketOrder, pair: 'ETHUSDT', qty: '0.1', sl_price: '1000' });
+  wait(HOUR);
+  Object.assign(own, risk);
+  const order = () => account.place(marketOrder);
+  if (words) expect(order).toThrow(refusal('ORDER_REJECTED', {}, words));
+  else expect(order).not.toThrow();
+});
+
+test('the highest leverage that somebody allows themselves counts, and the preview knows it', () => {
+  const { account, prices } = testAccount({ risk: { safety_max_leverage: 5 } });
+  prices.setPrice(BTC, 100_000);
+  const details = { req_leverage: 10, safe_max_leverage: 5 };
+  expect(() => account.place(marketOrder)).toThrow(refusal('SAFE_LEVERAGE_EXCEEDED', details));
+  const preview = account.preview({ ...marketOrder, source: 'MANUAL' });
+  expect(preview).toMatchObject({ max_leverage: 5, estimated_liq_price: '80402' });
+  account.place({ ...marketOrder, leverage: 5 });
+  expect(account.positions({})).toMatchObject([{ liq_price: '80402' }]);
+});
+
+test('a preview of an order that is sized by its risk reckons with the leverage that is safe', () => {
+  const { account } = startAt(100_000);
+  const draft = { ...marketOrder, source: 'MANUAL', leverage: 20 } as const;
+  expect(account.preview(draft)).toMatchObject({ estimated_liq_price: '95477.4' });
+  const { safe_max_leverage, estimated_liq_price } = account.preview({ ...draft, risk_auto_mode: true });
+  expect(safe_max_leverage).toBe(8);
+  expect(estimated_liq_price).toBe(account.preview({ ...draft, leverage: 8 }).estimated_liq_price);
 });
 
 test('a pair is traded by hand or by the bots of one wallet, not by both', () => {

@@ -1,5 +1,5 @@
 import BigNumber from 'bignumber.js';
-import type { Order, OrderRequest, Position, SlTpPatch, TradeSource } from '#records/trading';
+import type { Order, OrderDraft, OrderPreview, OrderRequest, Position, SlTpPatch, TradeSource } from '#records/trading';
 import type { UnixSeconds } from '#records/units';
 import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
@@ -9,10 +9,13 @@ import { isWanted } from '#service/world/isWanted';
 import { type CloseReason, sumOf } from './ClosedTrade';
 import { checkConflict } from './checkConflict';
 import { createExecution, type ExecutionOptions } from './createExecution';
-import { marginOf, type OpenPosition, positionRecord, sideOf, type Wallet } from './OpenPosition';
+import { marginOf, type OpenPosition, positionRecord, profitAt, type Wallet } from './OpenPosition';
 import {
   checkExits,
   checkSize,
+  isReached,
+  limitOnStep,
+  maxLeverage,
   type OrderTerms,
   readRestSeconds,
   readTargets,
@@ -22,6 +25,9 @@ import {
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
 import { PLAYBOOKS } from './playbooks';
+import { isJoinedBy } from './positionFrom';
+import { previewOrder } from './previewOrder';
+import { type OwnLimits, tradingBrake } from './tradingBrake';
 
 export interface AccountOptions extends ExecutionOptions {
   /** The wallets that the user's exchange keys give access to, now. */
@@ -30,6 +36,7 @@ export interface AccountOptions extends ExecutionOptions {
   readonly fillSeconds: () => number;
   /** Refuses an order while trading is stopped. */
   readonly checkAllowed: (source: TradeSource) => void;
+  readonly limits: () => OwnLimits;
 }
 
 /** What other parts of the service can add to an order, and clients can't. */
@@ -40,6 +47,8 @@ export interface OrderOrigin {
   readonly method?: string;
   readonly setup?: string;
   readonly tags?: readonly string[];
+  /** Makes a limit wait until the price breaks through its level. */
+  readonly isTrigger?: boolean;
 }
 
 export type Account = ReturnType<typeof createAccount>;
@@ -49,7 +58,7 @@ const FIRST_BALANCE = 10_000;
 const HOUR = 3600;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
-export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: AccountOptions) {
+export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...options }: AccountOptions) {
   const { book, orders, now, newId, priceOf, advance, end, close, state } = createExecution(options);
   const { tell } = options;
   const answers = new Map<string, { readonly id: string }>();
@@ -72,9 +81,16 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
 
   /** What new orders of this wallet can still bind, once these others are gone. */
   function freeOf(wallet: Wallet, gone: readonly PlacedOrder[] = []): BigNumber {
-    const waiting = orders.waiting().filter((each) => each.wallet === wallet && !gone.includes(each));
+    const waiting = orders
+      .waiting()
+      .filter((each) => each.wallet === wallet && !each.rejection && !gone.includes(each));
     const reserved = waiting.map((order) => marginOf({ ...order, entry: order.price ?? priceOf(order.pair) }));
-    return BigNumber.max(book.availableOf(wallet).minus(sumOf(reserved)), 0).dp(2, BigNumber.ROUND_DOWN);
+    const { safety_reserve_pct, margin_safety_buffer_pct } = limits().risk;
+    const heldBack = book.balanceOf(wallet).times((safety_reserve_pct ?? 0) / 100 + (margin_safety_buffer_pct ?? 0));
+    return BigNumber.max(book.availableOf(wallet).minus(sumOf(reserved)).minus(heldBack), 0).dp(
+      2,
+      BigNumber.ROUND_DOWN,
+    );
   }
 
   function walletFor(exchange: string, source: TradeSource): Wallet {
@@ -84,27 +100,40 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     return wallet;
   }
 
+  const positionJoinedBy = (order: Parameters<typeof isJoinedBy>[1]) =>
+    book.positions().find((each) => isJoinedBy(each, order));
+
   /**
    * Refuses what the exchange would refuse, and tells how the order begins. A limit on the far side of the market does
    * not rest: it is carried out at once, at the market's price.
    */
   function admit(
-    terms: OrderTerms & Pick<PlacedOrder, 'wallet'>,
+    terms: OrderTerms & Pick<PlacedOrder, 'wallet' | 'source'>,
     replaced: readonly PlacedOrder[],
     isAutoSized = false,
   ): Pick<PlacedOrder, 'status' | 'dueAt'> {
-    const { pair, direction, price, wallet } = terms;
+    const { pair, price, wallet } = terms;
     const market = priceOf(pair);
-    const isAtOnce = !price || price.minus(market).times(sideOf(direction)).gte(0);
-    const entry = isAtOnce ? market : price;
+    if (price && limitOnStep(price, terms).isZero()) throw rejected('Harga di bawah harga terkecil di exchange.');
+    const isAtOnce = isReached(terms, market);
+    const entry = isAtOnce || !price ? market : price;
     checkExits(terms, entry);
-    checkSize(terms, entry, { equity: book.equityOf(wallet, now()), free: freeOf(wallet, replaced), isAutoSized });
+    const joined = positionJoinedBy(terms);
+    checkSize(terms, entry, {
+      equity: book.equityOf(wallet, now()),
+      free: freeOf(wallet, replaced),
+      // The order's stop counts for what it adds to as well.
+      held: BigNumber.max(joined && terms.stop ? profitAt({ ...joined, entry: market }, terms.stop).negated() : 0, 0),
+      isAutoSized,
+      maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
+    });
     return isAtOnce ? { status: 'submitted', dueAt: now() + fillSeconds() } : { status: 'pending', dueAt: null };
   }
 
   function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {
     const { source = 'MANUAL', targets, method = source === 'AUTO' ? 'auto_scanner' : 'web', setup, tags } = origin;
-    const terms = readTerms(request, targets);
+    const read = readTerms(request, targets);
+    const terms: OrderTerms = origin.isTrigger ? { ...read, type: 'trigger' } : read;
     const { client_order_id: clientId } = request;
     const answered = clientId && answers.get(clientId);
     if (answered) return answered;
@@ -113,12 +142,20 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     if (!terms.stop) throw refuse(400, 'SL_REQUIRED', 'Stop loss wajib diisi.');
     const wallet = walletFor(String(request.exchange).toLowerCase(), source);
     checkConflict({ ...terms, wallet, source }, wallets(), [...book.positions(), ...orders.waiting()]);
+    const isAdding = positionJoinedBy({ ...terms, wallet, source }) !== undefined;
+    const brake = tradingBrake(book, now(), limits(), { source, wallet, isAdding, sent: orders.sent() });
+    if (brake) throw rejected(brake);
     const isLimit = terms.type === 'limit';
-    const replaced = orders.pending().filter((each) => isLimit && each.pair === terms.pair && each.source === source);
+    // Whoever wants the pair at a new price wants it there alone, whatever exchange the old limits rest on.
+    const replaced = orders
+      .pending()
+      .filter(
+        (each) => isLimit && each.type === 'limit' && each.pair.symbol === terms.pair.symbol && each.source === source,
+      );
     const restSeconds = isLimit ? readRestSeconds(request.expire_hours) : null;
     const order: PlacedOrder = {
       ...terms,
-      ...admit({ ...terms, wallet }, replaced, request.risk_auto_mode === true),
+      ...admit({ ...terms, wallet, source }, replaced, request.risk_auto_mode === true),
       id: newId(),
       wallet,
       source,
@@ -172,6 +209,15 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     },
     /** Takes an order in, or refuses it as an exchange does. One with the same `client_order_id` is placed once. */
     place,
+    /** What would come of an order. Nothing is refused that a later price or balance could allow. */
+    preview(draft: OrderDraft): OrderPreview {
+      const terms = readTerms(draft);
+      return previewOrder(terms, {
+        market: priceOf(terms.pair),
+        maxLeverage: maxLeverage(terms.pair, limits().risk.safety_max_leverage),
+        isAutoSized: draft.risk_auto_mode === true,
+      });
+    },
     book,
     wallets,
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
@@ -217,16 +263,20 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
 
     orders: orders.page,
 
-    /** Moves a resting limit, its stop or its targets. What is not sent stays. */
+    /** Moves a resting limit, its stop or its targets. What is not sent stays, and the exchange is asked anew. */
     changeLimit(id: string, { entry, sl, tps }: Pick<ZonePatch, 'entry' | 'sl' | 'tps'>): Order {
       const order = orders.pendingWith(id);
       const onStep = (level: BigNumber | null) => level?.dp(order.pair.priceDecimals);
       const wanted = {
-        price: onStep(readOptionalAmount('entry', entry)) ?? order.price,
+        price: readOptionalAmount('entry', entry) ?? order.price,
         stop: onStep(readOptionalAmount('sl', sl)) ?? order.stop,
         targets: tps ? readTargets(tps, order) : order.targets,
       };
-      const changed = orders.change(order, { ...wanted, ...admit({ ...order, ...wanted }, [order]) });
+      const changed = orders.change(order, {
+        ...wanted,
+        ...admit({ ...order, ...wanted }, [order]),
+        rejection: null,
+      });
       tell({ type: 'trade.lifecycle.placed' });
       advance(now());
       return orderRecord(changed);

@@ -10,9 +10,13 @@ interface Statement {
   readonly at: UnixSeconds;
   readonly balance: BigNumber;
   readonly deposits: BigNumber;
+  /** The most that it had come to, with what was paid in since. */
+  readonly peak: BigNumber;
 }
 
 const NOTHING = new BigNumber(0);
+
+export type Book = ReturnType<typeof createBook>;
 
 /** All that is in the books at a moment. */
 export interface BookState {
@@ -51,10 +55,13 @@ export function createBook(prices: Prices, past = EMPTY) {
   const depositsOf = (wallet: Wallet, at: UnixSeconds = Number.POSITIVE_INFINITY): BigNumber =>
     statementOf(wallet, at)?.deposits ?? NOTHING;
 
+  const peakOf = (wallet: Wallet): BigNumber => statementOf(wallet, Number.POSITIVE_INFINITY)?.peak ?? NOTHING;
+
   /** Everything is booked in the order in which it happened. */
   function enter(wallet: Wallet, at: UnixSeconds, { paidIn = NOTHING, earned = NOTHING }): void {
     const balance = balanceOf(wallet).plus(paidIn).plus(earned);
-    statements.push({ wallet, at, balance, deposits: depositsOf(wallet).plus(paidIn) });
+    const peak = BigNumber.max(peakOf(wallet).plus(paidIn), balance);
+    statements.push({ wallet, at, balance, deposits: depositsOf(wallet).plus(paidIn), peak });
   }
 
   const deposit = (wallet: Wallet, amount: number, at: UnixSeconds): void =>
@@ -126,6 +133,7 @@ export function createBook(prices: Prices, past = EMPTY) {
     close,
     depositsOf,
     balanceOf,
+    peakOf,
     unrealisedOf,
     equityOf,
     availableOf,

@@ -9,7 +9,7 @@ import type { Exit } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
 import { createOrderList } from './createOrderList';
 import { type OpenPosition, sideOf } from './OpenPosition';
-import { MAKER_FEE, TAKER_FEE } from './orderTerms';
+import { limitOnStep, MAKER_FEE, TAKER_FEE } from './orderTerms';
 import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
 import { isJoinedBy, joinedPosition, positionFrom } from './positionFrom';
@@ -67,7 +67,8 @@ export function createExecution({ prices, since, newId = randomUUID, tell, notif
     if (book.positions().length > 0) yield { at: funding, happen: () => payFunding(funding) };
     for (const order of orders.waiting()) {
       const { dueAt, expiresAt } = order;
-      const at = dueAt ?? touchOf(order, () => restingBand(order), to);
+      // What the exchange has refused is not there to be filled.
+      const at = order.rejection ? null : (dueAt ?? touchOf(order, () => restingBand(order), to));
       if (at !== null) yield { at, happen: () => fill(order) };
       if (expiresAt !== null) yield { at: expiresAt, happen: () => end(order, 'expired') };
     }
@@ -91,8 +92,8 @@ export function createExecution({ prices, since, newId = randomUUID, tell, notif
 
   /** At its own price when it waited for that, else at the market's. */
   function fill(order: PlacedOrder): void {
-    const hasWaited = order.status === 'pending';
-    const price = (hasWaited && order.price) || priceOf(order.pair);
+    const hasWaited = order.status === 'pending' && order.type === 'limit';
+    const price = hasWaited && order.price ? limitOnStep(order.price, order) : priceOf(order.pair);
     const filled = orders.change(order, { status: 'filled', fillPrice: price });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;
     const details = { id: newId(), price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };
@@ -136,10 +137,11 @@ export function createExecution({ prices, since, newId = randomUUID, tell, notif
   return { book, orders, now: () => time, newId, priceOf, advance, end, close, state };
 }
 
-/** Where the market leaves a resting limit alone. */
-function restingBand({ direction, price }: PlacedOrder): Band {
+/** Where the market leaves a waiting order alone. */
+function restingBand({ type, direction, price }: PlacedOrder): Band {
   const level = price?.toNumber();
-  return direction === 'long'
+  const waitsForFall = (direction === 'long') === (type === 'limit');
+  return waitsForFall
     ? { low: level ?? 0, high: Number.POSITIVE_INFINITY }
     : { low: 0, high: level ?? Number.POSITIVE_INFINITY };
 }

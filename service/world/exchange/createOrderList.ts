@@ -22,6 +22,8 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
   return {
     all: () => orders,
     pending: () => orders.filter(({ status }) => status === 'pending'),
+    /** Those that the exchange is just carrying out. */
+    sent: () => orders.filter(({ status }) => status === 'submitted'),
     /** Those that can still become a position. */
     waiting: () => orders.filter(({ status }) => status === 'pending' || status === 'submitted'),
 

@@ -11,9 +11,10 @@ import { liquidationPrice, sideOf } from './OpenPosition';
 export interface OrderTerms {
   readonly pair: Pair;
   readonly direction: Direction;
-  readonly type: 'market' | 'limit';
+  /** A trigger order waits until the price breaks through its level, and then takes the market's. */
+  readonly type: 'market' | 'limit' | 'trigger';
   readonly quantity: BigNumber;
-  /** Null for a market order. */
+  /** As it was sent, also between two steps of the exchange; null for a market order. */
   readonly price: BigNumber | null;
   readonly leverage: number;
   readonly stop: BigNumber | null;
@@ -28,7 +29,9 @@ export const LEAST_VALUE = 5;
 /** Far enough above what the order panel offers that a moving price never trips it. */
 const MOST_RISK = 0.15;
 
-export const maxLeverage = ({ maintenanceRate }: Pair): number => Math.floor(0.5 / maintenanceRate);
+/** The exchange's highest leverage for a pair, or the one that the user has set below that. */
+export const maxLeverage = ({ maintenanceRate }: Pair, ownLimit?: number | null): number =>
+  Math.min(Math.floor(0.5 / maintenanceRate), ownLimit ?? Number.POSITIVE_INFINITY);
 
 /** Take profits from a body, nearest first. */
 export function readTargets(values: unknown, { pair, direction }: Pick<OrderTerms, 'pair' | 'direction'>): BigNumber[] {
@@ -58,11 +61,27 @@ export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: 
     direction,
     type,
     quantity: readAmount('qty', request.qty).dp(pair.quantityDecimals, BigNumber.ROUND_DOWN),
-    price: price && onStep(price),
+    price,
     leverage,
     stop: stop && onStep(stop),
     targets: readTargets(targets, { pair, direction }),
   };
+}
+
+/**
+ * The exchange's own price for a limit: one that was sent between two steps gets the step that is the better one for its
+ * owner. Clients know their order by the price that they sent, so that one is listed.
+ */
+export const limitOnStep = (price: BigNumber, { pair, direction }: Pick<OrderTerms, 'pair' | 'direction'>): BigNumber =>
+  price.dp(pair.priceDecimals, direction === 'long' ? BigNumber.ROUND_DOWN : BigNumber.ROUND_UP);
+
+/** Whether the market has reached what the order waits for. A limit wants to trade before its level, a trigger behind. */
+export function isReached(
+  { type, direction, price }: Pick<OrderTerms, 'type' | 'direction' | 'price'>,
+  market: BigNumber,
+) {
+  const beyond = (price ?? market).minus(market).times(sideOf(direction));
+  return type === 'trigger' ? beyond.lte(0) : beyond.gte(0);
 }
 
 /** For how many seconds a limit rests, or null when it rests until it is cancelled. */
@@ -73,8 +92,7 @@ export function readRestSeconds(hours: unknown): number | null {
 }
 
 /** The highest leverage at which the stop still comes before liquidation. */
-export function safeLeverage({ pair, direction, stop }: OrderTerms, entry: BigNumber): number {
-  const most = maxLeverage(pair);
+export function safeLeverage({ pair, direction, stop }: OrderTerms, entry: BigNumber, most: number): number {
   if (!stop) return most;
   const isSafe = (leverage: number) =>
     stop.minus(liquidationPrice({ pair, direction, entry, leverage })).times(sideOf(direction)).gt(0);
@@ -99,29 +117,42 @@ export function checkExits(
 /** A refusal in the exchange's own words, which the client shows as they are. */
 export const rejected = (message: string): Refusal => refuse(400, 'ORDER_REJECTED', message);
 
+/** What an order stands on. */
+interface Backing {
+  readonly equity: BigNumber;
+  readonly free: BigNumber;
+  /** What the position that the order adds to can still lose until the order's stop. */
+  readonly held: BigNumber;
+  readonly isAutoSized: boolean;
+  readonly maxLeverage: number;
+}
+
 /** Refuses an order that risks too much, or that its wallet cannot carry. */
 export function checkSize(
   terms: OrderTerms,
   entry: BigNumber,
-  { equity, free, isAutoSized }: { equity: BigNumber; free: BigNumber; isAutoSized: boolean },
+  { equity, free, held, isAutoSized, maxLeverage: most }: Backing,
 ): void {
   const { pair, quantity, leverage, stop } = terms;
   const value = entry.times(quantity);
   if (equity.lte(0)) throw refuse(400, 'RCB_BLOCK', 'Saldo futures kosong.');
   if (value.lt(LEAST_VALUE)) throw rejected(`Nilai order di bawah minimum ${LEAST_VALUE} USDT.`);
 
-  const safe = isAutoSized ? safeLeverage(terms, entry) : maxLeverage(pair);
+  const safe = isAutoSized ? safeLeverage(terms, entry, most) : most;
   if (leverage > safe) {
     const details = { req_leverage: leverage, safe_max_leverage: safe };
     throw refuse(400, 'SAFE_LEVERAGE_EXCEEDED', 'Leverage terlalu tinggi.', details);
   }
   const distance = stop ? entry.minus(stop).abs() : new BigNumber(0);
-  const risk = distance.times(quantity);
+  const risk = distance.times(quantity).plus(held);
   const mostRisk = equity.times(MOST_RISK);
   if (risk.gt(mostRisk)) {
     throw refuse(400, 'RISK_CAP_EXCEEDED', 'Risiko order melewati batas.', {
       req_qty: quantity.toNumber(),
-      max_qty: mostRisk.div(distance).dp(pair.quantityDecimals, BigNumber.ROUND_DOWN).toNumber(),
+      max_qty: BigNumber.max(mostRisk.minus(held), 0)
+        .div(distance)
+        .dp(pair.quantityDecimals, BigNumber.ROUND_DOWN)
+        .toNumber(),
       risk_pct: MOST_RISK,
       cap_risk_usdt: mostRisk.dp(2).toNumber(),
       req_risk_usdt: risk.dp(2).toNumber(),

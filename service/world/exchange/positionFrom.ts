@@ -16,6 +16,8 @@ interface Fill {
 
 const feeOf = ({ quantity }: PlacedOrder, { price, feeRate }: Fill) => price.times(quantity).times(-feeRate);
 
+const riskOf = ({ stop }: PlacedOrder, { price }: Fill) => stop && price.minus(stop).abs();
+
 /** The position that an order opens. */
 export function positionFrom(order: PlacedOrder, fill: Fill): OpenPosition {
   const { pair, wallet, source, direction, quantity, leverage, stop, targets, plan } = order;
@@ -34,13 +36,16 @@ export function positionFrom(order: PlacedOrder, fill: Fill): OpenPosition {
     since: fill.at,
     fees: feeOf(order, fill),
     funding: new BigNumber(0),
-    plan: { ...plan, stop, targets, equity: fill.equity },
+    plan: { ...plan, targets, equity: fill.equity, risk: riskOf(order, fill) },
     targetsReached: 0,
     isAtBreakEven: false,
   };
 }
 
-export const isJoinedBy = (held: OpenPosition, order: PlacedOrder): boolean =>
+export const isJoinedBy = (
+  held: OpenPosition,
+  order: Pick<PlacedOrder, 'pair' | 'wallet' | 'source' | 'direction'>,
+): boolean =>
   held.pair === order.pair &&
   held.wallet === order.wallet &&
   held.source === order.source &&
@@ -51,6 +56,9 @@ export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fil
   const { pair, leverage, stop, targets } = order;
   const quantity = held.quantity.plus(order.quantity);
   const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));
+  const added = riskOf(order, fill)?.times(order.quantity) ?? 0;
+  const risk = held.plan.risk?.times(held.quantity).plus(added).div(quantity) ?? null;
+  const reached = held.plan.targets.slice(0, held.targetsReached);
   return {
     ...held,
     quantity,
@@ -59,6 +67,8 @@ export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fil
     stop: stop ?? held.stop,
     targets: targets.length > 0 ? targets : held.targets,
     fees: held.fees.plus(feeOf(order, fill)),
+    isOrphan: false,
+    plan: { ...held.plan, risk, ...(targets.length > 0 && { targets: [...reached, ...targets] }) },
     since: fill.at,
   };
 }

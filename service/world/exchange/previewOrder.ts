@@ -2,16 +2,22 @@ import BigNumber from 'bignumber.js';
 import type { OrderPreview } from '#records/trading';
 import { decimalText } from '#service/world/decimalText';
 import { liquidationText, sideOf } from './OpenPosition';
-import { LEAST_VALUE, MAKER_FEE, maxLeverage, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
+import { LEAST_VALUE, MAKER_FEE, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
 
 /** Below this reward for each dollar at risk, the client warns. */
 const LEAST_RATIO = 1;
 /** The price goes on moving until the order is sent, which must not be refused for that. */
 const LEVERAGE_ROOM = 0.9;
 
+interface Previewed {
+  readonly market: BigNumber;
+  readonly maxLeverage: number;
+  readonly isAutoSized: boolean;
+}
+
 /** What would come of an order if it were placed now. */
-export function previewOrder(terms: OrderTerms, market: BigNumber): OrderPreview {
-  const { pair, direction, quantity, price, stop, targets, leverage } = terms;
+export function previewOrder(terms: OrderTerms, { market, maxLeverage, isAutoSized }: Previewed): OrderPreview {
+  const { pair, direction, quantity, price, stop, targets } = terms;
   const entry = price ?? market;
   const value = entry.times(quantity);
   const fees = value.times((price ? MAKER_FEE : TAKER_FEE) + TAKER_FEE);
@@ -19,10 +25,13 @@ export function previewOrder(terms: OrderTerms, market: BigNumber): OrderPreview
   const [target] = targets;
   const reward = target?.minus(entry).abs().times(quantity);
   const lossWithFees = risk?.plus(fees);
+  const safe = Math.max(Math.floor(safeLeverage(terms, entry, maxLeverage) * LEVERAGE_ROOM), 1);
+  // Clients send no more than they are told here.
+  const leverage = Math.min(terms.leverage, isAutoSized ? safe : maxLeverage);
   return {
     min_rr: LEAST_RATIO,
-    max_leverage: maxLeverage(pair),
-    safe_max_leverage: Math.max(Math.floor(safeLeverage(terms, entry) * LEVERAGE_ROOM), 1),
+    max_leverage: maxLeverage,
+    safe_max_leverage: safe,
     estimated_liq_price: liquidationText({ pair, direction, entry, leverage }),
     liq_basis: 'isolated',
     risk_usdt: risk && decimalText(risk.dp(2)),

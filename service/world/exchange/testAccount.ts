@@ -1,3 +1,4 @@
+import type { RiskOverrides } from '#records/risk';
 import type { OrderRequest } from '#records/trading';
 import { toSeconds, type UnixMs } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
@@ -7,8 +8,14 @@ import { type Account, createAccount } from './createAccount';
 
 export const START: UnixMs = Date.UTC(2026, 4, 14, 10, 37, 25);
 
+interface TestOptions {
+  readonly fillSeconds?: number;
+  readonly pastSeconds?: number;
+  readonly risk?: RiskOverrides;
+}
+
 /** An account with one wallet of 10,000 USDT, for tests that move its clock. */
-export function testAccount({ fillSeconds = 0, pastSeconds = 0 } = {}) {
+export function testAccount({ fillSeconds = 0, pastSeconds = 0, risk = {} }: TestOptions = {}) {
   let at = START;
   const prices = createPrices(() => at);
   const notices: Notice[] = [];
@@ -20,6 +27,7 @@ export function testAccount({ fillSeconds = 0, pastSeconds = 0 } = {}) {
     keys: () => exchanges.map((exchange) => ({ exchange, slot: 'manual' })),
     fillSeconds: () => fillSeconds,
     checkAllowed: () => {},
+    limits: () => ({ risk, offset: () => 0 }),
     tell: ({ type }) => events.push(type.replace('trade.lifecycle.', '')),
     notify: (notice) => notices.push(notice),
   });

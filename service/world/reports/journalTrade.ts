@@ -13,18 +13,17 @@ export function plannedRatios({ position }: ClosedTrade): {
   readonly rr_net: number | null;
 } {
   const { entry, plan } = position;
-  if (!plan.stop || plan.targets.length === 0) return { rr: null, rr_net: null };
-  const risk = entry.minus(plan.stop).abs().toNumber();
+  const risk = plan.risk?.toNumber();
+  if (!risk || plan.targets.length === 0) return { rr: null, rr_net: null };
   const rewards = plan.targets.map((target) => target.minus(entry).abs().toNumber());
   const reward = rewards.reduce((sum, each) => sum + each) / rewards.length;
   const fees = entry.toNumber() * 2 * TAKER_FEE;
   return { rr: rounded(reward / risk), rr_net: rounded((reward - fees) / (risk + fees)) };
 }
 
-/** What the closed share would have lost at the stop that it began with. */
+/** What the closed share was to lose at most, by the stops of the orders that opened it. */
 export function riskOf({ position, quantity }: ClosedTrade): number | null {
-  const { entry, plan } = position;
-  return plan.stop && entry.minus(plan.stop).abs().times(quantity).dp(2).toNumber();
+  return position.plan.risk?.times(quantity).dp(2).toNumber() ?? null;
 }
 
 export function multipleOf(trade: ClosedTrade): number | null {

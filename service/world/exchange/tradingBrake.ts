@@ -1,0 +1,87 @@
+import type { RiskOverrides } from '#records/risk';
+import type { TradeSource } from '#records/trading';
+import type { UnixSeconds } from '#records/units';
+import { importantNewsAt } from '#service/news/importantNewsAt';
+import { sumOf } from './ClosedTrade';
+import type { Book } from './createBook';
+import type { Wallet } from './OpenPosition';
+import type { PlacedOrder } from './PlacedOrder';
+
+/** The limits that users set themselves, and where their days begin. */
+export interface OwnLimits {
+  readonly risk: RiskOverrides;
+  /** How far their clocks are ahead of UTC. */
+  readonly offset: () => UnixSeconds;
+}
+
+interface Wish {
+  readonly source: TradeSource;
+  readonly wallet: Wallet;
+  /** The order adds to a position that is open already. */
+  readonly isAdding: boolean;
+  /** Orders that the exchange is just carrying out. */
+  readonly sent: readonly PlacedOrder[];
+}
+
+const MINUTE = 60;
+const DAY = 24 * 3600;
+/** The day's three sessions: Asia, London, New York. */
+const SESSION = DAY / 3;
+
+/** Which of their own limits keeps a user from trading now, in words; null when none does. */
+export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): string | null {
+  const trades = book.trades();
+  const midnight = () => now - ((now + offset()) % DAY);
+  const session = () => now - (now % SESSION);
+
+  /** What was earned since then, in percent of what was there before. */
+  function earnedPct(since: UnixSeconds): number {
+    const earned = sumOf(trades.filter(({ closedAt }) => closedAt >= since).map(({ pnl }) => pnl));
+    const before = sumOf(book.wallets().map((each) => book.balanceOf(each))).minus(earned);
+    return before.gt(0) ? earned.div(before).times(100).toNumber() : 0;
+  }
+
+  /** How far the wallet is below the most that it ever held, in percent. */
+  function fallPct(): number {
+    const peak = book.peakOf(wish.wallet);
+    return peak.minus(book.equityOf(wish.wallet, now)).div(peak).times(100).toNumber();
+  }
+
+  /** When each position was opened, also those that are gone. */
+  const entries = () => [
+    ...wish.sent.map(({ placedAt }) => placedAt),
+    ...new Map(
+      [...trades.map(({ position }) => position), ...book.positions()].map(({ id, openedAt }) => [id, openedAt]),
+    ).values(),
+  ];
+  const heldByHand = () =>
+    [...book.positions().filter(({ isOrphan }) => !isOrphan), ...wish.sent].filter(({ source }) => source === 'MANUAL')
+      .length;
+
+  /** After so many losses in a row there is a pause, or else nothing more in this session. */
+  function isResting(losses: number): boolean {
+    const last = trades.slice(-losses);
+    const end = last.at(-1)?.closedAt ?? 0;
+    const pause = risk.safety_streak_cooldown_min;
+    const hasStreak = last.length === losses && last.every(({ pnl }) => pnl.lt(0));
+    return hasStreak && (pause ? now < end + pause * MINUTE : end >= session());
+  }
+
+  const isSet = (limit: number | null | undefined): limit is number => typeof limit === 'number';
+  const reaches = (limit: number | null | undefined, value: () => number) => isSet(limit) && value() >= limit;
+  const cooldown = risk.safety_entry_cooldown_min;
+  const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
+
+  if (reaches(risk.safety_daily_loss_pct, () => -earnedPct(midnight()))) return 'Batas rugi harianmu tercapai.';
+  if (reaches(risk.safety_session_loss_pct, () => -earnedPct(session()))) return 'Batas rugi sesi ini tercapai.';
+  if (reaches(risk.safety_daily_profit_pct, () => earnedPct(midnight()))) return 'Target profit harianmu tercapai.';
+  if (reaches(risk.safety_trailing_equity_pct, fallPct)) return 'Equity sudah turun melewati batasmu.';
+  if (isSet(risk.safety_streak_n) && isResting(risk.safety_streak_n))
+    return 'Jeda setelah rugi beruntun masih berjalan.';
+  if (reaches(risk.max_trades_per_day, () => entries().filter((openedAt) => openedAt >= midnight()).length))
+    return 'Jumlah trade hari ini sudah mencapai batasmu.';
+  if (isSet(cooldown) && now < Math.max(0, ...entries()) + cooldown * MINUTE) return 'Jeda antar entry masih berjalan.';
+  if (isNewByHand && reaches(risk.max_pos_manual, heldByHand)) return 'Jumlah posisi manual sudah mencapai batasmu.';
+  if (risk.safety_news_pause && importantNewsAt(now)) return 'Trading dijeda di sekitar berita penting.';
+  return null;
+}
