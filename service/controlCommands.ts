@@ -30,6 +30,8 @@ export type ControlCommand =
   | { readonly do: 'setRealtime'; readonly on: boolean }
   | { readonly do: 'push'; readonly socket: Socket; readonly frame: object }
   | { readonly do: 'closeSockets'; readonly socket: Socket; readonly code: number; readonly reason?: string }
+  /** The open connections fall silent, and stay open. */
+  | { readonly do: 'cutOffSockets'; readonly socket: Socket }
   | { readonly do: 'refuseSockets'; readonly socket: Socket; readonly refuse: boolean }
   /** Back to the state at start, prepared answers and log included. */
   | { readonly do: 'reset' };

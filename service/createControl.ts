@@ -86,6 +86,9 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
       case 'closeSockets':
         sockets.close(command.socket, command.code, command.reason);
         break;
+      case 'cutOffSockets':
+        sockets.cutOff(command.socket);
+        break;
       case 'refuseSockets':
         sockets.refuse(command.socket, command.refuse);
         break;

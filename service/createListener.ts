@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Clock } from './clock';
 import type { createApi } from './createApi';
 import type { createControl } from './createControl';
 import { type Page, Refusal, send } from './http';
@@ -11,11 +12,12 @@ interface Parts {
   readonly control: ReturnType<typeof createControl> | null;
   readonly page: Page;
   readonly clientOrigin: string | undefined;
+  readonly now: Clock['now'];
   readonly print: (line: string) => void;
 }
 
 /** Takes every request to the part of the service that answers it. */
-export function createListener({ access, api, control, page, clientOrigin, print }: Parts) {
+export function createListener({ access, api, control, page, clientOrigin, now, print }: Parts) {
   async function serveApi(request: IncomingMessage, response: ServerResponse): Promise<void> {
     if (clientOrigin && request.headers.origin === clientOrigin) allowOrigin(response, clientOrigin);
     if (request.method === 'OPTIONS') return send(response, { status: 204 });
@@ -33,6 +35,7 @@ export function createListener({ access, api, control, page, clientOrigin, print
   }
 
   return (request: IncomingMessage, response: ServerResponse): void => {
+    response.setHeader('Date', new Date(now()).toUTCString());
     // A browser repeats a call by itself when a connection that has served before is cut. Tests want to see the cut.
     if (control) response.setHeader('Connection', 'close');
     serve(request, response).catch((error) => {
@@ -46,6 +49,7 @@ export function createListener({ access, api, control, page, clientOrigin, print
 function allowOrigin(response: ServerResponse, origin: string): void {
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Access-Control-Expose-Headers', 'Date');
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
   response.setHeader(
     'Access-Control-Allow-Headers',

@@ -87,7 +87,7 @@ export async function startService({
   }
   const control = isControlled ? createControl({ clock, access, prices, sockets, world, reset }) : null;
 
-  server.on('request', createListener({ access, api, control, page, clientOrigin, print }));
+  server.on('request', createListener({ access, api, control, page, clientOrigin, now: clock.now, print }));
 
   server.listen(port, host);
   await once(server, 'listening');

@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { SOCKET_PING_MS } from '#records/sockets';
 import type { Caller } from './http';
 import { createMarketFeed } from './marketFeed';
 import type { Prices } from './prices/createPrices';
@@ -19,6 +20,8 @@ interface Client {
   caller: Caller | null;
   /** How many messages came since the last ping. */
   messages: number;
+  /** Nothing gets through any more, though nobody has closed the connection. */
+  isCutOff: boolean;
 }
 
 export type Sockets = ReturnType<typeof openSockets>;
@@ -28,7 +31,6 @@ const PATHS: ReadonlyMap<string, SocketKind> = new Map([
   ['/api/v1/ws/public', 'public'],
 ]);
 
-const PING_MS = 20_000;
 /** A page that takes up all its channels anew after a lost connection stays far below. */
 const MOST_MESSAGES = 1000;
 const LONGEST_MESSAGE = 4096;
@@ -49,6 +51,7 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   }
 
   function hear(socket: WebSocket, client: Client, text: string): void {
+    if (client.isCutOff) return;
     client.messages++;
     if (text.length > LONGEST_MESSAGE) socket.close(1009, 'msg_too_large');
     else if (client.messages > MOST_MESSAGES) socket.close(1008, 'rate_exceeded');
@@ -56,7 +59,7 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   }
 
   function welcome(kind: SocketKind, socket: WebSocket, url: string): void {
-    const client: Client = { kind, caller: null, messages: 0 };
+    const client: Client = { kind, caller: null, messages: 0, isCutOff: false };
     clients.set(socket, client);
     socket.on('message', (data) => hear(socket, client, String(data)));
     socket.on('close', () => {
@@ -80,12 +83,12 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   const pings = setInterval(() => {
     for (const [socket, client] of clients) {
       client.messages = 0;
-      socket.send('{"type":"ping"}');
+      if (!client.isCutOff) socket.send('{"type":"ping"}');
     }
-  }, PING_MS);
+  }, SOCKET_PING_MS);
 
   function send(frame: object, isFor: (client: Client) => boolean): void {
-    for (const [socket, client] of clients) if (isFor(client)) socket.send(JSON.stringify(frame));
+    for (const [socket, client] of clients) if (!client.isCutOff && isFor(client)) socket.send(JSON.stringify(frame));
   }
 
   return {
@@ -99,6 +102,14 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
     },
     close(kind: SocketKind, code: number, reason = ''): void {
       for (const [socket, client] of clients) if (client.kind === kind) socket.close(code, reason);
+    },
+    /** Cuts the open connections off, as a lost network does: neither side is told. */
+    cutOff(kind: SocketKind): void {
+      for (const [socket, client] of clients) {
+        if (client.kind !== kind) continue;
+        client.isCutOff = true;
+        feed.leave(socket);
+      }
     },
     /** Closes the private sockets of sessions that have ended. */
     closeEnded(counts: (caller: Caller) => boolean): void {

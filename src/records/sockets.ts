@@ -1,5 +1,8 @@
 import type { Percent, UnixMs } from './units';
 
+/** The service says "ping" on both sockets this often, whatever else it has to tell. */
+export const SOCKET_PING_MS = 20_000;
+
 /** The channel of a pair's ticker on the public socket: `ticker.bybit.BTCUSDT`. */
 export const tickerChannel = (exchange: string, symbol: string) => `ticker.${exchange}.${symbol}`;
 

@@ -1,4 +1,6 @@
+import { isRecent } from '#base/isRecent';
 import { numberOrNull } from '#base/numberOrNull';
+import { serviceNow } from '#core/http/serviceClock';
 import type { AllTickers, Ticker } from '#records/market';
 import { toMs } from '#records/units';
 
@@ -13,15 +15,21 @@ type Result<Answer> = Answered<Answer> | null | undefined;
 
 const TICKER_MAX_AGE_MS = 60_000;
 
+/** The service's time is known to the second, less what its answers take on their way. */
+const TIME_UNCERTAINTY_MS = 5_000;
+
 export function isQueryFresh(result: Result<unknown>, maxAgeMs: number, now = Date.now()): boolean {
   if (!result || result.isError) return false;
-  return result.dataUpdatedAt > 0 && now - result.dataUpdatedAt <= maxAgeMs;
+  return result.dataUpdatedAt > 0 && isRecent(result.dataUpdatedAt, maxAgeMs, now);
 }
 
 /** The service may hand out an old snapshot just now: its own time counts too. */
 export function isTickersSnapshotFresh(result: Result<AllTickers>, maxAgeMs: number, maxDataAgeMs: number): boolean {
+  if (!isQueryFresh(result, maxAgeMs)) return false;
   const at = numberOrNull(result?.data?.at);
-  return isQueryFresh(result, maxAgeMs) && (at === null || Date.now() - toMs(at) <= maxDataAgeMs);
+  if (at === null) return true;
+  const age = serviceNow() - toMs(at);
+  return age >= -TIME_UNCERTAINTY_MS && age <= maxDataAgeMs;
 }
 
 /** A price one can count with, or null. */

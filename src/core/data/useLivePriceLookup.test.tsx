@@ -13,8 +13,10 @@ let unmount = () => {};
 
 function Bots({ exchanges }: { readonly exchanges: readonly (string | null)[] }) {
   priceOf = useLivePriceLookup(exchanges);
+  shown = priceOf('BTCUSDT', 'bybit');
   return null;
 }
+let shown: number | null;
 
 async function show(exchanges: readonly (string | null)[]): Promise<void> {
   const root = createRoot(document.createElement('div'));
@@ -29,7 +31,7 @@ const tickers = { BTCUSDT: { last_price: '64000.5' }, ETHUSDT: { last_price: 0 }
 
 beforeEach(() => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
-  vi.useFakeTimers();
+  vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 12) });
 });
 
 afterEach(() => {
@@ -59,21 +61,31 @@ test('of ten exchanges the first nine are looked after', async () => {
   expect([priceOf('BTCUSDT', 'i'), priceOf('BTCUSDT', 'j')]).toEqual([64000.5, null]);
 });
 
+const MINUTES = 60_000;
+
 test.each([
-  ['fetched 30 seconds ago', 0, 29_000, 64000.5],
-  ['fetched longer ago', 0, 30_001, null],
-  ['89 seconds old by its own time', 89, 0, 64000.5],
-  ['older by its own time', 91, 0, null],
-])('a price that was %s', async (_, age, wait, expected) => {
+  ['fetched 29 seconds ago', 0, 29_000, 0, 64000.5],
+  ['fetched longer ago', 0, 31_000, 0, null],
+  ['89 seconds old by the time of the service', 89, 0, 0, 64000.5],
+  ['older by that time', 91, 0, 0, null],
+  ['dated in the future', -30, 0, 0, null],
+  ['fetched by a device whose clock is slow', 0, 0, 10 * MINUTES, 64000.5],
+  ['fetched by a device whose clock is fast', 0, 0, -10 * MINUTES, 64000.5],
+  ['old, on a device whose clock is slow', 91, 0, 10 * MINUTES, null],
+])('a price that was %s', async (_, age, wait, ahead, expected) => {
   let isSilent = false;
+  const answer = () =>
+    Response.json(
+      { tickers, at: seconds() + ahead / 1000 - age },
+      { headers: { Date: new Date(Date.now() + ahead).toUTCString() } },
+    );
   stubService({
-    'GET /markets/all-tickers?exchange=bybit': () =>
-      isSilent ? new Promise<never>(() => {}) : { tickers, at: seconds() - age },
+    'GET /markets/all-tickers?exchange=bybit': () => (isSilent ? new Promise<never>(() => {}) : answer()),
   });
   await show(['bybit']);
   isSilent = true;
   await pass(wait);
-  expect(priceOf('BTCUSDT', 'bybit')).toBe(expected);
+  expect([shown, priceOf('BTCUSDT', 'bybit')]).toEqual([expected, expected]);
 });
 
 const ticker: Ticker = {
@@ -94,6 +106,7 @@ const ticker: Ticker = {
 test.each([
   [{ data: ticker, isError: false, dataUpdatedAt: 1 }, 60_001, 64000.5],
   [{ data: ticker, isError: false, dataUpdatedAt: 1 }, 61_001, null],
+  [{ data: ticker, isError: false, dataUpdatedAt: 2 }, 1, null],
   [{ data: ticker, isError: true, dataUpdatedAt: 1 }, 2, null],
   [{ data: undefined, isError: false, dataUpdatedAt: 0 }, 2, null],
   [undefined, 2, null],

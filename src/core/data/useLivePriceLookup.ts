@@ -1,3 +1,5 @@
+import { useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
 import { useServiceQueries } from '#core/query/useServiceQuery';
 import { allTickersQuery } from './market';
 import { isTickersSnapshotFresh, priceOrNull } from './tickerFreshness';
@@ -12,10 +14,13 @@ export function useLivePriceLookup(exchangeIds: readonly (string | null | undefi
   const known = exchangeIds.flatMap((id) => (id ? [id.toLowerCase()] : []));
   const exchanges = [...new Set(known)].sort().slice(0, MOST_EXCHANGES);
   const snapshots = useServiceQueries(exchanges.map((exchange) => allTickersQuery(exchange, POLL_MS)));
+  const isFresh = (snapshot: (typeof snapshots)[number] | undefined) =>
+    isTickersSnapshotFresh(snapshot, TICKERS_MAX_AGE_MS, TICKERS_MAX_DATA_AGE_MS);
+  // Prices that have grown too old go from the screen also when no answer comes that would draw it again.
+  useSyncExternalStore(everySecond, () => snapshots.map(isFresh).join());
 
   return (pair: string, exchange: string): number | null => {
     const snapshot = snapshots[exchanges.indexOf(String(exchange).toLowerCase())];
-    if (!isTickersSnapshotFresh(snapshot, TICKERS_MAX_AGE_MS, TICKERS_MAX_DATA_AGE_MS)) return null;
-    return priceOrNull(snapshot?.data?.tickers?.[String(pair).toUpperCase()]?.last_price);
+    return isFresh(snapshot) ? priceOrNull(snapshot?.data?.tickers?.[String(pair).toUpperCase()]?.last_price) : null;
   };
 }

@@ -1,10 +1,13 @@
 import { API_ORIGIN } from '#base/settings';
 import { readApiError } from './apiError';
 import { closeGaps } from './closeGaps';
+import { hearServiceTime } from './serviceClock';
 
 /** One exchange with the service, cookies included: answers the parsed JSON, or nothing for status 204. */
 export async function httpFetch<Answer>(path: string, init: RequestInit): Promise<Answer> {
-  const response = await fetch(API_ORIGIN + path, { ...init, credentials: 'include' });
+  // The browser's cache lets requests for the same address wait for each other: one that hangs would hold up all others.
+  const response = await fetch(API_ORIGIN + path, { ...init, credentials: 'include', cache: 'no-store' });
+  hearServiceTime(response);
   if (!response.ok) throw await readApiError(response);
   const answer = response.status === 204 ? undefined : await response.json();
   closeGaps(answer);

@@ -1,10 +1,16 @@
 import { createStore } from '#base/createStore';
+import { isRecent } from '#base/isRecent';
 import { isObject, type JsonObject } from '#base/jsonText';
+import { SOCKET_PING_MS } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 
 /** Until the next try; the last one holds from then on. */
 const WS_BACKOFF_SECONDS = [1, 2, 4, 8, 16, 30];
 const LONGEST_LOGGED_TEXT = 200;
+/** A network that has gone away closes nothing: a dead connection looks like one on which nothing happens. */
+const LOOK_EVERY_MS = 5_000;
+const TWO_PINGS_MISSED_MS = 2.5 * SOCKET_PING_MS;
+const ONE_PING_MISSED_MS = 1.25 * SOCKET_PING_MS;
 
 /** "closed" also while it waits to connect again; "error" when the service refuses the user and no timer tries again. */
 export type SocketState = 'closed' | 'connecting' | 'open' | 'error';
@@ -25,10 +31,15 @@ export interface SocketStatus {
 
 export type FrameHandler = (frame: JsonObject) => void;
 
+type Close = Pick<CloseEvent, 'code' | 'reason' | 'wasClean'>;
+
+/** What a browser reports of a connection that broke off. */
+const BROKEN_OFF: Close = { code: 1006, reason: '', wasClean: false };
+
 interface SocketOptions {
   /** Where to connect, asked before every try; null when there is nobody to connect for. */
   readonly address: () => Promise<string | null>;
-  readonly isRefusal: (close: CloseEvent) => boolean;
+  readonly isRefusal: (close: Close) => boolean;
   /** A user who comes back to the page gets another try after a refusal. */
   readonly forgivesRefusal?: boolean;
   readonly onOpen?: () => void;
@@ -58,6 +69,11 @@ export class ReconnectingSocket {
   /** Ends with `stop`; nothing of an earlier life acts on a later one. */
   #life = new AbortController();
   #socket: WebSocket | null = null;
+  /** Ends with the socket: what a lost one still has to say comes too late. */
+  #line = new AbortController();
+  /** When the service last gave a sign of life, or the socket began to wait for the first one. */
+  #heardAt: UnixMs = 0;
+  #watch: ReturnType<typeof setInterval> | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(options: SocketOptions) {
@@ -69,8 +85,9 @@ export class ReconnectingSocket {
     this.#drop();
     this.#life = new AbortController();
     const { signal } = this.#life;
-    window.addEventListener('online', () => this.#comeBack(), { signal });
+    window.addEventListener('online', () => this.#changeNetwork(), { signal });
     document.addEventListener('visibilitychange', () => this.#comeBack(), { signal });
+    this.#watch = setInterval(() => this.#loseWhenSilentFor(TWO_PINGS_MISSED_MS), LOOK_EVERY_MS);
     this.#connectIn(0);
   }
 
@@ -94,7 +111,13 @@ export class ReconnectingSocket {
 
   #drop(): void {
     this.#life.abort();
+    clearInterval(this.#watch);
     clearTimeout(this.#timer);
+    this.#hangUp();
+  }
+
+  #hangUp(): void {
+    this.#line.abort();
     this.#socket?.close();
     this.#socket = null;
   }
@@ -120,18 +143,23 @@ export class ReconnectingSocket {
     this.#report('connecting');
     const socket = new WebSocket(address);
     this.#socket = socket;
-    socket.addEventListener('open', () => this.#opened(), { signal });
-    socket.addEventListener('message', ({ data }) => this.#receive(data), { signal });
-    socket.addEventListener('close', (close) => this.#closed(close), { signal });
+    this.#heardAt = Date.now();
+    this.#line = new AbortController();
+    const line = { signal: this.#line.signal };
+    socket.addEventListener('open', () => this.#opened(), line);
+    socket.addEventListener('message', ({ data }) => this.#receive(data), line);
+    socket.addEventListener('close', (close) => this.#closed(close), line);
   }
 
   #opened(): void {
+    this.#heardAt = Date.now();
     this.#options.log?.info('[ws] open, ready state', this.#socket?.readyState);
     this.#report('open', { attempt: 0, lastConnectedAt: Date.now() });
     this.#options.onOpen?.();
   }
 
   #receive(data: unknown): void {
+    this.#heardAt = Date.now();
     const frame = this.#parse(data);
     if (frame?.type === 'ping') this.send({ type: 'pong' });
     else if (frame) this.#handOut(frame);
@@ -158,7 +186,7 @@ export class ReconnectingSocket {
     }
   }
 
-  #closed(close: CloseEvent): void {
+  #closed(close: Close): void {
     const { code, reason, wasClean } = close;
     this.#socket = null;
     this.#options.log?.info(`[ws] closed, ${wasClean ? 'clean' : 'not clean'}:`, code, reason || '(none)');
@@ -172,10 +200,29 @@ export class ReconnectingSocket {
     this.#connectIn(backoffMs(attempt));
   }
 
+  #lose(): void {
+    if (!this.#socket) return;
+    this.#hangUp();
+    this.#closed(BROKEN_OFF);
+  }
+
+  #loseWhenSilentFor(ms: number): void {
+    if (!isRecent(this.#heardAt, ms)) this.#lose();
+  }
+
+  /** What was connected over the last network may be dead without a word. */
+  #changeNetwork(): void {
+    this.#lose();
+    this.#comeBack();
+  }
+
   #comeBack(): void {
+    if (document.visibilityState === 'hidden') return;
+    // Somebody looks now, so the first doubt is enough.
+    this.#loseWhenSilentFor(ONE_PING_MISSED_MS);
     const { state } = this.status.getState();
     const isRefusedForGood = state === 'error' && !this.#options.forgivesRefusal;
-    if (document.visibilityState === 'hidden' || this.#socket || isRefusedForGood) return;
+    if (this.#socket || isRefusedForGood) return;
     this.#report(state, { attempt: 0 });
     this.#connectIn(0);
   }

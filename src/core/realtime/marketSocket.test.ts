@@ -69,6 +69,40 @@ test('a subscriber hears its own channel, also when another one fails', () => {
   expect(service.latest().said).toContainEqual({ type: 'pong' });
 });
 
+test('a connection stays for as long as the service is heard on it', async () => {
+  service.latest().open();
+  for (let minutes = 0; minutes < 5; minutes++) {
+    await vi.advanceTimersByTimeAsync(40_000);
+    service.latest().receive({ type: 'ping' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+  expect(service.sockets).toHaveLength(1);
+});
+
+const showPage = () => document.dispatchEvent(new Event('visibilitychange'));
+const changeNetwork = () => window.dispatchEvent(new Event('online'));
+
+test.each([
+  ['for two pings', 56_000, () => {}],
+  ['for one ping, when somebody looks at the page', 26_000, showPage],
+  ['since the network has changed', 0, changeNetwork],
+])('a connection that is silent %s is replaced, and says no more', async (_, silence, event) => {
+  const heard = vi.fn();
+  const leave = subscribeMarketChannel(BTC, heard);
+  const dead = service.latest();
+  dead.open();
+  await vi.advanceTimersByTimeAsync(silence);
+  event();
+  await vi.advanceTimersByTimeAsync(1200);
+  service.latest().open();
+  dead.receive({ type: 'ticker.update', channel: BTC });
+  await vi.advanceTimersByTimeAsync(1200);
+  expect([service.sockets.length, service.living().length, status.getState().state]).toEqual([2, 1, 'open']);
+  expect(service.latest().said).toEqual([subscribe(BTC)]);
+  expect(heard).not.toHaveBeenCalled();
+  leave();
+});
+
 test('a client that the service refuses for good stays away until it starts anew', async () => {
   service.latest().open();
   service.latest().end(1008, 'rate_exceeded');

@@ -85,7 +85,7 @@ test('a new token gets a connection of its own, and no event is heard twice', as
   service.latest().open();
   for (const socket of service.sockets) socket.receive({ type: 'alert.fired' });
   // The old socket's close event comes only now.
-  await pass(60_000);
+  await pass(1000);
   leave();
   expect(heard).toHaveBeenCalledTimes(1);
   expect(service.living().map(tokenOf)).toEqual([token]);

@@ -19,7 +19,7 @@ function Price({ symbol, exchange }: { readonly symbol: string; readonly exchang
 }
 let shown: number | undefined;
 
-test('a pair shows its own ticker alone, and none before its first frame', async () => {
+test('a pair shows its own ticker alone, and none before its first frame or long after its last', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   const service = stubWebSocket();
   const show = (symbol: string, exchange?: string) =>
@@ -42,6 +42,13 @@ test('a pair shows its own ticker alone, and none before its first frame', async
   expect(shown).toBeUndefined();
   await tick('ticker.bybit.BTCUSDT', 2);
   expect(shown).toBe(2);
+
+  await act(() => vi.advanceTimersByTimeAsync(14_000));
+  expect(shown).toBe(2);
+  await act(() => vi.advanceTimersByTimeAsync(2_000));
+  expect(shown, 'an old price is none').toBeUndefined();
+  await tick('ticker.bybit.BTCUSDT', 2.5);
+  expect(shown).toBe(2.5);
 
   await show('ETHUSDT', '');
   expect(shown).toBeUndefined();

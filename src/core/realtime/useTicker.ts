@@ -1,20 +1,32 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
+import { isRecent } from '#base/isRecent';
 import { MAIN_EXCHANGE } from '#records/market';
 import { type TickerUpdate, tickerChannel } from '#records/sockets';
+import type { UnixMs } from '#records/units';
 import { useMarketChannel } from './useMarketChannel';
+
+/** The service tells of a pair every second. After this what polling brings is newer. */
+const LONGEST_SILENCE_MS = 15_000;
+
+interface Heard {
+  readonly ticker: TickerUpdate;
+  readonly at: UnixMs;
+}
 
 const isTickerUpdate = (frame: { readonly type?: unknown }): frame is TickerUpdate => frame.type === 'ticker.update';
 
-/** The pair's latest ticker, or null until one has come. */
+/** The pair's latest ticker, or null until one has come, and again when no more come. */
 export function useTicker(symbol: string, exchange: string = MAIN_EXCHANGE): TickerUpdate | null {
   const pair = symbol.trim().toUpperCase();
   const channel = pair && tickerChannel(exchange.trim().toLowerCase() || MAIN_EXCHANGE, pair);
-  const [ticker, setTicker] = useState<TickerUpdate | null>(null);
+  const [heard, setHeard] = useState<Heard | null>(null);
   const [shown, setShown] = useState(channel);
   if (shown !== channel) {
     setShown(channel);
-    setTicker(null);
+    setHeard(null);
   }
-  useMarketChannel(channel, (frame) => isTickerUpdate(frame) && setTicker(frame));
-  return ticker;
+  useMarketChannel(channel, (frame) => isTickerUpdate(frame) && setHeard({ ticker: frame, at: Date.now() }));
+  const isLive = useSyncExternalStore(everySecond, () => heard !== null && isRecent(heard.at, LONGEST_SILENCE_MS));
+  return isLive && heard ? heard.ticker : null;
 }
