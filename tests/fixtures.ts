@@ -6,7 +6,7 @@ import { staticPage } from '#service/staticPage';
 export { expect };
 
 /** The local service as a test uses it. */
-interface Service {
+export interface Service {
   readonly origin: string;
   control(command: ControlCommand): Promise<void>;
   /** The requests since the test began, oldest first. */

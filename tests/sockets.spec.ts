@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import type { OrderDraft } from '#records/trading';
+import { order } from '#workbench/calls/sampleBodies';
+import { expect, type Service, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
 
@@ -12,6 +14,20 @@ async function openSockets(page: Page): Promise<void> {
 }
 
 test.beforeEach(({ page }) => signIn(page, 'trader'));
+
+/** The trader orders something on another device. */
+async function placeElsewhere({ origin }: Service, body: OrderDraft): Promise<void> {
+  const form = new URLSearchParams({ username: 'trader@corvane.test', password: 'corvane-demo' });
+  const { access_token: token } = await (
+    await fetch(`${origin}/api/v1/auth/jwt/login`, { method: 'POST', body: form })
+  ).json();
+  const answer = await fetch(`${origin}/api/v1/trade/place`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' },
+    body: JSON.stringify({ ...body, client_order_id: crypto.randomUUID() }),
+  });
+  expect(answer.status).toBe(200);
+}
 
 test('the price follows the market, also after a lost connection', async ({ page, service }) => {
   await openSockets(page);
@@ -26,6 +42,31 @@ test('the price follows the market, also after a lost connection', async ({ page
   await service.control({ do: 'refuseSockets', socket: 'public', refuse: false });
   await expect(price).toHaveText(/^(69|70)\d{3}/, { timeout: 10_000 });
 });
+
+for (const [when, notice] of Object.entries({
+  'after a while': (page: Page) => page.clock.fastForward(60_000),
+  'when the network has changed': async (page: Page) => {
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+  },
+})) {
+  test(`connections that have fallen silent are replaced ${when}`, async ({ page, service }) => {
+    await page.clock.install();
+    await openSockets(page);
+    const price = value(page, 'BTCUSDT');
+    await expect(price).not.toBeEmpty();
+    const orders = value(page, 'resting orders');
+    await expect(orders).not.toBeEmpty();
+    await service.control({ do: 'cutOffSockets', socket: 'public' });
+    await service.control({ do: 'cutOffSockets', socket: 'private' });
+    await service.control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
+    const before = Number(await orders.textContent());
+    await placeElsewhere(service, order);
+    await notice(page);
+    await expect(price).toHaveText(/^(69|70)\d{3}/);
+    await expect(orders).toHaveText(String(before + 1));
+  });
+}
 
 test('an order cancelled in one tab goes from the other', async ({ page, context }) => {
   await openSockets(page);
@@ -66,4 +107,41 @@ test('the application keeps both sockets open on every tab, and closes them with
   await page.getByRole('menuitem', { name: 'Keluar' }).click();
   await expect.poll(() => closed.toSorted()).toEqual(both);
   expect(opened).toHaveLength(2);
+});
+
+test('a new position shows at once after a hundred events, also while older requests hang', async ({
+  page,
+  service,
+}) => {
+  await page.goto('/workbench/data');
+  const positions = page.getByRole('table', { name: 'Positions' });
+  await expect(positions.getByRole('button', { name: 'Close' })).not.toHaveCount(0);
+  await service.control({ do: 'setFillTime', seconds: 0 });
+  await service.control({ do: 'answer', method: 'GET', path: '/positions', delayMs: 20_000 });
+  const event = { type: 'trade.lifecycle.filled' };
+  for (let i = 0; i < 100; i++) await service.control({ do: 'push', socket: 'private', frame: event });
+  await placeElsewhere(service, { ...order, type: 'market', price: null, tp_price: null });
+  // Long before the request that hangs is answered, and before the next poll.
+  await expect(positions).toContainText('XRPUSDT', { timeout: 10_000 });
+});
+
+test('without its event socket a page asks more often, and once when it is connected again', async ({
+  page,
+  service,
+}) => {
+  await page.clock.install();
+  await openSockets(page);
+  const orders = value(page, 'resting orders');
+  await expect(orders).not.toBeEmpty();
+  const before = Number(await orders.textContent());
+  await service.control({ do: 'refuseSockets', socket: 'private', refuse: true });
+  await service.control({ do: 'closeSockets', socket: 'private', code: 1012 });
+  await expect(value(page, 'private socket')).toHaveText('closed');
+  await placeElsewhere(service, order);
+  await page.clock.fastForward(5_000);
+  await expect(orders).toHaveText(String(before + 1));
+  await placeElsewhere(service, { ...order, pair: 'DOGEUSDT', price: '0.05', sl_price: '0.04', qty: '1000' });
+  await service.control({ do: 'refuseSockets', socket: 'private', refuse: false });
+  await expect(value(page, 'private socket')).toHaveText('open', { timeout: 15_000 });
+  await expect(orders).toHaveText(String(before + 2));
 });

@@ -1,5 +1,6 @@
 import { buildQuery } from '#base/buildQuery';
 import { withTimeLimit } from '#base/withTimeLimit';
+import { readSignal } from '#core/http/abortableRead';
 import { apiRequest, type RequestOptions } from '#core/http/apiRequest';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
@@ -50,6 +51,8 @@ export function callService<Key extends OperationKey>(
   }
   const request = { method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...options };
   const isRead = method === 'GET' || READING_POSTS.includes(key);
-  if (isRead && !options.signal) return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ ...request, signal }));
+  if (isRead && !options.signal) {
+    return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ ...request, signal }), readSignal());
+  }
   return send(request);
 }

@@ -1,4 +1,5 @@
 import { keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
+import { abortableRead } from '#core/http/abortableRead';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import { isSignedIn } from './isSignedIn';
@@ -74,7 +75,7 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
   return {
     ...queryOptions({
       queryKey,
-      queryFn: () => ask(definition),
+      queryFn: ({ signal }) => abortableRead(signal, () => ask(definition)),
       staleTime,
       refetchOnWindowFocus,
       refetchIntervalInBackground: definition.pollsWhileHidden,

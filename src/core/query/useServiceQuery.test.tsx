@@ -7,6 +7,8 @@ import { profileQuery } from '#core/data/profile';
 import { systemInfoQuery } from '#core/data/system';
 import { positionsQuery } from '#core/data/trading/positions';
 import { stubService } from '#core/http/stubService';
+import { getPrivateSocket } from '#core/realtime/privateSocket';
+import type { SocketState } from '#core/realtime/ReconnectingSocket';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { defineQuery } from './defineQuery';
@@ -21,6 +23,8 @@ async function show(content: ReactNode): Promise<void> {
   await act(async () => root.render(content));
 }
 
+/** Whether this tab is connected to the socket that tells of changes. */
+const beTold = (state: SocketState) => getPrivateSocket().status.setState({ state });
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
@@ -31,6 +35,7 @@ beforeEach(() => {
 afterEach(() => {
   unmount();
   authStore.getState().clear();
+  beTold('closed');
   queryClient.resetQueries();
   vi.useRealTimers();
 });
@@ -101,7 +106,11 @@ test('positions are fetched less often once the service tells of changes by itse
   realtime = true;
   await act(() => queryClient.invalidateQueries({ queryKey: ['system', 'info'] }));
   await pass(100);
+  expect(await countIn(30_000), 'nobody tells this tab').toBe(6);
+  act(() => beTold('open'));
   expect(await countIn(60_000)).toBe(2);
+  act(() => beTold('closed'));
+  expect(await countIn(30_000)).toBe(6);
 });
 
 test('a trader who comes back to the page sees positions that are not older than 5 seconds', async () => {
@@ -112,6 +121,7 @@ test('a trader who comes back to the page sees positions that are not older than
     'GET /system/info': () => ({ realtime_sync_enabled: true }),
   });
   signInAs('ana');
+  beTold('open');
   await show(<Positions />);
   await queryClient.invalidateQueries({ queryKey: ['system', 'info'] });
   await pass(1_000);

@@ -1,5 +1,9 @@
 // @vitest-environment happy-dom
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { QueryObserver } from '@tanstack/react-query';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { callService } from '#core/api/callService';
+import { stubService } from '#core/http/stubService';
+import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import { signInAs } from '#core/session/fakeSession';
 import { stubWebSocket } from './fakeWebSocket';
@@ -60,4 +64,75 @@ test('events are traced only where the address asks for it', () => {
   expect(traces().map((trace) => trace.join(' '))).toEqual([
     '[realtime-invalidate] trade.lifecycle.closed → invalidate: positions, orders, pnl:today',
   ]);
+});
+
+describe('with positions on screen', () => {
+  /** The requests for positions, and what answers the latest one. */
+  let requests: { readonly signal: AbortSignal | null | undefined; answer(rows: string[]): void }[];
+  let close = () => {};
+  const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+  const shown = () => queryClient.getQueryData(positions.queryKey);
+  const positions = defineQuery<readonly unknown[]>({
+    key: ['positions'],
+    fetch: (token) => callService('GET /positions', { token, query: {} }),
+  });
+
+  beforeEach(async () => {
+    queryClient.clear();
+    requests = [];
+    stubService({
+      'GET /positions': ({ signal }) =>
+        new Promise((resolve, reject) => {
+          signal?.addEventListener('abort', () => reject(signal.reason));
+          requests.push({ signal, answer: resolve });
+        }),
+    });
+    const observer = new QueryObserver(queryClient, positions);
+    close = observer.subscribe(() => {});
+    await pass(0);
+  });
+
+  afterEach(() => close());
+
+  test('a burst of events is asked for twice, whatever was on its way before', async () => {
+    for (let i = 0; i < 100; i++) {
+      service.latest().receive({ type: 'trade.lifecycle.filled' });
+      await pass(2);
+    }
+    expect(requests.map(({ signal }) => signal?.aborted)).toEqual([true, false]);
+    requests[1]?.answer(['old']);
+    await pass(300);
+    expect(requests).toHaveLength(3);
+    requests[2]?.answer(['old', 'new']);
+    await pass(60_000);
+    expect(shown()).toEqual(['old', 'new']);
+    expect(requests).toHaveLength(3);
+  });
+
+  test('a request that hangs does not keep a change from being seen', async () => {
+    requests[0]?.answer([]);
+    await pass(0);
+    service.latest().receive({ type: 'trade.lifecycle.filled' });
+    await pass(2000);
+    expect(requests.map(({ signal }) => signal?.aborted)).toEqual([false, true, false]);
+    requests[2]?.answer(['new']);
+    await pass(0);
+    expect(shown()).toEqual(['new']);
+  });
+
+  test('what was missed while the connection was down is asked for once', async () => {
+    service.latest().open();
+    requests[0]?.answer([]);
+    await pass(1000);
+    expect(requests, 'the page has just asked').toHaveLength(1);
+    service.latest().end(1006);
+    await pass(1200);
+    expect(requests).toHaveLength(1);
+    service.latest().open();
+    await pass(10);
+    requests[1]?.answer(['missed']);
+    await pass(1000);
+    expect(shown()).toEqual(['missed']);
+    expect(requests).toHaveLength(2);
+  });
 });

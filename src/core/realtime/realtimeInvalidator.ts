@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { queryClient } from '#core/query/queryClient';
-import { subscribePrivateMessages } from './privateSocket';
+import { createCatchUp } from '#core/query/createCatchUp';
+import { getPrivateSocket, subscribePrivateMessages } from './privateSocket';
+import type { SocketStatus } from './ReconnectingSocket';
 
 /** What to ask for anew after each event; a key reaches every query that begins with it. */
 const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new Map([
@@ -21,17 +22,32 @@ const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new
   ['watchlist_changed', [['watchlist']]],
 ]);
 
+/** Events that nobody has heard may have changed any of these. */
+const ALL_KEYS = [...new Map([...REALTIME_INVALIDATION_MAP.values()].flat().map((key) => [key.join(), key])).values()];
+
 function trace(type: unknown, keys: readonly QueryKey[]): void {
   if (!window.location.search.includes('debug=ws')) return;
   console.info('[realtime-invalidate]', type, '→ invalidate:', keys.map((key) => key.join(':')).join(', '));
 }
 
+/** Whether the connection is open again, or was opened later than the page's first requests. */
+const isBack = ({ state }: SocketStatus, before: SocketStatus) =>
+  state === 'open' && before.state !== 'open' && (before.diag.lastConnectedAt !== null || before.diag.attempt > 0);
+
 /** Asks for the user's data anew whenever the service says that it has changed, until the answered function is called. */
 export function realtimeInvalidator(): () => void {
-  return subscribePrivateMessages(({ type }) => {
+  const catchUp = createCatchUp();
+  const stopListening = subscribePrivateMessages(({ type }) => {
     const keys = REALTIME_INVALIDATION_MAP.get(type);
     if (!keys) return;
     trace(type, keys);
-    for (const queryKey of keys) queryClient.invalidateQueries({ queryKey });
+    keys.forEach(catchUp);
   });
+  const stopWatching = getPrivateSocket().status.subscribe((now, before) => {
+    if (isBack(now, before)) ALL_KEYS.forEach(catchUp);
+  });
+  return () => {
+    stopListening();
+    stopWatching();
+  };
 }
