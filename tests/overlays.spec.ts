@@ -70,7 +70,7 @@ test('what is dangerous waits for its word, typed exactly, and anew each time', 
   const question = dialog(page, 'Hentikan darurat');
   const word = question.getByRole('textbox', { name: 'STOP' });
   const stop = question.getByRole('button', { name: 'Hentikan semua' });
-  const answers = page.getByRole('status').last();
+  const answers = page.getByRole('region', { name: 'Dangerous actions' }).getByRole('status');
 
   await button(page, 'Hentikan darurat').click();
   await expect(word).toBeFocused();

@@ -8,7 +8,7 @@ interface SectionProps {
 
 export function Section({ title, wide, children }: SectionProps) {
   return (
-    <section className={wide ? 'wide' : undefined}>
+    <section className={wide ? 'wide' : undefined} aria-label={title}>
       <h2>{title}</h2>
       {children}
     </section>

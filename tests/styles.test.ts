@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { expect, test } from 'vitest';
 
 /** The selectors on the outermost level of a sheet, those inside `@media` and its like included. */
@@ -20,8 +22,6 @@ function outerSelectors(sheet: string): readonly string[] {
   return selectors;
 }
 
-const sheets = import.meta.glob<string>('/src/**/*.css', { query: '?raw', import: 'default', eager: true });
-
 test('what a rule styles is found without comments, conditions and what is nested', () => {
   const sheet = `/* .old {} */ @import "x.css"; .tile, .tile > a { color: red; &.on { top: 0 } .price { top: 0 } }
     @media (max-width: 768px) { .tile .name { top: 0 } } @keyframes turn { to { top: 0 } } .end { top: 0 }`;
@@ -31,14 +31,17 @@ test('what a rule styles is found without comments, conditions and what is neste
 test('a class begins the rules of one folder only, since the styles of all visited screens stay', () => {
   const owners = new Map<string, Set<string>>();
   const faults: string[] = [];
-  for (const [path, sheet] of Object.entries(sheets)) {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((path) => path.endsWith('.css'));
+  for (const path of files) {
     // The look's own sheets belong together.
-    const folder = path.startsWith('/src/ui/') ? '/src/ui' : path.slice(0, path.lastIndexOf('/'));
-    for (const selector of outerSelectors(sheet).flatMap((each) => each.split(/,(?![^(]*\))/))) {
+    const folder = path.startsWith('ui/') ? 'ui' : dirname(path);
+    for (const selector of outerSelectors(readFileSync(`src/${path}`, 'utf8')).flatMap((each) =>
+      each.split(/,(?![^(]*\))/),
+    )) {
       const bare = selector.trim().replace(/^\[data-theme[^\]]*\] /, '');
       const own = /^\.[\w-]+/.exec(bare)?.[0];
       if (own) owners.set(own, (owners.get(own) ?? new Set()).add(folder));
-      else if (folder !== '/src/ui') faults.push(`${path}: "${bare}" begins with no class of its own`);
+      else if (folder !== 'ui') faults.push(`${path}: "${bare}" begins with no class of its own`);
     }
   }
   const shared = [...owners].filter(([, folders]) => folders.size > 1).map(([own, folders]) => [own, ...folders]);
