@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { ControlCommand } from '#service/controlCommands';
 import { expect, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
@@ -46,6 +47,56 @@ test('a position is listed from the moment it is ordered until the moment it is 
   await expect(position).toHaveCount(0);
   await expect(page.getByText('Posisi ditutup')).toBeVisible();
 });
+
+const BUY = 'Buy XRPUSDT';
+const orders = async (service: { log(): Promise<readonly { path: string }[]> }) =>
+  (await service.log()).filter(({ path }) => path === '/trade/place').length;
+
+test('a double click places one order', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await openData(page);
+  await expect(rows(page, 'Positions')).not.toHaveCount(0);
+  await page.getByRole('button', { name: BUY }).dblclick();
+  await expect(rows(page, 'Positions', 'XRPUSDT')).toHaveCount(1);
+  await page.waitForTimeout(600);
+  expect(await orders(service)).toBe(1);
+  // Another one is meant.
+  await page.getByRole('button', { name: BUY }).click();
+  await expect.poll(() => orders(service)).toBe(2);
+});
+
+/** The service places the order; what comes back says nothing of it. */
+const UNHEARD = {
+  "a gateway's 502": async (page: Page) => {
+    await page.route('**/trade/place', async (route) => {
+      await route.fetch();
+      await route.fulfill({ status: 502, contentType: 'text/html', body: '<h1>Bad gateway</h1>' });
+    });
+  },
+  'a lost answer': async (_: Page, service: { control(command: ControlCommand): Promise<void> }) => {
+    await service.control({ do: 'answer', method: 'POST', path: '/trade/place', cut: 'after' });
+  },
+};
+
+for (const [what, prepare] of Object.entries(UNHEARD)) {
+  test(`an order that was placed in spite of ${what} stays listed until its position is`, async ({ page, service }) => {
+    await signIn(page, 'trader');
+    await openData(page);
+    await expect(rows(page, 'Positions')).not.toHaveCount(0);
+    await service.control({ do: 'setRealtime', on: false });
+    await service.control({ do: 'setFillTime', seconds: 5 });
+    await prepare(page, service);
+    await page.getByRole('button', { name: BUY }).click();
+    await expect(page.getByText('MUNGKIN tetap terkirim')).toBeVisible();
+    await expect(page.getByText('ORDER GAGAL')).toBeHidden();
+    const position = rows(page, 'Positions', 'XRPUSDT');
+    await expect(position).toContainText('On its way');
+    await service.control({ do: 'moveClock', ms: 5_000 });
+    await expect(position.getByRole('button', { name: 'Close' })).toBeVisible();
+    await expect(position).toHaveCount(1);
+    expect(await orders(service)).toBe(1);
+  });
+}
 
 /** The ready-made trader has one resting order on this pair. */
 const RESTING = 'SOLUSDT';

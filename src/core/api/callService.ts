@@ -24,18 +24,10 @@ type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   Pick<RequestOptions, 'signal' | 'keepalive' | 'headers'>;
 
 /**
- * For reads without a signal of their own: one that is never answered would hold up its own polling for ever. What
- * changes something has no limit here, since giving up on it may stop it half-way.
+ * For calls without a signal of their own, the repeat with a renewed token included. A read that is never answered would
+ * hold up its own polling for ever; whoever has changed something has to be told that nobody knows how it went.
  */
-const READ_TIMEOUT_MS = 30_000;
-
-/** These only work something out. */
-const READING_POSTS: readonly OperationKey[] = [
-  'POST /trade/preview',
-  'POST /trade/compute-sl',
-  'POST /signal/parse',
-  'POST /signal/preview',
-];
+const TIMEOUT_MS = 30_000;
 
 /** Calls one operation of the service by its entry in the table: `callService('GET /profile', { token })`. */
 export function callService<Key extends OperationKey>(
@@ -50,9 +42,6 @@ export function callService<Key extends OperationKey>(
     return answer;
   }
   const request = { method, ...(body === undefined ? {} : { body: JSON.stringify(body) }), ...options };
-  const isRead = method === 'GET' || READING_POSTS.includes(key);
-  if (isRead && !options.signal) {
-    return withTimeLimit(READ_TIMEOUT_MS, (signal) => send({ ...request, signal }), readSignal());
-  }
-  return send(request);
+  if (options.signal) return send(request);
+  return withTimeLimit(TIMEOUT_MS, (signal) => send({ ...request, signal }), readSignal());
 }

@@ -1,4 +1,3 @@
-import { withTimeLimit } from '#base/withTimeLimit';
 import type { ComputeSlRequest, OrderDraft, OrderRequest, SlTpPatch } from '#records/trading';
 import type { DecimalText } from '#records/units';
 import { callService, type Token } from './callService';
@@ -7,8 +6,8 @@ export const listPositions = (token: Token, exchange?: string, source?: string) 
   callService('GET /positions', { token, query: { exchange: exchange || undefined, source: source || undefined } });
 
 /** Sells or buys back everything, at whatever the market pays. */
-export const closePosition = (token: Token, id: string, options?: { readonly signal?: AbortSignal }) =>
-  callService('POST /positions/{id}/close', { token, path: { id }, ...options });
+export const closePosition = (token: Token, id: string) =>
+  callService('POST /positions/{id}/close', { token, path: { id } });
 export const closePositionPartial = (token: Token, id: string, qty: DecimalText) =>
   callService('POST /positions/{id}/close-partial', { token, path: { id }, body: { qty } });
 export const moveStopToBreakEven = (token: Token, id: string) =>
@@ -39,11 +38,7 @@ export const listRejectedLimits = (token: Token, hours = 48) =>
 export const cancelOrder = (token: Token, id: string, symbol: string, exchange?: string) =>
   callService('DELETE /orders/{id}', { token, path: { id }, query: { symbol, exchange: exchange || undefined } });
 
-/** For the order and its repeat with a renewed token together. */
-const TRADE_PLACE_TIMEOUT_MS = 30_000;
-
-export const placeTrade = (token: Token, body: OrderRequest) =>
-  withTimeLimit(TRADE_PLACE_TIMEOUT_MS, (signal) => callService('POST /trade/place', { token, body, signal }));
+export const placeTrade = (token: Token, body: OrderRequest) => callService('POST /trade/place', { token, body });
 export const previewTrade = (token: Token, body: OrderDraft) => callService('POST /trade/preview', { token, body });
 export const computeStopLoss = (token: Token, body: ComputeSlRequest) =>
   callService('POST /trade/compute-sl', { token, body });

@@ -1,3 +1,4 @@
+import { withTimeLimit } from '#base/withTimeLimit';
 import { apiUpload } from '#core/http/apiUpload';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
@@ -13,6 +14,9 @@ interface Upload<Key extends UploadKey> {
   readonly form: PartOf<Key, 'form'>;
 }
 
+/** The largest files take a slow phone half a minute and more. */
+const TIMEOUT_MS = 120_000;
+
 /** Sends a form with a file; its empty fields are left out. A file without a name gets one from the caller. */
 export function uploadToService<Key extends UploadKey>(
   key: Key,
@@ -25,5 +29,7 @@ export function uploadToService<Key extends UploadKey>(
     if (value instanceof File) data.append(name, value, value.name || unnamed);
     else if (value) data.append(name, value);
   }
-  return apiUpload<Operations[Key]['answer']>(servicePath(key, path), token, data);
+  return withTimeLimit(TIMEOUT_MS, (signal) =>
+    apiUpload<Operations[Key]['answer']>(servicePath(key, path), token, data, signal),
+  );
 }

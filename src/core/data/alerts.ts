@@ -82,6 +82,7 @@ export const updateAlertMutation = defineMutation({
   failure: 'aksiGagal.editAlert',
 });
 export const deleteAlertMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: deleteAlert,
   success: 'aksiBersama.alertDihapus',
   invalidates: [['alerts']],

@@ -36,6 +36,16 @@ export const reviewAttachmentsQuery = (tradeId?: string) =>
     staleTime: 30_000,
   });
 
+/** A record knows what is under way with it, so each playbook and review has the same one whenever it is asked for. */
+function oneOfEach<Made>(make: (owner: string) => Made): (owner: string) => Made {
+  const made = new Map<string, Made>();
+  return (owner) => {
+    const record = made.get(owner) ?? make(owner);
+    made.set(owner, record);
+    return record;
+  };
+}
+
 interface Screenshot {
   readonly file: File;
   readonly caption?: string;
@@ -81,16 +91,20 @@ export const updateReviewScreenshotMutation = (tradeId: string) =>
     failure: 'aksiGagal.ubahScreenshot',
   });
 
-export const deletePlaybookScreenshotMutation = (id: string) =>
+export const deletePlaybookScreenshotMutation = oneOfEach((id) =>
   defineMutation({
+    oneAtATime: (attachmentId: string) => attachmentId,
     request: (token, attachmentId: string) => deletePlaybookAttachment(token, id, attachmentId),
     invalidates: [ofPlaybook(id), USAGE],
     failure: 'aksiGagal.hapusScreenshot',
-  });
+  }),
+);
 
-export const deleteReviewScreenshotMutation = (tradeId: string) =>
+export const deleteReviewScreenshotMutation = oneOfEach((tradeId) =>
   defineMutation({
+    oneAtATime: (attachmentId: string) => attachmentId,
     request: (token, attachmentId: string) => deleteTradeReviewAttachment(token, tradeId, attachmentId),
     invalidates: [ofReview(tradeId), USAGE],
     failure: 'aksiGagal.hapusScreenshot',
-  });
+  }),
+);

@@ -59,6 +59,7 @@ export const resumeBotMutation = defineMutation({
 
 /** The service wants to be given `EMERGENCY_STOP_WORD`, which the user has typed. */
 export const emergencyStopMutation = defineMutation({
+  oneAtATime: () => 'everything',
   request: emergencyStop,
   invalidates: [
     ['profile', 'bot-summary'],

@@ -52,7 +52,8 @@ interface KeyToDelete extends StoredKey {
 }
 
 export const deleteCredentialMutation = defineMutation({
-  request: (token, { exchange, mode, slot_type }: KeyToDelete) => deleteApiCredential(token, exchange, mode, slot_type),
+  oneAtATime: ({ exchange, mode, slot_type }: KeyToDelete) => [exchange, mode, slot_type],
+  request: (token, { exchange, mode, slot_type }) => deleteApiCredential(token, exchange, mode, slot_type),
   succeeded({ deleted }, { exchange, mode }) {
     const names = { ex: exchange.toUpperCase(), mode };
     if (deleted) toast.success(actionText('aksiBersama.credentialDihapus', names));

@@ -61,6 +61,7 @@ export const journalHeatmapQuery = (year: number) =>
   });
 
 export const resetJournalCapitalMutation = defineMutation({
+  oneAtATime: () => 'capital',
   request: resetJournalCapital,
   invalidates: [['journal', 'summary']],
   failure: 'aksiGagal.resetModal',

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { runMutation } from '#core/query/runMutation';
@@ -139,4 +139,33 @@ test('a picture that was removed is gone at once', async () => {
   queryClient.setQueryData(avatarQuery().queryKey, { version: '1', data_url: 'data:,', size_bytes: 1 });
   await runMutation(deleteAvatarMutation, undefined);
   expect(queryClient.getQueryData(avatarQuery().queryKey)?.data_url).toBeNull();
+});
+
+const MOVES_MONEY_OR_DELETES =
+  /^(place|close|partialClose|sendManualSignal|execute|requestPayout|emergencyStop|delete|remove|cancel|revoke|archive)/;
+
+test('a double click never does twice what moves money or deletes', async () => {
+  const files = import.meta.glob<Readonly<Record<string, unknown>>>('./**/!(*.test).ts', { eager: true });
+  const unsafe = Object.values(files)
+    .flatMap((file) => Object.entries(file))
+    .filter(([name]) => name.endsWith('Mutation') && MOVES_MONEY_OR_DELETES.test(name))
+    .map(([name, made]) => [name, typeof made === 'function' ? made('id') : made])
+    .filter(([, record]) => !record.oneAtATime)
+    .map(([name]) => name);
+  expect(unsafe).toEqual([]);
+});
+
+test('a change that is never answered is given up after 30 seconds, and nobody calls it a failure', async () => {
+  vi.useFakeTimers();
+  stubService({
+    'POST /onboarding/skip': ({ signal }) =>
+      new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
+  });
+  const outcome = expect(runMutation(skipOnboardingMutation, undefined)).rejects.toThrow('No answer');
+  await vi.advanceTimersByTimeAsync(29_000);
+  expect(toastStore.getState().toasts).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1_000);
+  await outcome;
+  expect(toastStore.getState().toasts).toMatchObject([{ message: expect.stringContaining('MUNGKIN tetap berjalan') }]);
+  vi.useRealTimers();
 });

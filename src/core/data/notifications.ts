@@ -55,6 +55,7 @@ export const markNotificationReadMutation = defineMutation({
   failure: 'aksiGagal.tandaiNotif',
 });
 export const deleteNotificationMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: deleteInboxItem,
   invalidates: INBOX,
   failure: 'aksiGagal.hapusNotif',

@@ -37,6 +37,7 @@ export const updatePlaybookMutation = defineMutation({
 });
 
 export const archivePlaybookMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: deletePlaybook,
   invalidates: PLAYBOOKS_AND_REPORTS,
   failure: 'aksiGagal.arsipkanPlaybook',

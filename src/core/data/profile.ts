@@ -67,6 +67,7 @@ export const uploadAvatarMutation = defineMutation({
 });
 
 export const deleteAvatarMutation = defineMutation({
+  oneAtATime: () => 'avatar',
   request: deleteAvatar,
   succeeded: () =>
     queryClient.setQueryData(avatarQuery().queryKey, { version: null, data_url: null, size_bytes: null }),
@@ -81,10 +82,12 @@ export const accountDeletionQuery = () =>
 
 /** Who asks for it says how it went. */
 export const requestAccountDeletionMutation = defineMutation({
+  oneAtATime: () => 'account',
   request: requestAccountDeletion,
   invalidates: [['account', 'deletion'], ['credentials']],
 });
 export const cancelAccountDeletionMutation = defineMutation({
+  oneAtATime: () => 'account',
   request: cancelAccountDeletion,
   invalidates: [['account', 'deletion']],
 });

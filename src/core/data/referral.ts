@@ -32,4 +32,8 @@ export const setPayoutDestinationMutation = defineMutation({
   request: (token, { jenis, detail }: PayoutTarget) => setReferralDestination(token, jenis, detail),
   invalidates: [['referral']],
 });
-export const requestPayoutMutation = defineMutation({ request: requestReferralPayout, invalidates: [['referral']] });
+export const requestPayoutMutation = defineMutation({
+  oneAtATime: () => 'balance',
+  request: requestReferralPayout,
+  invalidates: [['referral']],
+});

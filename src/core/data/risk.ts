@@ -14,6 +14,7 @@ export const saveRiskOverridesMutation = defineMutation({
 });
 
 export const resetRiskOverridesMutation = defineMutation({
+  oneAtATime: () => 'all',
   request: resetRiskOverrides,
   success: 'aksiBersama.riskOverrideDireset',
   invalidates: [['profile', 'risk-overrides']],

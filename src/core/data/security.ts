@@ -28,6 +28,7 @@ export const linkTelegramMutation = defineMutation({
 });
 
 export const unlinkTelegramMutation = defineMutation({
+  oneAtATime: () => 'telegram',
   request: unlinkTelegram,
   success: 'aksiBersama.telegramDilepas',
   invalidates: [
@@ -42,6 +43,7 @@ export const sessionsQuery = () =>
   defineQuery({ key: ['auth', 'sessions'], fetch: listSessions, staleTime: 30_000, poll: 60_000, keepPrevious: true });
 
 export const revokeSessionMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: revokeSession,
   success: 'aksiBersama.sesiDicabut',
   invalidates: [['auth', 'sessions']],
@@ -49,6 +51,7 @@ export const revokeSessionMutation = defineMutation({
 });
 
 export const revokeAllSessionsMutation = defineMutation({
+  oneAtATime: () => 'all',
   request: revokeAllSessions,
   success: ({ revoked }) => actionText('aksiBersama.logoutSemuaDevice', { n: revoked }),
   invalidates: [['auth', 'sessions']],

@@ -1,10 +1,15 @@
 import { executePendingSignal, parseSignalViaServer, previewSignal, submitManualSignal } from '#core/api/signals';
 import { actionText } from '#core/query/actionText';
+import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
+import type { ManualSignalRequest } from '#records/signals';
+import { askUntilListsChange } from './trading/askUntilListsChange';
 
 const TRADED = [['zones'], ['positions'], ['orders']];
 
 export const sendManualSignalMutation = defineMutation({
+  oneAtATime: ({ symbol }: ManualSignalRequest) => symbol,
+  wantsElse: areDifferent,
   request: submitManualSignal,
   success({ mode, idempotent_replay }) {
     const told = actionText(mode === 'one-shot' ? 'aksiHasil.signalDieksekusi' : 'aksiHasil.signalTersimpan');
@@ -12,6 +17,8 @@ export const sendManualSignalMutation = defineMutation({
   },
   invalidates: TRADED,
   reauth: 'aksiBersama.reauthKirimSinyalManual',
+  lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
+  findOut: ({ symbol }) => askUntilListsChange(({ pair }) => pair === symbol),
   failure: 'aksiGagal.kirimSignal',
 });
 
@@ -20,9 +27,12 @@ export const parseSignalMutation = defineMutation({ request: parseSignalViaServe
 export const previewSignalMutation = defineMutation({ request: previewSignal });
 
 export const executePendingSignalMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: executePendingSignal,
   success: ({ result }) => actionText('aksiBersama.pendingDieksekusi', { sym: result?.symbol ?? '' }),
   invalidates: TRADED,
   reauth: 'aksiBersama.reauthEksekusiSinyalPending',
+  lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
+  findOut: () => askUntilListsChange(() => true),
   failure: 'aksiBersama.gagalEksekusiPending',
 });

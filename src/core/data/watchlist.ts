@@ -25,7 +25,8 @@ export const addToWatchlistMutation = defineMutation({
 });
 
 export const removeFromWatchlistMutation = defineMutation({
-  request: (token, { exchange, symbol }: PairToWatch) => removeWatchlistItem(token, exchange, symbol),
+  oneAtATime: ({ exchange, symbol }: PairToWatch) => [exchange, symbol],
+  request: (token, { exchange, symbol }) => removeWatchlistItem(token, exchange, symbol),
   success: (_, { symbol }) => actionText('aksiBersama.pairDihapusWatchlist', { sym: symbol }),
   invalidates: [['watchlist']],
   failure: 'aksiBersama.gagalHapusWatchlist',

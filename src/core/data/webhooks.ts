@@ -12,6 +12,7 @@ export const createWebhookTokenMutation = defineMutation({
   failure: 'aksiGagal.buatTokenWebhook',
 });
 export const revokeWebhookTokenMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: deleteWebhookToken,
   success: 'aksiBersama.tokenWebhookDicabut',
   invalidates: [['webhook', 'tokens']],

@@ -29,6 +29,7 @@ export const toggleZoneWatchMutation = defineMutation({
   failure: 'aksiGagal.ubahPantauZona',
 });
 export const deleteZoneWatchMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: deleteZoneWatch,
   success: 'aksiBersama.pantauZonaDihapus',
   invalidates: [['zone-watch']],

@@ -16,10 +16,11 @@ import {
   updateZone,
 } from '#core/api/zones';
 import { actionText } from '#core/query/actionText';
+import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
-import type { ChangedZone, ZoneFilter, ZoneOverlayRequest, ZonePatch } from '#records/zones';
+import type { ChangedZone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
 import { isTradingReady } from './isTradingReady';
 
 export const zonesQuery = (filter: ZoneFilter = {}) =>
@@ -91,6 +92,8 @@ export const saveDetectorVisibilityMutation = defineMutation({
 });
 
 export const createZoneMutation = defineMutation({
+  oneAtATime: ({ symbol }: ZoneRequest) => symbol,
+  wantsElse: areDifferent,
   request: createZone,
   success: 'aksiBersama.zonaDibuat',
   invalidates: [['zones']],
@@ -105,6 +108,7 @@ const nameOf = ({ kind, symbol }: ChangedZone) => ({
 });
 
 export const cancelZoneMutation = defineMutation({
+  oneAtATime: (id: string) => id,
   request: deleteZone,
   success: (zone) => actionText('aksiBersama.zonaDibatalkan', nameOf(zone)),
   invalidates: [['zones']],
@@ -119,7 +123,9 @@ interface ZoneChange {
 
 /** A zone may hold a resting order, so the orders are asked for too. */
 export const updateZoneMutation = defineMutation({
-  request: (token, { zoneId, req }: ZoneChange) => updateZone(token, zoneId, req),
+  oneAtATime: ({ zoneId }: ZoneChange) => zoneId,
+  wantsElse: areDifferent,
+  request: (token, { zoneId, req }) => updateZone(token, zoneId, req),
   success: (zone) => actionText('aksiBersama.zonaDiperbarui', nameOf(zone)),
   invalidates: [['zones'], ['orders']],
   reauth: 'aksiBersama.reauthEditZona',

@@ -2,16 +2,23 @@ import type { QueryKey } from '@tanstack/react-query';
 import type { ApiError } from '#core/http/apiError';
 import type { ActionTextKey } from './actionText';
 
-/**
- * A change of the service's state as a record: `useServiceMutation(record)` in components, `runMutation(record, args)`
- * elsewhere. What happens around the request stands in the order in which it happens.
- */
-export interface ServiceMutation<Args, Answer> {
+/** What happens around the request stands in the order in which it happens. */
+interface Steps<Args, Answer> {
   /**
-   * Shows the outcome ahead of the answer. The answered function takes that back: it is called when the request fails,
-   * unless `treats` deals with the error, and when the user has signed out meanwhile.
+   * Names what the mutation acts on: the position, the order, for a new order its pair and exchange. While that is under
+   * way, and for the time of a double click, a second press sends nothing and gets the first one's outcome.
    */
-  readonly before?: (args: Args) => () => void;
+  readonly oneAtATime?: (args: Args) => unknown;
+  /** Whether a second press wants something else of the same thing. It is refused then, and the user told. */
+  readonly wantsElse?: (first: Args, second: Args, isDoubleClick: boolean) => boolean;
+
+  /** Shows the outcome ahead of the answer. */
+  readonly before?: (args: Args) => void;
+  /**
+   * Takes that back: when the request fails, unless `treats` deals with the error, and when the user has signed out
+   * meanwhile.
+   */
+  readonly takeBack?: (args: Args) => void;
   readonly request: (token: string | null, args: Args) => Promise<Answer>;
   /** The arguments hold a secret: they are forgotten as soon as there is an answer, and the error with them. */
   readonly isSecret?: boolean;
@@ -35,6 +42,11 @@ export interface ServiceMutation<Args, Answer> {
   readonly failure?: ActionTextKey | ((error: ApiError, args: Args) => string);
   /** Told instead when no answer came, so that nobody knows what has happened. */
   readonly lostAnswer?: ActionTextKey;
+  /**
+   * For what trades: finds out what has become of a lost answer, and what was shown ahead stays until then. A gateway's
+   * 502, 503 or 504 counts as a lost answer too.
+   */
+  readonly findOut?: (args: Args) => Promise<void>;
 
   /** Like `invalidates`, and after a failure too. */
   readonly invalidatesAnyway?: readonly QueryKey[];
@@ -42,6 +54,21 @@ export interface ServiceMutation<Args, Answer> {
   readonly waits?: boolean;
 }
 
-export function defineMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>): ServiceMutation<Args, Answer> {
-  return mutation;
+/** One that others may join. */
+export interface Press<Args, Answer> {
+  readonly args: Args;
+  readonly outcome: Promise<Answer>;
+  isUnderWay: boolean;
+  /** What comes now may be the second click of a double click. */
+  isRecent: boolean;
+}
+
+/** A change of the service's state as a record: `useServiceMutation(record)` in components, `runMutation(record, args)` elsewhere. */
+export interface ServiceMutation<Args, Answer> extends Steps<Args, Answer> {
+  /** By what they act on. */
+  readonly presses: Map<string, Press<Args, Answer>>;
+}
+
+export function defineMutation<Args, Answer>(steps: Steps<Args, Answer>): ServiceMutation<Args, Answer> {
+  return { ...steps, presses: new Map() };
 }

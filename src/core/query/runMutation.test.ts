@@ -37,10 +37,8 @@ test.each([
 ])('a failure is told once, in the most fitting way: %j', async (error, told) => {
   const steps: string[] = [];
   const order = defineMutation({
-    before() {
-      steps.push('before');
-      return () => steps.push('taken back');
-    },
+    before: () => steps.push('before'),
+    takeBack: () => steps.push('taken back'),
     request: () => Promise.reject(error),
     pairConflict: true,
     reauth: 'aksiUang.reauthPasangOrder',
@@ -74,6 +72,25 @@ test('a fault of ours after the service has acted does not look like a failure',
   });
   await expect(runMutation(send, undefined)).resolves.toBe('accepted');
   expect(seen()).toEqual([]);
+  expect(report).toHaveBeenCalledOnce();
+});
+
+test('a fault of ours before the request does not keep it from being sent', async () => {
+  const report = vi.fn();
+  vi.stubGlobal('reportError', report);
+  const steps: string[] = [];
+  const order = defineMutation({
+    before() {
+      throw new Error('no list');
+    },
+    takeBack: () => steps.push('taken back'),
+    async request() {
+      steps.push('sent');
+      throw refusal(400, 'ORDER_REJECTED');
+    },
+  });
+  await expect(runMutation(order, undefined)).rejects.toMatchObject({ status: 400 });
+  expect(steps).toEqual(['sent', 'taken back']);
   expect(report).toHaveBeenCalledOnce();
 });
 

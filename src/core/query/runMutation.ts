@@ -8,6 +8,8 @@ import type { ServiceMutation } from './defineMutation';
 import { errorToMessage } from './errorToMessage';
 import { handlePairConflictError } from './handlePairConflictError';
 import { handleReauthError } from './handleReauthError';
+import { isFromGateway } from './isFromGateway';
+import { type AskedBy, pressOnce } from './pressOnce';
 import { queryClient } from './queryClient';
 
 async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void> {
@@ -33,44 +35,64 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
 const LOST_ANSWER_MS = 12_000;
 
 function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
-  const { failure, lostAnswer = 'aksiGagal.jawabanHilang' } = mutation;
-  if (!failure) return;
-  // Without an answer nobody knows whether the service has acted. The user has to look, at figures that are fetched anew.
-  if (!isApiError(error)) toast.error(actionText(lostAnswer), { durationMs: LOST_ANSWER_MS });
-  else toast.error(typeof failure === 'function' ? failure(error, args) : errorToMessage(error, actionText(failure)));
+  const { failure } = mutation;
+  if (!failure || !isApiError(error)) return;
+  toast.error(typeof failure === 'function' ? failure(error, args) : errorToMessage(error, actionText(failure)));
 }
 
-async function fail<Args, Answer>(
-  mutation: ServiceMutation<Args, Answer>,
-  error: unknown,
-  args: Args,
-  takeBack?: () => void,
-) {
-  const { pairConflict, reauth, treats, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+/** Nobody knows whether the service has acted. The user has to look, at figures that are fetched anew. */
+function tellLostAnswer<Args, Answer>({ failure, lostAnswer }: ServiceMutation<Args, Answer>): void {
+  if (failure) toast.error(actionText(lostAnswer ?? 'aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
+}
+
+async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
+  const { pairConflict, reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
   const opensDialog =
     (pairConflict && handlePairConflictError(error)) || (reauth && handleReauthError(error, actionText(reauth)));
   const isTreated = !opensDialog && treats?.(error, args);
-  if (!isTreated) takeBack?.();
-  if (!isTreated && !opensDialog) tellFailure(mutation, error, args);
-  await invalidate(isApiError(error) ? invalidatesAnyway : [...invalidates, ...invalidatesAnyway], waits);
+  const isLost = !isApiError(error) || (findOut !== undefined && isFromGateway(error));
+  if (!isTreated) {
+    if (isLost && findOut) findOut(args).finally(() => takeBack?.(args));
+    else takeBack?.(args);
+    if (isLost) tellLostAnswer(mutation);
+    else if (!opensDialog) tellFailure(mutation, error, args);
+  }
+  await invalidate(isLost ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway, waits);
+}
+
+/** What is shown ahead must not keep the request from being sent. */
+function showAhead<Args, Answer>({ before }: ServiceMutation<Args, Answer>, args: Args): void {
+  try {
+    before?.(args);
+  } catch (error) {
+    reportError(error);
+  }
+}
+
+async function send<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): Promise<Answer> {
+  const isStillThere = rememberUser();
+  showAhead(mutation, args);
+  let answer: Answer;
+  try {
+    answer = await mutation.request(authStore.getState().accessToken, args);
+  } catch (error) {
+    if (isStillThere()) await fail(mutation, error, args);
+    else mutation.takeBack?.(args);
+    throw error;
+  }
+  if (isStillThere()) await succeed(mutation, answer, args);
+  else mutation.takeBack?.(args);
+  return answer;
 }
 
 /**
  * Sends the request once and does all that belongs to it, whether or not the component that asked is still there. For a
  * user who has left meanwhile nothing is said or done.
  */
-export async function runMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): Promise<Answer> {
-  const isStillThere = rememberUser();
-  const takeBack = mutation.before?.(args);
-  let answer: Answer;
-  try {
-    answer = await mutation.request(authStore.getState().accessToken, args);
-  } catch (error) {
-    if (isStillThere()) await fail(mutation, error, args, takeBack);
-    else takeBack?.();
-    throw error;
-  }
-  if (isStillThere()) await succeed(mutation, answer, args);
-  else takeBack?.();
-  return answer;
+export function runMutation<Args, Answer>(
+  mutation: ServiceMutation<Args, Answer>,
+  args: Args,
+  by: AskedBy = 'code',
+): Promise<Answer> {
+  return pressOnce(mutation, args, by, () => send(mutation, args));
 }

@@ -1,6 +1,7 @@
 export const aksiGagal = {
   jawabanHilang:
     'The connection dropped before there was an answer. It MAY still have worked. Check before trying again.',
+  masihDiproses: 'Your previous request is still being processed. This one was NOT sent.',
   simpanPreferensi: 'Failed to save your preferences.',
   simpanSetelan: 'Failed to save the setting',
   pauseBot: 'Failed to pause the bot',

@@ -1,6 +1,7 @@
 export const aksiGagal = {
   jawabanHilang:
     'Koneksi terputus sebelum ada jawaban. Aksi Anda MUNGKIN tetap berjalan. Periksa dulu sebelum mencoba lagi.',
+  masihDiproses: 'Perintah sebelumnya masih diproses. Yang ini TIDAK dikirim.',
   simpanPreferensi: 'Gagal simpan preferences.',
   simpanSetelan: 'Gagal simpan setelan',
   pauseBot: 'Gagal pause bot',

@@ -1,5 +1,4 @@
 import { pause } from '#base/pause';
-import { withTimeLimit } from '#base/withTimeLimit';
 import { closePosition } from '#core/api/trading';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
@@ -13,11 +12,11 @@ import { repeatWhileBusy } from './repeatWhileBusy';
 import { settlingStore } from './settlingStore';
 import { positionMatchKey } from './tradingKeys';
 
-const CLOSE_TIMEOUT_MS = 30_000;
 /** So long the service may go on listing a position that the exchange has closed. */
 const LISTED_AFTER_CLOSE_MS = 22_000;
-/** By then the exchange has done what it was asked for, or never will. */
-const VERDICT_AFTER_MS = 20_000;
+const ASK_EVERY_MS = 4_000;
+/** After so many times the exchange has done what it was asked for, or never will. */
+const ASK_TIMES = 5;
 /** The user has long turned to something else, and must not miss this. */
 const STILL_OPEN_MS = 12_000;
 
@@ -59,8 +58,11 @@ async function isStillOpen(closed: Position): Promise<boolean | null> {
 
 async function tellOutcomeLater(position: Position): Promise<void> {
   const isStillThere = rememberUser();
-  await pause(VERDICT_AFTER_MS);
-  const isOpen = isStillThere() ? await isStillOpen(position) : null;
+  let isOpen: boolean | null = null;
+  for (let asked = 0; asked < ASK_TIMES && isOpen !== false && isStillThere(); asked += 1) {
+    await pause(ASK_EVERY_MS);
+    isOpen = isStillThere() ? await isStillOpen(position) : null;
+  }
   showAgain(position);
   if (isOpen === null || !isStillThere()) return;
   if (isOpen) warnings.set(position.id, toast.error(actionText('aksiUang.closeGagal'), { durationMs: STILL_OPEN_MS }));
@@ -68,13 +70,13 @@ async function tellOutcomeLater(position: Position): Promise<void> {
 }
 
 export const closePositionMutation = defineMutation({
-  before(position: Position) {
+  oneAtATime: ({ id }: Position) => id,
+  before(position) {
     takeBackWarning(position);
     hide(position);
-    return () => showAgain(position);
   },
-  request: (token, { id }) =>
-    repeatWhileBusy(() => withTimeLimit(CLOSE_TIMEOUT_MS, (signal) => closePosition(token, id, { signal }))),
+  takeBack: showAgain,
+  request: (token, { id }) => repeatWhileBusy(() => closePosition(token, id)),
   succeeded: (_, position) => showAgainLater(position),
   success: 'aksiUang.posisiDiClose',
   invalidates: [['orders'], ['pnl', 'today'], ['profile', 'equity-summary'], ['positions']],

@@ -7,10 +7,11 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { ComputeSlRequest, OrderDraft } from '#records/trading';
+import { ORDERS_LIST } from './listsOnScreen';
 import { type OrderRows, ordersView } from './settlingViews';
 
-export const ordersQuery = (status?: string, exchange?: string, pair?: string) =>
-  defineQuery<OrderRows>({
+export const ordersQuery = (status?: string, exchange?: string, pair?: string) => ({
+  ...defineQuery<OrderRows>({
     key: ['orders', status, exchange, pair],
     async fetch(token) {
       const page = await listOrders(token, status, exchange, pair);
@@ -24,7 +25,9 @@ export const ordersQuery = (status?: string, exchange?: string, pair?: string) =
     refetchOnWindowFocus: true,
     keepPrevious: true,
     view: ordersView(status, exchange, pair),
-  });
+  }),
+  meta: ORDERS_LIST,
+});
 
 export const rejectedLimitsQuery = (hours = 48) =>
   defineQuery({
@@ -68,7 +71,8 @@ const CANCEL_RACES: ReadonlyMap<string | null, ActionTextKey> = new Map([
 ]);
 
 export const cancelOrderMutation = defineMutation({
-  request: (token, { orderId, symbol, exchange }: OrderToCancel) => cancelOrder(token, orderId, symbol, exchange),
+  oneAtATime: ({ orderId }: OrderToCancel) => orderId,
+  request: (token, { orderId, symbol, exchange }) => cancelOrder(token, orderId, symbol, exchange),
   success: 'aksiUang.orderDibatalkan',
   reauth: 'aksiUang.reauthBatalkanOrder',
   treats(error) {

@@ -7,11 +7,15 @@ import { errorToMessage } from '#core/query/errorToMessage';
 import { queryClient } from '#core/query/queryClient';
 import type { OrderRequest } from '#records/trading';
 import type { DecimalText } from '#records/units';
+import { askUntilListsChange } from './askUntilListsChange';
 import { settlingStore } from './settlingStore';
 import { positionMatchKey } from './tradingKeys';
 
-/** By then the service lists what has become of the order. */
+/** So long after its answer the service may take to list what has become of the order. */
 const PROVISIONAL_MS = 20_000;
+
+/** Its own id keeps the service from placing it twice, whatever network and browser send again. */
+export type NewOrder = OrderRequest & Required<Pick<OrderRequest, 'client_order_id'>>;
 
 /** What the pair costs, as far as the page knows. */
 function knownPrice({ pair, exchange }: OrderRequest): DecimalText {
@@ -20,25 +24,25 @@ function knownPrice({ pair, exchange }: OrderRequest): DecimalText {
   return `${priceOrNull(ticker?.last_price) ?? priceOrNull(tickers?.[pair]?.last_price) ?? 0}`;
 }
 
+const rowId = ({ type, client_order_id }: NewOrder) => `settling-${type === 'limit' ? 'ord-' : ''}${client_order_id}`;
+
 /** What both kinds of rows take over from the order. */
-const rowOf = ({ pair, exchange, source, direction, qty }: OrderRequest) => ({
-  pair,
-  exchange,
-  source,
-  direction,
-  qty,
+const rowOf = (order: NewOrder) => ({
+  id: rowId(order),
+  pair: order.pair,
+  exchange: order.exchange,
+  source: order.source,
+  direction: order.direction,
+  qty: order.qty,
   created_at: new Date().toISOString(),
   tps: [],
   settling: true,
 });
 
 /** An order that may rest is listed with the orders. */
-function showOrder(order: OrderRequest): () => void {
-  const { addSettlingOrder, removeSettlingOrderById } = settlingStore.getState();
-  const id = `settling-ord-${order.client_order_id ?? Date.now()}`;
-  addSettlingOrder({
+function showOrder(order: NewOrder): void {
+  settlingStore.getState().addSettlingOrder({
     ...rowOf(order),
-    id,
     type: 'limit',
     price: order.price ?? '0',
     sl: order.sl_price,
@@ -50,18 +54,15 @@ function showOrder(order: OrderRequest): () => void {
     avg_fill_price: null,
     expires_at: null,
   });
-  return () => removeSettlingOrderById(id);
 }
 
-function showPosition(order: OrderRequest): () => void {
-  const { clearKey, addSettling, removeSettlingById } = settlingStore.getState();
-  const id = `settling-${order.client_order_id ?? Date.now()}`;
+function showPosition(order: NewOrder): void {
+  const { clearKey, addSettling } = settlingStore.getState();
   const price = knownPrice(order);
   // The pair may just have been closed. That must not hide the new position.
   clearKey(positionMatchKey(order));
   addSettling({
     ...rowOf(order),
-    id,
     entry_price: price,
     mark_price: price,
     liq_price: null,
@@ -70,21 +71,34 @@ function showPosition(order: OrderRequest): () => void {
     upnl_usd: '0',
     upnl_pct: '0',
   });
-  return () => removeSettlingById(id);
 }
+
+const takeBack = (order: NewOrder) => settlingStore.getState().removeSettlingById(rowId(order));
+
+const figuresOf = ({ qty, price, sl_price, tp_price, leverage }: OrderRequest) =>
+  [qty, price, sl_price, tp_price, leverage].join();
+
+/** Figures that the panel works out follow the price, also between the clicks of a double click. */
+const isAnother = (first: OrderRequest, second: OrderRequest, isDoubleClick: boolean) =>
+  first.direction !== second.direction ||
+  first.type !== second.type ||
+  (!isDoubleClick && figuresOf(first) !== figuresOf(second));
 
 /** Who asks says that the order is placed; failures are told here. */
 export const placeTradeMutation = defineMutation({
-  before(order: OrderRequest) {
-    const takeBack = order.type === 'limit' ? showOrder(order) : showPosition(order);
-    setTimeout(takeBack, PROVISIONAL_MS);
-    return takeBack;
-  },
+  oneAtATime: ({ pair, exchange }: NewOrder) => [pair, exchange],
+  wantsElse: isAnother,
+  before: (order) => (order.type === 'limit' ? showOrder(order) : showPosition(order)),
+  takeBack,
   request: placeTrade,
+  succeeded(_, order) {
+    setTimeout(() => takeBack(order), PROVISIONAL_MS);
+  },
   invalidates: [['orders'], ['positions'], ['profile', 'bot-summary'], ['pnl', 'today'], ['profile', 'equity-summary']],
   pairConflict: true,
   reauth: 'aksiUang.reauthPasangOrder',
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
+  findOut: ({ pair }) => askUntilListsChange((row) => row.pair === pair),
   failure: (error) =>
     actionText('aksiUang.orderGagalPrefix') + errorToMessage(error, actionText('aksiUang.orderGagalFallback')),
 });

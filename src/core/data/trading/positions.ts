@@ -1,17 +1,20 @@
 import { closePositionPartial, listPositions, moveStopToBreakEven, updatePositionSlTp } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
+import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import type { SlTpPatch } from '#records/trading';
 import type { DecimalText } from '#records/units';
+import { askUntilListsChange } from './askUntilListsChange';
 import { handleZeroPositionError } from './handleZeroPositionError';
+import { POSITIONS_LIST } from './listsOnScreen';
 import { repeatWhileBusy } from './repeatWhileBusy';
 import type { PositionRow } from './settlingStore';
 import { positionsView } from './settlingViews';
 
-export const positionsQuery = (exchange?: string, source?: string) =>
-  defineQuery<readonly PositionRow[]>({
+export const positionsQuery = (exchange?: string, source?: string) => ({
+  ...defineQuery<readonly PositionRow[]>({
     key: ['positions', exchange, source],
     fetch: (token) => listPositions(token, exchange, source),
     gate: isTradingReady,
@@ -20,7 +23,9 @@ export const positionsQuery = (exchange?: string, source?: string) =>
     refetchOnWindowFocus: true,
     keepPrevious: true,
     view: positionsView(exchange, source),
-  });
+  }),
+  meta: POSITIONS_LIST,
+});
 
 interface PartToClose {
   readonly positionId: string;
@@ -28,16 +33,19 @@ interface PartToClose {
 }
 
 export const partialCloseMutation = defineMutation({
-  request: (token, { positionId, qty }: PartToClose) =>
-    repeatWhileBusy(() => closePositionPartial(token, positionId, qty)),
+  oneAtATime: ({ positionId }: PartToClose) => positionId,
+  wantsElse: areDifferent,
+  request: (token, { positionId, qty }) => repeatWhileBusy(() => closePositionPartial(token, positionId, qty)),
   success: 'aksiBersama.partialCloseBerhasil',
   invalidates: [['positions'], ['orders'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiUang.reauthAksiPosisi',
   treats: handleZeroPositionError,
   failure: 'aksiGagal.partialClose',
+  findOut: ({ positionId }) => askUntilListsChange(({ id }) => id === positionId),
 });
 
 export const moveStopToBreakEvenMutation = defineMutation({
+  oneAtATime: (positionId: string) => positionId,
   request: moveStopToBreakEven,
   success: 'aksiBersama.slKeBreakEven',
   invalidates: [['positions']],
@@ -52,7 +60,9 @@ interface StopsToChange {
 }
 
 export const updateSlTpMutation = defineMutation({
-  request: (token, { positionId, patch }: StopsToChange) => updatePositionSlTp(token, positionId, patch),
+  oneAtATime: ({ positionId }: StopsToChange) => positionId,
+  wantsElse: areDifferent,
+  request: (token, { positionId, patch }) => updatePositionSlTp(token, positionId, patch),
   success: 'aksiBersama.slTpDiperbarui',
   invalidates: [['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',

@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
+import { QueryObserver } from '@tanstack/react-query';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
@@ -12,10 +13,10 @@ import { signInAs } from '#core/session/fakeSession';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { toast, toastStore } from '#core/stores/toastStore';
-import type { Order, OrderRequest, Position } from '#records/trading';
+import type { Order, Position } from '#records/trading';
 import { closePositionMutation } from './closePositionMutation';
 import { ordersQuery } from './orders';
-import { placeTradeMutation } from './placeTradeMutation';
+import { type NewOrder, placeTradeMutation } from './placeTradeMutation';
 import { positionsQuery } from './positions';
 
 const position: Position = {
@@ -36,7 +37,7 @@ const position: Position = {
   created_at: '2026-05-14T00:00:00Z',
 };
 
-const market: OrderRequest = {
+const market: NewOrder = {
   pair: 'BTCUSDT',
   exchange: 'bybit',
   source: 'MANUAL',
@@ -49,7 +50,7 @@ const market: OrderRequest = {
   tp_price: null,
   client_order_id: 'a',
 };
-const limit: OrderRequest = { ...market, type: 'limit', price: '100.50' };
+const limit: NewOrder = { ...market, type: 'limit', price: '100.50' };
 
 const restingLimit: Order = {
   ...position,
@@ -95,8 +96,10 @@ const begin = (work: () => Promise<unknown>) =>
     await vi.advanceTimersByTimeAsync(1);
   });
 const lookAgain = () => begin(() => queryClient.invalidateQueries());
-const place = (order: OrderRequest) => begin(() => runMutation(placeTradeMutation, order));
+const place = (order: NewOrder) => begin(() => runMutation(placeTradeMutation, order, 'hand'));
 const close = () => begin(() => runMutation(closePositionMutation, position));
+
+const placed = () => asked.filter((operation) => operation === 'POST /trade/place').length;
 
 /** Everything that the user has been told since the last time. */
 function told(): readonly string[] {
@@ -136,7 +139,7 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
-  await pass(60_000);
+  await pass(70_000);
   unmount();
   authStore.getState().clear();
   queryClient.clear();
@@ -178,21 +181,52 @@ test('what is added to a position shows with it, and goes with it', async () => 
 });
 
 test('each order has 20 seconds of its own to appear, also a second one on the same pair', async () => {
-  let refuseFirst = () => {};
-  service.answer = () =>
-    new Promise((resolve) => {
-      refuseFirst = () => resolve(refusal(400, 'ORDER_REJECTED'));
-    });
   await place(market);
   await pass(15_000);
-  service.answer = () => ({});
   await place({ ...market, client_order_id: 'b' });
-  refuseFirst();
   await pass(19_000);
   expect(listed).toEqual(['settling-b']);
   await pass(1_000);
   expect(listed).toEqual([]);
 });
+
+test.each([
+  ['closed positions', ['positions', 'closed'], [position]],
+  ['a figure', ['positions', 'count'], { open: 1 }],
+  ['filled orders', ['orders', 'filled', 'page', 2], { data: [restingLimit] }],
+  ['nothing to go through', ['orders', 'count'], null],
+])('what else is kept beside the lists does not concern them: %s', async (_, queryKey, answer) => {
+  const leave = new QueryObserver(queryClient, { queryKey, queryFn: async () => answer }).subscribe(() => {});
+  await pass(10);
+  await place(market);
+  await pass(600);
+  await place(limit);
+  expect([listed, listedOrders]).toEqual([['settling-a'], ['settling-ord-a']]);
+  expect(placed()).toBe(2);
+  leave();
+});
+
+test('a double click places one order, though the price moves between its clicks', async () => {
+  await place({ ...market, risk_auto_mode: true });
+  await place({ ...market, risk_auto_mode: true, qty: '0.1001', client_order_id: 'b' });
+  expect([placed(), listed, told()]).toEqual([1, ['settling-a'], []]);
+});
+
+test.each([
+  ['another quantity', { qty: '0.2' }],
+  ['the other direction', { direction: 'short' }],
+] as const)(
+  'while an order is under way, one for %s is refused, and one for another pair goes out',
+  async (_, other) => {
+    service.answer = silence;
+    await place(market);
+    await pass(1_000);
+    await place({ ...market, ...other, client_order_id: 'b' });
+    expect([placed(), told()]).toEqual([1, [expect.stringContaining('warning: Perintah sebelumnya masih diproses')]]);
+    await place({ ...market, pair: 'ETHUSDT', client_order_id: 'c' });
+    expect([placed(), told()]).toEqual([2, []]);
+  },
+);
 
 test.each([
   ['the ticker on screen', { last_price: '64000.50' }, { last_price: 64_100 }, '64000.5'],
@@ -220,16 +254,63 @@ test.each([
   ['a demand for a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['sign in again: pasang order']],
   ['a refusal', () => refusal(400, 'ORDER_REJECTED', 'Margin kurang'), ['error: ORDER GAGAL. Margin kurang']],
   ['a failure without words', () => new Response('', { status: 500 }), ['error: ORDER GAGAL. coba lagi.']],
-  ['an answer that cannot be read', () => new Response('<html>'), [expect.stringContaining('MUNGKIN tetap terkirim')]],
-  ['a lost connection', () => Promise.reject(new TypeError()), [expect.stringContaining('MUNGKIN tetap terkirim')]],
-  ['no answer', silence, [expect.stringContaining('MUNGKIN tetap terkirim')]],
+  [
+    "an exchange's failure that the service tells of",
+    () => refusal(502, 'EXCHANGE_ERROR'),
+    ['error: ORDER GAGAL. Komunikasi exchange bermasalah. Coba lagi.'],
+  ],
 ])('%s ends an order that is listed ahead', async (_, answer, expected) => {
   service.answer = answer;
   await place(market);
+  await pass(600);
   await place(limit);
-  await pass(answer === silence ? 30_000 : 0);
   expect([listed, listedOrders]).toEqual([[], []]);
   expect([...new Set(told())]).toEqual(expected);
+});
+
+const MAYBE_SENT = expect.stringContaining('MUNGKIN tetap terkirim');
+
+describe.each([
+  ['an answer that cannot be read', () => new Response('<html>'), 0],
+  ['a lost connection', () => Promise.reject(new TypeError()), 0],
+  ['no answer', silence, 30_000],
+  ["a gateway's 502", () => new Response('<h1>Bad gateway</h1>', { status: 502 }), 0],
+  ["a gateway's 503", () => Response.json({ detail: 'Try again later' }, { status: 503 }), 0],
+  ["a gateway's 504", () => new Response('', { status: 504 }), 0],
+])('after %s nobody knows whether an order is placed', (_, answer, ms) => {
+  test('it stays listed, and the lists are asked for until they have it', async () => {
+    service.answer = answer;
+    await place(market);
+    await pass(ms);
+    expect([listed, told()]).toEqual([['settling-a'], [MAYBE_SENT]]);
+    service.positions = [position];
+    await pass(4_000);
+    expect(listed).toEqual(['p1']);
+    // From then on there are only the usual polls.
+    asked.length = 0;
+    await pass(20_000);
+    expect(asked.filter((operation) => operation === 'GET /positions').length).toBeLessThanOrEqual(4);
+  });
+
+  test('it goes when they still do not have it after half a minute', async () => {
+    service.answer = answer;
+    await place(limit);
+    await pass(ms + 29_000);
+    expect(listedOrders).toEqual(['settling-ord-a']);
+    await pass(1_000);
+    expect(listedOrders).toEqual([]);
+  });
+});
+
+test('an order that adds to a position is looked for too', async () => {
+  service.positions = [position];
+  await lookAgain();
+  service.answer = failure;
+  await place(market);
+  await pass(5_000);
+  asked.length = 0;
+  await pass(4_000);
+  expect(asked).toContain('GET /positions');
 });
 
 const PROCESSING = expect.stringContaining('info: Exchange masih memproses');

@@ -28,9 +28,9 @@ interface SettlingState {
   clearKey(key: string): void;
   addSettling(row: PositionRow): void;
   removeSettling(identityKey: string): void;
+  /** Of either kind. */
   removeSettlingById(id: string): void;
   addSettlingOrder(row: OrderRow): void;
-  removeSettlingOrderById(id: string): void;
   removeSettlingOrderKey(key: string): void;
 }
 
@@ -57,15 +57,17 @@ export const settlingStore = createStore<SettlingState>({ name: 'settling', perU
     }),
   removeSettling: (identityKey) =>
     set(({ settling }) => ({ settling: settling.filter((row) => positionIdentityKey(row) !== identityKey) })),
-  removeSettlingById: (id) => set(({ settling }) => ({ settling: settling.filter((row) => row.id !== id) })),
+  removeSettlingById: (id) =>
+    set(({ settling, settlingOrders }) => ({
+      settling: settling.filter((row) => row.id !== id),
+      settlingOrders: settlingOrders.filter((row) => row.id !== id),
+    })),
 
   addSettlingOrder: (row) =>
     set(({ settlingOrders }) => {
       const key = orderMatchKey(row);
       return { settlingOrders: [row, ...settlingOrders.filter((each) => orderMatchKey(each) !== key)] };
     }),
-  removeSettlingOrderById: (id) =>
-    set(({ settlingOrders }) => ({ settlingOrders: settlingOrders.filter((row) => row.id !== id) })),
   removeSettlingOrderKey: (key) =>
     set(({ settlingOrders }) => ({ settlingOrders: settlingOrders.filter((row) => orderMatchKey(row) !== key) })),
 }));

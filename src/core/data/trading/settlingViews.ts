@@ -1,6 +1,7 @@
 import type { View } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
-import type { OrdersPage, Position } from '#records/trading';
+import type { Order, OrdersPage, Position } from '#records/trading';
+import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
 import { orderMatchKey, positionIdentityKey, positionMatchKey } from './tradingKeys';
 
@@ -28,12 +29,13 @@ function stillOpen(rows: readonly Position[]): readonly Position[] {
 const recognisedKeys = (rows: readonly Position[]) =>
   new Set(rows.filter(({ orphan }) => !orphan).map(positionMatchKey));
 
-const pendingKeys = ({ data }: OrdersPage) => new Set(data.filter(isPending).map(orderMatchKey));
+const pendingKeys = (rows: readonly Order[]) => new Set(rows.filter(isPending).map(orderMatchKey));
 
 /** Open positions with those on their way, and without those being closed. */
 export const positionsView = (exchange?: string, source?: string): View<readonly PositionRow[]> => ({
   changes: settlingChanges,
   of(rows) {
+    if (!Array.isArray(rows)) return rows;
     const open = stillOpen(rows);
     const known = recognisedKeys(open);
     const onTheirWay = settlingStore
@@ -50,8 +52,8 @@ export const ordersView = (status?: string, exchange?: string, pair?: string): V
   changes: settlingChanges,
   of(page) {
     const { settlingOrders } = settlingStore.getState();
-    if (settlingOrders.length === 0 || !isWanted('pending', status)) return page;
-    const known = pendingKeys(page);
+    if (settlingOrders.length === 0 || !isWanted('pending', status) || !Array.isArray(page.data)) return page;
+    const known = pendingKeys(page.data);
     const onTheirWay = settlingOrders.filter(
       (row) => isWanted(row.exchange, exchange) && isWanted(row.pair, pair) && !known.has(orderMatchKey(row)),
     );
@@ -59,25 +61,15 @@ export const ordersView = (status?: string, exchange?: string, pair?: string): V
   },
 });
 
-/** The lists on screen, as the service sent them. Rejected limits stand under `orders` too, and are none. */
-const listsOnScreen = <Answer>(root: 'positions' | 'orders'): readonly Answer[] =>
-  queryClient
-    .getQueriesData<Answer>({
-      queryKey: [root],
-      type: 'active',
-      predicate: ({ queryKey }) => queryKey[1] !== 'rejected-limits',
-    })
-    .flatMap(([, answer]) => (answer === undefined ? [] : [answer]));
-
 /** A provisional row has done its work once the service lists the real one. */
 function dropArrived(): void {
   const { settling, settlingOrders, removeSettling, removeSettlingOrderKey } = settlingStore.getState();
   if (settling.length > 0) {
-    const arrived = recognisedKeys(listsOnScreen<readonly Position[]>('positions').flatMap(stillOpen));
+    const arrived = recognisedKeys(positionsOnScreen().flatMap(stillOpen));
     for (const row of settling) if (arrived.has(positionMatchKey(row))) removeSettling(positionIdentityKey(row));
   }
   if (settlingOrders.length > 0) {
-    const arrived = new Set(listsOnScreen<OrdersPage>('orders').flatMap((page) => [...pendingKeys(page)]));
+    const arrived = pendingKeys(ordersOnScreen());
     for (const key of settlingOrders.map(orderMatchKey)) if (arrived.has(key)) removeSettlingOrderKey(key);
   }
 }

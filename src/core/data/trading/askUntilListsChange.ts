@@ -1,0 +1,29 @@
+import { pause } from '#base/pause';
+import { askAnew } from '#core/query/askAnew';
+import { rememberUser } from '#core/session/rememberUser';
+import type { Order, Position } from '#records/trading';
+import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
+
+const ASK_EVERY_MS = 3_000;
+/** By then the exchange has done what it was asked for, or never will. */
+const GIVE_UP_AFTER_MS = 30_000;
+
+type Row = Position | Order;
+
+/** What the service lists of them, as a text to compare. */
+const listed = (concerns: (row: Row) => boolean) =>
+  JSON.stringify([...positionsOnScreen().flat(), ...ordersOnScreen()].filter(concerns).map(({ id, qty }) => [id, qty]));
+
+/** After a lost answer: asks for the positions and orders on screen until these rows have changed, or half a minute has passed. */
+export async function askUntilListsChange(concerns: (row: Row) => boolean): Promise<void> {
+  const isStillThere = rememberUser();
+  const before = listed(concerns);
+  let isOver = false;
+  const end = pause(GIVE_UP_AFTER_MS).then(() => {
+    isOver = true;
+  });
+  while (!isOver && isStillThere() && listed(concerns) === before) {
+    await Promise.race([end, pause(ASK_EVERY_MS)]);
+    await Promise.race([end, Promise.all([askAnew(['positions']), askAnew(['orders'])])]);
+  }
+}

@@ -1,0 +1,23 @@
+import type { Query } from '@tanstack/react-query';
+import { queryClient } from '#core/query/queryClient';
+import type { Order, OrdersPage, Position } from '#records/trading';
+
+/** Marks the queries that answer the lists themselves: others may share their root. */
+export const POSITIONS_LIST = { lists: 'positions' };
+export const ORDERS_LIST = { lists: 'orders' };
+
+const isShown =
+  ({ lists }: typeof POSITIONS_LIST) =>
+  ({ observers }: Query) =>
+    observers.some(({ options }) => options.meta?.lists === lists);
+
+/** The positions on screen, as the service sent them: one list for each filter. */
+export const positionsOnScreen = (): readonly (readonly Position[])[] =>
+  queryClient
+    .getQueriesData<readonly Position[]>({ type: 'active', predicate: isShown(POSITIONS_LIST) })
+    .flatMap(([, rows]) => (Array.isArray(rows) ? [rows] : []));
+
+export const ordersOnScreen = (): readonly Order[] =>
+  queryClient
+    .getQueriesData<OrdersPage>({ type: 'active', predicate: isShown(ORDERS_LIST) })
+    .flatMap(([, page]) => (Array.isArray(page?.data) ? page.data : []));

@@ -1,0 +1,50 @@
+import { hashKey } from '@tanstack/react-query';
+import { pause } from '#base/pause';
+import { authStore } from '#core/session/authStore';
+import { toast } from '#core/stores/toastStore';
+import { actionText } from './actionText';
+import type { Press, ServiceMutation } from './defineMutation';
+
+/** The second click of a double click comes within this time, and an answer may come between the two. */
+const DOUBLE_CLICK_MS = 500;
+
+function refuse(): never {
+  const told = actionText('aksiGagal.masihDiproses');
+  toast.warning(told);
+  throw new Error(told);
+}
+
+/** Who asks: the user's hand may click twice, code means what it does. */
+export type AskedBy = 'hand' | 'code';
+
+/** Sends, unless the same is under way: then the press joins that one, or is refused if it wants something else. */
+export async function pressOnce<Args, Answer>(
+  { oneAtATime, wantsElse, presses }: ServiceMutation<Args, Answer>,
+  args: Args,
+  by: AskedBy,
+  send: () => Promise<Answer>,
+): Promise<Answer> {
+  if (!oneAtATime) return send();
+  const name = hashKey([authStore.getState().user?.id, oneAtATime(args)]);
+  const first = presses.get(name);
+  if (first && (first.isUnderWay || by === 'hand')) {
+    if (!wantsElse?.(first.args, args, first.isRecent)) return first.outcome;
+    if (first.isUnderWay) refuse();
+  }
+
+  const press: Press<Args, Answer> = { args, outcome: send(), isUnderWay: true, isRecent: true };
+  presses.set(name, press);
+  const forget = () => {
+    if (!press.isUnderWay && !press.isRecent && presses.get(name) === press) presses.delete(name);
+  };
+  const answered = () => {
+    press.isUnderWay = false;
+    forget();
+  };
+  press.outcome.then(answered, answered);
+  pause(DOUBLE_CLICK_MS).then(() => {
+    press.isRecent = false;
+    forget();
+  });
+  return press.outcome;
+}
