@@ -6,28 +6,31 @@ import { useDebouncedValue } from './useDebouncedValue';
 
 const seen = vi.fn();
 
-function Settled({ text, ms }: { readonly text: string; readonly ms: number }) {
-  seen(useDebouncedValue(text, ms));
+/** The order is another record each time it is drawn, as a screen with live prices makes it. */
+function Settled({ qty, ms }: { readonly qty: string; readonly ms: number }) {
+  seen(useDebouncedValue({ qty }, ms));
   return null;
 }
 
-test('a value is passed on when it has stayed the same long enough', () => {
+test('a value is passed on when its content has stayed the same long enough', () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
   const root = createRoot(document.createElement('div'));
-  const type = (text: string, ms = 300) => act(() => root.render(<Settled text={text} ms={ms} />));
+  const type = (qty: string, ms = 300) => act(() => root.render(<Settled qty={qty} ms={ms} />));
   const pass = (ms: number) => act(() => vi.advanceTimersByTime(ms));
 
   type('0.1');
   type('0.12');
   pass(200);
   type('0.125');
-  pass(299);
-  expect(seen).toHaveBeenLastCalledWith('0.1');
+  pass(200);
+  type('0.125');
+  pass(99);
+  expect(seen).toHaveBeenLastCalledWith({ qty: '0.1' });
   pass(1);
-  expect(seen).toHaveBeenLastCalledWith('0.125');
+  expect(seen).toHaveBeenLastCalledWith({ qty: '0.125' });
   type('0.2', 0);
-  expect(seen).toHaveBeenLastCalledWith('0.2');
+  expect(seen).toHaveBeenLastCalledWith({ qty: '0.2' });
   act(() => root.unmount());
   vi.useRealTimers();
 });
