@@ -22,14 +22,15 @@ const isValidationItem = (item: unknown): item is ValidationItem =>
 export function classifyApiError(error: unknown): ClassifiedError {
   if (!isApiError(error)) return { kind: 'raw', value: error };
   const { detail } = error;
-  if (typeof detail === 'string') {
-    return UPPER_CASE_CODE.test(detail) ? { kind: 'code', code: detail } : { kind: 'message', message: detail };
+  const inner = at(detail, 'detail');
+  const text = typeof inner === 'string' ? inner : detail;
+  if (typeof text === 'string') {
+    return UPPER_CASE_CODE.test(text) ? { kind: 'code', code: text } : { kind: 'message', message: text };
   }
   const reason = at(detail, 'reason');
   if (at(detail, 'code') === 'REGISTER_INVALID_PASSWORD' && typeof reason === 'string') {
     return { kind: 'register_invalid', reason };
   }
-  const items = at(detail, 'detail');
-  const errors = Array.isArray(items) ? items.filter(isValidationItem) : [];
+  const errors = Array.isArray(inner) ? inner.filter(isValidationItem) : [];
   return errors.length > 0 ? { kind: 'validation', errors } : { kind: 'raw', value: detail };
 }
