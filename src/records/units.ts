@@ -1,3 +1,5 @@
+import { roundDecimal } from '#base/roundDecimal';
+
 /**
  * Units and codes that look alike. A plain number can be given where a unit is asked for, but one unit is never taken
  * for another: seconds given as milliseconds do not compile.
@@ -19,9 +21,12 @@ export type DecimalText = `${number}`;
 
 export const isDecimalText = (text: string): text is DecimalText => /^-?\d+(\.\d+)?$/.test(text);
 
+/** More than any exchange takes. */
+const MOST_DECIMALS = 18;
+
 /** How many decimals it takes to write a number in full. */
 function decimalsOf(number: number): number {
-  const [digits = '', exponent = '0'] = String(number).split('e');
+  const [digits = '', exponent = '0'] = String(roundDecimal(number, MOST_DECIMALS)).split('e');
   const [, fraction = ''] = digits.split('.');
   return Math.max(0, fraction.length - Number(exponent));
 }
@@ -31,7 +36,7 @@ function decimalsOf(number: number): number {
  * exponent, which the service refuses.
  */
 export function toDecimalText(number: number, decimals = decimalsOf(number)): DecimalText {
-  const text = number.toFixed(decimals);
+  const text = roundDecimal(number, decimals).toFixed(decimals);
   if (!isDecimalText(text)) throw new RangeError(`${text} is no amount`);
   return text;
 }

@@ -15,8 +15,8 @@ export const fixed2 = (figure: Figure): string => showFigure(figure, (number) =>
 /** "+1234.50" */
 export const signedFixed2 = (figure: Figure): string => showFigure(figure, (number) => writeSigned(number, 2));
 
-/** A value that comes with a refusal: numbers as the browser's language writes them, anything else as it came. */
+/** A value that comes with a refusal: "1,234.5", or as it came when it is no number. */
 export function formatDetailNumber(value: unknown, most = 4): string {
   const number = numberOrNull(value);
-  return number === null ? String(value ?? '') : number.toLocaleString(undefined, { maximumFractionDigits: most });
+  return number === null ? String(value ?? '') : writeNumber(number, most, { least: 0, grouped: true });
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { toDecimalText } from '#records/units';
 import { formatCompact, formatCompactPrice, formatMarketCap, formatVolumeShort } from './compactAmounts';
 import { fixed2, formatBalanceShort, formatDecimals, formatDetailNumber, signedFixed2 } from './decimals';
 import { formatChangeBadge, formatFundingRate } from './percents';
@@ -54,10 +55,17 @@ test.each([
   expect(formatChangeBadge(change)).toEqual({ text, sign });
 });
 
-test('the values of a refusal are numbers in the language of the browser, or texts', () => {
+test('an amount is shown as it is sent', () => {
+  for (const amount of [100.005, 1.005 * 100.005, 0.1 + 0.2, 1.115, 2.675, 8.345, 64_250.125, 0.285 * 100, 1e-7]) {
+    expect(fixed2(amount)).toBe(toDecimalText(amount, 2));
+  }
+  expect([fixed2(100.005), fixed2(0.285 * 3)]).toEqual(['100.01', '0.86']);
+});
+
+test('the values of a refusal are numbers or texts', () => {
   expect([1234.56789, '0.5', 'SHORT', null, undefined, ''].map((value) => formatDetailNumber(value))).toEqual([
-    (1234.5679).toLocaleString(undefined, { maximumFractionDigits: 4 }),
-    (0.5).toLocaleString(),
+    '1,234.5679',
+    '0.5',
     'SHORT',
     '',
     '',

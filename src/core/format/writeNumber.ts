@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { roundDecimal } from '#base/roundDecimal';
 
 /** A figure as it comes from outside. */
 export type Figure = number | string | null | undefined;
@@ -35,7 +36,7 @@ function formatOf(most: number, least: number, grouped: boolean): Intl.NumberFor
  */
 export function writeNumber(number: number, most: number, { least = most, grouped = false }: Style = {}): string {
   // The profit of a short position that has not moved is -0, which would read "-0.00".
-  return formatOf(most, least, grouped).format(number === 0 ? 0 : number);
+  return formatOf(most, least, grouped).format(number === 0 ? 0 : roundDecimal(number, most));
 }
 
 /** Gains have a sign too. */

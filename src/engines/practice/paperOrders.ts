@@ -1,4 +1,4 @@
-import type { Direction } from '#records/units';
+import { type Direction, toDecimalText } from '#records/units';
 import { NO_PRICE, nextPaperId, type PaperAccount, type PaperOrder, type PaperResult, refuse } from './paperAccount';
 import { freeMargin, paperMargin } from './paperMargin';
 import { fillPaperOrder } from './paperPosition';
@@ -33,7 +33,8 @@ export function placePaperOrder(account: PaperAccount, request: PaperOrderReques
   if (fault) return refuse(`${fault}.`);
   const needed = paperMargin(qty, entry, leverage);
   const free = freeMargin(account, hargaSekarang);
-  if (needed > free) return refuse(`Margin kurang. Butuh ${needed.toFixed(2)}, bebas ${free.toFixed(2)}.`);
+  if (needed > free)
+    return refuse(`Margin kurang. Butuh ${toDecimalText(needed, 2)}, bebas ${toDecimalText(free, 2)}.`);
 
   const order: PaperOrder = {
     id: nextPaperId(account, 'o'),
