@@ -1,0 +1,65 @@
+import type { Stop } from '#base/Stop';
+import type { ChartSpace } from '#engines/ChartSpace';
+import type { Candle } from '#records/market';
+import type { UnixSeconds } from '#records/units';
+import type { Bars } from './Bars';
+import type { Marks } from './Marks';
+import type { Overlay, OverlayName } from './Overlay';
+import type { Plot, PlotLook, PlotPlace } from './Plot';
+import type { PressLayer, PressRank } from './PressLayer';
+import type { PriceLines } from './PriceLines';
+import type { View } from './View';
+
+/** Where a layer's controls can stand around the chart. */
+export type PlaceName = 'toolbar' | 'rail' | 'strip' | 'hint' | 'stage' | 'below';
+
+export interface PaneBox {
+  readonly pane: number;
+  readonly top: number;
+  readonly height: number;
+}
+
+/** What the crosshair stands on. */
+export interface PointerRead {
+  readonly x: number;
+  readonly y: number;
+  readonly time: UnixSeconds;
+  readonly price: number;
+  /** As it is drawn; none over empty places. */
+  readonly bar: Candle | undefined;
+}
+
+export interface PriceScaleLook {
+  readonly kind?: 'normal' | 'log' | 'percent';
+  readonly isInverted?: boolean;
+  /** Fits the visible prices; dragging the axis ends it. */
+  readonly isAuto?: boolean;
+}
+
+/**
+ * What every layer of a chart stands on: candles, indicators, zones, lines, drawings, replay. A layer adds itself and
+ * cleans up after itself. It counts in bars, times and prices of the whole history; that the charting kit holds only a
+ * window of it is the host's own business.
+ */
+export interface ChartHost {
+  readonly bars: Bars;
+  readonly view: View;
+  /** Null until something is drawn. */
+  readonly space: ChartSpace | null;
+  plot(place: PlotPlace, look: PlotLook): Plot;
+  overlay(name: OverlayName): Overlay;
+  priceLines(): PriceLines;
+  marks(): Marks;
+  presses(rank: PressRank, layer: PressLayer): Stop;
+  priceScale(look: PriceScaleLook): void;
+  /** Draws bars otherwise than they are: each from the drawn one before it. */
+  drawBarsAs(next: ((before: Candle | undefined, bar: Candle) => Candle) | null): void;
+  /** Prices that automatic fitting keeps in sight beside the bars. */
+  fitAlso(prices: readonly number[]): void;
+  onPointer(hear: (at: PointerRead | null) => void): Stop;
+  onRedraw(hear: (space: ChartSpace) => void): Stop;
+  onPanes(hear: (panes: readonly PaneBox[]) => void): Stop;
+  /** The chart as it stands, as the address of a picture. */
+  picture(): string;
+  close(): void;
+}
