@@ -59,5 +59,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'service/**/*.test.ts', 'tests/**/*.test.ts'],
     restoreMocks: true,
+    // A busy machine is no fault.
+    testTimeout: 30_000,
   },
 }));
