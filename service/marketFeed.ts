@@ -2,17 +2,26 @@ import type { WebSocket } from 'ws';
 import { at, parseJson } from '#base/jsonText';
 import { klineChannelName } from '#records/klineChannels';
 import type { Candle } from '#records/market';
-import { type KlineUpdate, type TickerUpdate, tickerChannel } from '#records/sockets';
+import {
+  type KlineUpdate,
+  type LiquidationEvent,
+  liquidationChannel,
+  type TickerUpdate,
+  tickerChannel,
+} from '#records/sockets';
 import { type TimeframeCode, toMs } from '#records/units';
+import { liquidationsAt } from './market/liquidationsAt';
 import type { Prices } from './prices/createPrices';
 import { EXCHANGES } from './prices/exchanges';
 import { findPair, type Pair } from './prices/pairs';
 import { TIMEFRAMES } from './prices/timeframes';
 
 const TICK_MS = 1000;
+/** After a leap of the clock nobody is told of more than the last minute. */
+const LONGEST_LOOK = 60;
 
 /** Makes what a channel has to tell now. */
-type Channel = () => readonly (TickerUpdate | KlineUpdate)[];
+type Channel = () => readonly (TickerUpdate | KlineUpdate | LiquidationEvent)[];
 
 /** Tells subscribers of the market once a second. Without any it does nothing. */
 export function createMarketFeed(prices: Prices) {
@@ -70,6 +79,7 @@ function openChannel(prices: Prices, name: string): Channel | null {
     const pair = findPair(symbol, id);
     if (!pair) continue;
     if (name === tickerChannel(id, pair.symbol)) return () => [tickerUpdate(prices, pair, name)];
+    if (name === liquidationChannel(id, pair.symbol)) return liquidations(prices, pair, name);
     const tf = TIMEFRAMES.find((each) => name === klineChannelName(id, each, pair.symbol));
     if (tf) return klines(prices, pair, tf, name);
   }
@@ -109,5 +119,18 @@ function klines(prices: Prices, pair: Pair, tf: TimeframeCode, channel: string):
     const closed = told !== undefined && told < growing.time ? [update(before, true)] : [];
     told = growing.time;
     return [...closed, update(growing, false)];
+  };
+}
+
+/** Those of the seconds since the last look. */
+function liquidations(prices: Prices, pair: Pair, channel: string): Channel {
+  let told = Number(prices.now());
+  return () => {
+    const now = Number(prices.now());
+    const count = Math.min(Math.max(now - told, 0), LONGEST_LOOK);
+    told = now;
+    return Array.from({ length: count }, (_, i) => liquidationsAt(prices, pair, now - count + 1 + i))
+      .flat()
+      .map((liquidation) => ({ type: 'liquidation.event', channel, ...liquidation }));
   };
 }

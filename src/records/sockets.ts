@@ -19,6 +19,20 @@ export interface TickerUpdate {
   readonly next_funding_time: UnixMs;
 }
 
+/** The channel of a pair's liquidations on the public socket: `liquidation.bybit.BTCUSDT`. */
+export const liquidationChannel = (exchange: string, symbol: string) => `liquidation.${exchange}.${symbol}`;
+
+/** The exchange has closed somebody's position because their margin was used up. */
+export interface LiquidationEvent {
+  readonly type: 'liquidation.event';
+  readonly channel: string;
+  /** Which side that position was on: "buy" was long. */
+  readonly side: 'buy' | 'sell' | null;
+  readonly price: number | null;
+  readonly qty?: number;
+  readonly ts: UnixMs;
+}
+
 /** What the client sends on the public socket; both sides answer a "ping" with a "pong". */
 export type MarketRequest =
   { readonly type: 'subscribe' | 'unsubscribe'; readonly channel: string } | { readonly type: 'pong' };
