@@ -14,12 +14,19 @@ interface Fill {
   readonly equity: BigNumber;
 }
 
-const feeOf = ({ quantity }: PlacedOrder, { price, feeRate }: Fill) => price.times(quantity).times(-feeRate);
+/** What a position takes over from its order. */
+type Opening = Pick<
+  OpenPosition,
+  'pair' | 'wallet' | 'source' | 'direction' | 'quantity' | 'leverage' | 'stop' | 'targets'
+> &
+  Pick<PlacedOrder, 'plan'>;
 
-const riskOf = ({ stop }: PlacedOrder, { price }: Fill) => stop && price.minus(stop).abs();
+const feeOf = ({ quantity }: Opening, { price, feeRate }: Fill) => price.times(quantity).times(-feeRate);
+
+const riskOf = ({ stop }: Opening, { price }: Fill) => stop && price.minus(stop).abs();
 
 /** The position that an order opens. */
-export function positionFrom(order: PlacedOrder, fill: Fill): OpenPosition {
+export function positionFrom(order: Opening, fill: Fill): OpenPosition {
   const { pair, wallet, source, direction, quantity, leverage, stop, targets, plan } = order;
   return {
     id: fill.id,
@@ -44,7 +51,7 @@ export function positionFrom(order: PlacedOrder, fill: Fill): OpenPosition {
 
 export const isJoinedBy = (
   held: OpenPosition,
-  order: Pick<PlacedOrder, 'pair' | 'wallet' | 'source' | 'direction'>,
+  order: Pick<Opening, 'pair' | 'wallet' | 'source' | 'direction'>,
 ): boolean =>
   held.pair === order.pair &&
   held.wallet === order.wallet &&
@@ -52,7 +59,7 @@ export const isJoinedBy = (
   held.direction === order.direction;
 
 /** What becomes of a position when an order adds to it. The order's stop and targets count for the whole. */
-export function joinedPosition(held: OpenPosition, order: PlacedOrder, fill: Fill): OpenPosition {
+export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): OpenPosition {
   const { pair, leverage, stop, targets } = order;
   const quantity = held.quantity.plus(order.quantity);
   const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));

@@ -10,8 +10,10 @@ tradeUntilNow(account, prices, DAYS);
 
 test('the trader holds positions that the market allows', () => {
   const positions = account.positions({});
-  expect(positions).toHaveLength(3);
-  for (const each of positions) {
+  expect(positions.filter(({ orphan }) => orphan)).toMatchObject([{ sl_price: null, tp_price: null, tps: [] }]);
+  const planned = positions.filter(({ orphan }) => !orphan);
+  expect(planned).toHaveLength(3);
+  for (const each of planned) {
     const held = pairNamed(each.pair);
     const time = Date.parse(each.created_at) / 1000;
     const since = prices.between(held, time, prices.now());
@@ -25,7 +27,12 @@ test('the trader holds positions that the market allows', () => {
   expect(upnlHistory(account).points.at(-1)?.v).toBeCloseTo(profit, 1);
   expect(account.positions({ source: 'AUTO' })).toMatchObject([{ direction: 'short' }]);
   expect(account.positions({ exchange: 'okx' })).toEqual([]);
-  expect(account.orders({ status: 'pending' }, 10).data).toHaveLength(3);
+  expect(
+    account
+      .orders({ status: 'pending' }, 10)
+      .data.map(({ type }) => type)
+      .sort(),
+  ).toEqual(['limit', 'limit', 'limit', 'trigger']);
   expect(account.givenUpLimits(48)).toMatchObject([{ pasang_gagal_sebab: 'saldo' }]);
 });
 

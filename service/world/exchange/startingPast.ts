@@ -8,6 +8,7 @@ import type { Account } from './createAccount';
 import { sideOf } from './OpenPosition';
 import { maxLeverage } from './orderTerms';
 import { PLAYBOOKS } from './playbooks';
+import { tradeElsewhere } from './tradeElsewhere';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
@@ -177,6 +178,7 @@ function currentSteps(account: Account, prices: Prices, now: UnixSeconds): Step[
     place(idea('BTCUSDT', 31, 'long', 'MANUAL')),
     place(idea('ETHUSDT', 20, 'short', 'MANUAL')),
     place(idea('AVAXUSDT', 9, 'short', 'AUTO')),
+    { at: onQuarter(now - 17 * HOUR), run: () => tradeElsewhere(account) },
     place(idea('SUIUSDT', 15, 'long', 'MANUAL')),
     closeAgain('SUIUSDT', 11),
     place(idea('NEARUSDT', 6, 'short', 'MANUAL')),
