@@ -7,6 +7,7 @@ import type { People } from './createPeople';
 import { createSessions } from './createSessions';
 import { createTickets } from './createTickets';
 import { createTokens } from './createTokens';
+import { deviceName } from './deviceName';
 import { isTotpCode } from './isTotpCode';
 import type { TelegramAccount } from './people';
 import { readSessionCookie } from './sessionCookie';
@@ -26,6 +27,7 @@ export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: 
   const sessions = createSessions(clock.now);
   const tokens = createTokens(clock, sessions, secret, tokenSeconds);
   const knownDevices = new Set<string>();
+  let tellOwner = (_user: string, _device: string): void => {};
   const deviceOf = (user: string, { headers }: IncomingMessage) => `${user} ${headers['user-agent']}`;
 
   async function read(use: 'bearer' | 'cookie', token: string): Promise<Caller | null> {
@@ -42,6 +44,7 @@ export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: 
   function tellOfNewDevice(user: string, request: IncomingMessage): void {
     if (knownDevices.has(deviceOf(user, request))) return;
     knownDevices.add(deviceOf(user, request));
+    tellOwner(user, deviceName(request.headers['user-agent']));
     sendMail({
       to: people.get(user).profile.email,
       subject: 'New sign-in to Corvane',
@@ -76,6 +79,11 @@ export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: 
       return bearerFor(caller);
     },
 
+    /** Is called with whoever signs in from a device that was never seen with them. */
+    onNewDevice(listener: typeof tellOwner): void {
+      tellOwner = listener;
+    },
+
     /** Somebody's first device needs no warning. */
     knowDevice(user: string, request: IncomingMessage): void {
       knownDevices.add(deviceOf(user, request));
@@ -104,6 +112,7 @@ export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: 
     reset(): void {
       sessions.reset();
       tokens.reset();
+      knownDevices.clear();
     },
   };
 }

@@ -157,12 +157,13 @@ test.each([
   );
 });
 
-test('a stored key is told of in the inbox, and reported as rejected once it has run out', async () => {
+test('a new device and a stored key are told of in the inbox, and the key is reported as rejected once it has run out', async () => {
   const { token, cookie } = await signInOnBrowser('new@corvane.test');
   const body = { exchange: 'bybit', mode: 'live', api_key: 'withdraw-key', api_secret: 'top secret', passphrase: null };
   await call('POST /profile/api-credentials', { token, body });
   expect((await call('GET /notifications/inbox?limit=5', { token })).body.items).toMatchObject([
     { event_key: 'apikey' },
+    { event_key: 'login' },
   ]);
   const permissions = 'GET /api-keys/permissions/bybit/live';
   expect((await call(permissions, { token })).body).toMatchObject({ withdraw: true, expires_in_days: 90 });

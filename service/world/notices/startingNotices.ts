@@ -3,14 +3,7 @@ import { DAY } from '#service/prices/timeframes';
 import { haltedBots } from '#service/world/exchange/haltedBots';
 import type { Notice } from './createInbox';
 import { keyNotice } from './keyNotice';
-
-const signIn = (device: string): Notice => ({
-  category: 'Security',
-  event_key: 'login',
-  level: 'info',
-  title: 'Login dari perangkat baru',
-  body: `${device}. Bukan kamu? Ganti kata sandi.`,
-});
+import { signInNotice } from './signInNotice';
 
 /** What else a user was told in the last weeks: of sign-ins, keys, and bots that a brake has stopped. */
 export function tellOfWeeks(user: string, now: UnixSeconds, notify: (notice: Notice, at: UnixSeconds) => void): void {
@@ -20,7 +13,7 @@ export function tellOfWeeks(user: string, now: UnixSeconds, notify: (notice: Not
     [8, 'Aplikasi Android'],
     [0.4, 'Firefox, Linux'],
   ] as const)
-    notify(signIn(device), now - days * DAY);
+    notify(signInNotice(device), now - days * DAY);
 
   for (const { kind, pair, exchange, nilai, ambang, satuan, halted_at } of haltedBots(user, now)) {
     const unit = satuan === 'usd' ? ' USD' : '%';

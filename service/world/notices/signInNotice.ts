@@ -1,0 +1,10 @@
+import type { Notice } from './createInbox';
+
+/** Tells a user that somebody has signed in from a device that was never seen with them. */
+export const signInNotice = (device: string): Notice => ({
+  category: 'Security',
+  event_key: 'login',
+  level: 'info',
+  title: 'Login dari perangkat baru',
+  body: `${device}. Bukan kamu? Ganti kata sandi.`,
+});
