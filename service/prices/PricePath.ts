@@ -1,19 +1,7 @@
 import type { UnixSeconds } from '#records/units';
 import { type Bar, joinBars } from './bar';
-import { createDays } from './days';
-import type { Pair } from './pairs';
-import { randomFrom, seedOf } from './random';
-import { splitBar } from './splitBar';
-import { DAY } from './timeframes';
-
-/** A Monday and the first of a month, so that the oldest bar of every timeframe is whole. */
-export const HISTORY_START: UnixSeconds = Date.UTC(2024, 0, 1) / 1000;
-
-/** A day is made of bars of four hours, these of hours, and so on: many small steps find a second with little work. */
-const LENGTHS = [DAY, 14_400, 3600, 900, 300, 60, 10, 1];
-
-/** How many bars a level keeps the parts of. */
-const MOST_PARTS = 12;
+import { HISTORY_START } from './days';
+import { LENGTHS, type PriceCourse } from './PriceCourse';
 
 /** From this second on the path runs at another height. */
 interface Shift {
@@ -22,24 +10,18 @@ interface Shift {
   readonly priceBefore: number;
 }
 
-/**
- * The one course of a pair's price. Nothing is stored: any stretch of it is worked out from its seed, from the days
- * down to the seconds, and only as deep as the stretch needs.
- */
+/** A coin's price in one service: its course, and the moves that somebody made in it. */
 export class PricePath {
-  readonly #seed: number;
-  readonly #dayAt: (day: number) => Bar;
-  /** The parts made last on each level, by the start of what they are parts of: they are soon asked for again. */
-  readonly #lastParts = LENGTHS.map(() => new Map<UnixSeconds, readonly Bar[]>());
+  readonly #course: PriceCourse;
   #shifts: readonly Shift[] = [];
 
-  constructor(pair: Pair) {
-    this.#seed = seedOf(pair.symbol);
-    this.#dayAt = createDays(pair);
+  constructor(course: PriceCourse) {
+    this.#course = course;
   }
 
   /** All that happened from one second until before another. */
   between(from: UnixSeconds, to: UnixSeconds): Bar {
+    if (this.#shifts.length === 0) return this.#course.between(from, to);
     let whole: Bar | undefined;
     let begin = from;
     let shift = this.#shifts.findLast((each) => each.from <= from);
@@ -75,7 +57,8 @@ export class PricePath {
   moveTo(price: number, at: UnixSeconds): void {
     const earlier = this.#shifts.filter((each) => each.from < at);
     const priceBefore = this.between(at - 1, at).close;
-    this.#shifts = [...earlier, { from: at, factor: price / this.#collect(at, at + 1, 0).close, priceBefore }];
+    const factor = price / this.#course.between(at, at + 1).close;
+    this.#shifts = [...earlier, { from: at, factor, priceBefore }];
   }
 
   forgetMoves(): void {
@@ -83,7 +66,7 @@ export class PricePath {
   }
 
   #shifted(from: UnixSeconds, to: UnixSeconds, shift: Shift | undefined): Bar {
-    const bar = this.#collect(from, to, 0);
+    const bar = this.#course.between(from, to);
     if (!shift) return bar;
     const moved = (price: number) => Math.max(Math.round(price * shift.factor), 1);
     const open = from === shift.from ? shift.priceBefore : moved(bar.open);
@@ -92,41 +75,7 @@ export class PricePath {
       high: Math.max(moved(bar.high), open),
       low: Math.min(moved(bar.low), open),
       close: moved(bar.close),
-      volume: bar.volume,
     };
-  }
-
-  /** Joins the longest bars that fit into the stretch. */
-  #collect(from: UnixSeconds, to: UnixSeconds, level: number): Bar {
-    const length = LENGTHS[level] ?? 1;
-    let whole: Bar | undefined;
-    for (let time = from; time < to; ) {
-      const start = time - (time % length);
-      const end = start + length;
-      const fits = start === time && end <= to;
-      whole = extend(whole, fits ? this.#bar(start, level) : this.#collect(time, Math.min(end, to), level + 1));
-      time = end;
-    }
-    if (!whole) throw new RangeError(`No price between ${from} and ${to}`);
-    return whole;
-  }
-
-  #bar(start: UnixSeconds, level: number): Bar {
-    const longer = LENGTHS[level - 1];
-    if (!longer) return this.#dayAt((start - HISTORY_START) / DAY);
-    const length = LENGTHS[level] ?? 1;
-    const parentStart = start - (start % longer);
-    const known = this.#lastParts[level];
-    let parts = known?.get(parentStart);
-    if (!parts) {
-      const random = randomFrom(this.#seed, level, parentStart);
-      parts = splitBar(this.#bar(parentStart, level - 1), longer / length, random);
-      if (known?.size === MOST_PARTS) known.clear();
-      known?.set(parentStart, parts);
-    }
-    const bar = parts[(start - parentStart) / length];
-    if (!bar) throw new RangeError(`No price at ${start}`);
-    return bar;
   }
 }
 

@@ -76,7 +76,7 @@ test('a page of older bars ends with the bar that was asked for, and history has
     const page = prices.candles(BTC, tf, 10);
     expect(prices.candles(BTC, tf, 4, page[3]?.time), tf).toEqual(page.slice(0, 4));
 
-    const first = Date.UTC(2024, 0, 1) / 1000;
+    const first = Date.UTC(2018, 0, 1) / 1000;
     expect(prices.candles(BTC, tf, 1000, first), tf).toMatchObject([{ time: first }]);
     expect(prices.candles(BTC, tf, 1000, first - 1), tf).toEqual([]);
   }

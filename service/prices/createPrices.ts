@@ -1,10 +1,13 @@
 import type { Candle, Ticker } from '#records/market';
 import { type TimeframeCode, toFraction, toMs, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import type { Bar } from './bar';
+import { HISTORY_START } from './days';
 import { fundingRate, nextFunding } from './funding';
-import { HISTORY_START, PricePath } from './PricePath';
+import { courseOf } from './PriceCourse';
+import { PricePath } from './PricePath';
 import { PAIRS, type Pair } from './pairs';
 import { barEnd, barStart, DAY } from './timeframes';
+import { tradedUntil } from './tradedUntil';
 
 export type Prices = ReturnType<typeof createPrices>;
 
@@ -16,7 +19,7 @@ export interface Band {
 
 /** Every price of the service, as it is at the clock's time: what lies ahead is never told. */
 export function createPrices(clock: () => UnixMs) {
-  const paths = new Map(PAIRS.map((pair) => [pair.symbol, new PricePath(pair)]));
+  const paths = new Map(PAIRS.map((pair) => [pair.symbol, new PricePath(courseOf(pair))]));
   const now = (): UnixSeconds => toSeconds(clock());
 
   /** Every exchange follows the one path of its coin. */
@@ -28,7 +31,9 @@ export function createPrices(clock: () => UnixMs) {
 
   /** All that happened between two moments, both included, but never beyond now. */
   function between(pair: Pair, from: UnixSeconds, to: UnixSeconds): Candle {
-    return toCandle(pair, from, pathOf(pair).between(from, Math.min(to, now()) + 1));
+    const end = Math.min(to, now()) + 1;
+    const before = tradedUntil(pair, from);
+    return toCandle(pair, from, pathOf(pair).between(from, end), tradedUntil(pair, end) - before);
   }
 
   /** The price at a moment; the last one without it. Positions are marked at it too. */
@@ -92,7 +97,7 @@ export function createPrices(clock: () => UnixMs) {
   return { now, between, priceOf, firstBeyond, candles, ticker, setPrice, reset };
 }
 
-function toCandle(pair: Pair, time: UnixSeconds, bar: Bar): Candle {
+function toCandle(pair: Pair, time: UnixSeconds, bar: Bar, volume: number): Candle {
   const steps = 10 ** pair.priceDecimals;
   return {
     time,
@@ -100,7 +105,7 @@ function toCandle(pair: Pair, time: UnixSeconds, bar: Bar): Candle {
     high: (bar.high + pair.premium) / steps,
     low: (bar.low + pair.premium) / steps,
     close: (bar.close + pair.premium) / steps,
-    volume: bar.volume / 10 ** pair.quantityDecimals,
+    volume: volume / 10 ** pair.quantityDecimals,
   };
 }
 

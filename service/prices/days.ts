@@ -1,25 +1,36 @@
-import { type Bar, reach } from './bar';
+import type { UnixSeconds } from '#records/units';
+import type { Bar } from './bar';
+import { drawBar } from './drawBar';
+import { marketTime } from './marketTime';
 import type { Pair } from './pairs';
 import { randomFrom, seedOf, swing } from './random';
+import { DAY } from './timeframes';
 
-/** What all coins share on a day: a common direction, and how nervous the market is. */
+/** A Monday and the first of a month, so that the oldest bar of every timeframe is whole. */
+export const HISTORY_START: UnixSeconds = Date.UTC(2018, 0, 1) / 1000;
+
+/** The day on which every coin stands at its usual price. */
+const USUAL_DAY = (Date.UTC(2027, 0, 1) / 1000 - HISTORY_START) / DAY;
+
+/** What all coins share on a day: a common direction, and how much they swing. */
 interface MarketDay {
   readonly move: number;
-  readonly nerves: number;
+  readonly variance: number;
 }
 
 function createMarket(): (day: number) => MarketDay {
   const random = randomFrom(seedOf('market'));
   const days: MarketDay[] = [];
-  let tension = 0;
   let trend = 0;
+  let begun = marketTime(HISTORY_START);
   return function marketOn(day) {
     for (;;) {
       const known = days[day];
       if (known) return known;
-      tension = 0.93 * tension + 0.17 * swing(random);
-      trend = 0.95 * trend + 0.06 * swing(random);
-      days.push({ move: trend + swing(random), nerves: Math.exp(tension) });
+      const ended = marketTime(HISTORY_START + (days.length + 1) * DAY);
+      trend = 0.95 * trend + 0.05 * swing(random);
+      days.push({ move: trend + swing(random), variance: (ended - begun) / DAY });
+      begun = ended;
     }
   };
 }
@@ -29,38 +40,49 @@ const marketOn = createMarket();
 const TOGETHER = 0.75;
 const ALONE = Math.sqrt(1 - TOGETHER ** 2);
 /** The daily pull back towards the usual price, which keeps a path of years near real magnitudes. */
-const PULL = 0.005;
+const PULL = 0.003;
 
-/** A pair's days since the beginning, one after the other and without an end. */
+/** How far a day can go beyond its open and close, in spreads: hardly one in ten thousand would go further. */
+const MOST_REACH = 2.2;
+
+/** A pair's days since the beginning, without an end. */
 export function createDays(pair: Pair): (day: number) => Bar {
-  const random = randomFrom(seedOf(pair.symbol));
-  const days: Bar[] = [];
-  const step = 10 ** -pair.priceDecimals;
-  let price = pair.usualPrice;
+  const seed = seedOf(pair.symbol);
+  const random = randomFrom(seed);
+  const usual = pair.usualPrice * 10 ** pair.priceDecimals;
+  /** How far the price has strayed by the end of each day, as a logarithm. */
+  const strays: number[] = [];
+  const bars: Bar[] = [];
+  let stray = 0;
 
-  function nextDay(): Bar {
-    const { move, nerves } = marketOn(days.length);
-    const spread = pair.dailyMove * nerves;
-    const own = TOGETHER * move + ALONE * swing(random);
-    const close = price * Math.exp(spread * own - PULL * Math.log(price / pair.usualPrice));
-    const high = Math.max(price, close) + reach(price, close, price * spread, random);
-    const low = Math.min(price, close) * Math.exp(-reach(0, Math.log(close / price), spread, random));
-    const dollars = pair.dailyMillions * 1e6 * nerves * Math.exp(0.3 * Math.abs(own) + 0.2 * swing(random));
-    const bar: Bar = {
-      open: days.at(-1)?.close ?? Math.round(price / step),
-      high: Math.round(high / step),
-      low: Math.round(low / step),
-      close: Math.round(close / step),
-      volume: Math.round((dollars / price) * 10 ** pair.quantityDecimals),
+  function strayOn(day: number): number {
+    while (strays.length <= day) {
+      const { move, variance } = marketOn(strays.length);
+      const spread = pair.dailyMove * Math.sqrt(variance);
+      stray += spread * (TOGETHER * move + ALONE * swing(random)) - PULL * stray;
+      strays.push(stray);
+    }
+    return day < 0 ? 0 : (strays[day] ?? 0);
+  }
+
+  const closeOf = (day: number) => Math.max(Math.round(usual * Math.exp(strayOn(day) - strayOn(USUAL_DAY))), 1);
+
+  function makeDay(day: number): Bar {
+    const [open, close] = [closeOf(day - 1), closeOf(day)];
+    const spread = pair.dailyMove * Math.sqrt(marketOn(day).variance) * open;
+    const bounds = {
+      high: Math.round(Math.max(open, close) + MOST_REACH * spread),
+      low: Math.max(Math.round(Math.min(open, close) - MOST_REACH * spread), 1),
+      isHighReached: false,
+      isLowReached: false,
     };
-    price = close;
-    return bar;
+    return drawBar(open, close, spread ** 2, bounds, randomFrom(seed, day));
   }
 
   return function dayAt(day) {
-    while (days.length <= day) days.push(nextDay());
-    const bar = days[day];
-    if (!bar) throw new RangeError('That is before the first price');
+    if (day < 0) throw new RangeError('That is before the first price');
+    const bar = bars[day] ?? makeDay(day);
+    bars[day] = bar;
     return bar;
   };
 }

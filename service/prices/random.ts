@@ -16,6 +16,14 @@ export function randomFrom(...seeds: readonly number[]): Random {
   };
 }
 
+/** One number between 0 and 1 out of an endless row, at once and without those before it. */
+export function randomAt(seed: number, place: number): number {
+  let mixed = Math.imul(seed, 0x9e3779b1) + Math.imul(place, 0x85ebca77);
+  mixed = Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d);
+  mixed = Math.imul(mixed ^ (mixed >>> 12), 0x297a2d39);
+  return ((mixed ^ (mixed >>> 15)) >>> 0) / 2 ** 32;
+}
+
 export function seedOf(text: string): number {
   let seed = 0;
   for (let i = 0; i < text.length; i++) seed = (Math.imul(seed, 31) + text.charCodeAt(i)) | 0;

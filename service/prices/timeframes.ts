@@ -1,10 +1,11 @@
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 
 const MINUTE = 60;
-export const DAY = 24 * 60 * MINUTE;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;
 /** 1970 began on a Thursday; this was its first Monday. */
-const FIRST_MONDAY = 4 * DAY;
+export const FIRST_MONDAY = 4 * DAY;
 
 const lengths: { readonly [Code in Exclude<TimeframeCode, 'M'>]: number } = {
   1: MINUTE,

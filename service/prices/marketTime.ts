@@ -1,0 +1,94 @@
+import type { UnixSeconds } from '#records/units';
+import { randomAt } from './random';
+import { FIRST_MONDAY, HOUR } from './timeframes';
+
+/**
+ * Time as the market feels it: it runs fast while much is traded and slowly while little happens. How far it goes
+ * within a stretch says how much a price may move there and how much is traded. It is worked out at any second without
+ * those before it, so stretches of every length add up exactly, and none of its bursts knows of hours or days.
+ */
+export type MarketTime = number;
+
+/** How busy the hours of a day are, from midnight in UTC, and the days of a week, from Monday. */
+const HOURS = [9, 9, 8, 7, 6, 6, 6, 7, 9, 10, 10, 9, 10, 13, 17, 18, 16, 14, 12, 11, 10, 9, 8, 8];
+const DAYS = [1, 1.05, 1.1, 1.05, 1, 0.6, 0.65];
+const busyness = DAYS.flatMap((day) => HOURS.map((hour) => day * hour));
+const average = busyness.reduce((sum, each) => sum + each, 0) / busyness.length;
+
+/** How busy the market is as each hour of the week begins, and how far its time has come by then. */
+const week = busyness.map((each) => ({ pace: each / average, passed: 0 }));
+week.forEach((hour, i) => {
+  const next = week[i + 1];
+  if (next) next.passed = hour.passed + (hour.pace + next.pace) / 2;
+});
+
+function byWeek(time: UnixSeconds): MarketTime {
+  const hours = (time - FIRST_MONDAY) / HOUR;
+  const inWeek = hours % week.length;
+  const index = Math.floor(inWeek);
+  const [begun, next] = [week[index], week[(index + 1) % week.length]];
+  if (!begun || !next) throw new RangeError(`No market at ${time}`);
+  const share = inWeek - index;
+  const passed = begun.passed + share * (begun.pace + (share * (next.pace - begun.pace)) / 2);
+  return (hours - inWeek + passed) * HOUR;
+}
+
+/** How far the ends of a turn may lie from where they would in a row of equal ones. */
+const UNREST = 0.7;
+
+/** Lets time run faster or slower in turns of about this length, each of which begins anywhere. */
+class Turns {
+  readonly #length: number;
+  readonly #seed: number;
+  // The turn that was asked for last: the next question is mostly about the same one.
+  #begin = Number.NaN;
+  #end = Number.NaN;
+  #newBegin = Number.NaN;
+  #pace = Number.NaN;
+
+  constructor(length: number, seed: number) {
+    this.#length = length;
+    this.#seed = seed;
+  }
+
+  passed(time: number): number {
+    if (!(time >= this.#begin && time < this.#end)) this.#find(time);
+    return this.#newBegin + (time - this.#begin) * this.#pace;
+  }
+
+  #find(time: number): void {
+    let turn = Math.floor(time / this.#length);
+    if (time < this.#place(turn, 0)) turn -= 1;
+    this.#begin = this.#place(turn, 0);
+    this.#end = this.#place(turn + 1, 0);
+    this.#newBegin = this.#place(turn, 1);
+    this.#pace = (this.#place(turn + 1, 1) - this.#newBegin) / (this.#end - this.#begin);
+  }
+
+  /** Where a turn begins, and where it does in the time that comes out. */
+  #place(turn: number, row: 0 | 1): number {
+    return this.#length * (turn + UNREST * randomAt(this.#seed, 2 * turn + row));
+  }
+}
+
+/** From ten weeks to two hours: what all coins share. */
+const longTurns = [6e6, 1.4e6, 3.7e5, 9.1e4, 2.7e4, 7300].map((length) => new Turns(length, length));
+/** From half an hour to seconds: of each coin alone. */
+const SHORT_TURNS = [2100, 610, 170, 47, 13];
+
+/** The time of the market as a whole. */
+export function marketTime(time: UnixSeconds): MarketTime {
+  let passed = byWeek(time);
+  for (const turns of longTurns) passed = turns.passed(passed);
+  return passed;
+}
+
+/** The same with short bursts that belong to one coin or exchange, by its seed. */
+export function createOwnTime(seed: number): (time: UnixSeconds) => MarketTime {
+  const shortTurns = SHORT_TURNS.map((length) => new Turns(length, seed ^ length));
+  return function ownTime(time) {
+    let passed = time;
+    for (const turns of shortTurns) passed = turns.passed(passed);
+    return marketTime(passed);
+  };
+}

@@ -1,0 +1,36 @@
+import type { UnixSeconds } from '#records/units';
+import { HISTORY_START } from './days';
+import { createOwnTime } from './marketTime';
+import type { Pair } from './pairs';
+import { seedOf } from './random';
+import { DAY } from './timeframes';
+
+/**
+ * What was traded of a pair since the beginning, in whole steps of its quantity. The difference between two moments is
+ * the volume between them, so volumes of all lengths add up.
+ */
+type TradedUntil = (time: UnixSeconds) => number;
+
+const known = new Map<Pair, TradedUntil>();
+
+/** One half is traded when the coin is busy, wherever that is; the other has bursts of its own on each exchange. */
+function createTradedUntil(pair: Pair): TradedUntil {
+  const coinTime = createOwnTime(seedOf(pair.symbol));
+  const exchangeTime = createOwnTime(seedOf(pair.exchange + pair.symbol));
+  const daily = ((pair.dailyMillions * 1e6) / pair.usualPrice) * 10 ** pair.quantityDecimals;
+  // Where a bar begins the one before it has ended.
+  let last = { time: HISTORY_START, traded: 0 };
+  return (time) => {
+    if (time !== last.time) {
+      const days = ((coinTime(time) + exchangeTime(time)) / 2 - HISTORY_START) / DAY;
+      last = { time, traded: Math.round(days * daily) };
+    }
+    return last.traded;
+  };
+}
+
+export function tradedUntil(pair: Pair, time: UnixSeconds): number {
+  const traded = known.get(pair) ?? createTradedUntil(pair);
+  known.set(pair, traded);
+  return traded(time);
+}
