@@ -8,6 +8,7 @@ import { registerTranslator } from '#core/query/translateOr';
 import { startTokenRefresher } from '#core/session/tokenRefresher';
 import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catalogue';
 import { AppRoutes } from '#shell/AppRoutes';
+import { keepClicksInRow } from '#ui/keepClicksInRow';
 import { ThemeProvider } from '#ui/ThemeProvider';
 import '#ui/look.css';
 
@@ -39,5 +40,6 @@ registerTranslator((key) => translate(key));
 persistCache();
 installAppListeners();
 installPushListeners();
+keepClicksInRow();
 i18nInstance.on('languageChanged', nameLanguage);
 i18nReady.then(mountApp);

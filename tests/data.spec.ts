@@ -65,6 +65,23 @@ test('a double click places one order', async ({ page, service }) => {
   await expect.poll(() => orders(service)).toBe(2);
 });
 
+test('a double click closes one position, not the one that moves into its place too', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await openData(page);
+  const close = rows(page, 'Positions').getByRole('button', { name: 'Close' });
+  await expect(close).not.toHaveCount(0);
+  const open = await close.count();
+  expect(open).toBeGreaterThan(1);
+  await close.first().dblclick();
+  await expect(page.getByText('Posisi ditutup')).toBeVisible();
+  await expect(close).toHaveCount(open - 1);
+  expect((await service.log()).filter(({ path }) => path.endsWith('/close'))).toHaveLength(1);
+  // A moment later the next one is meant.
+  await page.waitForTimeout(600);
+  await close.first().click();
+  await expect(close).toHaveCount(open - 2);
+});
+
 /** The service places the order; what comes back says nothing of it. */
 const UNHEARD = {
   "a gateway's 502": async (page: Page) => {

@@ -41,8 +41,8 @@ type Definition<Answer> = Source<Answer> & {
   /** Whether to ask again after so many failures; by default once. */
   readonly retry?: (failures: number, error: unknown) => boolean;
   readonly refetchOnWindowFocus?: boolean;
-  /** While a new key's answer is on its way, the old key's stays. */
-  readonly keepPrevious?: boolean;
+  /** While a new key's answer is on its way, the old key's stays; or only that of some keys. */
+  readonly keepPrevious?: boolean | ((old: QueryKey) => boolean);
   readonly view?: View<Answer>;
 };
 
@@ -64,12 +64,19 @@ function ask<Answer>(source: Source<Answer>): Promise<Answer> {
   return source.gate === 'none' ? source.fetch() : fetchForUser(source.fetch);
 }
 
+/** `keepPreviousData` for some keys only. */
+const keepFrom =
+  (isKept: (old: QueryKey) => boolean) =>
+  <Kept>(answer: Kept | undefined, old?: { readonly queryKey: QueryKey }): Kept | undefined =>
+    old && isKept(old.queryKey) ? answer : undefined;
+
 /**
  * A read of the service as a record. It serves `useServiceQuery(record)` in components and
  * `queryClient.fetchQuery(record)` elsewhere; `record.queryKey` finds its answer in the cache, typed.
  */
 export function defineQuery<Answer extends Something>(definition: Definition<Answer>) {
-  const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, retry } = definition;
+  const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, retry, keepPrevious } = definition;
+  const kept = typeof keepPrevious === 'function' ? keepFrom(keepPrevious) : keepPreviousData;
   const openGate = gate === 'none' ? ANYBODY : gate;
   const queryKey: QueryKey = key.map((part) => part ?? null);
   return {
@@ -79,7 +86,7 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
       staleTime,
       refetchOnWindowFocus,
       refetchIntervalInBackground: definition.pollsWhileHidden,
-      placeholderData: definition.keepPrevious ? keepPreviousData : undefined,
+      placeholderData: keepPrevious ? kept : undefined,
       ...(retry && { retry }),
     }),
     gate: definition.fetch === null ? NOBODY_YET : openGate,

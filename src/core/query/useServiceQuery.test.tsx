@@ -6,12 +6,14 @@ import { preferredExchange } from '#core/data/preferredExchange';
 import { profileQuery } from '#core/data/profile';
 import { systemInfoQuery } from '#core/data/system';
 import { positionsQuery } from '#core/data/trading/positions';
+import { tradingAccess } from '#core/data/tradingAccess';
 import { stubService } from '#core/http/stubService';
 import { getPrivateSocket } from '#core/realtime/privateSocket';
 import type { SocketState } from '#core/realtime/ReconnectingSocket';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { defineQuery } from './defineQuery';
+import { useLiveValue } from './liveValue';
 import { queryClient } from './queryClient';
 import { useServiceQueries, useServiceQuery } from './useServiceQuery';
 
@@ -44,6 +46,31 @@ function Positions() {
   useServiceQuery(positionsQuery());
   return null;
 }
+
+/** What the user has read of it, in order. */
+const access: string[] = [];
+
+function Access() {
+  const now = useLiveValue(tradingAccess);
+  if (access.at(-1) !== now) access.push(now);
+  return null;
+}
+
+test.each([
+  ['a trader with a key', { role: 'user' }, { items: [{ exchange: 'bybit' }] }, ['unknown', 'ready']],
+  ['a user without a key', { role: 'user' }, { items: [] }, ['unknown', 'none']],
+  ['an administrator without a key', { role: 'admin' }, { items: [] }, ['unknown', 'ready']],
+  ['a trader whose keys cannot be read', { role: 'user' }, null, ['unknown']],
+  ['a user whose profile cannot be read', null, { items: [] }, ['unknown']],
+])('nobody is told to connect a key before it is known that there is none: %s', async (_, profile, keys, expected) => {
+  const failed = () => Response.json('', { status: 500 });
+  stubService({ 'GET /profile': () => profile ?? failed(), 'GET /profile/api-credentials': () => keys ?? failed() });
+  access.length = 0;
+  signInAs('ana');
+  await show(<Access />);
+  await pass(4_000);
+  expect(access).toEqual(expected);
+});
 
 const key = { items: [{ exchange: 'bybit' }] };
 

@@ -30,3 +30,9 @@ export const chartOrderPreviewStore = createStore<ChartOrderPreviewState>(
     clear: () => set({ preview: null }),
   }),
 );
+
+/** What the chart of a pair draws: `useStore(chartOrderPreviewStore, previewOf(pair))`. A former pair's may still be there. */
+export const previewOf =
+  (pair: string) =>
+  ({ preview }: ChartOrderPreviewState): ChartOrderPreview | null =>
+    preview?.pair === pair ? preview : null;

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
+import { chartOrderPreviewStore, previewOf } from './chartOrderPreviewStore';
 import { createDraftStore } from './createDraftStore';
 
 const KEY = 'zone-auto-detect-v1';
@@ -54,4 +55,11 @@ test('switching the zones off forgets who switched them on, and a reset leaves t
 test('modes kept by an old version are not taken over', async () => {
   localStorage.setItem(KEY, JSON.stringify({ state: { enabled: true, source: 'user' }, version: 0 }));
   expect((await loadedStore()).getState()).toMatchObject({ enabled: false, source: null });
+});
+
+test('the chart of a pair sees nothing of an order for another one', () => {
+  const order = { pair: 'BTCUSDT', dir: 'long', sumber: 'trade', entry: null, sl: 60_000, tps: [], liq: null } as const;
+  chartOrderPreviewStore.getState().setPreview(order);
+  const seen = (pair: string) => previewOf(pair)(chartOrderPreviewStore.getState());
+  expect([seen('BTCUSDT'), seen('ETHUSDT')]).toEqual([order, null]);
 });

@@ -58,3 +58,9 @@ export const orderPanelBridgeStore = createStore<OrderPanelBridgeState>(
     daftarkanAturHarga: (aturHarga) => set({ aturHarga }),
   }),
 );
+
+/** The panel as the chart of a pair may use it: `useStore(orderPanelBridgeStore, panelOf(pair))`. Null while it is about another one. */
+export const panelOf =
+  (pair: string) =>
+  (panel: OrderPanelBridgeState): OrderPanelBridgeState | null =>
+    panel.ringkas?.pair === pair ? panel : null;

@@ -1,3 +1,5 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { at } from '#base/jsonText';
 import { cancelOrder, computeStopLoss, listOrders, listRejectedLimits, previewTrade } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
@@ -40,13 +42,21 @@ export const rejectedLimitsQuery = (hours = 48) =>
     keepPrevious: true,
   });
 
-/** Give it a draft that has stayed the same for a moment: every other one is another question. */
-export const tradePreviewQuery = (draft: OrderDraft | null) =>
+type Market = Pick<OrderDraft, 'pair' | 'exchange'>;
+
+/** What was worked out for another pair must not be seen beside this one, let alone be ordered with. */
+const askedFor =
+  (market: Market | null) =>
+  ([, , asked]: QueryKey) =>
+    market !== null && at(asked, 'pair') === market.pair && at(asked, 'exchange') === market.exchange;
+
+/** `useTradePreview` asks for it. Without a draft the last answer for the market stays. */
+export const tradePreviewQuery = (draft: OrderDraft | null, market: Market | null = draft) =>
   defineQuery({
     key: ['trade', 'preview', draft],
     fetch: draft && ((token) => previewTrade(token, draft)),
     poll: 10_000,
-    keepPrevious: true,
+    keepPrevious: askedFor(market),
   });
 
 export const computeSlQuery = (body: ComputeSlRequest | null) =>
@@ -55,7 +65,7 @@ export const computeSlQuery = (body: ComputeSlRequest | null) =>
     fetch: body && ((token) => computeStopLoss(token, body)),
     staleTime: 15_000,
     poll: 30_000,
-    keepPrevious: true,
+    keepPrevious: askedFor(body),
   });
 
 interface OrderToCancel {

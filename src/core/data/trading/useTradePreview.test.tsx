@@ -1,0 +1,97 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { signInAs } from '#core/session/fakeSession';
+import type { OrderDraft } from '#records/trading';
+import type { DecimalText } from '#records/units';
+import { computeSlQuery } from './orders';
+import { useTradePreview } from './useTradePreview';
+
+const draftOf = (pair: string, qty: DecimalText = '1'): OrderDraft => ({
+  pair,
+  exchange: 'bybit',
+  source: 'MANUAL',
+  direction: 'long',
+  type: 'market',
+  qty,
+  price: null,
+  leverage: 5,
+  sl_price: '1',
+  tp_price: null,
+});
+
+interface Props {
+  readonly pair: string;
+  readonly draft: OrderDraft | null;
+}
+
+/** The preview and the automatic stop, each named by the order that it was worked out for. */
+let seen: readonly unknown[];
+
+function Panel({ pair, draft }: Props) {
+  const market = { pair, exchange: 'bybit' };
+  const { data: preview } = useTradePreview(market, draft);
+  const stop = { ...market, direction: 'long', entry_price: draft?.qty ?? '0', atr_multiplier: '1' } as const;
+  const { data } = useServiceQuery(computeSlQuery(draft && stop));
+  seen = [preview?.qty_rounded, data?.atr];
+  return null;
+}
+
+const root = createRoot(document.createElement('div'));
+const show = (pair: string, draft: OrderDraft | null) =>
+  act(async () => root.render(<Panel pair={pair} draft={draft} />));
+/** In steps, since what a component does next begins only when it has been drawn. */
+async function pass(ms: number): Promise<void> {
+  for (let passed = 0; passed < ms; passed += 50) await act(() => vi.advanceTimersByTimeAsync(50));
+}
+
+beforeEach(() => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.useFakeTimers();
+  signInAs('ana');
+  const answerIn = (ms: number, name: string, entry: string) => async (request: RequestInit) => {
+    const body = JSON.parse(String(request.body));
+    await new Promise((done) => setTimeout(done, ms));
+    return { [name]: `${body.pair} ${body[entry]}` };
+  };
+  stubService({
+    'POST /trade/preview': answerIn(100, 'qty_rounded', 'qty'),
+    'POST /trade/compute-sl': answerIn(100, 'atr', 'entry_price'),
+  });
+});
+
+afterEach(() => {
+  act(() => root.unmount());
+  queryClient.clear();
+  vi.useRealTimers();
+});
+
+test('what was worked out for a pair stays while its order changes, and never shows for another pair', async () => {
+  await show('BTCUSDT', draftOf('BTCUSDT'));
+  await pass(150);
+  expect(seen).toEqual(['BTCUSDT 1', 'BTCUSDT 1']);
+  await show('BTCUSDT', draftOf('BTCUSDT', '2'));
+  expect(seen).toEqual(['BTCUSDT 1', 'BTCUSDT 1']);
+  await pass(450);
+  expect(seen).toEqual(['BTCUSDT 2', 'BTCUSDT 2']);
+  await show('BTCUSDT', null);
+  await pass(450);
+  expect(seen).toEqual(['BTCUSDT 2', undefined]);
+
+  await show('BTCUSDT', draftOf('BTCUSDT', '3'));
+  // The last question about this pair is still to be answered.
+  await pass(350);
+  await show('ETHUSDT', draftOf('ETHUSDT'));
+  expect(seen).toEqual([undefined, undefined]);
+  await pass(200);
+  expect(seen).toEqual([undefined, 'ETHUSDT 1']);
+  await pass(300);
+  expect(seen).toEqual(['ETHUSDT 1', 'ETHUSDT 1']);
+  await show('SOLUSDT', null);
+  await pass(450);
+  expect(seen).toEqual([undefined, undefined]);
+});

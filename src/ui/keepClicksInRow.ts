@@ -1,0 +1,48 @@
+const DOUBLE_CLICK_MS = 500;
+/** A finger never taps the same point twice. */
+const STILL_PX = 16;
+
+const ROW = 'tr, li, [role="row"], [role="listitem"], [role="option"], [role="menuitem"]';
+
+interface RowClick {
+  readonly row: Element;
+  readonly x: number;
+  readonly y: number;
+}
+
+/**
+ * The second click of a double click belongs to the row that was clicked first. When that has gone from under the pointer,
+ * being closed, deleted or sorted away, nothing else may hear it: it would close the next position too. Holds for every
+ * list on the page.
+ */
+export function keepClicksInRow(): void {
+  let last: RowClick | null = null;
+  let forgetting: ReturnType<typeof setTimeout> | undefined;
+
+  function remember(click: RowClick | null): void {
+    last = click;
+    clearTimeout(forgetting);
+    forgetting = setTimeout(() => {
+      last = null;
+    }, DOUBLE_CLICK_MS);
+  }
+
+  const isSecond = ({ clientX, clientY }: MouseEvent, { x, y }: RowClick) =>
+    Math.hypot(clientX - x, clientY - y) <= STILL_PX;
+
+  function hear(event: MouseEvent): void {
+    const { target, clientX, clientY, detail } = event;
+    // A keyboard's click comes from the focus, not from the pointer.
+    if (detail === 0 || !(target instanceof Element)) return;
+    if (last && isSecond(event, last) && !last.row.contains(target)) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      remember(last);
+    } else {
+      const row = target.closest(ROW);
+      remember(row && { row, x: clientX, y: clientY });
+    }
+  }
+
+  window.addEventListener('click', hear, { capture: true });
+}
