@@ -1,5 +1,5 @@
 import { createStore as createVanillaStore, type StateCreator, type StoreApi } from 'zustand/vanilla';
-import { isObject } from './jsonText';
+import { isObject, type JsonObject } from './jsonText';
 import { whenUserIsKnown } from './onUserChange';
 import { safeGetItem, safeRemoveItem, safeSetItem } from './safeStorage';
 
@@ -12,6 +12,8 @@ interface StoreOptions<State> {
   readonly keep?: 'local' | 'session';
   /** A copy of another version is not read. */
   readonly version?: number;
+  /** What a copy must be like to be taken over: it may be damaged, or written by somebody else. */
+  readonly check?: (copy: JsonObject) => boolean;
   /** The part that is kept; all of it by default (functions are left out by themselves). */
   readonly pick?: (state: State) => Partial<State>;
   /** Belongs to the signed-in user: goes back to its first state when another user signs in. */
@@ -32,7 +34,7 @@ interface Store<State> extends StoreApi<State> {
 
 /** The one way to make a store: Zustand's vanilla store over storage that never throws. */
 export function createStore<State extends object>(
-  { name, keep, version = 0, pick = (state) => state, perUser }: StoreOptions<State>,
+  { name, keep, version = 0, check = () => true, pick = (state) => state, perUser }: StoreOptions<State>,
   create: StateCreator<State>,
 ): Store<State> {
   const store = createVanillaStore<State>()(create);
@@ -47,7 +49,7 @@ export function createStore<State extends object>(
   function readCopy(): KeptCopy<State> | null {
     try {
       const copy = JSON.parse((keep && safeGetItem(name, keep)) || 'null');
-      return isObject(copy?.state) && copy.version === version ? copy : null;
+      return isObject(copy?.state) && copy.version === version && check(copy.state) ? copy : null;
     } catch {
       return null;
     }

@@ -1,4 +1,5 @@
 import { createInstance } from 'i18next';
+import { pause } from '#base/pause';
 import { safeGetItem } from '#base/safeStorage';
 import { ID_DICTIONARY } from './id';
 
@@ -51,10 +52,13 @@ export async function switchLanguage(language: Language): Promise<void> {
   if (asked === lastAsked) await i18nInstance.changeLanguage(language);
 }
 
+/** The start waits no longer for English; its texts are taken over when they come. */
+const PATIENCE_MS = 3000;
+
 async function start(): Promise<void> {
   try {
     await i18nInstance.init();
-    if (safeGetItem(LANGUAGE_KEY) === 'en') await switchLanguage('en');
+    if (safeGetItem(LANGUAGE_KEY) === 'en') await Promise.race([switchLanguage('en'), pause(PATIENCE_MS)]);
   } catch (error) {
     console.error('[i18n] the catalogue did not start:', error);
   }

@@ -25,18 +25,20 @@ async function tryToRestore(signal: AbortSignal): Promise<void> {
 export function AuthGuard({ children }: { readonly children: ReactNode }) {
   const token = useStore(authStore, ({ accessToken }) => accessToken);
   const [attempt, setAttempt] = useState<RestoreAttempt | null>(null);
-  // Every navigation asks anew, with the clock of that moment.
+  const [isIn, setIsIn] = useState(false);
   const { query } = usePlace();
 
-  useEffect(() => {
-    const series = new AbortController();
-    const tried = looksExpired(token) ? tryToRestore(series.signal) : Promise.resolve();
-    // A restored session has another token by now, and so another attempt.
-    tried.then(() => !series.signal.aborted && setAttempt({ token }));
-    return () => series.abort();
-  }, [token]);
+  const decision = authGuardDecision(token, attempt, isIn, looksExpired);
+  if (isIn !== (decision === 'render')) setIsIn(decision === 'render');
 
-  switch (authGuardDecision(token, attempt, looksExpired)) {
+  useEffect(() => {
+    if (isIn) return;
+    const series = new AbortController();
+    tryToRestore(series.signal).then(() => !series.signal.aborted && setAttempt({ token }));
+    return () => series.abort();
+  }, [token, isIn]);
+
+  switch (decision) {
     case 'render':
       return children;
     case 'tahan':

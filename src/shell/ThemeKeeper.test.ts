@@ -25,10 +25,10 @@ function keeperAt(shown: ThemeMode) {
 
 test('the preferences win when they arrive, and nothing is sent for what was chosen before', () => {
   const { keeper, saved, adopted } = keeperAt('system');
-  keeper.userSees('light');
+  keeper.userSees('light', true);
   keeper.serviceHas('dark');
-  keeper.userSees('light');
-  keeper.userSees('dark');
+  keeper.userSees('light', true);
+  keeper.userSees('dark', true);
   expect(adopted).toEqual(['dark']);
   expect(saved).toEqual([]);
 });
@@ -36,7 +36,7 @@ test('the preferences win when they arrive, and nothing is sent for what was cho
 test('quick changes end as last chosen, whatever the service echoes meanwhile', async () => {
   const { keeper, saved, adopted, answered } = keeperAt('dark');
   keeper.serviceHas('dark');
-  for (const mode of ['light', 'dark', 'light', 'system'] as const) keeper.userSees(mode);
+  for (const mode of ['light', 'dark', 'light', 'system'] as const) keeper.userSees(mode, true);
   expect(saved).toEqual(['light']);
   await answered();
   keeper.serviceHas('light');
@@ -49,9 +49,18 @@ test('quick changes end as last chosen, whatever the service echoes meanwhile', 
 test('a change that could not be saved does not stop the next one', async () => {
   const { keeper, saved, answered } = keeperAt('dark');
   keeper.serviceHas('dark');
-  keeper.userSees('light');
+  keeper.userSees('light', true);
   await answered('fail');
-  keeper.userSees('dark');
+  keeper.userSees('dark', true);
   await answered();
   expect(saved).toEqual(['light', 'dark']);
+});
+
+test('what another tab has chosen is not saved, but the next choice here always is', () => {
+  const { keeper, saved } = keeperAt('dark');
+  keeper.serviceHas('dark');
+  keeper.userSees('light', false);
+  expect(saved).toEqual([]);
+  keeper.userSees('dark', true);
+  expect(saved).toEqual(['dark']);
 });

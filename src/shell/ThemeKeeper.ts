@@ -15,6 +15,8 @@ export class ThemeKeeper {
   #shown: ThemeMode;
   /** What the service has, or is being told. */
   #kept: ThemeMode | undefined;
+  /** Another tab may have told the service something else. */
+  #mayHaveChanged = false;
   #saving = false;
 
   constructor(shown: ThemeMode, ends: Ends) {
@@ -25,15 +27,19 @@ export class ThemeKeeper {
   serviceHas(mode: ThemeMode): void {
     if (this.#saving) return;
     this.#kept = mode;
+    this.#mayHaveChanged = false;
     this.#ends.adopt(mode);
   }
 
-  userSees(mode: ThemeMode): void {
+  /** What was chosen in another tab is that tab's to save: it may be another user's. */
+  userSees(mode: ThemeMode, isChosenHere: boolean): void {
     if (mode === this.#shown) return;
     this.#shown = mode;
+    if (!isChosenHere) this.#mayHaveChanged = true;
     // Until the preferences are known there is nothing to compare with, and theirs will win.
-    if (this.#kept === undefined || mode === this.#kept) return;
+    if (!isChosenHere || this.#kept === undefined || (mode === this.#kept && !this.#mayHaveChanged)) return;
     this.#kept = mode;
+    this.#mayHaveChanged = false;
     if (!this.#saving) this.#saveLatest();
   }
 

@@ -3,15 +3,16 @@ import { authGuardDecision, type GuardDecision, type RestoreAttempt } from './au
 
 const isExpired = (token: string | null) => token !== 'fresh';
 
-test.each<[token: string | null, attempt: RestoreAttempt | null, GuardDecision]>([
-  ['fresh', null, 'render'],
-  ['fresh', { token: 'old' }, 'render'],
-  ['old', null, 'tahan'],
-  ['old', { token: null }, 'tahan'],
-  ['old', { token: 'old' }, 'login'],
-  [null, null, 'tahan'],
-  [null, { token: 'old' }, 'tahan'],
-  [null, { token: null }, 'login'],
-])('token %s after the attempt %j: %s', (token, attempt, decision) => {
-  expect(authGuardDecision(token, attempt, isExpired)).toBe(decision);
+test.each<[token: string | null, attempt: RestoreAttempt | null, isIn: boolean, GuardDecision]>([
+  ['fresh', null, false, 'render'],
+  ['fresh', { token: 'old' }, false, 'render'],
+  ['old', null, false, 'tahan'],
+  ['old', { token: null }, false, 'tahan'],
+  ['old', { token: 'old' }, false, 'login'],
+  ['old', null, true, 'render'],
+  [null, null, true, 'tahan'],
+  [null, { token: 'old' }, false, 'tahan'],
+  [null, { token: null }, false, 'login'],
+])('token %s after the attempt %j, is in: %s: %s', (token, attempt, isIn, decision) => {
+  expect(authGuardDecision(token, attempt, isIn, isExpired)).toBe(decision);
 });

@@ -7,10 +7,10 @@ import { ThemeKeeper } from './ThemeKeeper';
 
 /** Takes the theme over from the user's preferences, and a change made here into them. */
 export function useThemePreference(): void {
-  const { mode, setMode } = useThemeContext();
+  const { mode, isChosenHere, setMode } = useThemeContext();
   const preference = useServiceQuery(preferencesQuery()).data?.theme;
   const { runAsync } = useServiceMutation(savePreferencesMutation);
   const [keeper] = useState(() => new ThemeKeeper(mode, { save: (theme) => runAsync({ theme }), adopt: setMode }));
-  useEffect(() => keeper.userSees(mode), [keeper, mode]);
+  useEffect(() => keeper.userSees(mode, isChosenHere), [keeper, mode, isChosenHere]);
   useEffect(() => preference && keeper.serviceHas(preference), [keeper, preference]);
 }

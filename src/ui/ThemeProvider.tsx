@@ -17,7 +17,7 @@ interface ThemeProviderProps {
 }
 
 export function ThemeProvider({ children }: ThemeProviderProps) {
-  const [mode, adoptMode] = useState(readStoredMode);
+  const [{ mode, isChosenHere }, choose] = useState(() => ({ mode: readStoredMode(), isChosenHere: true }));
   const systemIsDark = useSyncExternalStore(onSchemeChange, prefersDarkScheme);
   const theme = resolveTheme(mode, systemIsDark);
 
@@ -27,7 +27,7 @@ export function ThemeProvider({ children }: ThemeProviderProps) {
     safeSetItem(THEME_STORAGE_KEY, readStoredMode());
     // Another tab's choice is taken over but not written again: two tabs could answer each other for ever.
     const onStorage = ({ key, newValue }: StorageEvent) => {
-      if (key === THEME_STORAGE_KEY && isThemeMode(newValue)) adoptMode(newValue);
+      if (key === THEME_STORAGE_KEY && isThemeMode(newValue)) choose({ mode: newValue, isChosenHere: false });
     };
     window.addEventListener('storage', onStorage);
     return () => window.removeEventListener('storage', onStorage);
@@ -36,11 +36,11 @@ export function ThemeProvider({ children }: ThemeProviderProps) {
   const context = useMemo((): ThemeContextValue => {
     const setMode = (next: ThemeMode) => {
       safeSetItem(THEME_STORAGE_KEY, next);
-      adoptMode(next);
+      choose({ mode: next, isChosenHere: true });
     };
     const toggle = () => setMode(resolveTheme(mode, prefersDarkScheme()) === 'dark' ? 'light' : 'dark');
-    return { theme, mode, setMode, setTheme: setMode, toggle };
-  }, [theme, mode]);
+    return { theme, mode, isChosenHere, setMode, setTheme: setMode, toggle };
+  }, [theme, mode, isChosenHere]);
 
   return <ThemeContext value={context}>{children}</ThemeContext>;
 }

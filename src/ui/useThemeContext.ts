@@ -5,6 +5,8 @@ export interface ThemeContextValue {
   /** What is shown. */
   readonly theme: Theme;
   readonly mode: ThemeMode;
+  /** False while it follows what was chosen in another tab. */
+  readonly isChosenHere: boolean;
   readonly setMode: (mode: ThemeMode) => void;
   readonly setTheme: (mode: ThemeMode) => void;
   /** Changes to the opposite of what is shown, and from "system" to an explicit choice. */

@@ -11,6 +11,9 @@ export function isApiError(error: unknown): error is ApiError {
   return isObject(error) && typeof error.status === 'number' && 'detail' in error;
 }
 
+/** The service does not know the caller, or not any more. */
+export const isRefused = (error: unknown): boolean => isApiError(error) && error.status === 401;
+
 export async function readApiError(response: Response): Promise<ApiError> {
   const { status } = response;
   try {

@@ -1,12 +1,10 @@
 import { readJwtSubject } from '#base/jwt';
 import { authStore } from '#core/session/authStore';
-import { isApiError } from './apiError';
+import { isRefused } from './apiError';
 import { forceLogout } from './forceLogout';
 import { refreshTokenFromCookie } from './refreshTokenFromCookie';
 
 const heldToken = () => authStore.getState().accessToken;
-
-const isRefused = (error: unknown) => isApiError(error) && error.status === 401;
 
 /** A late refusal of an older token says nothing about the session that has replaced it. */
 function endSessionOf(refused: string): void {
@@ -42,11 +40,12 @@ export async function withSession<Answer>(
   token: string | null,
   send: (token: string | null) => Promise<Answer>,
 ): Promise<Answer> {
+  const before = heldToken();
   try {
     return await send(token);
   } catch (error) {
     if (!isRefused(error)) throw error;
-    if (token === null) forceLogout();
+    if (token === null && heldToken() === before) forceLogout();
     const next = token === null ? null : await tokenInsteadOf(token);
     if (next === null) throw error;
     return sendAgain(next, send);

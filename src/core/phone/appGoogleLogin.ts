@@ -11,7 +11,6 @@ import { createPkcePair } from './createPkcePair';
 
 const VERIFIER_KEY = 'cv_pkce_verifier';
 const USER_TIMEOUT_MS = 6000;
-const COOKIE_TIMEOUT_MS = 4000;
 
 /** Leaves for Google's sign-in, which ends with a link back into the phone application. */
 export async function startAppGoogleLogin(next: string): Promise<void> {
@@ -21,18 +20,23 @@ export async function startAppGoogleLogin(next: string): Promise<void> {
   openPage(`${API_ORIGIN}/api/v1/auth/login/oauth/google${query}`);
 }
 
+/** True from the moment somebody leaves for Google until a link ends that sign-in, or they sign in another way. */
+export const isGoogleLoginOpen = () => safeGetItem(VERIFIER_KEY, 'session') !== null;
+
+export const endGoogleLogin = () => safeRemoveItem(VERIFIER_KEY, 'session');
+
 async function signInWith(code: string, verifier: string): Promise<void> {
   const { access_token: token } = await exchangeAppCode({ code, code_verifier: verifier });
   if (!token) throw new Error('the service answered a sign-in without a token');
   const user = await withTimeLimit(USER_TIMEOUT_MS, (signal) => getCurrentUser(token, { signal }));
   authStore.getState().setSession(token, user);
-  await establishSsoCookie(token, COOKIE_TIMEOUT_MS);
+  establishSsoCookie(token);
 }
 
 /** The second half of the sign-in: what the link brought becomes a session. */
 export async function exchangeAppOAuthCode(code: string, next: string): Promise<void> {
   const verifier = safeGetItem(VERIFIER_KEY, 'session');
-  safeRemoveItem(VERIFIER_KEY, 'session');
+  endGoogleLogin();
   try {
     if (!verifier) throw new Error('this sign-in did not begin here');
     await signInWith(code, verifier);

@@ -4,7 +4,7 @@ import { currentPlace, goTo, openPage } from '#base/address';
 import { openBackEntry } from '#base/pageHistory';
 import { stubService } from '#core/http/stubService';
 import { authStore } from '#core/session/authStore';
-import { fakeToken, fakeUser, session } from '#core/session/fakeSession';
+import { fakeToken, fakeUser, session, signInAs } from '#core/session/fakeSession';
 import { startAppGoogleLogin } from './appGoogleLogin';
 import { setBackButtonOverride } from './backButton';
 import { stubBridge } from './fakeBridge';
@@ -92,9 +92,23 @@ test('a sign-in with Google ends signed in, and its code counts once', async () 
   expect(session()).toEqual(['anna', token]);
   expect(bodies).toEqual([{ code: 'c1', code_verifier: expect.stringMatching(/^[\w-]{43}$/) }]);
 
+  authStore.getState().clear();
   phone.openLink('corvane://login?code=c1');
   await vi.waitFor(() => expect(address()).toBe(FAILED));
   expect(bodies).toHaveLength(1);
+});
+
+test('a link moves nobody who is signed in, unless they have left for Google since', async () => {
+  const asked = stubService({});
+  await startAppGoogleLogin('/');
+  signInAs('anna');
+  for (const what of ['code=c1', 'partial=a', 'oidc_error=x']) phone.openLink(`corvane://login?${what}`);
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  expect([address(), session()[0], asked]).toEqual(['/?tab=Alerts', 'anna', []]);
+
+  await startAppGoogleLogin('/');
+  phone.openLink('corvane://login?oidc_error=x');
+  await vi.waitFor(() => expect(address()).toBe('/login?oidc_error=x'));
 });
 
 test('a sign-in whose user the service does not tell in time has failed; a slow cookie holds up nobody', async () => {

@@ -1,5 +1,6 @@
 import { goTo, safeInternalPath } from '#base/address';
-import { exchangeAppOAuthCode } from './appGoogleLogin';
+import { authStore } from '#core/session/authStore';
+import { exchangeAppOAuthCode, isGoogleLoginOpen } from './appGoogleLogin';
 
 function parse(link: string): URL | null {
   try {
@@ -9,10 +10,14 @@ function parse(link: string): URL | null {
   }
 }
 
-/** Follows a link that another application opened here. They all end a sign-in; others are left alone. */
+/**
+ * Follows a link that another application opened here. They all end a sign-in; others are left alone. Any application can
+ * send one, so it moves nobody who is signed in, unless their sign-in began here.
+ */
 export function openDeepLink(link: string): void {
   const url = parse(link);
   if (url?.protocol !== 'corvane:') return;
+  if (authStore.getState().user && !isGoogleLoginOpen()) return;
   const next = safeInternalPath(url.searchParams.get('next'));
   const code = url.searchParams.get('code');
   const partial = url.searchParams.get('partial');

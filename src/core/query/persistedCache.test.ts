@@ -6,6 +6,7 @@ import { forgetPersistedCache, persistCache } from './persistedCache';
 import { forgetAnswers, queryClient } from './queryClient';
 
 const HOUR = 60 * 60 * 1000;
+const A_LONG = { id: 'p1', pair: 'BTCUSDT' };
 const stored = () => localStorage.getItem('cv-rq-cache-v1');
 const positions = () => queryClient.getQueryData(['positions', null, null]);
 
@@ -15,7 +16,7 @@ afterAll(() => vi.useRealTimers());
 /** What a page of ana's has left behind that long ago. */
 async function anasCopy(age = 0): Promise<string> {
   signInAs('ana');
-  queryClient.setQueryData(['positions', null, null], ['a long']);
+  queryClient.setQueryData(['positions', null, null], [A_LONG]);
   queryClient.setQueryData(['zones'], ['not kept']);
   await vi.advanceTimersByTimeAsync(1_000 + age);
   const copy = String(stored());
@@ -32,10 +33,11 @@ beforeEach(() => {
 });
 
 test.each([
-  ['their own copy', 'ana', 0, (copy: string) => copy, ['a long']],
+  ['their own copy', 'ana', 0, (copy: string) => copy, [A_LONG]],
   ["another user's copy, even where the browser is known as theirs", 'budi', 0, (copy: string) => copy, undefined],
   ['a copy of yesterday', 'ana', 25 * HOUR, (copy: string) => copy, undefined],
   ['a copy of another version', 'ana', 0, (copy: string) => copy.replace('cv-v1', 'cv-v0'), undefined],
+  ['a copy with a damaged row', 'ana', 0, (copy: string) => copy.replace('"BTCUSDT"', '5'), undefined],
   ['half a copy', 'ana', 0, (copy: string) => copy.slice(0, -9), undefined],
 ])('who signs in sees %s or nothing', async (_, user, age, change, expected) => {
   const copy = await anasCopy(age);
@@ -48,7 +50,7 @@ test.each([
 
 test('a write that is still to come does not bring the copy back after the sign-out', async () => {
   signInAs('ana');
-  queryClient.setQueryData(['positions', null, null], ['a long']);
+  queryClient.setQueryData(['positions', null, null], [A_LONG]);
   authStore.getState().clear();
   forgetAnswers();
   forgetPersistedCache();
@@ -74,7 +76,7 @@ test('the copy is written once a second at most, and at once when the page is hi
 
 test('when another user takes over without a sign-out, nothing of the first one stays', async () => {
   signInAs('ana');
-  queryClient.setQueryData(['positions', null, null], ['a long']);
+  queryClient.setQueryData(['positions', null, null], [A_LONG]);
   await vi.advanceTimersByTimeAsync(1_000);
   signInAs('budi');
   expect([positions(), stored()]).toEqual([undefined, null]);

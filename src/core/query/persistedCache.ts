@@ -1,5 +1,5 @@
 import type { Query } from '@tanstack/react-query';
-import { isObject, type JsonObject, parseJson } from '#base/jsonText';
+import { at, isObject, type JsonObject, parseJson } from '#base/jsonText';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from '#core/session/authStore';
 import { checkCacheOwner, watchCacheOwner } from './cacheOwner';
@@ -29,9 +29,17 @@ function readAnswers(): readonly unknown[] {
   return age >= 0 && age <= KEEP_ANSWERS_MS && Array.isArray(copy.answers) ? copy.answers : [];
 }
 
-function restoreAnswer({ key, data, at }: JsonObject): void {
-  if (!Array.isArray(key) || !PERSISTED_QUERY_ROOTS.includes(key[0]) || typeof at !== 'number') return;
-  if (queryClient.getQueryState(key)?.data === undefined) queryClient.setQueryData(key, data, { updatedAt: at });
+const isRow = (row: unknown) => isObject(row) && typeof row.id === 'string' && typeof row.pair === 'string';
+
+function isSound(root: unknown, data: unknown): boolean {
+  const rows = root === 'orders' ? at(data, 'data') : data;
+  return Array.isArray(rows) && rows.every(isRow);
+}
+
+function restoreAnswer({ key, data, at: updatedAt }: JsonObject): void {
+  if (!Array.isArray(key) || !PERSISTED_QUERY_ROOTS.includes(key[0]) || !isSound(key[0], data)) return;
+  if (typeof updatedAt !== 'number' || queryClient.getQueryState(key)?.data !== undefined) return;
+  queryClient.setQueryData(key, data, { updatedAt });
 }
 
 function restore(): void {

@@ -9,9 +9,24 @@ const PRIVATE_WS_FATAL_CODES = [1008, 4003];
 
 const currentToken = () => authStore.getState().accessToken;
 
+/**
+ * A token that has only just come is used as it is. Where the device's clock runs ahead it seems to end soon, and another
+ * one would bring the next connection, on and on.
+ */
+let newToken: string | null = null;
+
+async function tokenToConnectWith(): Promise<string | null> {
+  const token = currentToken();
+  if (token === newToken) {
+    newToken = null;
+    return token;
+  }
+  return (await ensureFreshToken()) ?? currentToken();
+}
+
 const connection = new ReconnectingSocket({
   async address() {
-    const token = (await ensureFreshToken()) ?? currentToken();
+    const token = await tokenToConnectWith();
     return token && `${WS_ORIGIN}/api/v1/ws?token=${encodeURIComponent(token)}`;
   },
   isRefusal: ({ code }) => PRIVATE_WS_FATAL_CODES.includes(code),
@@ -31,7 +46,9 @@ const privateSocket = {
   start(): () => void {
     follow(currentToken());
     const leave = authStore.subscribe(({ accessToken }, before) => {
-      if (accessToken !== before.accessToken) follow(accessToken);
+      if (accessToken === before.accessToken) return;
+      newToken = accessToken;
+      follow(accessToken);
     });
     return () => {
       leave();

@@ -21,6 +21,8 @@ test('on the product’s domain all its applications see the mark, and nothing b
   setDirtyLogoutMarker();
   window.location.href = 'https://learn.corvane.test';
   expect(isDirtyLogoutActive()).toBe(true);
-  clearDirtyLogoutMarker();
+  clearDirtyLogoutMarker(Date.now() - 1000);
+  expect(isDirtyLogoutActive()).toBe(true);
+  clearDirtyLogoutMarker(Date.now());
   expect(isDirtyLogoutActive()).toBe(false);
 });

@@ -1,5 +1,6 @@
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { PRODUCT_DOMAIN } from '#base/settings';
+import type { UnixMs } from '#records/units';
 
 /**
  * Somebody signed out, but the cookie that signs them in silently may still be alive. While this mark lasts, no session
@@ -41,14 +42,18 @@ export function setDirtyLogoutMarker(): void {
   unstored = safeGetItem(KEY) === now ? null : now;
 }
 
+const readMark = () => (isProductDomain() ? readCookie() : (safeGetItem(KEY) ?? unstored));
+
 export function isDirtyLogoutActive(): boolean {
-  const since = isProductDomain() ? readCookie() : (safeGetItem(KEY) ?? unstored);
+  const since = readMark();
   const active = Date.now() - Number.parseInt(since ?? '', 10) < DIRTY_LOGOUT_TTL_MS;
   if (since && !active) safeRemoveItem(KEY);
   return active;
 }
 
-export function clearDirtyLogoutMarker(): void {
+/** The cookie has become what was wished for then; whoever has signed out since still needs the mark. */
+export function clearDirtyLogoutMarker(wishedAt: UnixMs): void {
+  if (Number.parseInt(readMark() ?? '', 10) > wishedAt) return;
   if (isProductDomain()) writeCookie('', 0);
   safeRemoveItem(KEY);
   unstored = null;

@@ -4,8 +4,9 @@ import { stubService } from '#core/http/stubService';
 import { authStore } from './authStore';
 import { setDirtyLogoutMarker } from './dirtyLogout';
 import { fakeToken, fakeUser, session, signInWith } from './fakeSession';
+import { endSession } from './forcedSignOut';
 import { restoreSession } from './restoreSession';
-import { clearSsoCookie, establishSsoCookie } from './ssoCookie';
+import { clearSsoCookie } from './ssoCookie';
 
 const RESTORED = fakeToken('anna');
 const REFRESH = 'POST /auth/cookie/refresh';
@@ -30,6 +31,7 @@ afterEach(() => {
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
+  sessionStorage.clear();
   authStore.getState().clear();
   vi.spyOn(console, 'warn').mockReturnValue();
 });
@@ -82,16 +84,38 @@ test('a mark that ended the cookie at last, or is no time at all, holds nobody u
   stubService(working);
   setDirtyLogoutMarker();
   expect(await restoreSession()).toBe('ditolak');
+  await vi.advanceTimersByTimeAsync(0);
   expect(await restoreSession()).toBe('ok');
   localStorage.setItem('cv.keluar.gagalbersih', 'yesterday');
   expect(await restoreSession()).toBe('ok');
   expect(localStorage.getItem('cv.keluar.gagalbersih')).toBeNull();
 });
 
-test('a sign-in calls off the end of the last cookie', async () => {
-  stubService({ ...working, [CLEAR]: never });
-  const cleared = clearSsoCookie();
-  await establishSsoCookie('newer');
-  expect(await cleared).toBe(false);
+test('after a forced sign-out nothing is restored until the page is opened anew, and then only the same user', async () => {
+  signInWith(fakeToken('anna'), 'anna');
+  endSession();
+  const asked = stubService(working);
+  expect(await restoreSession()).toBe('ditolak');
+  expect(asked).toEqual([]);
+
+  const open = async () => {
+    vi.resetModules();
+    const { restoreSession } = await import('./restoreSession');
+    const { session } = await import('./fakeSession');
+    return [await restoreSession(), session()[0]];
+  };
+  expect(await open()).toEqual(['ditolak', undefined]);
+  stubService({ ...working, [REFRESH]: () => ({ access_token: fakeToken('budi') }), [ME]: () => fakeUser('budi') });
+  expect(await open()).toEqual(['ditolak', undefined]);
+  stubService(working);
+  expect(await open()).toEqual(['ok', 'anna']);
+});
+
+test('a tab that somebody has signed out of by hand is nobody’s', async () => {
+  signInWith(fakeToken('budi'), 'budi');
+  endSession();
+  signInWith(fakeToken('budi'), 'budi');
+  authStore.getState().clear();
+  stubService(working);
   expect(await restoreSession()).toBe('ok');
 });

@@ -1,5 +1,7 @@
+// @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openPage } from '#base/address';
+import { changeAddress } from '#base/pageHistory';
 import { stubService } from '#core/http/stubService';
 import { authStore } from './authStore';
 import { fakeToken, session, signInWith } from './fakeSession';
@@ -43,6 +45,30 @@ test('a device that sleeps meanwhile renews its token soon after it wakes up', a
   await seconds(300);
   vi.setSystemTime(Date.now() + 550_000);
   await seconds(30);
+  expect(asked).toEqual([BEARER]);
+});
+
+test.each([
+  ['the network returns', () => window.dispatchEvent(new Event('online'))],
+  ['the page is shown again', () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['the user goes somewhere', () => changeAddress('push', () => '/?tab=Markets')],
+])('a token that has ended meanwhile is renewed at once when %s', async (_, comesBack) => {
+  const asked = stubService({ [BEARER]: () => gives(fakeToken('anna'))() });
+  signInWith(fakeToken('anna'), 'anna');
+  comesBack();
+  await seconds(0);
+  expect(asked).toEqual([]);
+  vi.setSystemTime(Date.now() + 900_000);
+  comesBack();
+  await seconds(0);
+  expect(asked).toEqual([BEARER]);
+});
+
+test('where the clock runs almost as far ahead as a token lives, it is renewed once, not on and on', async () => {
+  const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', 24))() });
+  signInWith(fakeToken('anna', 24), 'anna');
+  await seconds(600);
+  await ensureFreshToken();
   expect(asked).toEqual([BEARER]);
 });
 

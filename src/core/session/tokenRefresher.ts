@@ -1,12 +1,13 @@
-import { readJwtExpiry, readJwtSubject, tokenValidFor } from '#base/jwt';
+import { readJwtExpiry, tokenValidFor } from '#base/jwt';
+import { onAddressChange } from '#base/pageHistory';
 import { singleFlight } from '#base/singleFlight';
 import { withTimeLimit } from '#base/withTimeLimit';
-import { authCookieRefresh, refreshAccessToken } from '#core/api/auth';
-import { isApiError } from '#core/http/apiError';
+import { refreshAccessToken } from '#core/api/auth';
+import { isRefused } from '#core/http/apiError';
 import { forceLogout } from '#core/http/forceLogout';
-import type { SessionUser } from '#records/auth';
 import { authStore } from './authStore';
 import { isBeyondThisClock } from './looksExpired';
+import { tokenFromCookie } from './tokenFromCookie';
 
 const REFRESH_LEAD_MS = 60_000;
 const REFRESH_MIN_DELAY_MS = 10_000;
@@ -35,10 +36,8 @@ function scheduleRefreshRetry(): void {
 
 const lives = (token: string | null, seconds: number) => isBeyondThisClock(token) || tokenValidFor(token, seconds);
 
-const isRefused = (error: unknown) => isApiError(error) && error.status === 401;
-
 /** The token renews itself; where that fails, the cookie may. */
-async function requestToken(old: string, user: SessionUser): Promise<{ readonly token: string } | 'later' | 'dead'> {
+async function requestToken(old: string): Promise<{ readonly token: string } | 'later' | 'dead'> {
   // A failed request is no reason to sign anybody out whose token still lives: their tab may be without a cookie.
   let mayLive = lives(old, 0);
   try {
@@ -47,20 +46,16 @@ async function requestToken(old: string, user: SessionUser): Promise<{ readonly 
   } catch (error) {
     if (isRefused(error)) mayLive = false;
   }
-  try {
-    const { access_token: token } = await withTimeLimit(REQUEST_TIMEOUT_MS, (signal) => authCookieRefresh({ signal }));
-    if (token && readJwtSubject(token) === user.id) return { token };
-  } catch (error) {
-    if (!isRefused(error)) return 'later';
-  }
-  return mayLive ? 'later' : 'dead';
+  const answer = await tokenFromCookie();
+  if (typeof answer === 'object') return answer;
+  return answer === 'failed' || mayLive ? 'later' : 'dead';
 }
 
 /** Answers the token to use now, or none. Never fails, and never overwrites a newer session. */
 export const renewAccessToken = singleFlight(async (): Promise<string | null> => {
   const { accessToken: old, user, setSession } = authStore.getState();
   if (!old || !user) return null;
-  const renewed = await requestToken(old, user);
+  const renewed = await requestToken(old);
   const held = authStore.getState().accessToken;
   if (held !== old) return held;
   if (renewed === 'later') scheduleRefreshRetry();
@@ -75,6 +70,14 @@ export async function ensureFreshToken(minSeconds = 30): Promise<string | null> 
   return lives(accessToken, minSeconds) ? accessToken : renewAccessToken();
 }
 
+/** After a sleep the timer would take its time. */
+function lookAtClock(): void {
+  const { accessToken } = authStore.getState();
+  if (accessToken && document.visibilityState === 'visible' && !lives(accessToken, REFRESH_LEAD_MS / 1000)) {
+    renewAccessToken();
+  }
+}
+
 let started = false;
 
 /** From here on, whatever token the session holds is renewed shortly before it ends. */
@@ -85,4 +88,7 @@ export function startTokenRefresher(): void {
   authStore.subscribe(({ accessToken }, before) => {
     if (accessToken !== before.accessToken) scheduleTokenRefresh(accessToken);
   });
+  window.addEventListener('online', lookAtClock);
+  document.addEventListener('visibilitychange', lookAtClock);
+  onAddressChange(lookAtClock);
 }

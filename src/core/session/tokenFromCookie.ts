@@ -1,0 +1,36 @@
+import { readJwtSubject } from '#base/jwt';
+import { singleFlight } from '#base/singleFlight';
+import { withTimeLimit } from '#base/withTimeLimit';
+import { isRefused } from '#core/http/apiError';
+import { httpFetch } from '#core/http/httpFetch';
+import type { AccessToken } from '#records/auth';
+import { authStore, tabOwner } from './authStore';
+
+const COOKIE_REFRESH_TIMEOUT_MS = 6000;
+
+function requestToken(signal: AbortSignal): Promise<Partial<AccessToken> | null> {
+  const headers = { 'Content-Type': 'application/json' };
+  return httpFetch('/api/v1/auth/cookie/refresh', { method: 'POST', headers, signal });
+}
+
+/** "refused": there is no cookie, or none for this tab. "empty": the service has answered without a token. */
+export type CookieToken = { readonly token: string } | 'refused' | 'empty' | 'failed';
+
+/**
+ * A new token by the cookie of an earlier sign-in, asked for once for all who want it meanwhile. The cookie belongs to
+ * whoever signed in last in this browser, perhaps in another tab; so this is the one place that decides whether its
+ * token may be used here. Never fails.
+ */
+export const tokenFromCookie = singleFlight(async (): Promise<CookieToken> => {
+  const before = authStore.getState();
+  try {
+    const token = (await withTimeLimit(COOKIE_REFRESH_TIMEOUT_MS, requestToken))?.access_token;
+    // Whoever signed in or out meanwhile, meant it: the answer says nothing about their session.
+    if (authStore.getState() !== before) return 'failed';
+    if (!token) return 'empty';
+    const owner = tabOwner();
+    return owner === null || readJwtSubject(token) === owner ? { token } : 'refused';
+  } catch (error) {
+    return isRefused(error) && authStore.getState() === before ? 'refused' : 'failed';
+  }
+});
