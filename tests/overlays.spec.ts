@@ -100,6 +100,26 @@ test('what is dangerous waits for its word, typed exactly, and anew each time', 
   await expect(page).toHaveURL('/workbench/parts');
 });
 
+test('a double click opens a question and answers nothing in it', async ({ page }) => {
+  await page.clock.install();
+  const question = dialog(page, 'Tutup posisi');
+  const yes = question.getByRole('button', { name: 'Tutup sekarang' });
+  const answers = page.getByRole('region', { name: 'Dangerous actions' }).getByRole('status');
+  await button(page, 'Tutup posisi').click();
+  const { x = 0, y = 0 } = (await yes.boundingBox()) ?? {};
+  await page.keyboard.press('Escape');
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak');
+
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await button(page, 'Tutup posisi').dblclick();
+  await page.clock.runFor(100);
+  await page.mouse.click(x + 5, y + 5);
+  await page.clock.runFor(1000);
+  await yes.click();
+  await expect(answers).toHaveText('tidak, ya');
+});
+
 test('a question about danger shows all that it is about on the smallest phone', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await button(page, 'Hentikan darurat').click();

@@ -1,7 +1,8 @@
 import { Dialog as Base } from '@base-ui/react/dialog';
-import { type ReactElement, type ReactNode, useRef } from 'react';
+import { type KeyboardEvent, type ReactElement, type ReactNode, useRef } from 'react';
 import { overlayRoot } from './overlayRoot';
 import { useOverlay } from './useOverlay';
+import { useSettled } from './useSettled';
 import './floating.css';
 import './modal.css';
 
@@ -15,24 +16,47 @@ interface ModalProps {
   readonly children: ReactNode;
 }
 
-/** The frame of dialogs and sheets: dims the page, holds its scrolling and keeps the focus inside. */
+/**
+ * The frame of dialogs and sheets: dims the page, holds its scrolling and keeps the focus inside. The press that opened
+ * it answers nothing in it, however often it is repeated.
+ */
 export function Modal({ kind, open, onOpenChange, trigger, closeOnBackdrop = true, children }: ModalProps) {
   const popup = useRef<HTMLDivElement>(null);
   const changeOpen = useOverlay(open, onOpenChange);
+  const { isSettled, settle } = useSettled(open);
 
   /** A field if there is one, but never the keyboard of a phone, and never a button: Enter must not send an order. */
   const firstFocus = (openedBy: string) => {
     const field = popup.current?.querySelector<HTMLElement>('input:not([type=hidden], :disabled), textarea');
     return (openedBy !== 'touch' && field) || popup.current;
   };
+  /** Enter in a field sends its form, also when it is still held from before or pressed twice. */
+  const holdBackEnter = (event: KeyboardEvent) => {
+    const isInField = event.target instanceof HTMLInputElement;
+    if (event.key === 'Enter' && isInField && (event.repeat || !isSettled)) event.preventDefault();
+  };
 
   return (
-    <Base.Root open={open} onOpenChange={changeOpen} disablePointerDismissal={!closeOnBackdrop}>
+    <Base.Root
+      open={open}
+      onOpenChange={(next, change) => {
+        if (change.reason === 'outside-press' && !isSettled) change.cancel();
+        else changeOpen(next, change);
+      }}
+      disablePointerDismissal={!closeOnBackdrop}
+    >
       {trigger && <Base.Trigger render={trigger} />}
       <Base.Portal container={overlayRoot()}>
         <Base.Backdrop className="scrim" forceRender />
         <Base.Viewport className={`modal-place ${kind}-place`}>
-          <Base.Popup ref={popup} className={kind} initialFocus={firstFocus}>
+          <Base.Popup
+            ref={popup}
+            className={kind}
+            data-deaf={isSettled ? undefined : ''}
+            initialFocus={firstFocus}
+            onInput={settle}
+            onKeyDown={holdBackEnter}
+          >
             {children}
           </Base.Popup>
         </Base.Viewport>

@@ -36,7 +36,9 @@ export function useOverlay(open: boolean, setOpen: (open: boolean) => void) {
 
   return (next: boolean, change: Change) => {
     const fromOutside = ['escape-key', 'outside-press', 'focus-out'].includes(change.reason);
-    if (!next && fromOutside && !answers(overlay, change.event)) change.cancel();
+    // The second press of a double click belongs to the first, which has opened it.
+    const isRepeated = change.reason === 'trigger-press' && change.event instanceof UIEvent && change.event.detail > 1;
+    if (!next && (isRepeated || (fromOutside && !answers(overlay, change.event)))) change.cancel();
     else setOpen(next);
   };
 }

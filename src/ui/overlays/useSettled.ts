@@ -1,0 +1,19 @@
+import { useEffect, useState } from 'react';
+
+/** As long as systems wait for the second press of a double click. */
+const MOMENT_MS = 500;
+
+/** Whether what has opened has been there long enough to be meant by a press. Whoever types in it has seen it too. */
+export function useSettled(open: boolean) {
+  const [isSettled, setSettled] = useState(false);
+  const settle = () => setSettled(true);
+  useEffect(() => {
+    if (!open) return;
+    const timer = setTimeout(() => setSettled(true), MOMENT_MS);
+    return () => {
+      clearTimeout(timer);
+      setSettled(false);
+    };
+  }, [open]);
+  return { isSettled, settle };
+}
