@@ -1,4 +1,5 @@
 export const ui = {
   busy: 'in progress',
   retry: 'Retry',
+  outdated: 'Could not be refreshed.',
 };

@@ -1,4 +1,5 @@
 export const ui = {
   busy: 'sedang diproses',
   retry: 'Coba lagi',
+  outdated: 'Gagal diperbarui.',
 };
