@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { serviceNow } from '#core/http/serviceClock';
 import { translate } from '#i18n/catalogue';
 import type { IsoTime, UnixSeconds } from '#records/units';
 import { MISSING } from './writeNumber';
@@ -24,7 +25,7 @@ function inUnits(seconds: number): Age {
 /** Not below 0: the clocks of device and service are never quite the same. */
 function secondsSince(time: UnixSeconds | null | undefined): number | null {
   const since = numberOrNull(time);
-  return since === null ? null : Math.max(0, Date.now() / 1000 - since);
+  return since === null ? null : Math.max(0, serviceNow() / 1000 - since);
 }
 
 const AGO_KEYS = { second: 'dash.agoSec', minute: 'dash.agoMin', hour: 'dash.agoHour', day: 'dash.agoDay' };
@@ -54,7 +55,7 @@ export function newsRelativeTime(time: UnixSeconds | null | undefined): string {
 
 /** "5m" */
 export function timeUntilShort(time: IsoTime | null | undefined): string {
-  const seconds = (Date.parse(time ?? '') - Date.now()) / 1000;
+  const seconds = (Date.parse(time ?? '') - serviceNow()) / 1000;
   if (Number.isNaN(seconds)) return MISSING;
   if (seconds <= 0) return 'now';
   const { unit, n } = inUnits(seconds);

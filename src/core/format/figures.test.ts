@@ -11,6 +11,7 @@ import {
   formatPriceTrimmed,
   formatWatchPrice,
 } from './prices';
+import { formatSignedUsd } from './signedUsd';
 import type { Figure } from './writeNumber';
 
 type Format = (figure: Figure) => string;
@@ -71,4 +72,14 @@ test('the values of a refusal are numbers or texts', () => {
     '',
     '',
   ]);
+});
+
+test.each([
+  [1234.5, '+$1,234.50'],
+  ['-0.456', '−$0.46'],
+  [-0.004, '−$0.00'],
+  [-0, '+$0.00'],
+  [null, '—'],
+])('%s dollars, won or lost, are "%s"', (amount, text) => {
+  expect(formatSignedUsd(amount)).toBe(text);
 });
