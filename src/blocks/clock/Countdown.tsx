@@ -1,0 +1,26 @@
+import { useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
+import { formatCountdown } from '#core/format/durations';
+import { MISSING } from '#core/format/writeNumber';
+import { serviceNow } from '#core/http/serviceClock';
+import type { IsoTime, UnixMs } from '#records/units';
+import { classes } from '#ui/classes';
+
+interface CountdownProps {
+  /** A moment by the service's clock. */
+  readonly to: UnixMs | IsoTime | null | undefined;
+  readonly className?: string;
+}
+
+/** "01:02:05" until then, and "00:00:00" from then on. All of them run on one clock. */
+export function Countdown({ to, className }: CountdownProps) {
+  const end = to === null || to === undefined ? Number.NaN : new Date(to).getTime();
+  const left = useSyncExternalStore(everySecond, () =>
+    Number.isNaN(end) ? MISSING : formatCountdown((end - serviceNow()) / 1000),
+  );
+  return (
+    <span className={classes('n', left === MISSING && 'mu', className)} role="timer">
+      {left}
+    </span>
+  );
+}

@@ -1,0 +1,52 @@
+import { ChevronRight } from 'lucide-react';
+import { Children, type ReactNode, useId } from 'react';
+import { classes } from './classes';
+import { Icon } from './Icon';
+import { opensWhole } from './opensWhole';
+import './pressableRow.css';
+
+interface ExpandableRowProps {
+  /** The first cell: it names the row and is what keyboards and screen readers press. No controls in here. */
+  readonly head: ReactNode;
+  /** Buttons and links beside the name. */
+  readonly beside?: ReactNode;
+  readonly isOpen: boolean;
+  /** Called with the state that was asked for. The screen decides whether one row or several are open. */
+  readonly onToggle: (isOpen: boolean) => void;
+  /** Stands below the row while it is open, across all columns. Null where a sheet shows it instead. */
+  readonly detail: ReactNode;
+  /** The other cells, one element each. Buttons and links in them keep their own press. */
+  readonly children?: ReactNode;
+}
+
+/** A row of a `Table` that shows more about itself wherever it is pressed. */
+export function ExpandableRow({ head, beside, isOpen, onToggle, detail, children }: ExpandableRowProps) {
+  const id = useId();
+  const isShown = isOpen && detail !== null;
+  return (
+    <>
+      <tr
+        className={classes('pressable-row', isOpen && 'on')}
+        onClick={(event) => opensWhole(event) && onToggle(!isOpen)}
+      >
+        <th scope="row">
+          <span className="row">
+            <button type="button" className="opener" aria-expanded={isOpen} aria-controls={isShown ? id : undefined}>
+              <Icon of={ChevronRight} size="s" className="turn" />
+              {head}
+            </button>
+            {beside}
+          </span>
+        </th>
+        {children}
+      </tr>
+      {isShown && (
+        <tr id={id} className="row-detail">
+          <td colSpan={Children.toArray(children).length + 1}>
+            <div>{detail}</div>
+          </td>
+        </tr>
+      )}
+    </>
+  );
+}
