@@ -1,0 +1,48 @@
+import { Fragment, type ReactNode, useRef, useState } from 'react';
+import { classes } from './classes';
+import { useRowsInSight } from './useRowsInSight';
+
+export interface LongListProps<Item> {
+  readonly items: readonly Item[];
+  readonly keyOf: (item: Item) => string;
+  /** About how high a row is, in px. What it really is gets measured. */
+  readonly rowHeight?: number;
+  readonly children: (item: Item, index: number) => ReactNode;
+}
+
+interface Props<Item> extends LongListProps<Item> {
+  /** Names the list for screen readers. */
+  readonly label: string;
+  readonly className?: string;
+}
+
+/** A list of hundreds of rows, of which only those in sight are drawn. In a table, see `LongTableBody`. */
+export function LongList<Item>({ label, className, items, keyOf, rowHeight = 44, children }: Props<Item>) {
+  const list = useRef<HTMLUListElement>(null);
+  const [heldKey, setHeldKey] = useState<string | null>(null);
+  const { rows, rest, measure } = useRowsInSight({ list, keys: items.map(keyOf), rowHeight, heldKey });
+  return (
+    <ul ref={list} className={classes('long-list', className)} aria-label={label}>
+      {rows.map(({ index, key, gap }) => {
+        const item = items[index];
+        return (
+          item !== undefined && (
+            <Fragment key={key}>
+              {gap > 0 && <li aria-hidden="true" style={{ height: gap }} />}
+              <li
+                ref={measure}
+                data-index={index}
+                aria-posinset={index + 1}
+                aria-setsize={items.length}
+                onFocus={() => setHeldKey(key)}
+              >
+                {children(item, index)}
+              </li>
+            </Fragment>
+          )
+        );
+      })}
+      {rest > 0 && <li aria-hidden="true" style={{ height: rest }} />}
+    </ul>
+  );
+}
