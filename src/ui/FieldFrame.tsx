@@ -1,5 +1,6 @@
 import { CircleAlert } from 'lucide-react';
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, use, useId } from 'react';
+import { FormFaults } from './formFaults';
 import { Icon } from './Icon';
 
 export interface FieldTexts {
@@ -21,8 +22,9 @@ interface FieldFrameProps extends FieldTexts {
 }
 
 /** Label, hint and error round any control: a select, a text of several lines. `Field` is the one with an input. */
-export function FieldFrame({ label, hint, error, children }: FieldFrameProps) {
+export function FieldFrame({ label, hint, error: own, children }: FieldFrameProps) {
   const id = useId();
+  const error = own || use(FormFaults).get(id);
   const hintId = `${id}-hint`;
   return (
     <div className="field">

@@ -1,0 +1,140 @@
+import { type KeyboardEvent, useState } from 'react';
+import { roundDecimal } from '#base/roundDecimal';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from './classes';
+import { FieldFrame, type FieldTexts } from './FieldFrame';
+import { readTypedNumber, writeTypedNumber } from './typedNumber';
+
+interface NumberFieldBase extends FieldTexts {
+  /** Limits, applied when the field is left: until then a number may be half typed. Without `min` it is 0. */
+  readonly min?: number;
+  readonly max?: number;
+  /** What the arrow keys add and take away; ten times as much with Page Up and Page Down. */
+  readonly step?: number;
+  /** As many decimals as are kept; 0 for whole numbers. */
+  readonly decimals?: number;
+  /** USDT, %, × at the right end. "$" stands in front. */
+  readonly unit?: string;
+  readonly disabled?: boolean;
+  readonly name?: string;
+}
+
+interface AlwaysANumber {
+  readonly value: number;
+  readonly onChange: (value: number) => void;
+  readonly off?: undefined;
+}
+
+interface NumberOrOff {
+  readonly value: number | null;
+  readonly onChange: (value: number | null) => void;
+  /** What an empty field means, shown in it: "Off", "No limit". Without this the field can't stay empty. */
+  readonly off: string;
+}
+
+type NumberFieldProps = NumberFieldBase & (AlwaysANumber | NumberOrOff);
+
+interface Edit {
+  readonly text: string;
+  /** The value before, which comes back when the text can't be read. */
+  readonly before: number | null;
+}
+
+/** What became of the last text, when it is not what was typed. */
+interface Remark {
+  readonly text: string;
+  readonly isFault: boolean;
+}
+
+/** A field for a number, typed with comma or point. What it shows is what it has handed on. */
+export function NumberField(props: NumberFieldProps) {
+  const { label, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
+  const { unit, disabled, name, value, off } = props;
+  const t = useTranslate();
+  const [edit, setEdit] = useState<Edit | null>(null);
+  const [remark, setRemark] = useState<Remark | null>(null);
+
+  function handOn(number: number | null): void {
+    if (number === value) return;
+    if (number !== null) props.onChange(number);
+    else if (props.off !== undefined) props.onChange(null);
+  }
+
+  const within = (number: number) => Math.min(max, Math.max(min, roundDecimal(number, decimals)));
+
+  function type(typed: string): void {
+    const text = typed.replace(/[\s$]/g, '').replace(unit ?? '', '');
+    if (!/^[\d.,-]*$/.test(text)) return;
+    const before = edit ? edit.before : value;
+    setEdit({ text, before });
+    setRemark(null);
+    // "65,000" must not leave the 65 behind that it began with.
+    handOn(text === '' ? null : (readTypedNumber(text) ?? before));
+  }
+
+  /** Answers whether the text was a number, or rightly empty. */
+  function settle(): boolean {
+    if (!edit) return true;
+    const { text, before } = edit;
+    const number = readTypedNumber(text);
+    setEdit(null);
+    if (text === '') {
+      handOn(off === undefined ? min : null);
+      return true;
+    }
+    if (number === null) {
+      handOn(before);
+      setRemark({ text: t('ui.unclearNumber', { text }), isFault: true });
+      return false;
+    }
+    handOn(within(number));
+    if (number > max) setRemark({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
+    if (number < min) setRemark({ text: t('ui.atLeast', { limit: writeTypedNumber(min) }), isFault: false });
+    return true;
+  }
+
+  function press(event: KeyboardEvent): void {
+    if (event.key === 'Enter') {
+      // Enter sends a form without leaving the field.
+      if (!settle()) event.preventDefault();
+      return;
+    }
+    const steps = { ArrowUp: 1, ArrowDown: -1, PageUp: 10, PageDown: -10 }[event.key];
+    if (!steps || event.ctrlKey || event.metaKey || event.altKey) return;
+    event.preventDefault();
+    setEdit(null);
+    setRemark(null);
+    handOn(within(value === null ? min : value + steps * step));
+  }
+
+  const fault = error || (remark?.isFault && remark.text);
+  return (
+    <FieldFrame label={label} hint={remark?.text ?? hint} error={fault}>
+      {(control) => (
+        <span className={classes('input', fault && 'bad', disabled && 'off')}>
+          {unit === '$' && <span className="unit">$</span>}
+          <input
+            {...control}
+            className="n"
+            // Not a number field of the browser: in some languages that takes "0,5" for 5.
+            role="spinbutton"
+            inputMode={min < 0 ? undefined : 'decimal'}
+            autoComplete="off"
+            name={name}
+            disabled={disabled}
+            placeholder={off}
+            value={edit?.text ?? (value === null ? '' : writeTypedNumber(value))}
+            aria-valuenow={value ?? undefined}
+            aria-valuetext={value === null ? off : undefined}
+            aria-valuemin={min}
+            aria-valuemax={Number.isFinite(max) ? max : undefined}
+            onChange={(event) => type(event.target.value)}
+            onBlur={settle}
+            onKeyDown={press}
+          />
+          {unit && unit !== '$' && <span className="unit">{unit}</span>}
+        </span>
+      )}
+    </FieldFrame>
+  );
+}

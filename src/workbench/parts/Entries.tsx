@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { Button } from '#ui/Button';
+import { CopyButton } from '#ui/CopyButton';
+import { Field } from '#ui/Field';
+import { Form } from '#ui/Form';
+import { NumberField } from '#ui/NumberField';
+import { TextArea } from '#ui/TextArea';
+import { Section } from '#workbench/Section';
+import { useSay } from '#workbench/useSay';
+
+export function Entries() {
+  return (
+    <>
+      <Numbers />
+      <WholeForm />
+    </>
+  );
+}
+
+function Numbers() {
+  const say = useSay();
+  const [price, setPrice] = useState(64218.4);
+  const [leverage, setLeverage] = useState<number | null>(null);
+  const [grids, setGrids] = useState(15);
+  const [capital, setCapital] = useState(100);
+  const off = say('Mati', 'Off');
+  return (
+    <Section title="Numbers">
+      <div className="fields">
+        <NumberField
+          label={say('Harga limit', 'Limit price')}
+          unit="USDT"
+          step={0.1}
+          value={price}
+          onChange={setPrice}
+        />
+        <NumberField
+          label="Leverage"
+          unit="×"
+          min={1}
+          max={125}
+          decimals={0}
+          off={say('Tanpa leverage', 'No leverage')}
+          value={leverage}
+          onChange={setLeverage}
+        />
+        <NumberField
+          label={say('Jumlah grid', 'Number of grids')}
+          min={3}
+          max={50}
+          decimals={0}
+          hint={say('3 sampai 50', '3 to 50')}
+          value={grids}
+          onChange={setGrids}
+        />
+        <NumberField label={say('Modal', 'Capital')} unit="$" max={10_000} value={capital} onChange={setCapital} />
+      </div>
+      <output className="n sm mu">{[price, leverage ?? off, grids, capital].join(' · ')}</output>
+    </Section>
+  );
+}
+
+function WholeForm() {
+  const say = useSay();
+  const [note, setNote] = useState('');
+  const [sent, setSent] = useState(0);
+  return (
+    <Section title="Form">
+      <Form className="stack" onSubmit={() => setSent(sent + 1)}>
+        <Field label={say('Nama bot', 'Name of the bot')} required />
+        <Field label="Email" type="email" required />
+        <TextArea
+          label={say('Catatan', 'Note')}
+          maxLength={60}
+          value={note}
+          onChange={(event) => setNote(event.target.value)}
+        />
+        <div className="row">
+          <Button look="primary" type="submit">
+            {say('Simpan semua', 'Save all')}
+          </Button>
+          <output className="sm mu">{sent > 0 && say(`Terkirim ${sent}×`, `Sent ${sent}×`)}</output>
+        </div>
+      </Form>
+      <div className="some">
+        <code>TRX9k2…f41</code>
+        <CopyButton text="TRX9k2…f41" label={say('Salin alamat', 'Copy the address')} />
+        <CopyButton text="TRX9k2…f41" look="plain" label={say('Salin tautan', 'Copy the link')} />
+      </div>
+    </Section>
+  );
+}
