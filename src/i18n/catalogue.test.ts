@@ -28,6 +28,7 @@ test.each([
   ['bots.s1.title', undefined, 'Mulai'],
   ['bots.empty', undefined, ''],
   ['bots.unknown', undefined, 'bots.unknown'],
+  ['bots.state', undefined, 'bots.state'],
   ['bots.halted', { count: 1 }, '1 bot berhenti'],
   ['trade.added', undefined, '{{sym}} ditambahkan'],
   ['trade.added', { sym: null }, ' ditambahkan'],
@@ -46,6 +47,7 @@ test('English has plural forms, and Indonesian texts where it has none', async (
   ]);
   expect(translate('bots.state.on')).toBe('Jalan');
   expect(translateCode('bots.state.PAUSED', 'PAUSED')).toBe('PAUSED');
+  expect(translateCode('bots.state', 'state')).toBe('state');
 });
 
 test('only "en" as the stored language fetches English', async () => {

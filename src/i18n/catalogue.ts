@@ -17,6 +17,8 @@ export const i18nInstance = createInstance({
   initAsync: false,
   nsSeparator: false,
   returnNull: false,
+  // A key that names a group of texts is like one that is missing.
+  returnedObjectHandler: (key, _group, { defaultValue }) => defaultValue ?? key,
   interpolation: { escapeValue: false },
   // A placeholder without a value stays as it is written: the data layer fills its texts afterwards.
   missingInterpolationHandler: (_text, match, options) => (match[1].trim() in (options ?? {}) ? '' : match[0]),

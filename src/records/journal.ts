@@ -287,7 +287,7 @@ export interface JournalAttachment {
   /** Its path on the service. */
   readonly url: string;
   readonly original_filename: string;
-  readonly caption: string | null;
+  readonly caption?: string | null;
   /** Only with a review. */
   readonly capture_moment?: CaptureMoment | null;
 }
@@ -359,7 +359,7 @@ export interface JournalOperations {
   };
   'PATCH /journal/playbooks/{id}/attachments/{attachmentId}': {
     answer: Unread;
-    body: { readonly caption: string | null };
+    body: { readonly caption?: string | null };
   };
   'DELETE /journal/playbooks/{id}/attachments/{attachmentId}': { answer: Unread };
   'GET /journal/trade-reviews/{id}/attachments': { answer: Attachments };
@@ -369,7 +369,7 @@ export interface JournalOperations {
   };
   'PATCH /journal/trade-reviews/{id}/attachments/{attachmentId}': {
     answer: Unread;
-    body: { readonly caption: string | null; readonly capture_moment?: CaptureMoment | null };
+    body: { readonly caption?: string | null; readonly capture_moment?: CaptureMoment | null };
   };
   'DELETE /journal/trade-reviews/{id}/attachments/{attachmentId}': { answer: Unread };
   'GET /journal/broadcast-banner/active': { answer: Broadcast | null };

@@ -36,9 +36,26 @@ export interface ReferralPayout {
   readonly paid_at: IsoTime | null;
 }
 
+/** What each kind of destination consists of. */
+interface PayoutFields {
+  readonly kripto: 'jaringan' | 'alamat';
+  readonly bank: 'bank' | 'nomor' | 'atas_nama';
+  readonly ewallet: 'provider' | 'nomor';
+}
+
+export type PayoutKind = keyof PayoutFields;
+
+/** Where payouts go. */
+export interface PayoutTarget {
+  readonly jenis: PayoutKind;
+  readonly detail: { readonly [Field in PayoutFields[PayoutKind]]?: string };
+}
+
 export interface PayoutDestination {
-  readonly jenis: string | null;
-  readonly detail: string | null;
+  /** Null like the details while none is set. */
+  readonly jenis: PayoutKind | null;
+  readonly detail: PayoutTarget['detail'] | null;
+  /** Until then a changed destination gets no payouts. */
   readonly cooling_until: IsoTime | null;
 }
 
@@ -47,7 +64,7 @@ export interface ReferralOperations {
   'POST /referral/claim': { answer: Unread; body: { readonly code: string } };
   'GET /referral/ledger': { answer: readonly ReferralLedgerEntry[] };
   'GET /referral/destination': { answer: PayoutDestination };
-  'PUT /referral/destination': { answer: Unread; body: { readonly jenis: string; readonly detail: string } };
+  'PUT /referral/destination': { answer: Unread; body: PayoutTarget };
   'POST /referral/payout': { answer: Unread };
   'GET /referral/payouts': { answer: readonly ReferralPayout[] };
 }

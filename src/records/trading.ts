@@ -50,7 +50,8 @@ export interface Order {
   readonly bot_managed?: boolean;
   /** Failed tries to place it: how many of how many, why, and the exchange's own words. */
   readonly pasang_gagal_n?: number;
-  readonly pasang_gagal_cap?: number;
+  /** Null when it is tried without end. */
+  readonly pasang_gagal_cap?: number | null;
   readonly pasang_gagal_sebab?: string;
   readonly pasang_gagal_kutipan?: string;
   readonly rejected?: boolean;

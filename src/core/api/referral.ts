@@ -1,3 +1,4 @@
+import type { PayoutTarget } from '#records/referral';
 import { callService, type Token } from './callService';
 
 export const getMyReferral = (token: Token) => callService('GET /referral/me', { token });
@@ -5,7 +6,7 @@ export const claimReferralCode = (token: Token, code: string) =>
   callService('POST /referral/claim', { token, body: { code } });
 export const getReferralLedger = (token: Token) => callService('GET /referral/ledger', { token });
 export const getReferralDestination = (token: Token) => callService('GET /referral/destination', { token });
-export const setReferralDestination = (token: Token, kind: string, detail: string) =>
-  callService('PUT /referral/destination', { token, body: { jenis: kind, detail } });
+export const setReferralDestination = (token: Token, target: PayoutTarget) =>
+  callService('PUT /referral/destination', { token, body: target });
 export const requestReferralPayout = (token: Token) => callService('POST /referral/payout', { token });
 export const listReferralPayouts = (token: Token) => callService('GET /referral/payouts', { token });

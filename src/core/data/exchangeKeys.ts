@@ -6,6 +6,7 @@ import {
   listApiCredentials,
   testApiKey,
 } from '#core/api/exchangeKeys';
+import { wordsOf } from '#core/http/wordsOf';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
@@ -33,8 +34,8 @@ export const keyPermissionsQueries = (keys: readonly StoredKey[]) =>
 
 /** The service tries the key out and says in its own words what it thinks of it. */
 function tellVerdict({ verdict, message }: CredentialVerdict): void {
-  if (verdict === 'ok') toast.success(message);
-  else toast.error(message || actionText('aksiBersama.gagalSimpanCredential'));
+  if (verdict === 'ok') toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'));
+  else toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
 }
 
 export const saveCredentialMutation = defineMutation({
@@ -67,7 +68,7 @@ export const deleteCredentialMutation = defineMutation({
 function tellTest({ ok, exchange, mode, latency_ms, message }: KeyTestResult): void {
   const lat = latency_ms === null || latency_ms === undefined ? '' : ` (${latency_ms}ms)`;
   if (ok) toast.success(actionText('aksiBersama.testApiKeyOk', { ex: exchange.toUpperCase(), mode, lat }));
-  else toast.error(message || actionText('aksiBersama.testApiKeyGagal'));
+  else toast.error(wordsOf(message) ?? actionText('aksiBersama.testApiKeyGagal'));
 }
 
 export const testCredentialMutation = defineMutation({

@@ -64,6 +64,7 @@ async function perform(name: keyof typeof actions, answer: object): Promise<void
 
 test.each<[keyof typeof actions, object, readonly unknown[]]>([
   ['saving a key', { verdict: 'ok', message: 'Key tersimpan' }, ['success: Key tersimpan']],
+  ['saving a key', { verdict: 'ok', message: ' ' }, ['success: API key tersimpan.']],
   ['saving a key', { verdict: 'env_mismatch', message: 'Ini key demo' }, ['error: Ini key demo']],
   ['saving a key', { verdict: 'invalid' }, ['error: Gagal simpan API key']],
   ['deleting a key', { deleted: true }, ['success: API key BYBIT live dihapus.']],

@@ -21,15 +21,10 @@ export const payoutDestinationQuery = (on = true) =>
 export const referralPayoutsQuery = (on = true) =>
   defineQuery({ key: ['referral', 'payouts'], fetch: on ? listReferralPayouts : null, staleTime: FRESH_MS });
 
-interface PayoutTarget {
-  readonly jenis: string;
-  readonly detail: string;
-}
-
 /** Who asks for these says how they went. */
 export const claimReferralMutation = defineMutation({ request: claimReferralCode, invalidates: [['referral']] });
 export const setPayoutDestinationMutation = defineMutation({
-  request: (token, { jenis, detail }: PayoutTarget) => setReferralDestination(token, jenis, detail),
+  request: setReferralDestination,
   invalidates: [['referral']],
 });
 export const requestPayoutMutation = defineMutation({

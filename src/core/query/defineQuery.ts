@@ -1,4 +1,4 @@
-import { keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
+import { focusManager, keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
 import { abortableRead } from '#core/http/abortableRead';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
@@ -49,6 +49,9 @@ type Definition<Answer> = Source<Answer> & {
 const ANYBODY = constant(true);
 const NOBODY_YET = constant(false);
 
+/** Of a hidden page the library holds repeats back, and all later polls with them. */
+const unlessHidden = (failures: number) => failures < 1 && focusManager.isFocused();
+
 /** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
 async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
   const isStillThere = rememberUser();
@@ -75,7 +78,8 @@ const keepFrom =
  * `queryClient.fetchQuery(record)` elsewhere; `record.queryKey` finds its answer in the cache, typed.
  */
 export function defineQuery<Answer extends Something>(definition: Definition<Answer>) {
-  const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, retry, keepPrevious } = definition;
+  const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, keepPrevious } = definition;
+  const { pollsWhileHidden, retry = pollsWhileHidden ? unlessHidden : undefined } = definition;
   const kept = typeof keepPrevious === 'function' ? keepFrom(keepPrevious) : keepPreviousData;
   const openGate = gate === 'none' ? ANYBODY : gate;
   const queryKey: QueryKey = key.map((part) => part ?? null);
@@ -85,7 +89,7 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
       queryFn: ({ signal }) => abortableRead(signal, () => ask(definition)),
       staleTime,
       refetchOnWindowFocus,
-      refetchIntervalInBackground: definition.pollsWhileHidden,
+      refetchIntervalInBackground: pollsWhileHidden,
       placeholderData: keepPrevious ? kept : undefined,
       ...(retry && { retry }),
     }),

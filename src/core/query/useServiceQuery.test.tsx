@@ -213,6 +213,7 @@ function Chart({ symbol }: { readonly symbol: string | null }) {
 
 test('polls pause while the page is hidden, unless told otherwise, and begin once there is something to ask', async () => {
   const isHidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  candles.mockResolvedValueOnce([]).mockRejectedValueOnce(new TypeError('Failed to fetch'));
   await show(<Chart symbol={null} />);
   await pass(5_500);
   expect([candles, tickers, unknown].map(({ mock }) => mock.calls.length)).toEqual([6, 1, 0]);

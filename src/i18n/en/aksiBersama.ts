@@ -29,6 +29,7 @@ export const aksiBersama = {
   zonaDibatalkan: '{{label}} {{sym}} cancelled',
   zonaDiperbarui: '{{label}} {{sym}} updated',
   pendingDieksekusi: 'Pending {{sym}} executed at MARKET',
+  credentialTersimpan: 'The API key was saved.',
   credentialDihapus: 'The {{ex}} {{mode}} API key was deleted.',
   credentialTidakAda: 'There is no {{ex}} {{mode}} API key.',
   testApiKeyOk: '{{ex}} {{mode}} OK{{lat}}',

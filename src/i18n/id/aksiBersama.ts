@@ -29,6 +29,7 @@ export const aksiBersama = {
   zonaDibatalkan: '{{label}} {{sym}} dibatalkan',
   zonaDiperbarui: '{{label}} {{sym}} diperbarui',
   pendingDieksekusi: 'Pending {{sym}} dieksekusi MARKET',
+  credentialTersimpan: 'API key tersimpan.',
   credentialDihapus: 'API key {{ex}} {{mode}} dihapus.',
   credentialTidakAda: 'Tidak ada API key {{ex}} {{mode}}.',
   testApiKeyOk: '{{ex}} {{mode}} OK{{lat}}',

@@ -22,7 +22,7 @@ import {
 } from '#core/api/referral';
 import { createWebhookToken, deleteWebhookToken, listWebhookTokens } from '#core/api/webhooks';
 import type { OperationCalls } from './OperationCall';
-import { notificationPreferences } from './sampleBodies';
+import { notificationPreferences, payoutTarget } from './sampleBodies';
 
 const device = { token: 'device', platform: 'android' } as const;
 const subscription = { endpoint: 'https://push.test/1', keys: { p256dh: 'p', auth: 'a' }, ua: 'workbench' };
@@ -91,9 +91,9 @@ export const noticeCalls = {
   'GET /referral/ledger': { call: getReferralLedger, asks: '/referral/ledger' },
   'GET /referral/destination': { call: getReferralDestination, asks: '/referral/destination' },
   'PUT /referral/destination': {
-    call: (token) => setReferralDestination(token, 'usdt', 'T123'),
+    call: (token) => setReferralDestination(token, payoutTarget),
     asks: '/referral/destination',
-    sends: { jenis: 'usdt', detail: 'T123' },
+    sends: payoutTarget,
   },
   'POST /referral/payout': { call: requestReferralPayout, asks: '/referral/payout' },
   'GET /referral/payouts': { call: listReferralPayouts, asks: '/referral/payouts' },

@@ -6,6 +6,7 @@ import type { NewCredential } from '#records/exchangeKeys';
 import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
 import type { PlaybookRequest, TradeReview } from '#records/journal';
 import type { NotificationPreferences } from '#records/notifications';
+import type { PayoutTarget } from '#records/referral';
 import type { SignalPreviewRequest } from '#records/signals';
 import type { ComputeSlRequest, OrderDraft } from '#records/trading';
 import type { ZoneRequest } from '#records/zones';
@@ -33,6 +34,8 @@ export const stopRequest: ComputeSlRequest = {
   entry_price: '80000',
   atr_multiplier: '1.00',
 };
+
+export const payoutTarget: PayoutTarget = { jenis: 'kripto', detail: { jaringan: 'TRC20', alamat: 'T123' } };
 
 export const signal: SignalPreviewRequest = {
   mode: 'pending',
