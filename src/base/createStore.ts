@@ -12,6 +12,8 @@ interface StoreOptions<State> {
   readonly keep?: 'local' | 'session';
   /** A copy of another version is not read. */
   readonly version?: number;
+  /** What still counts of a copy of an older version. */
+  readonly fromOlder?: (copy: JsonObject) => Partial<State>;
   /** What a copy must be like to be taken over: it may be damaged, or written by somebody else. */
   readonly check?: (copy: JsonObject) => boolean;
   /** The part that is kept; all of it by default (functions are left out by themselves). */
@@ -34,7 +36,7 @@ interface Store<State> extends StoreApi<State> {
 
 /** The one way to make a store: Zustand's vanilla store over storage that never throws. */
 export function createStore<State extends object>(
-  { name, keep, version = 0, check = () => true, pick = (state) => state, perUser }: StoreOptions<State>,
+  { name, keep, version = 0, fromOlder, check = () => true, pick = (state) => state, perUser }: StoreOptions<State>,
   create: StateCreator<State>,
 ): Store<State> {
   const store = createVanillaStore<State>()(create);
@@ -49,7 +51,10 @@ export function createStore<State extends object>(
   function readCopy(): KeptCopy<State> | null {
     try {
       const copy = JSON.parse((keep && safeGetItem(name, keep)) || 'null');
-      return isObject(copy?.state) && copy.version === version && check(copy.state) ? copy : null;
+      if (!isObject(copy?.state)) return null;
+      const isOlder = (copy.version ?? 0) < version;
+      if (isOlder && fromOlder) return { ...copy, state: fromOlder(copy.state), version };
+      return copy.version === version && check(copy.state) ? copy : null;
     } catch {
       return null;
     }

@@ -4,16 +4,16 @@ import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
+import { askAnew } from './askAnew';
 import type { ServiceMutation } from './defineMutation';
 import { errorToMessage } from './errorToMessage';
 import { handlePairConflictError } from './handlePairConflictError';
 import { handleReauthError } from './handleReauthError';
 import { isFromGateway } from './isFromGateway';
 import { type AskedBy, pressOnce } from './pressOnce';
-import { queryClient } from './queryClient';
 
 async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void> {
-  const fetches = Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  const fetches = Promise.all(keys.map(askAnew));
   if (wait) await fetches;
 }
 

@@ -52,9 +52,9 @@ test('switching the zones off forgets who switched them on, and a reset leaves t
   expect(getState()).toMatchObject({ enabled: false, source: null, pair: null, tvOverlay: true });
 });
 
-test('modes kept by an old version are not taken over', async () => {
-  localStorage.setItem(KEY, JSON.stringify({ state: { enabled: true, source: 'user' }, version: 0 }));
-  expect((await loadedStore()).getState()).toMatchObject({ enabled: false, source: null });
+test('of the modes kept by an old version only the rating is taken over', async () => {
+  localStorage.setItem(KEY, JSON.stringify({ state: { enabled: true, source: 'user', tvOverlay: true } }));
+  expect((await loadedStore()).getState()).toMatchObject({ enabled: false, source: null, tvOverlay: true });
 });
 
 test('the chart of a pair sees nothing of an order for another one', () => {

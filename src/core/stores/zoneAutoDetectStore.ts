@@ -38,6 +38,7 @@ export const zoneAutoDetectStore = createStore<ZoneAutoDetectState>(
   {
     name: 'zone-auto-detect-v1',
     version: 1,
+    fromOlder: ({ tvOverlay }) => ({ tvOverlay: tvOverlay === true }),
     keep: 'local',
     pick: ({ enabled, source, tvOverlay }) => ({ enabled, source, tvOverlay }),
     perUser: true,

@@ -1,12 +1,12 @@
 import { actionText } from '#core/query/actionText';
-import { queryClient } from '#core/query/queryClient';
+import { askAnew } from '#core/query/askAnew';
 import { toast } from '#core/stores/toastStore';
 import { isZeroPositionError } from './isZeroPositionError';
 
 /** Says that the position is gone already, and has the lists say so too; false when it is another error. */
 export function handleZeroPositionError(error: unknown): boolean {
   if (!isZeroPositionError(error)) return false;
-  for (const queryKey of [['positions'], ['orders'], ['pnl', 'today']]) queryClient.invalidateQueries({ queryKey });
+  [['positions'], ['orders'], ['pnl', 'today']].forEach(askAnew);
   toast.info(actionText('aksiUang.posisiSudahTidakAda'));
   return true;
 }
