@@ -23,6 +23,7 @@ export function createListener({ access, api, control, page, clientOrigin, now, 
     if (request.method === 'OPTIONS') return send(response, { status: 204 });
     const call = await receiveCall(request, response, access);
     const answer = control ? await control.answer(call, () => api(call)) : await api(call);
+    response.setHeader('Date', new Date(now()).toUTCString());
     if (answer) send(response, answer);
     else request.socket.destroy();
   }
@@ -35,7 +36,6 @@ export function createListener({ access, api, control, page, clientOrigin, now, 
   }
 
   return (request: IncomingMessage, response: ServerResponse): void => {
-    response.setHeader('Date', new Date(now()).toUTCString());
     // A browser repeats a call by itself when a connection that has served before is cut. Tests want to see the cut.
     if (control) response.setHeader('Connection', 'close');
     serve(request, response).catch((error) => {

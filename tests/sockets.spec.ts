@@ -45,6 +45,10 @@ test('the price follows the market, also after a lost connection', async ({ page
 
 for (const [when, notice] of Object.entries({
   'after a while': (page: Page) => page.clock.fastForward(60_000),
+  'when somebody looks at the page again': async (page: Page) => {
+    await page.clock.fastForward(30_000);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  },
   'when the network has changed': async (page: Page) => {
     await page.context().setOffline(true);
     await page.context().setOffline(false);

@@ -1,6 +1,6 @@
 import { isRecent } from '#base/isRecent';
 import { numberOrNull } from '#base/numberOrNull';
-import { serviceNow } from '#core/http/serviceClock';
+import { serviceNow, UNCERTAINTY_MS } from '#core/http/serviceClock';
 import type { AllTickers, Ticker } from '#records/market';
 import { toMs } from '#records/units';
 
@@ -15,9 +15,6 @@ type Result<Answer> = Answered<Answer> | null | undefined;
 
 const TICKER_MAX_AGE_MS = 60_000;
 
-/** The service's time is known to the second, less what its answers take on their way. */
-const TIME_UNCERTAINTY_MS = 5_000;
-
 export function isQueryFresh(result: Result<unknown>, maxAgeMs: number, now = Date.now()): boolean {
   if (!result || result.isError) return false;
   return result.dataUpdatedAt > 0 && isRecent(result.dataUpdatedAt, maxAgeMs, now);
@@ -29,7 +26,7 @@ export function isTickersSnapshotFresh(result: Result<AllTickers>, maxAgeMs: num
   const at = numberOrNull(result?.data?.at);
   if (at === null) return true;
   const age = serviceNow() - toMs(at);
-  return age >= -TIME_UNCERTAINTY_MS && age <= maxDataAgeMs;
+  return age >= -UNCERTAINTY_MS && age <= maxDataAgeMs;
 }
 
 /** A price one can count with, or null. */

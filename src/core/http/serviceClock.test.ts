@@ -1,0 +1,32 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { hearServiceTime, serviceNow } from './serviceClock';
+
+const NOON = Date.UTC(2026, 2, 1, 12);
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOON });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** An answer of a service whose clock is ahead of the device's, after so long on its way. */
+function hear(ahead: number, travelMs: number): void {
+  const sentAt = Date.now() - travelMs + ahead;
+  hearServiceTime(new Response('', { headers: { Date: new Date(sentAt).toUTCString() } }));
+}
+
+test('the time of the service runs evenly, however long its answers take, and follows a clock that is set', () => {
+  const minutes = 60_000;
+  hear(10 * minutes, 0);
+  for (const travel of [200, 2500, 900]) {
+    vi.advanceTimersByTime(700);
+    hear(10 * minutes, travel);
+    expect(serviceNow() - Date.now()).toBe(10 * minutes);
+  }
+  vi.setSystemTime(Date.now() + 10 * minutes);
+  hear(0, 100);
+  expect(Math.abs(serviceNow() - Date.now())).toBeLessThan(1100);
+  hearServiceTime(new Response());
+  expect(Math.abs(serviceNow() - Date.now())).toBeLessThan(1100);
+});
