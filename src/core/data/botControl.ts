@@ -11,6 +11,7 @@ import {
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { isTradingReady } from './isTradingReady';
+import { askUntilListsChange } from './trading/askUntilListsChange';
 
 export const botStatusQuery = () =>
   defineQuery({
@@ -71,4 +72,5 @@ export const emergencyStopMutation = defineMutation({
   ],
   reauth: 'aksiBersama.reauthEmergencyStop',
   failure: 'aksiGagal.emergencyStop',
+  findOut: () => askUntilListsChange(() => true),
 });

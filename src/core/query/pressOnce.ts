@@ -17,20 +17,36 @@ function refuse(): never {
 /** Who asks: the user's hand may click twice, code means what it does. */
 export type AskedBy = 'hand' | 'code';
 
+const nameOf = (thing: unknown) => hashKey([authStore.getState().user?.id, thing]);
+
+interface Joinable<Args, Answer> {
+  oneAtATime?(args: Args): unknown;
+  wantsElse?(first: Args, second: Args, isDoubleClick: boolean): boolean;
+  readonly presses: ReadonlyMap<string, Press<Args, Answer>>;
+}
+
+/** The press that another one by hand belongs to, if there is one. */
+export function pressToJoin<Args, Answer>(
+  { oneAtATime, wantsElse, presses }: Joinable<Args, Answer>,
+  args: Args,
+): Press<Args, Answer> | undefined {
+  const first = oneAtATime && presses.get(nameOf(oneAtATime(args)));
+  return first && !wantsElse?.(first.args, args, first.isRecent) ? first : undefined;
+}
+
 /** Sends, unless the same is under way: then the press joins that one, or is refused if it wants something else. */
 export async function pressOnce<Args, Answer>(
-  { oneAtATime, wantsElse, presses }: ServiceMutation<Args, Answer>,
+  mutation: ServiceMutation<Args, Answer>,
   args: Args,
   by: AskedBy,
   send: () => Promise<Answer>,
 ): Promise<Answer> {
+  const { oneAtATime, presses } = mutation;
   if (!oneAtATime) return send();
-  const name = hashKey([authStore.getState().user?.id, oneAtATime(args)]);
-  const first = presses.get(name);
-  if (first && (first.isUnderWay || by === 'hand')) {
-    if (!wantsElse?.(first.args, args, first.isRecent)) return first.outcome;
-    if (first.isUnderWay) refuse();
-  }
+  const joined = pressToJoin(mutation, args);
+  if (joined && (joined.isUnderWay || by === 'hand')) return joined.outcome;
+  const name = nameOf(oneAtATime(args));
+  if (presses.get(name)?.isUnderWay) refuse();
 
   const press: Press<Args, Answer> = { args, outcome: send(), isUnderWay: true, isRecent: true };
   presses.set(name, press);

@@ -27,3 +27,42 @@ test('a secret is forgotten once it is saved, though its form stays open', async
   expect(mutation.args).toBeUndefined();
   act(() => root.unmount());
 });
+
+const closeAll = defineMutation({
+  oneAtATime: () => 'all',
+  request: (_, ms: number) => new Promise<string>((answer) => setTimeout(() => answer('closed'), ms)),
+});
+
+/** Two places from which the same can be done. */
+function Closers() {
+  closers = [useServiceMutation(closeAll), useServiceMutation(closeAll)];
+  return null;
+}
+
+let closers: readonly ReturnType<typeof useServiceMutation<number, string>>[] = [];
+
+test.each([
+  ['while it is under way', 300],
+  ['when it is answered already', 50],
+])('a double click is told once by each component that was clicked, %s', async (_, ms) => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.useFakeTimers();
+  const root = createRoot(document.createElement('div'));
+  act(() => root.render(<Closers />));
+  const told: string[] = [];
+  const click = (from: number) =>
+    act(async () => {
+      closers[from]?.run(ms, { onSuccess: (answer) => told.push(`${from} ${answer}`) });
+      await vi.advanceTimersByTimeAsync(100);
+    });
+  await click(0);
+  await click(0);
+  await click(1);
+  await act(() => vi.advanceTimersByTimeAsync(1_000));
+  expect(told.toSorted()).toEqual(['0 closed', '1 closed']);
+  await click(0);
+  await act(() => vi.advanceTimersByTimeAsync(1_000));
+  expect(told).toHaveLength(3);
+  act(() => root.unmount());
+  vi.useRealTimers();
+});

@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
-import { useEffect } from 'react';
-import type { ServiceMutation } from './defineMutation';
+import { useCallback, useEffect, useRef } from 'react';
+import type { Press, ServiceMutation } from './defineMutation';
+import { pressToJoin } from './pressOnce';
 import { queryClient } from './queryClient';
 import { runMutation } from './runMutation';
 
@@ -13,16 +14,30 @@ import { runMutation } from './runMutation';
  * says so in its record, as `oneAtATime`, and is then done once.
  */
 export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>) {
+  const heard = useRef<Press<Args, Answer>>(undefined);
   const { mutate, mutateAsync, isPending, error, variables, reset } = useMutation(
     {
-      mutationFn: (args: Args) => runMutation(mutation, args, 'hand'),
+      mutationFn(args: Args) {
+        const outcome = runMutation(mutation, args, 'hand');
+        heard.current = pressToJoin(mutation, args);
+        return outcome;
+      },
       gcTime: 0,
     },
     queryClient,
+  );
+  const runOnce = useCallback<typeof mutate>(
+    (...press) => {
+      const joined = pressToJoin(mutation, press[0]);
+      // What the component says of the outcome is said once too.
+      if (!joined || joined !== heard.current) mutate(...press);
+    },
+    [mutation, mutate],
   );
   const isSettled = variables !== undefined && !isPending;
   useEffect(() => {
     if (mutation.isSecret && isSettled) reset();
   }, [mutation.isSecret, isSettled, reset]);
-  return { run: mutate, runAsync: mutateAsync, pending: isPending, error, args: variables, reset };
+  const run = mutation.oneAtATime ? runOnce : mutate;
+  return { run, runAsync: mutateAsync, pending: isPending, error, args: variables, reset };
 }
