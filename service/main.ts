@@ -7,6 +7,7 @@ import { createControl } from './createControl';
 import { createListener } from './createListener';
 import { type Page, send } from './http';
 import { createMail } from './mail';
+import { coinFigures } from './market/coinFigures';
 import { createDetector } from './market/createDetector';
 import { createNews } from './news/createNews';
 import { createAccess } from './people/createAccess';
@@ -19,7 +20,6 @@ import { systemRoutes } from './routes/system';
 import { watchingRoutes } from './routes/watching';
 import { openSockets } from './sockets';
 import { createWorld } from './world/createWorld';
-import { signInNotice } from './world/notices/signInNotice';
 
 export interface ServiceOptions {
   /** A free one is taken without it. */
@@ -40,7 +40,7 @@ export interface ServiceOptions {
 
 export interface Service {
   readonly origin: string;
-  /** Makes the ready-made trader's past, so that the first look at it does not wait for that. */
+  /** Makes the ready-made trader's past and the days of all pairs, so that the first look does not wait for that. */
   prepare(): void;
   stop(): Promise<void>;
 }
@@ -72,12 +72,6 @@ export async function startService({
   const news = createNews(prices, pageOrigin);
   const world = createWorld({ prices, people, detector, news, tell: sockets.tell });
 
-  access.onNewDevice((user, device) => {
-    const { inbox } = world.of(user);
-    inbox.add(signInNotice(device));
-    inbox.advance();
-  });
-
   const api = createApi(
     {
       ...systemRoutes(sockets),
@@ -105,7 +99,10 @@ export async function startService({
 
   return {
     origin,
-    prepare: () => void world.of('trader'),
+    prepare: () => {
+      world.of('trader');
+      coinFigures(prices);
+    },
     stop: () =>
       new Promise((resolve) => {
         sockets.stop();

@@ -3,17 +3,18 @@ import type { Percent } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { Prices } from '#service/prices/createPrices';
 import { PAIRS, type Pair } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
-import { coinsInCirculation } from './coinsInCirculation';
+import { DAY, HOUR } from '#service/prices/timeframes';
 
-/** How far a price has gone within the last seconds. */
+/** How far a price has gone within the last hours, since one of their first five minutes, or a full hour over days. */
 export function changeOver(prices: Prices, pair: Pair, seconds: number, until = prices.now()): Percent {
-  const before = prices.priceOf(pair, until - seconds);
+  const step = seconds > DAY ? HOUR : HOUR / 12;
+  const begin = until - seconds;
+  const before = prices.priceOf(pair, begin - (begin % step) - 1);
   return Math.round((prices.priceOf(pair, until) / before - 1) * 1e4) / 100;
 }
 
 export const marketCap = (prices: Prices, pair: Pair, time = prices.now()): number =>
-  coinsInCirculation(pair.base) * prices.priceOf(pair, time);
+  pair.coins * prices.priceOf(pair, time);
 
 /** The coins of all pairs with their sizes and changes. */
 export function coinFigures(prices: Prices): CoinHeatmapData {
@@ -24,7 +25,7 @@ export function coinFigures(prices: Prices): CoinHeatmapData {
       market_cap: Math.round(size),
       volume: turnover_24h,
       price: last_price,
-      chg_1h: changeOver(prices, pair, DAY / 24),
+      chg_1h: changeOver(prices, pair, HOUR),
       chg_24h: price_24h_pct,
       chg_7d: changeOver(prices, pair, 7 * DAY),
       chg_30d: changeOver(prices, pair, 30 * DAY),

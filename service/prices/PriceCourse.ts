@@ -1,11 +1,11 @@
 import type { UnixSeconds } from '#records/units';
 import { type Bar, joinBars } from './bar';
-import { createDays, HISTORY_START } from './days';
+import { createDays } from './days';
 import { createOwnTime, type MarketTime } from './marketTime';
 import type { Pair } from './pairs';
 import { randomFrom, seedOf } from './random';
 import { splitBar } from './splitBar';
-import { DAY } from './timeframes';
+import { DAY, HISTORY_START } from './timeframes';
 
 /** A day is made of two halves, these of bars of four hours, and so on: many small steps find a second with little work. */
 export const LENGTHS = [DAY, 43_200, 14_400, 7200, 3600, 1800, 900, 300, 60, 30, 10, 5, 1];

@@ -1,7 +1,7 @@
 import type { UnixSeconds } from '#records/units';
 import { type Bar, joinBars } from './bar';
-import { HISTORY_START } from './days';
 import { LENGTHS, type PriceCourse } from './PriceCourse';
+import { HISTORY_START } from './timeframes';
 
 /** From this second on the path runs at another height. */
 interface Shift {

@@ -124,3 +124,27 @@ test('another exchange goes the same way at prices of its own', () => {
   prices.setPrice(elsewhere, 50_000);
   expect(prices.priceOf(elsewhere)).toBe(50_000);
 });
+
+test('each exchange has its own volume, funding and open interest, and marks a little off the last price', () => {
+  const prices = createPrices(() => AT);
+  const [here, there] = [BTC, pairNamed('BTCUSDT', 'okx')].map((pair) => prices.ticker(pair));
+  if (!here || !there) throw new Error('No tickers');
+  for (const figure of ['turnover_24h', 'open_interest', 'funding_rate', 'mark_price'] as const)
+    expect(here[figure], figure).not.toBe(there[figure]);
+  expect(here.mark_price).not.toBe(here.last_price);
+  expect(Math.abs(here.mark_price / here.last_price - 1)).toBeLessThan(0.001);
+  expect(here.bid_price).toBeLessThan(here.ask_price);
+});
+
+test('a coin that was listed late has bars since then only', () => {
+  const prices = createPrices(() => Date.UTC(2026, 11, 23));
+  const aster = pairNamed('ASTERUSDT');
+  const listed = Date.UTC(2026, 2, 2) / 1000;
+  const days = prices.candles(aster, 'D', 1000);
+  expect(days).toHaveLength(297);
+  expect(days[0]?.time).toBe(listed);
+  // It began on a Monday, but in the middle of a month.
+  const months = prices.candles(aster, 'M', 1000);
+  expect(months).toHaveLength(10);
+  expect(months[0]).toMatchObject({ time: Date.UTC(2026, 2) / 1000, open: days[0]?.open });
+});

@@ -1,11 +1,12 @@
 import type { Candle, Ticker } from '#records/market';
 import { type TimeframeCode, toFraction, toMs, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import type { Bar } from './bar';
-import { HISTORY_START } from './days';
 import { fundingRate, nextFunding } from './funding';
+import { openInterest } from './openInterest';
 import { courseOf } from './PriceCourse';
 import { PricePath } from './PricePath';
-import { PAIRS, type Pair } from './pairs';
+import type { Pair } from './pairs';
+import { driftAt, seedOf } from './random';
 import { barEnd, barStart, DAY } from './timeframes';
 import { tradedUntil } from './tradedUntil';
 
@@ -17,15 +18,19 @@ export interface Band {
   readonly high: number;
 }
 
+/** How far bid and ask lie apart, as a fraction of the price, where a million dollars are traded a day. */
+const SPREAD_OF_A_MILLION = 0.003;
+const MOST_MARK_DRIFT = 0.0003;
+
 /** Every price of the service, as it is at the clock's time: what lies ahead is never told. */
 export function createPrices(clock: () => UnixMs) {
-  const paths = new Map(PAIRS.map((pair) => [pair.symbol, new PricePath(courseOf(pair))]));
+  const paths = new Map<string, PricePath>();
   const now = (): UnixSeconds => toSeconds(clock());
 
   /** Every exchange follows the one path of its coin. */
   function pathOf(pair: Pair): PricePath {
-    const path = paths.get(pair.symbol);
-    if (!path) throw new RangeError(`No prices for ${pair.symbol}`);
+    const path = paths.get(pair.symbol) ?? new PricePath(courseOf(pair));
+    paths.set(pair.symbol, path);
     return path;
   }
 
@@ -36,9 +41,15 @@ export function createPrices(clock: () => UnixMs) {
     return toCandle(pair, from, pathOf(pair).between(from, end), tradedUntil(pair, end) - before);
   }
 
-  /** The price at a moment; the last one without it. Positions are marked at it too. */
+  /** The price at a moment; the last one without it. */
   function priceOf(pair: Pair, time: UnixSeconds = now()): number {
     return (pathOf(pair).closeOf(Math.min(time, now())) + pair.premium) / 10 ** pair.priceDecimals;
+  }
+
+  /** What positions are worth then: it follows the last price, a little off. */
+  function markOf(pair: Pair, time: UnixSeconds = now()): number {
+    const drift = driftAt(seedOf(pair.exchange + pair.symbol), time / 40);
+    return rounded(priceOf(pair, time) * (1 + MOST_MARK_DRIFT * drift), pair.priceDecimals);
   }
 
   /** The first second after one and up to another that took the price down to `low` or up to `high`. */
@@ -54,33 +65,45 @@ export function createPrices(clock: () => UnixMs) {
   function candles(pair: Pair, tf: TimeframeCode, limit: number, until: UnixSeconds = now()): Candle[] {
     const starts: UnixSeconds[] = [];
     let start = barStart(tf, Math.min(until, now()));
-    while (start >= HISTORY_START && starts.length < limit) {
+    while (barEnd(tf, start) > pair.listedSince && starts.length < limit) {
       starts.push(start);
       start = barStart(tf, start - 1);
     }
-    return starts.reverse().map((each) => between(pair, each, barEnd(tf, each) - 1));
+    return starts.reverse().map((each) => {
+      // A coin may be listed in the middle of a month.
+      const begin = Math.max(each, pair.listedSince);
+      return { ...between(pair, begin, barEnd(tf, each) - 1), time: each };
+    });
+  }
+
+  /** What somebody who sells gets, and what somebody who buys pays: the less is traded, the further apart. */
+  function quote(pair: Pair, time?: UnixSeconds): { readonly bid: number; readonly ask: number } {
+    const bid = priceOf(pair, time);
+    const apart = (SPREAD_OF_A_MILLION / pair.dailyMillions) * pair.usualPrice;
+    return { bid, ask: rounded(bid + Math.max(apart, 10 ** -pair.priceDecimals), pair.priceDecimals) };
   }
 
   function ticker(pair: Pair): { readonly [Figure in keyof Ticker]-?: number } {
     const time = now();
-    const day = between(pair, time + 1 - DAY, time);
+    // It begins with a full minute, which is found much faster than a second.
+    const day = between(pair, barStart('1', time) + 60 - DAY, time);
     const last = day.close;
     const funding = fundingRate(pair, time);
-    const step = 10 ** -pair.priceDecimals;
+    const { bid, ask } = quote(pair, time);
     return {
       last_price: last,
-      mark_price: last,
+      mark_price: markOf(pair, time),
       // Longs pay while the contract costs more than the coin itself.
       index_price: rounded(last / (1 + toFraction(funding)), pair.priceDecimals),
       price_24h_pct: rounded((last / day.open - 1) * 100, 2),
       high_24h: day.high,
       low_24h: day.low,
       turnover_24h: rounded((day.volume * (day.high + day.low + last)) / 3, 0),
-      open_interest: rounded((pair.dailyMillions * 6e5) / pair.usualPrice, pair.quantityDecimals),
+      open_interest: rounded(openInterest(pair, time), pair.quantityDecimals),
       funding_rate: funding,
       next_funding_time: toMs(nextFunding(time)),
-      bid_price: last,
-      ask_price: rounded(last + step, pair.priceDecimals),
+      bid_price: bid,
+      ask_price: ask,
       mmr: pair.maintenanceRate,
     };
   }
@@ -94,7 +117,7 @@ export function createPrices(clock: () => UnixMs) {
     for (const path of paths.values()) path.forgetMoves();
   }
 
-  return { now, between, priceOf, firstBeyond, candles, ticker, setPrice, reset };
+  return { now, between, priceOf, markOf, firstBeyond, candles, quote, ticker, setPrice, reset };
 }
 
 function toCandle(pair: Pair, time: UnixSeconds, bar: Bar, volume: number): Candle {

@@ -1,13 +1,9 @@
-import type { UnixSeconds } from '#records/units';
 import type { Bar } from './bar';
 import { drawBar } from './drawBar';
 import { marketTime } from './marketTime';
 import type { Pair } from './pairs';
 import { randomFrom, seedOf, swing } from './random';
-import { DAY } from './timeframes';
-
-/** A Monday and the first of a month, so that the oldest bar of every timeframe is whole. */
-export const HISTORY_START: UnixSeconds = Date.UTC(2018, 0, 1) / 1000;
+import { DAY, HISTORY_START } from './timeframes';
 
 /** The day on which every coin stands at its usual price. */
 const USUAL_DAY = (Date.UTC(2027, 0, 1) / 1000 - HISTORY_START) / DAY;
@@ -52,7 +48,7 @@ export function createDays(pair: Pair): (day: number) => Bar {
   const usual = pair.usualPrice * 10 ** pair.priceDecimals;
   /** How far the price has strayed by the end of each day, as a logarithm. */
   const strays: number[] = [];
-  const bars: Bar[] = [];
+  const bars = new Map<number, Bar>();
   let stray = 0;
 
   function strayOn(day: number): number {
@@ -81,8 +77,8 @@ export function createDays(pair: Pair): (day: number) => Bar {
 
   return function dayAt(day) {
     if (day < 0) throw new RangeError('That is before the first price');
-    const bar = bars[day] ?? makeDay(day);
-    bars[day] = bar;
+    const bar = bars.get(day) ?? makeDay(day);
+    bars.set(day, bar);
     return bar;
   };
 }

@@ -1,14 +1,19 @@
 import type { Percent, UnixSeconds } from '#records/units';
 import type { Pair } from './pairs';
-import { randomFrom, seedOf, swing } from './random';
+import { driftAt, seedOf } from './random';
 
 const PERIOD = 8 * 3600;
 
 /** When longs and shorts next pay each other. */
 export const nextFunding = (time: UnixSeconds): UnixSeconds => time - (time % PERIOD) + PERIOD;
 
-/** What longs pay to shorts at the end of this period, of their position's value. */
-export function fundingRate(pair: Pair, time: UnixSeconds): Percent {
-  const random = randomFrom(seedOf(pair.symbol), nextFunding(time));
-  return Math.round((0.008 + 0.006 * swing(random)) * 1e4) / 1e4;
+/**
+ * What longs pay to shorts at the end of this period, of their position's value. It stays high or low for some days,
+ * and differs a little from one exchange to the next.
+ */
+export function fundingRate({ symbol, exchange }: Pair, time: UnixSeconds): Percent {
+  const period = nextFunding(time) / PERIOD;
+  const coin = driftAt(seedOf(symbol), period / 7.3);
+  const own = driftAt(seedOf(exchange + symbol), period / 1.3);
+  return Math.round((0.007 + 0.013 * coin + 0.004 * own) * 1e4) / 1e4;
 }

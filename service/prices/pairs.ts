@@ -1,6 +1,10 @@
 import { MAIN_EXCHANGE } from '#records/market';
+import type { UnixSeconds } from '#records/units';
 import { refuse } from '#service/http';
+import { COINS } from './coins';
 import { exchangeNamed } from './exchanges';
+import { randomAt, seedOf } from './random';
+import { HISTORY_START } from './timeframes';
 
 /** A contract that is traded here. Prices and quantities are whole multiples of their last decimal. */
 export interface Pair {
@@ -16,82 +20,71 @@ export interface Pair {
   readonly dailyMove: number;
   /** What is traded on a common day, in millions of dollars. */
   readonly dailyMillions: number;
+  /** How many coins there are. */
+  readonly coins: number;
+  /** Its first bar begins then. */
+  readonly listedSince: UnixSeconds;
   /** The share of a position's value that must stay as margin; below it the position is liquidated. */
   readonly maintenanceRate: number;
   /** How far its price lies above that of the main exchange, in steps of its last decimal. */
   readonly premium: number;
 }
 
-const pair = (
-  base: string,
-  name: string,
-  usualPrice: number,
-  priceDecimals: number,
-  quantityDecimals: number,
-  dailyMove: number,
-  dailyMillions: number,
-): Pair => ({
-  symbol: `${base}USDT`,
-  exchange: MAIN_EXCHANGE,
-  base,
-  name,
-  usualPrice,
-  priceDecimals,
-  quantityDecimals,
-  dailyMove,
-  dailyMillions,
-  maintenanceRate: dailyMillions > 1000 ? 0.005 : 0.01,
-  premium: 0,
-});
+/** A cheap coin is traded by the whole piece, a dear one in small parts. */
+function quantityDecimals(price: number): number {
+  if (price < 1) return 0;
+  if (price < 150) return 1;
+  return price < 10_000 ? 2 : 3;
+}
 
-/** Those of the main exchange, which has them all. */
-export const PAIRS: readonly Pair[] = [
-  pair('BTC', 'Bitcoin', 88_000, 1, 3, 0.021, 9400),
-  pair('ETH', 'Ethereum', 3100, 2, 2, 0.029, 5200),
-  pair('SOL', 'Solana', 148, 2, 1, 0.036, 1900),
-  pair('XRP', 'XRP', 2.15, 4, 1, 0.035, 870),
-  pair('BNB', 'BNB', 820, 1, 2, 0.022, 410),
-  pair('DOGE', 'Dogecoin', 0.165, 5, 0, 0.042, 560),
-  pair('ADA', 'Cardano', 0.52, 4, 0, 0.038, 210),
-  pair('TRX', 'TRON', 0.27, 5, 0, 0.018, 95),
-  pair('AVAX', 'Avalanche', 17.5, 3, 1, 0.041, 180),
-  pair('LINK', 'Chainlink', 14.2, 3, 1, 0.039, 230),
-  pair('SUI', 'Sui', 1.85, 4, 0, 0.05, 340),
-  pair('TON', 'Toncoin', 1.9, 4, 1, 0.034, 60),
-  pair('DOT', 'Polkadot', 2.6, 4, 1, 0.037, 75),
-  pair('LTC', 'Litecoin', 86, 2, 1, 0.03, 160),
-  pair('BCH', 'Bitcoin Cash', 540, 1, 2, 0.031, 110),
-  pair('NEAR', 'NEAR Protocol', 1.9, 4, 1, 0.045, 85),
-  pair('UNI', 'Uniswap', 6.4, 3, 1, 0.045, 90),
-  pair('AAVE', 'Aave', 185, 2, 2, 0.043, 105),
-  pair('APT', 'Aptos', 2.3, 4, 1, 0.044, 55),
-  pair('ARB', 'Arbitrum', 0.24, 5, 0, 0.046, 70),
-  pair('OP', 'Optimism', 0.36, 5, 0, 0.047, 48),
-  pair('ATOM', 'Cosmos', 2.7, 4, 1, 0.036, 40),
-  pair('ETC', 'Ethereum Classic', 14.5, 3, 1, 0.033, 52),
-  pair('FIL', 'Filecoin', 1.5, 4, 1, 0.04, 61),
-  pair('INJ', 'Injective', 5.8, 3, 1, 0.046, 45),
-  pair('HBAR', 'Hedera', 0.14, 5, 0, 0.042, 88),
-  pair('XLM', 'Stellar', 0.25, 5, 0, 0.037, 72),
-  pair('WLD', 'Worldcoin', 0.64, 4, 0, 0.053, 66),
-  pair('SEI', 'Sei', 0.15, 5, 0, 0.05, 42),
-  pair('1000PEPE', 'Pepe (1000)', 0.0062, 7, 0, 0.056, 310),
-];
+interface Market {
+  /** How much dearer coins are than on the main exchange, as a fraction. */
+  readonly premium: number;
+  /** How many times as much is traded. */
+  readonly size: number;
+  /** The coins that are not traded there. */
+  readonly missing: readonly string[];
+}
 
-const elsewhere = (exchange: string, premium: number, missing: readonly string[]) =>
-  PAIRS.filter(({ base }) => !missing.includes(base)).map((each) => ({
-    ...each,
-    exchange,
-    premium: Math.ceil(each.usualPrice * premium * 10 ** each.priceDecimals),
-  }));
+const MARKETS: { readonly [exchange: string]: Market } = {
+  [MAIN_EXCHANGE]: { premium: 0, size: 1, missing: ['OKB', 'BGB'] },
+  binance: { premium: 0.0001, size: 1.9, missing: ['INJ', 'OKB', 'BGB'] },
+  okx: { premium: 0.0002, size: 0.6, missing: ['SEI', 'HBAR', 'BGB'] },
+  bitget: { premium: 0.0003, size: 0.45, missing: ['ETC', 'XLM', 'FIL', 'OKB'] },
+};
 
-/** Other exchanges lack some coins, and trade the others at prices of their own. */
-const LISTED: ReadonlyMap<string, readonly Pair[]> = new Map([
-  [MAIN_EXCHANGE, PAIRS],
-  ['binance', elsewhere('binance', 0.0001, ['INJ'])],
-  ['okx', elsewhere('okx', 0.0002, ['SEI', 'HBAR'])],
-  ['bitget', elsewhere('bitget', 0.0003, ['ETC', 'XLM', 'FIL'])],
-]);
+/** This coin is new: when it was listed. */
+const LISTED_LATE = new Map([['ASTER', Date.UTC(2026, 2, 2) / 1000]]);
+
+function pairsOf(exchange: string, { premium, size, missing }: Market): readonly Pair[] {
+  return COINS.filter(([base]) => !missing.includes(base)).map(([base, name, price, move, millions, coins]) => {
+    const usualPrice = Number(price);
+    const priceDecimals = price.length - price.indexOf('.') - 1;
+    // Each exchange has coins that it trades more than others do.
+    const ownSize = exchange === MAIN_EXCHANGE ? 1 : 0.6 + 0.8 * randomAt(seedOf(exchange), seedOf(base));
+    const dailyMillions = millions * size * ownSize;
+    return {
+      symbol: `${base}USDT`,
+      exchange,
+      base,
+      name,
+      usualPrice,
+      priceDecimals,
+      quantityDecimals: quantityDecimals(usualPrice),
+      dailyMove: move / 100,
+      dailyMillions,
+      coins: coins * 1e6,
+      listedSince: LISTED_LATE.get(base) ?? HISTORY_START,
+      maintenanceRate: millions > 1000 ? 0.005 : 0.01,
+      premium: Math.ceil(usualPrice * premium * 10 ** priceDecimals),
+    };
+  });
+}
+
+const LISTED = new Map(Object.entries(MARKETS).map(([exchange, market]) => [exchange, pairsOf(exchange, market)]));
+
+/** Those of the main exchange. */
+export const PAIRS = LISTED.get(MAIN_EXCHANGE) ?? [];
 
 /** What an exchange trades; the main one when none is named. */
 export const pairsOn = (exchange?: string | null): readonly Pair[] =>

@@ -24,6 +24,13 @@ export function randomAt(seed: number, place: number): number {
   return ((mixed ^ (mixed >>> 15)) >>> 0) / 2 ** 32;
 }
 
+/** The same row as a line that runs smoothly between -1 and 1. */
+export function driftAt(seed: number, place: number): number {
+  const before = Math.floor(place);
+  const share = place - before;
+  return 2 * ((1 - share) * randomAt(seed, before) + share * randomAt(seed, before + 1)) - 1;
+}
+
 export function seedOf(text: string): number {
   let seed = 0;
   for (let i = 0; i < text.length; i++) seed = (Math.imul(seed, 31) + text.charCodeAt(i)) | 0;

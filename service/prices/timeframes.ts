@@ -6,6 +6,8 @@ export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;
 /** 1970 began on a Thursday; this was its first Monday. */
 export const FIRST_MONDAY = 4 * DAY;
+/** A Monday and the first of a month, so that the oldest bar of every timeframe is whole. */
+export const HISTORY_START: UnixSeconds = Date.UTC(2018, 0, 1) / 1000;
 
 const lengths: { readonly [Code in Exclude<TimeframeCode, 'M'>]: number } = {
   1: MINUTE,

@@ -1,9 +1,8 @@
 import type { UnixSeconds } from '#records/units';
-import { HISTORY_START } from './days';
 import { createOwnTime } from './marketTime';
 import type { Pair } from './pairs';
 import { seedOf } from './random';
-import { DAY } from './timeframes';
+import { DAY, HISTORY_START } from './timeframes';
 
 /**
  * What was traded of a pair since the beginning, in whole steps of its quantity. The difference between two moments is

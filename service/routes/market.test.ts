@@ -5,7 +5,9 @@ import { testService } from '#service/testService';
 const { origin, call, tokenOf } = testService();
 
 test.each([
-  ['/markets/pairs?search=ether&limit=50', 200, [{ symbol: 'ETHUSDT', base: 'ETH' }, { symbol: 'ETCUSDT' }]],
+  ['/markets/pairs?search=bitco&limit=50', 200, [{ symbol: 'BTCUSDT', base: 'BTC' }, { symbol: 'BCHUSDT' }]],
+  ['/markets/pairs?search=okb&limit=50', 200, []],
+  ['/markets/pairs?search=okb&exchange=okx&limit=50', 200, [{ symbol: 'OKBUSDT' }]],
   ['/markets/pairs?search=sei&exchange=bybit&limit=50', 200, [{ symbol: 'SEIUSDT' }]],
   ['/markets/pairs?search=sei&exchange=okx&limit=50', 200, []],
   ['/markets/pairs?exchange=nowhere&limit=50', 404, { detail: { error: { code: 'EXCHANGE_INVALID' } } }],

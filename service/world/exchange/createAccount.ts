@@ -25,7 +25,7 @@ import {
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
 import { PLAYBOOKS } from './playbooks';
-import { isJoinedBy, positionFrom } from './positionFrom';
+import { isJoinedBy } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
@@ -59,7 +59,7 @@ const HOUR = 3600;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
 export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...options }: AccountOptions) {
-  const { book, orders, now, newId, priceOf, advance, end, close, state } = createExecution(options);
+  const { book, orders, now, newId, priceOf, markOf, advance, end, close, state } = createExecution(options);
   const { tell } = options;
   const answers = new Map<string, { readonly id: string }>();
   openWallets();
@@ -198,7 +198,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     book.replace(position, changed, now());
     // Stops and targets are orders too.
     tell({ type: 'trade.lifecycle.placed' });
-    return positionRecord(changed, priceOf(position.pair));
+    return positionRecord(changed, markOf(position.pair));
   }
 
   return {
@@ -222,17 +222,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     wallets,
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
     now,
-    priceOf,
     state,
-
-    /** Takes note of a position that the exchange has and nobody here opened. */
-    addOrphan(deal: Pick<OpenPosition, 'wallet' | 'pair' | 'direction' | 'quantity' | 'leverage'>): void {
-      const plan = { entryMethod: 'exchange', setup: null, timeframe: null, playbook: null, tags: [] };
-      const order = { ...deal, source: 'MANUAL', stop: null, targets: [], plan } as const;
-      const [id, price, equity] = [newId(), priceOf(deal.pair), book.equityOf(deal.wallet, now())];
-      const position = positionFrom(order, { id, price, feeRate: TAKER_FEE, at: now(), equity });
-      book.replace(null, { ...position, isOrphan: true }, now());
-    },
 
     positions({ exchange, source }: { readonly exchange?: string; readonly source?: string }): Position[] {
       const own = wallets();
@@ -240,7 +230,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
         .positions()
         .filter((each) => own.includes(each.wallet))
         .filter((each) => isWanted(each.wallet.exchange, exchange) && isWanted(each.source, source))
-        .map((each) => positionRecord(each, priceOf(each.pair)));
+        .map((each) => positionRecord(each, markOf(each.pair)));
     },
 
     closePosition(id: string): void {

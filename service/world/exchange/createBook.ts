@@ -90,7 +90,7 @@ export function createBook(prices: Prices, past = EMPTY) {
   }
 
   const profitsOf = (held: readonly OpenPosition[], at: UnixSeconds): BigNumber =>
-    sumOf(held.map((each) => profitAt(each, new BigNumber(prices.priceOf(each.pair, at)))));
+    sumOf(held.map((each) => profitAt(each, new BigNumber(prices.markOf(each.pair, at)))));
 
   /** What the open positions showed as their profit then, before all costs. */
   const unrealisedOf = (wallet: Wallet, at: UnixSeconds): BigNumber => profitsOf(heldAt(wallet, at), at);

@@ -52,6 +52,7 @@ export function createExecution({ prices, since, newId = randomUUID, tell, notif
   let { time } = past;
 
   const priceOf = (pair: Pair) => new BigNumber(prices.priceOf(pair, time));
+  const markOf = (pair: Pair) => new BigNumber(prices.markOf(pair, time));
 
   /** When the price first leaves the band, as far as it is known; what lies behind is looked at once only. */
   function touchOf(thing: OpenPosition | PlacedOrder, bandOf: () => Band, to: UnixSeconds): UnixSeconds | null {
@@ -134,7 +135,7 @@ export function createExecution({ prices, since, newId = randomUUID, tell, notif
   }
 
   const state = (): AccountState => ({ time, book: book.state(), orders: orders.all() });
-  return { book, orders, now: () => time, newId, priceOf, advance, end, close, state };
+  return { book, orders, now: () => time, newId, priceOf, markOf, advance, end, close, state };
 }
 
 /** Where the market leaves a waiting order alone. */
