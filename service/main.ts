@@ -20,6 +20,7 @@ import { systemRoutes } from './routes/system';
 import { watchingRoutes } from './routes/watching';
 import { openSockets } from './sockets';
 import { createWorld } from './world/createWorld';
+import { signInNotice } from './world/notices/signInNotice';
 
 export interface ServiceOptions {
   /** A free one is taken without it. */
@@ -71,6 +72,12 @@ export async function startService({
   const detector = createDetector(prices);
   const news = createNews(prices, pageOrigin);
   const world = createWorld({ prices, people, detector, news, tell: sockets.tell });
+
+  access.onNewDevice((user, device) => {
+    const { inbox } = world.of(user);
+    inbox.add(signInNotice(device));
+    inbox.advance();
+  });
 
   const api = createApi(
     {

@@ -102,6 +102,20 @@ test('tickers and bars come once a second while they are subscribed', async () =
   expect(vi.getTimerCount(), 'only the pings are left').toBe(1);
 });
 
+test('liquidations are told to those who asked for them', async () => {
+  const client = connect(`${origin}/public`);
+  await client.open;
+  const channel = 'liquidation.bybit.BTCUSDT';
+  client.say({ type: 'subscribe', channel });
+  await settled(client);
+  const btc = pairNamed('BTCUSDT');
+  prices.setPrice(btc, prices.priceOf(btc) * 0.9);
+  for (let i = 0; i < 20; i++) await aSecondLater(client);
+  expect(client.frames.length).toBeGreaterThan(5);
+  expect(client.frames.at(-1)).toMatchObject({ type: 'liquidation.event', channel, ts: expect.any(Number) });
+  prices.reset();
+});
+
 test('a client that says too much is sent away for good', async () => {
   const loud = connect(`${origin}/public`);
   const verbose = connect(`${origin}/public`);

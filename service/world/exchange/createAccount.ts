@@ -25,7 +25,7 @@ import {
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
 import { PLAYBOOKS } from './playbooks';
-import { isJoinedBy } from './positionFrom';
+import { isJoinedBy, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
@@ -222,7 +222,17 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     wallets,
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
     now,
+    priceOf,
     state,
+
+    /** Takes note of a position that the exchange has and nobody here opened. */
+    addOrphan(deal: Pick<OpenPosition, 'wallet' | 'pair' | 'direction' | 'quantity' | 'leverage'>): void {
+      const plan = { entryMethod: 'exchange', setup: null, timeframe: null, playbook: null, tags: [] };
+      const order = { ...deal, source: 'MANUAL', stop: null, targets: [], plan } as const;
+      const [id, price, equity] = [newId(), priceOf(deal.pair), book.equityOf(deal.wallet, now())];
+      const position = positionFrom(order, { id, price, feeRate: TAKER_FEE, at: now(), equity });
+      book.replace(null, { ...position, isOrphan: true }, now());
+    },
 
     positions({ exchange, source }: { readonly exchange?: string; readonly source?: string }): Position[] {
       const own = wallets();
