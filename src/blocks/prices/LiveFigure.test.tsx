@@ -8,6 +8,7 @@ import { LiveFigure } from './LiveFigure';
 
 test('a tick draws its own cell again and no other', async () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.useFakeTimers();
   const service = stubWebSocket();
   const page = document.createElement('div');
   const root = createRoot(page);
@@ -27,7 +28,7 @@ test('a tick draws its own cell again and no other', async () => {
       </MarketWSProvider>,
     ),
   );
-  await vi.waitFor(() => service.latest());
+  await act(() => vi.advanceTimersByTimeAsync(0));
   await act(async () => service.latest().open());
   drawn.length = 0;
   await act(async () =>
@@ -36,4 +37,5 @@ test('a tick draws its own cell again and no other', async () => {
   expect(page.textContent).toBe('BTCUSDT 2.5 ETHUSDT 3100 ');
   expect(drawn).toEqual(['ETHUSDT']);
   act(() => root.unmount());
+  vi.useRealTimers();
 });
