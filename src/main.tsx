@@ -5,6 +5,7 @@ import { installAppListeners } from '#core/phone/installAppListeners';
 import { installPushListeners } from '#core/phone/installPushListeners';
 import { persistCache } from '#core/query/persistedCache';
 import { registerTranslator } from '#core/query/translateOr';
+import { leaveReplacedSession } from '#core/session/leaveReplacedSession';
 import { startTokenRefresher } from '#core/session/tokenRefresher';
 import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catalogue';
 import { AppRoutes } from '#shell/AppRoutes';
@@ -35,6 +36,7 @@ function nameLanguage(): void {
 
 // The order matters: the session is kept alive and the data layer can speak before anything is asked for, and what is
 // stored of another user is gone before anything is drawn.
+leaveReplacedSession();
 startTokenRefresher();
 registerTranslator((key) => translate(key));
 persistCache();

@@ -30,3 +30,22 @@ test('the Back button of the phone closes what is open, leads to the Dashboard, 
   await pressBack();
   expect(await hasLeft()).toBe(true);
 });
+
+test('a link of another application moves nobody who is signed in', async ({ page, service }) => {
+  await page.addInitScript(() => {
+    const app = {
+      onBackButton: () => {},
+      onLinkOpened: (open: (link: { url: string }) => void) => Object.assign(window, { openLink: open }),
+    };
+    Object.assign(window, { nativeBridge: { isNativePlatform: () => true, app } });
+  });
+  await signIn(page, 'trader');
+  await page.goto('/?tab=Alerts');
+  await expect(page.getByRole('heading', { name: 'Alerts' })).toBeVisible();
+  for (const what of ['code=theirs', 'partial=theirs', 'oidc_error=theirs']) {
+    await page.evaluate((url) => Reflect.get(window, 'openLink')({ url }), `corvane://login?${what}`);
+    await page.waitForTimeout(300);
+    await expect(page).toHaveURL('/?tab=Alerts');
+  }
+  expect((await service.log()).filter(({ path }) => path.includes('oauth'))).toEqual([]);
+});

@@ -69,6 +69,23 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
   });
 }
 
+test('Back does not bring an earlier session of the tab back to life', async ({ page }) => {
+  await signIn(page, 'admin');
+  const admins = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');
+  await signIn(page, 'trader');
+  await page.goto('/');
+  await expect(dashboard(page)).toBeVisible();
+  // This browser never puts a page aside as others do, so the test says that it did.
+  const startsAnew = page.waitForEvent('domcontentloaded');
+  await page.evaluate((session) => {
+    sessionStorage.setItem('cv.auth', session);
+    window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  }, admins);
+  await startsAnew;
+  await page.getByRole('button', { name: 'Akun' }).click();
+  await expect(page.getByRole('menu')).toContainText('admin@corvane.test');
+});
+
 test('an address that refuses every token leads to the sign-in page, which rests', async ({ page, service }) => {
   await signIn(page, 'trader');
   await service.control({ do: 'answer', method: 'GET', path: '/profile/preferences', times: 999, status: 401 });
