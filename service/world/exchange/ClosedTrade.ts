@@ -54,7 +54,7 @@ export function closeShare(position: OpenPosition, exit: Exit): { trade: ClosedT
           fees: position.fees.minus(openingFee),
           funding: position.funding.minus(funding),
           targets: isTarget ? position.targets.slice(1) : position.targets,
-          targetsReached: position.targetsReached + (isTarget ? 1 : 0),
+          reached: isTarget ? [...position.reached, price] : position.reached,
           since: at,
         },
   };

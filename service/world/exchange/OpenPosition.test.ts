@@ -22,7 +22,7 @@ const long: OpenPosition = {
   fees: none,
   funding: none,
   plan: { ...plan, targets: [], equity: none, risk: null },
-  targetsReached: 0,
+  reached: [],
   isAtBreakEven: false,
 };
 

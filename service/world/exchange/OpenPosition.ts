@@ -49,8 +49,8 @@ export interface OpenPosition {
     /** What each coin was to lose at the stop, over all orders that made the position; null without a stop. */
     readonly risk: BigNumber | null;
   };
-  /** How many of its targets were reached. */
-  readonly targetsReached: number;
+  /** The targets that have closed their share already. */
+  readonly reached: readonly BigNumber[];
   readonly isAtBreakEven: boolean;
   /** Nobody here opened it: the exchange just has it. */
   readonly isOrphan?: boolean;

@@ -70,6 +70,7 @@ test('each target closes its share, the stop closes the rest', () => {
   wait(5);
   expect(account.positions({})).toMatchObject([{ qty: '0.067', tps: ['106000', '109000'] }]);
   const [{ id } = { id: '' }] = account.positions({});
+  account.changeExits(id, { tp_prices: ['105000'] });
   account.moveToBreakEven(id);
   moveTo(99_000);
   wait(5);
@@ -78,6 +79,10 @@ test('each target closes its share, the stop closes the rest', () => {
   expect(target).toMatchObject({ reason: 'TP_HIT', exit: new BigNumber(103_000), quantity: new BigNumber(0.033) });
   // The price jumped over the stop, so nobody paid as much as that.
   expect(stop?.reason).toBe('SL_HIT');
+  expect(stop && journalTrade(stop, 0, false)).toMatchObject({
+    ...{ tp1: 103_000, tp1_closed: true, tp1_close_price: 103_000 },
+    ...{ tp2: 105_000, tp2_closed: false, tp2_close_price: null, tp3: null },
+  });
   expect(Math.abs(Number(stop?.exit) - 99_000)).toBeLessThan(200);
   expect(notices.map(({ event_key }) => event_key)).toEqual(['fill', 'tp', 'sl']);
 });
@@ -107,8 +112,10 @@ test('limits rest until the price comes, expire, and give way to a new one of th
   account.place({ ...limit, price: '91000', sl_price: '90000', expire_hours: 1 });
   wait(HOUR);
   expect(statuses()[0]).toBe('expired 91000');
-  // On the far side of the market it is carried out at once, at the market's price.
+  // At the market it waits for the next trade; on the far side it is carried out at once, at the market's price.
   moveTo(95_000);
+  account.place({ ...limit, price: '95000' });
+  expect(statuses()[0]).toBe('pending 95000');
   account.place({ ...limit, price: '99000' });
   expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', avg_fill_price: '95000' }]);
 });
@@ -232,7 +239,7 @@ test('the highest leverage that somebody allows themselves counts, and the previ
   const details = { req_leverage: 10, safe_max_leverage: 5 };
   expect(() => account.place(marketOrder)).toThrow(refusal('SAFE_LEVERAGE_EXCEEDED', details));
   const preview = account.preview({ ...marketOrder, source: 'MANUAL' });
-  expect(preview).toMatchObject({ max_leverage: 5, estimated_liq_price: '80402' });
+  expect(preview).toMatchObject({ max_leverage: 5, safe_max_leverage: 5, estimated_liq_price: '80402' });
   account.place({ ...marketOrder, leverage: 5 });
   expect(account.positions({})).toMatchObject([{ liq_price: '80402' }]);
 });

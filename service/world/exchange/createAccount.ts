@@ -13,7 +13,7 @@ import { marginOf, type OpenPosition, positionRecord, profitAt, type Wallet } fr
 import {
   checkExits,
   checkSize,
-  isReached,
+  isDueAtOnce,
   limitOnStep,
   maxLeverage,
   type OrderTerms,
@@ -115,7 +115,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     const { pair, price, wallet } = terms;
     const market = priceOf(pair);
     if (price && limitOnStep(price, terms).isZero()) throw rejected('Harga di bawah harga terkecil di exchange.');
-    const isAtOnce = isReached(terms, market);
+    const isAtOnce = isDueAtOnce(terms, market);
     const entry = isAtOnce || !price ? market : price;
     checkExits(terms, entry);
     const joined = positionJoinedBy(terms);

@@ -75,13 +75,17 @@ export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: 
 export const limitOnStep = (price: BigNumber, { pair, direction }: Pick<OrderTerms, 'pair' | 'direction'>): BigNumber =>
   price.dp(pair.priceDecimals, direction === 'long' ? BigNumber.ROUND_DOWN : BigNumber.ROUND_UP);
 
-/** Whether the market has reached what the order waits for. A limit wants to trade before its level, a trigger behind. */
-export function isReached(
+/**
+ * Whether an order is carried out as soon as it comes. A limit at the very price of the last trade is not: it waits
+ * behind those who offer the same.
+ */
+export function isDueAtOnce(
   { type, direction, price }: Pick<OrderTerms, 'type' | 'direction' | 'price'>,
   market: BigNumber,
-) {
-  const beyond = (price ?? market).minus(market).times(sideOf(direction));
-  return type === 'trigger' ? beyond.lte(0) : beyond.gte(0);
+): boolean {
+  if (!price) return true;
+  const beyond = price.minus(market).times(sideOf(direction));
+  return type === 'trigger' ? beyond.lte(0) : beyond.gt(0);
 }
 
 /** For how many seconds a limit rests, or null when it rests until it is cancelled. */

@@ -44,7 +44,7 @@ export function positionFrom(order: Opening, fill: Fill): OpenPosition {
     fees: feeOf(order, fill),
     funding: new BigNumber(0),
     plan: { ...plan, targets, equity: fill.equity, risk: riskOf(order, fill) },
-    targetsReached: 0,
+    reached: [],
     isAtBreakEven: false,
   };
 }
@@ -65,7 +65,6 @@ export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): 
   const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));
   const added = riskOf(order, fill)?.times(order.quantity) ?? 0;
   const risk = held.plan.risk?.times(held.quantity).plus(added).div(quantity) ?? null;
-  const reached = held.plan.targets.slice(0, held.targetsReached);
   return {
     ...held,
     quantity,
@@ -75,7 +74,7 @@ export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): 
     targets: targets.length > 0 ? targets : held.targets,
     fees: held.fees.plus(feeOf(order, fill)),
     isOrphan: false,
-    plan: { ...held.plan, risk, ...(targets.length > 0 && { targets: [...reached, ...targets] }) },
+    plan: { ...held.plan, risk, ...(targets.length > 0 && { targets }) },
     since: fill.at,
   };
 }

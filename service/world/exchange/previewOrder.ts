@@ -25,7 +25,8 @@ export function previewOrder(terms: OrderTerms, { market, maxLeverage, isAutoSiz
   const [target] = targets;
   const reward = target?.minus(entry).abs().times(quantity);
   const lossWithFees = risk?.plus(fees);
-  const safe = Math.max(Math.floor(safeLeverage(terms, entry, maxLeverage) * LEVERAGE_ROOM), 1);
+  const byStop = safeLeverage(terms, entry, Math.ceil(maxLeverage / LEVERAGE_ROOM)) * LEVERAGE_ROOM;
+  const safe = Math.min(Math.max(Math.floor(byStop), 1), maxLeverage);
   // Clients send no more than they are told here.
   const leverage = Math.min(terms.leverage, isAutoSized ? safe : maxLeverage);
   return {

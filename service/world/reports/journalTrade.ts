@@ -32,13 +32,14 @@ export function multipleOf(trade: ClosedTrade): number | null {
 }
 
 function targetResults({ position, reason, exit }: ClosedTrade) {
-  const { plan, targetsReached } = position;
-  const result = (index: number) => {
-    const target = plan.targets[index]?.toNumber() ?? null;
-    const isReachedNow = reason === 'TP_HIT' && index === targetsReached;
-    const isReached = target !== null && (index < targetsReached || isReachedNow);
-    return { target, isReached, price: isReachedNow ? exit.toNumber() : isReached ? target : null };
-  };
+  const { reached, targets } = position;
+  const closed = reason === 'TP_HIT' ? [...reached, exit] : reached;
+  const levels = [...reached, ...targets];
+  const result = (index: number) => ({
+    target: levels[index]?.toNumber() ?? null,
+    isReached: index < closed.length,
+    price: closed[index]?.toNumber() ?? null,
+  });
   const [first, second, third] = [result(0), result(1), result(2)];
   return {
     tp1: first.target,
