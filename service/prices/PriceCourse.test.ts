@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
 import { createPrices } from './createPrices';
+import { PriceCourse } from './PriceCourse';
 import { pairNamed } from './pairs';
 
 const BTC = pairNamed('BTCUSDT');
@@ -63,4 +64,13 @@ test('nights and weekends are quiet', () => {
     0.6 * volumeOf((date) => date.getUTCHours() === 15),
   );
   expect(volumeOf(isWeekend)).toBeLessThan(0.8 * volumeOf((date) => !isWeekend(date)));
+});
+
+test('a price is the same whatever was asked before', () => {
+  const times = Array.from({ length: 200 }, (_, i) => Number(prices.now()) - 4999 * i * i);
+  const pricesAt = (asked: readonly number[]) => {
+    const course = new PriceCourse(BTC);
+    return new Map(asked.map((time) => [time, course.between(time, time + 1)]));
+  };
+  expect(pricesAt(times.toReversed())).toEqual(pricesAt(times));
 });

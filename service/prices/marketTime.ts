@@ -83,12 +83,15 @@ export function marketTime(time: UnixSeconds): MarketTime {
   return passed;
 }
 
-/** The same with short bursts that belong to one coin or exchange, by its seed. */
-export function createOwnTime(seed: number): (time: UnixSeconds) => MarketTime {
+/** The same with short bursts that belong to one coin or exchange, by its seed, and maybe with long ones of its own. */
+export function createOwnTime(seed: number, longer: readonly number[] = []): (time: UnixSeconds) => MarketTime {
   const shortTurns = SHORT_TURNS.map((length) => new Turns(length, seed ^ length));
+  const longerTurns = longer.map((length) => new Turns(length, seed ^ length));
   return function ownTime(time) {
     let passed = time;
     for (const turns of shortTurns) passed = turns.passed(passed);
-    return marketTime(passed);
+    passed = marketTime(passed);
+    for (const turns of longerTurns) passed = turns.passed(passed);
+    return passed;
   };
 }

@@ -10,12 +10,15 @@ import { DAY, HISTORY_START } from './timeframes';
  */
 type TradedUntil = (time: UnixSeconds) => number;
 
+/** Interest in a coin comes and goes on an exchange over hours, days and weeks, also while its price is quiet. */
+const FASHIONS = [2.1e6, 2.8e5, 4.3e4];
+
 const known = new Map<Pair, TradedUntil>();
 
 /** One half is traded when the coin is busy, wherever that is; the other has bursts of its own on each exchange. */
 function createTradedUntil(pair: Pair): TradedUntil {
   const coinTime = createOwnTime(seedOf(pair.symbol));
-  const exchangeTime = createOwnTime(seedOf(pair.exchange + pair.symbol));
+  const exchangeTime = createOwnTime(seedOf(pair.exchange + pair.symbol), FASHIONS);
   const daily = ((pair.dailyMillions * 1e6) / pair.usualPrice) * 10 ** pair.quantityDecimals;
   // Where a bar begins the one before it has ended.
   let last = { time: HISTORY_START, traded: 0 };
