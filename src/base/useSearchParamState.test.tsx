@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { goTo } from './address';
+import { draw } from './draw';
 import { useSearchParamState } from './useSearchParamState';
 
 const set: Record<string, (value: string) => void> = {};
@@ -16,11 +16,9 @@ function Filter() {
   return null;
 }
 
-test('settings live in the address, several are set at once, and a usual value leaves it', () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
-  const root = createRoot(document.createElement('div'));
+test('settings live in the address, several are set at once, and a usual value leaves it', async () => {
   goTo('/markets?tab=grid');
-  act(() => root.render(<Filter />));
+  await draw(<Filter />);
   expect(shown).toBe('grid by volume');
 
   const pages = window.history.length;
@@ -35,5 +33,4 @@ test('settings live in the address, several are set at once, and a usual value l
   act(() => set.tab?.('all'));
   expect(window.location.search).toBe('?sort=name');
   expect(window.history.length).toBe(pages + 1);
-  act(() => root.unmount());
 });

@@ -1,19 +1,15 @@
 // @vitest-environment happy-dom
-import { flushSync } from 'react-dom';
-import { createRoot } from 'react-dom/client';
 import { expect, test } from 'vitest';
+import { draw } from '#base/draw';
 import { i18nInstance, i18nReady } from './catalogue';
 import { RichText } from './RichText';
 
 test('tags become elements, values never do', async () => {
   await i18nReady;
   i18nInstance.addResourceBundle('id', 'translation', { probe: { rich: 'Ketik <b>{{word}}</b>, {{name}}' } }, true);
-  const element = document.createElement('p');
   const tags = { b: (run: React.ReactNode) => <strong>{run}</strong> };
-  flushSync(() =>
-    createRoot(element).render(
-      <RichText text="probe.rich" tags={tags} values={{ word: '<b>&</b>', name: '<b>A</b>' }} />,
-    ),
+  const { page } = await draw(
+    <RichText text="probe.rich" tags={tags} values={{ word: '<b>&</b>', name: '<b>A</b>' }} />,
   );
-  expect(element.innerHTML).toBe('Ketik <strong>&lt;b&gt;&amp;&lt;/b&gt;</strong>, &lt;b&gt;A&lt;/b&gt;');
+  expect(page.innerHTML).toBe('Ketik <strong>&lt;b&gt;&amp;&lt;/b&gt;</strong>, &lt;b&gt;A&lt;/b&gt;');
 });

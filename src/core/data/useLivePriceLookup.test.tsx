@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import type { Ticker } from '#records/market';
@@ -9,7 +9,6 @@ import { freshLastPrice } from './tickerFreshness';
 import { useLivePriceLookup } from './useLivePriceLookup';
 
 let priceOf: ReturnType<typeof useLivePriceLookup>;
-let unmount = () => {};
 
 function Bots({ exchanges }: { readonly exchanges: readonly (string | null)[] }) {
   priceOf = useLivePriceLookup(exchanges);
@@ -19,9 +18,7 @@ function Bots({ exchanges }: { readonly exchanges: readonly (string | null)[] })
 let shown: number | null;
 
 async function show(exchanges: readonly (string | null)[]): Promise<void> {
-  const root = createRoot(document.createElement('div'));
-  unmount = () => act(() => root.unmount());
-  await act(async () => root.render(<Bots exchanges={exchanges} />));
+  await draw(<Bots exchanges={exchanges} />);
   await pass(100);
 }
 
@@ -30,12 +27,11 @@ const seconds = () => Math.floor(Date.now() / 1000);
 const tickers = { BTCUSDT: { last_price: '64000.5' }, ETHUSDT: { last_price: 0 } };
 
 beforeEach(() => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 12) });
 });
 
-afterEach(() => {
-  unmount();
+afterEach(async () => {
+  await clearPage();
   queryClient.clear();
   vi.useRealTimers();
 });

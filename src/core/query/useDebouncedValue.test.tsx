@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
+import { draw } from '#base/draw';
 import { useDebouncedValue } from './useDebouncedValue';
 
 const seen = vi.fn();
@@ -12,25 +12,23 @@ function Settled({ qty, ms }: { readonly qty: string; readonly ms: number }) {
   return null;
 }
 
-test('a value is passed on when its content has stayed the same long enough', () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+test('a value is passed on when its content has stayed the same long enough', async () => {
   vi.useFakeTimers();
-  const root = createRoot(document.createElement('div'));
-  const type = (qty: string, ms = 300) => act(() => root.render(<Settled qty={qty} ms={ms} />));
+  const { show } = await draw(null);
+  const type = (qty: string, ms = 300) => show(<Settled qty={qty} ms={ms} />);
   const pass = (ms: number) => act(() => vi.advanceTimersByTime(ms));
 
-  type('0.1');
-  type('0.12');
+  await type('0.1');
+  await type('0.12');
   pass(200);
-  type('0.125');
+  await type('0.125');
   pass(200);
-  type('0.125');
+  await type('0.125');
   pass(99);
   expect(seen).toHaveBeenLastCalledWith({ qty: '0.1' });
   pass(1);
   expect(seen).toHaveBeenLastCalledWith({ qty: '0.125' });
-  type('0.2', 0);
+  await type('0.2', 0);
   expect(seen).toHaveBeenLastCalledWith({ qty: '0.2' });
-  act(() => root.unmount());
   vi.useRealTimers();
 });

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
-import { act, type ReactNode } from 'react';
-import { createRoot } from 'react-dom/client';
+import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { profileQuery } from '#core/data/profile';
 import { systemInfoQuery } from '#core/data/system';
@@ -17,25 +17,16 @@ import { useLiveValue } from './liveValue';
 import { queryClient } from './queryClient';
 import { useServiceQueries, useServiceQuery } from './useServiceQuery';
 
-let unmount = () => {};
-
-async function show(content: ReactNode): Promise<void> {
-  const root = createRoot(document.createElement('div'));
-  unmount = () => act(() => root.unmount());
-  await act(async () => root.render(content));
-}
-
 /** Whether this tab is connected to the socket that tells of changes. */
 const beTold = (state: SocketState) => getPrivateSocket().status.setState({ state });
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
 });
 
-afterEach(() => {
-  unmount();
+afterEach(async () => {
+  await clearPage();
   authStore.getState().clear();
   beTold('closed');
   queryClient.resetQueries();
@@ -67,7 +58,7 @@ test.each([
   stubService({ 'GET /profile': () => profile ?? failed(), 'GET /profile/api-credentials': () => keys ?? failed() });
   access.length = 0;
   signInAs('ana');
-  await show(<Access />);
+  await draw(<Access />);
   await pass(4_000);
   expect(access).toEqual(expected);
 });
@@ -87,7 +78,7 @@ test.each([
     'GET /positions': () => [],
     'GET /system/info': () => ({}),
   });
-  await show(<Positions />);
+  await draw(<Positions />);
   expect(asked).not.toContain('GET /profile');
 
   act(() => signInAs('ana'));
@@ -104,7 +95,7 @@ test('a trader whose keys could not be read gets positions as soon as they can',
     'GET /system/info': () => ({}),
   });
   signInAs('ana');
-  await show(<Positions />);
+  await draw(<Positions />);
   await pass(10_000);
   expect(asked).not.toContain('GET /positions');
   isDown = false;
@@ -126,7 +117,7 @@ test('positions are fetched less often once the service tells of changes by itse
     return asked.filter((operation) => operation === 'GET /positions').length;
   };
   signInAs('ana');
-  await show(<Positions />);
+  await draw(<Positions />);
   await pass(100);
   expect(await countIn(30_000)).toBe(6);
 
@@ -149,7 +140,7 @@ test('a trader who comes back to the page sees positions that are not older than
   });
   signInAs('ana');
   beTold('open');
-  await show(<Positions />);
+  await draw(<Positions />);
   await queryClient.invalidateQueries({ queryKey: ['system', 'info'] });
   await pass(1_000);
   const comeBack = async () => {
@@ -214,7 +205,7 @@ function Chart({ symbol }: { readonly symbol: string | null }) {
 test('polls pause while the page is hidden, unless told otherwise, and begin once there is something to ask', async () => {
   const isHidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   candles.mockResolvedValueOnce([]).mockRejectedValueOnce(new TypeError('Failed to fetch'));
-  await show(<Chart symbol={null} />);
+  await draw(<Chart symbol={null} />);
   await pass(5_500);
   expect([candles, tickers, unknown].map(({ mock }) => mock.calls.length)).toEqual([6, 1, 0]);
   isHidden.mockReturnValue('visible');
@@ -239,7 +230,7 @@ test('several queries run side by side, each behind its gate', async () => {
     'GET /positions?exchange=okx': () => [{ id: 'on okx' }],
     'GET /positions?exchange=bybit': () => [{ id: 'on bybit' }],
   });
-  await show(<PositionsOn exchanges={['okx', 'bybit']} />);
+  await draw(<PositionsOn exchanges={['okx', 'bybit']} />);
   await pass(1_000);
   expect(drawn).toHaveBeenLastCalledWith([undefined, undefined]);
   act(() => signInAs('ana'));
@@ -256,7 +247,7 @@ test('a component is drawn again only for what it takes from the result', async 
   const asked = stubService({
     'GET /system/info': () => ({ whitelist_ip: '10.0.0.1', require_2fa: asked.length > 3 }),
   });
-  await show(<AllowedAddress />);
+  await draw(<AllowedAddress />);
   await pass(1_500);
   expect(drawn).toHaveBeenLastCalledWith('10.0.0.1');
   drawn.mockClear();

@@ -1,15 +1,13 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
 import { stubWebSocket } from './fakeWebSocket';
 import { MarketWSProvider } from './MarketWSProvider';
 import { useTicker } from './useTicker';
 
-const root = createRoot(document.createElement('div'));
-
-afterEach(() => {
-  act(() => root.unmount());
+afterEach(async () => {
+  await clearPage();
   vi.useRealTimers();
 });
 
@@ -20,16 +18,14 @@ function Price({ symbol, exchange }: { readonly symbol: string; readonly exchang
 let shown: number | undefined;
 
 test('a pair shows its own ticker alone, and none before its first frame or long after its last', async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   const service = stubWebSocket();
+  const drawn = await draw(null);
   const show = (symbol: string, exchange?: string) =>
-    act(async () => {
-      root.render(
-        <MarketWSProvider>
-          <Price symbol={symbol} exchange={exchange} />
-        </MarketWSProvider>,
-      );
-    });
+    drawn.show(
+      <MarketWSProvider>
+        <Price symbol={symbol} exchange={exchange} />
+      </MarketWSProvider>,
+    );
   const tick = (channel: string, last_price: number) =>
     act(async () => service.latest().receive({ type: 'ticker.update', channel, last_price }));
 

@@ -1,0 +1,27 @@
+import { act, type ReactNode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { onTestFinished, vi } from 'vitest';
+
+const drawn: (() => Promise<void>)[] = [];
+
+/** Takes away what a test has drawn. It happens by itself, but only after the file's own `afterEach`. */
+export async function clearPage(): Promise<void> {
+  for (const remove of drawn.splice(0)) await remove();
+  document.body.replaceChildren();
+}
+
+/**
+ * Draws a component in a unit test, for as long as the test runs. Its file begins with `// @vitest-environment
+ * happy-dom`. What is done to the component goes into React's `act`.
+ */
+export async function draw(content: ReactNode) {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  const page = document.createElement('div');
+  document.body.append(page);
+  const root = createRoot(page);
+  const show = (next: ReactNode) => act(async () => root.render(next));
+  if (drawn.length === 0) onTestFinished(clearPage);
+  drawn.push(() => act(async () => root.unmount()));
+  await show(content);
+  return { page, show };
+}
