@@ -61,5 +61,6 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     restoreMocks: true,
     // A busy machine is no fault.
     testTimeout: 30_000,
+    pool: 'threads',
   },
 }));

@@ -10,8 +10,9 @@ export function createClock() {
     move: (ms: number): void => {
       ahead += ms;
     },
-    reset: (): void => {
-      ahead = 0;
+    /** Back to the real time, or to another moment, from which it goes on. */
+    reset: (at: UnixMs = Date.now()): void => {
+      ahead = at - Date.now();
     },
   };
 }

@@ -33,8 +33,8 @@ export type ControlCommand =
   /** The open connections fall silent, and stay open. */
   | { readonly do: 'cutOffSockets'; readonly socket: Socket }
   | { readonly do: 'refuseSockets'; readonly socket: Socket; readonly refuse: boolean }
-  /** Back to the state at start, prepared answers and log included. */
-  | { readonly do: 'reset' };
+  /** Back to the state at start, prepared answers and log included; the clock goes on from `at`, or from now. */
+  | { readonly do: 'reset'; readonly at?: UnixMs };
 
 /** One entry of the list that `GET /control/log` answers, oldest first. */
 export interface LoggedRequest {

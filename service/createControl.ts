@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { isObject } from '#base/jsonText';
+import type { UnixMs } from '#records/units';
 import type { Clock } from './clock';
 import type { ControlCommand, LoggedRequest } from './controlCommands';
 import { type Answer, Refusal, send } from './http';
@@ -18,7 +19,7 @@ interface Controlled {
   readonly prices: Prices;
   readonly sockets: Sockets;
   readonly world: World;
-  reset(): void;
+  reset(at?: UnixMs): void;
 }
 
 type PreparedAnswer = Extract<ControlCommand, { readonly do: 'answer' }>;
@@ -95,7 +96,7 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
       case 'reset':
         log = [];
         prepared = [];
-        reset();
+        reset(command.at);
         break;
       default:
         throw new Refusal(400, 'No such command');

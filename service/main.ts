@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
+import type { UnixMs } from '#records/units';
 import { createClock } from './clock';
 import { createApi } from './createApi';
 import { createControl } from './createControl';
@@ -90,8 +91,9 @@ export async function startService({
     { ...signInPages(access, clientOrigin), '/api/apk-versi': () => ({ status: 200, body: { tersedia: false } }) },
   );
 
-  function reset(): void {
-    for (const part of [clock, people, access, prices, detector, news, sockets, world]) part.reset();
+  function reset(at?: UnixMs): void {
+    clock.reset(at);
+    for (const part of [people, access, prices, detector, news, sockets, world]) part.reset();
   }
   const control = isControlled ? createControl({ clock, access, prices, sockets, world, reset }) : null;
 

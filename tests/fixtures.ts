@@ -1,4 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import type { Tab } from '#blocks/screens/TabScreenProps';
+import type { Language } from '#i18n/catalogue';
+import type { UnixMs } from '#records/units';
 import type { ControlCommand, LoggedRequest } from '#service/controlCommands';
 import { startService } from '#service/main';
 import { staticPage } from '#service/staticPage';
@@ -11,7 +14,12 @@ export interface Service {
   control(command: ControlCommand): Promise<void>;
   /** The requests since the test began, oldest first. */
   log(): Promise<readonly LoggedRequest[]>;
+  /** What the clocks of service and pages show, unless the test has moved them. */
+  now(): UnixMs;
 }
+
+/** Every test begins at this moment, in the afternoon of a working day, and so with the same prices and the same past. */
+const BEGIN: UnixMs = Date.UTC(2026, 4, 14, 7, 37, 25);
 
 interface WorkerFixtures {
   /**
@@ -28,9 +36,12 @@ async function answerOf(response: Response): Promise<Response> {
 }
 
 function serviceAt(origin: string): Service {
+  let ahead = 0;
   return {
     origin,
+    now: () => Date.now() + ahead,
     async control(command) {
+      if (command.do === 'reset') ahead = (command.at ?? Date.now()) - Date.now();
       await answerOf(
         await fetch(`${origin}/control`, {
           method: 'POST',
@@ -63,7 +74,7 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
   ],
 
   service: async ({ ownService }, use) => {
-    await ownService.control({ do: 'reset' });
+    await ownService.control({ do: 'reset', at: BEGIN });
     await use(ownService);
   },
 
@@ -76,15 +87,38 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
       const { origin, protocol } = new URL(request.url());
       if (protocol.startsWith('http') && origin !== service.origin) faults.push(`asked ${request.url()}`);
     });
+    await context.addInitScript(setClock, service.now() - Date.now());
     await use(context);
     expect(faults).toEqual([]);
   },
 });
 
+/** Sets a page's clock. Its timers go on as they are. */
+function setClock(ahead: number): void {
+  const { now } = Date;
+  Date.now = () => now() + ahead;
+  window.Date = new Proxy(Date, {
+    construct: (target, args, made) => Reflect.construct(target, args.length > 0 ? args : [Date.now()], made),
+    apply: () => new Date().toString(),
+  });
+}
+
 const PASSWORD = 'corvane-demo';
 
+/** The place of a tab's screen, whatever is in it. */
+export const screenOf = (page: Page, tab: Tab) => page.getByRole('main', { name: tab, exact: true });
+
+interface SignInOptions {
+  /** As the user has set it in their preferences and last saw it on this device. */
+  readonly language?: Language;
+}
+
 /** Signs a ready-made user in without the sign-in page; the next `page.goto` opens the application as theirs. */
-export async function signIn(page: Page, who: 'trader' | 'new' | 'admin'): Promise<void> {
+export async function signIn(
+  page: Page,
+  who: 'trader' | 'new' | 'admin',
+  { language }: SignInOptions = {},
+): Promise<void> {
   const answer = await page.request.post('/api/v1/auth/jwt/login', {
     form: { username: `${who}@corvane.test`, password: PASSWORD },
   });
@@ -92,14 +126,15 @@ export async function signIn(page: Page, who: 'trader' | 'new' | 'admin'): Promi
   const headers = { Authorization: `Bearer ${accessToken}` };
   const user = await (await page.request.get('/api/v1/auth/users/me', { headers })).json();
   await page.request.post('/api/v1/auth/cookie/set', { headers });
+  if (language) await page.request.patch('/api/v1/profile/preferences', { headers, data: { language } });
 
   // Session storage belongs to the tab, so it is written from a page of the same origin.
   await page.goto('/control/log');
   await page.evaluate(
-    (session) => sessionStorage.setItem('cv.auth', session),
-    JSON.stringify({
-      state: { accessToken, user },
-      version: 0,
-    }),
+    ([session, lang]) => {
+      sessionStorage.setItem('cv.auth', session);
+      if (lang) localStorage.setItem('app:lang', lang);
+    },
+    [JSON.stringify({ state: { accessToken, user }, version: 0 }), language] as const,
   );
 }

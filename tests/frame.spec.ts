@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from './accessibilityFaults';
-import { expect, signIn, test } from './fixtures';
+import { expect, screenOf, signIn, test } from './fixtures';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
@@ -10,28 +10,28 @@ test('tabs are places: they have addresses, Back returns, and a new one starts w
 }) => {
   await signIn(page, 'trader');
   await page.goto('/?tab=Trade&pair=BTCUSDT&exch=bybit');
-  await expect(heading(page, 'Trade')).toBeVisible();
+  await expect(screenOf(page, 'Trade')).toBeVisible();
   await tabLink(page, 'API Keys').click();
   await tabLink(page, 'API Keys').click();
-  await expect(heading(page, 'API Keys')).toBeVisible();
+  await expect(screenOf(page, 'API Keys')).toBeVisible();
   await expect(page).toHaveURL('/?tab=API+Keys');
   await expect(tabLink(page, 'API Keys')).toHaveAttribute('aria-current', 'page');
 
   await page.goBack();
-  await expect(heading(page, 'Trade')).toBeVisible();
+  await expect(screenOf(page, 'Trade')).toBeVisible();
   await expect(page).toHaveURL('/?tab=Trade&pair=BTCUSDT&exch=bybit');
 });
 
 test('addresses that lead nowhere say so or lead home', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto('/settings');
-  await expect(heading(page, 'Settings')).toBeVisible();
+  await expect(screenOf(page, 'Settings')).toBeVisible();
   await page.goto('/?tab=<img src=x>');
   await expect(page.getByText('Halaman <img src=x> ga ada.')).toBeVisible();
   await page.goto(`${service.origin}//no.such/page`);
-  await expect(heading(page, 'Dashboard')).toBeVisible();
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
   await page.goto('/no/such/page');
-  await expect(heading(page, 'Dashboard')).toBeVisible();
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
   await expect(page).toHaveURL('/');
 });
 
@@ -43,7 +43,7 @@ test.describe('on a phone', () => {
     await page.goto('/');
     const bar = page.getByRole('navigation', { name: 'Primary' });
     await bar.getByRole('button', { name: 'Bots' }).tap();
-    await expect(heading(page, 'Bots')).toBeVisible();
+    await expect(screenOf(page, 'Bots')).toBeVisible();
     await expect(bar.locator('[aria-current=page]')).toHaveText('Bots');
 
     const menu = page.getByRole('button', { name: 'Menu' });
@@ -51,14 +51,14 @@ test.describe('on a phone', () => {
     await expect(tabLink(page, 'Markets')).toBeHidden();
     await page.goBack();
     await expect(tabLink(page, 'Alerts')).toBeHidden();
-    await expect(heading(page, 'Bots')).toBeVisible();
+    await expect(screenOf(page, 'Bots')).toBeVisible();
 
     await menu.tap();
     await tabLink(page, 'Alerts').tap();
-    await expect(heading(page, 'Alerts')).toBeVisible();
+    await expect(screenOf(page, 'Alerts')).toBeVisible();
     await expect(tabLink(page, 'Alerts')).toBeHidden();
     await page.goBack();
-    await expect(heading(page, 'Bots')).toBeVisible();
+    await expect(screenOf(page, 'Bots')).toBeVisible();
 
     await menu.tap();
     await page.getByRole('button', { name: 'Keluar' }).tap();
@@ -72,7 +72,7 @@ test('the application speaks the language of the preferences, from the first scr
 }) => {
   await signIn(page, 'trader');
   await page.goto('/');
-  await expect(page.getByText('Belum ada apa-apa di sini')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Akun' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('lang', 'id');
 
   const preferences = { language: 'en', timezone: 'Asia/Jakarta', theme: 'system' };
@@ -85,7 +85,7 @@ test('the application speaks the language of the preferences, from the first scr
     times: 2,
   });
   await page.reload();
-  await expect(page.getByText('Nothing here yet')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Account' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');
 
   await page.getByRole('button', { name: 'Account' }).click();
@@ -165,7 +165,7 @@ test('the code of a screen is loaded when it is first opened; when it does not c
   const loaded = (name: string) => scripts.some((url) => url.includes(name));
   await signIn(page, 'trader');
   await page.goto('/');
-  await expect(heading(page, 'Dashboard')).toBeVisible();
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
   expect(loaded('MarketsPage')).toBe(false);
 
   await page.route(/MarketsPage/, (route) => route.abort());
@@ -175,7 +175,8 @@ test('the code of a screen is loaded when it is first opened; when it does not c
 
   await page.unroute(/MarketsPage/);
   await page.getByRole('button', { name: 'Coba lagi' }).click();
-  await expect(heading(page, 'Markets')).toBeVisible();
+  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeHidden();
+  await expect(screenOf(page, 'Markets')).toBeVisible();
 });
 
 test('a screen that crashes is replaced by what went wrong and a way out', async ({ page }) => {
@@ -194,7 +195,8 @@ test('a screen that crashes is replaced by what went wrong and a way out', async
 
   await page.unroute(/NewsScreen/);
   await page.getByRole('button', { name: 'Muat ulang halaman' }).click();
-  await expect(heading(page, 'News')).toBeVisible();
+  await expect(screenOf(page, 'News')).toBeVisible();
+  await expect(page.getByRole('alert')).toBeHidden();
 });
 
 for (const colorScheme of ['dark', 'light'] as const) {
@@ -209,7 +211,7 @@ for (const colorScheme of ['dark', 'light'] as const) {
     expect(await accessibilityFaults(page)).toEqual([]);
 
     await page.getByRole('button', { name: 'Masuk' }).click();
-    await expect(heading(page, 'Dashboard')).toBeVisible();
+    await expect(screenOf(page, 'Dashboard')).toBeVisible();
     expect(await accessibilityFaults(page)).toEqual([]);
     await page.setViewportSize({ width: 390, height: 844 });
     await page.getByRole('button', { name: 'Menu' }).click();

@@ -1,5 +1,6 @@
 import { accessibilityFaults } from './accessibilityFaults';
 import { expect, test } from './fixtures';
+import { tooSmallForFingers } from './tooSmallForFingers';
 
 test.use({ build: 'workbench' });
 
@@ -24,22 +25,7 @@ for (const colorScheme of ['dark', 'light'] as const) {
 
 test('every control on a phone has room for a finger', async ({ page }) => {
   await page.setViewportSize(PHONE);
-  const missed = await page.evaluate(() => {
-    const REACH = 21;
-    const controls = document.querySelectorAll<HTMLElement>('main :is(button, input, a):not(:disabled, [aria-hidden])');
-    return [...controls].flatMap((control) => {
-      control.scrollIntoView({ block: 'center', inline: 'center' });
-      const { left, top, width, height } = control.getBoundingClientRect();
-      const x = left + width / 2;
-      const y = top + height / 2;
-      const isHit = [y - REACH, y + REACH].every((at) => {
-        const hit = document.elementFromPoint(x, at);
-        return hit && (control.contains(hit) || hit.closest('label')?.contains(control));
-      });
-      return isHit ? [] : [control.outerHTML];
-    });
-  });
-  expect(missed).toEqual([]);
+  expect(await tooSmallForFingers(page, 'main')).toEqual([]);
 });
 
 test('the faces are really loaded, arrows included', async ({ page }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { TOTP } from 'otpauth';
 import { PEOPLE } from '#service/people/people';
-import { expect, signIn, test } from './fixtures';
+import { expect, screenOf, signIn, test } from './fixtures';
 
 async function enter(page: Page, email: string, password = 'corvane-demo'): Promise<void> {
   await page.getByLabel('Email').fill(email);
@@ -9,7 +9,7 @@ async function enter(page: Page, email: string, password = 'corvane-demo'): Prom
   await page.getByRole('button', { name: 'Masuk' }).click();
 }
 
-const dashboard = (page: Page) => page.getByRole('heading', { name: 'Dashboard' });
+const dashboard = (page: Page) => screenOf(page, 'Dashboard');
 const signInPage = (page: Page) => page.getByRole('heading', { name: 'Masuk ke Corvane' });
 
 async function signOut(page: Page): Promise<void> {
@@ -35,7 +35,7 @@ test('a trader signs in, stays signed in over a reload and in a new tab, and sig
 
   const tab = await context.newPage();
   await tab.goto('/?tab=Markets');
-  await expect(tab.getByRole('heading', { name: 'Markets' })).toBeVisible();
+  await expect(screenOf(tab, 'Markets')).toBeVisible();
   await tab.close();
 
   await signOut(page);
@@ -44,7 +44,7 @@ test('a trader signs in, stays signed in over a reload and in a new tab, and sig
   await expect(signInPage(page)).toBeVisible();
 });
 
-test('an account with a second factor asks for its code', async ({ page }) => {
+test('an account with a second factor asks for its code', async ({ page, service }) => {
   await page.goto('/login?next=/settings');
   await enter(page, 'secure@corvane.test');
   const dialog = page.getByRole('dialog', { name: 'Verifikasi dua langkah' });
@@ -58,10 +58,10 @@ test('an account with a second factor asks for its code', async ({ page }) => {
   await expect(dialog).toContainText('Kode salah atau sudah kedaluwarsa.');
 
   const { totpKey } = PEOPLE.find(({ profile }) => profile.id === 'secure') ?? {};
-  const current = new TOTP({ secret: totpKey ?? '' }).generate();
+  const current = new TOTP({ secret: totpKey ?? '' }).generate({ timestamp: service.now() });
   await code.fill(`${current.slice(0, 3)} ${current.slice(3)}`);
   await code.press('Enter');
-  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+  await expect(screenOf(page, 'Settings')).toBeVisible();
   await expect(dialog).toBeHidden();
   // The page has settled there: closing the dialog must not lead back to the sign-in page.
   await page.waitForTimeout(300);
@@ -157,7 +157,7 @@ test('an expired token is renewed before anything is asked with it', async ({ pa
   await signIn(page, 'trader');
   await service.control({ do: 'setTokenLife', seconds: 900 });
   await page.goto('/?tab=Journal');
-  await expect(page.getByRole('heading', { name: 'Journal' })).toBeVisible();
+  await expect(screenOf(page, 'Journal')).toBeVisible();
   expect((await service.log()).filter(({ status }) => status === 401)).toEqual([]);
 });
 
@@ -167,9 +167,9 @@ test('a device whose clock runs hours ahead can be used', async ({ page, service
   await enter(page, 'trader@corvane.test');
   await expect(dashboard(page)).toBeVisible();
   await page.getByRole('link', { name: 'Markets' }).click();
-  await expect(page.getByRole('heading', { name: 'Markets' })).toBeVisible();
+  await expect(screenOf(page, 'Markets')).toBeVisible();
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Markets' })).toBeVisible();
+  await expect(screenOf(page, 'Markets')).toBeVisible();
   expect((await service.log()).length).toBeLessThan(20);
 });
 

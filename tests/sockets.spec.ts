@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { OrderDraft } from '#records/trading';
 import { order } from '#workbench/calls/sampleBodies';
-import { expect, type Service, signIn, test } from './fixtures';
+import { expect, type Service, screenOf, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
 
@@ -105,7 +105,7 @@ test('the application keeps both sockets open on every tab, and closes them with
   const both = ['/api/v1/ws', '/api/v1/ws/public'];
   await expect.poll(() => opened.toSorted()).toEqual(both);
   await page.getByRole('banner').getByRole('link', { name: 'Markets' }).click();
-  await expect(page.getByRole('heading', { name: 'Markets' })).toBeVisible();
+  await expect(screenOf(page, 'Markets')).toBeVisible();
   expect(closed).toEqual([]);
   await page.getByRole('button', { name: 'Akun' }).click();
   await page.getByRole('menuitem', { name: 'Keluar' }).click();

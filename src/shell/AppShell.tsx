@@ -40,7 +40,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
           )}
         >
           <TopNav active={tab} onTab={navigateTab} />
-          <main>{Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}</main>
+          <main aria-label={tab}>{Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}</main>
           <BottomNav active={tab} onTab={navigateTab} />
         </div>
       </MarketWSProvider>

@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test';
+
+/** The controls in a part of the page that a finger misses when it lands 21 px above or below their middle. */
+export async function tooSmallForFingers(page: Page, part = 'body'): Promise<readonly string[]> {
+  return page.locator(part).evaluate((root) => {
+    const REACH = 21;
+    const controls = root.querySelectorAll<HTMLElement>(':is(button, input, a):not(:disabled, [aria-hidden])');
+    return [...controls].flatMap((control) => {
+      control.scrollIntoView({ block: 'center', inline: 'center' });
+      const { left, top, width, height } = control.getBoundingClientRect();
+      const x = left + width / 2;
+      const y = top + height / 2;
+      const isHit = [y - REACH, y + REACH].every((at) => {
+        const hit = document.elementFromPoint(x, at);
+        return hit && (control.contains(hit) || hit.closest('label')?.contains(control));
+      });
+      return isHit ? [] : [control.outerHTML];
+    });
+  });
+}
