@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ControlCommand } from '#service/controlCommands';
-import { expect, signIn, test } from './fixtures';
+import { expect, runAhead, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
 
@@ -18,7 +18,7 @@ test('a reload shows the last positions before the service answers', async ({ pa
 
   const late = { status: 200, body: [], delayMs: 3_000, times: 9 };
   await service.control({ do: 'answer', method: 'GET', path: '/positions', ...late });
-  await page.clock.install({ time: Date.now() + 60_000 });
+  await page.addInitScript(runAhead, 60_000);
   await page.reload();
   await expect(positions).toHaveCount(known);
   await expect(positions).toHaveCount(0);

@@ -87,16 +87,19 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
       const { origin, protocol } = new URL(request.url());
       if (protocol.startsWith('http') && origin !== service.origin) faults.push(`asked ${request.url()}`);
     });
-    await context.addInitScript(setClock, service.now() - Date.now());
+    await context.addInitScript(runAhead, service.now() - Date.now());
+    const { clock } = context;
+    const install = clock.install.bind(clock);
+    clock.install = (options) => install({ time: service.now(), ...options });
     await use(context);
     expect(faults).toEqual([]);
   },
 });
 
-/** Sets a page's clock. Its timers go on as they are. */
-function setClock(ahead: number): void {
+/** For `page.addInitScript`: the clock of the pages that are opened from now on runs ahead. Timers go on as they are. */
+export function runAhead(ms: number): void {
   const { now } = Date;
-  Date.now = () => now() + ahead;
+  Date.now = () => now() + ms;
   window.Date = new Proxy(Date, {
     construct: (target, args, made) => Reflect.construct(target, args.length > 0 ? args : [Date.now()], made),
     apply: () => new Date().toString(),

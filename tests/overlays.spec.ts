@@ -100,7 +100,7 @@ test('what is dangerous waits for its word, typed exactly, and anew each time', 
   await expect(page).toHaveURL('/workbench/parts');
 });
 
-test('a double click opens a question and answers nothing in it', async ({ page }) => {
+test('a double click opens a question and answers nothing in it', async ({ page, service }) => {
   await page.clock.install();
   const question = dialog(page, 'Tutup posisi');
   const yes = question.getByRole('button', { name: 'Tutup sekarang' });
@@ -111,7 +111,7 @@ test('a double click opens a question and answers nothing in it', async ({ page 
   await expect(question).toBeHidden();
   await expect(answers).toHaveText('tidak');
 
-  await page.clock.pauseAt(Date.now() + 60_000);
+  await page.clock.pauseAt(service.now() + 60_000);
   await button(page, 'Tutup posisi').dblclick();
   await page.clock.runFor(100);
   await page.mouse.click(x + 5, y + 5);

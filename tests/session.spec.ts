@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { TOTP } from 'otpauth';
 import { PEOPLE } from '#service/people/people';
-import { expect, screenOf, signIn, test } from './fixtures';
+import { expect, runAhead, screenOf, signIn, test } from './fixtures';
 
 async function enter(page: Page, email: string, password = 'corvane-demo'): Promise<void> {
   await page.getByLabel('Email').fill(email);
@@ -162,7 +162,7 @@ test('an expired token is renewed before anything is asked with it', async ({ pa
 });
 
 test('a device whose clock runs hours ahead can be used', async ({ page, service }) => {
-  await page.clock.install({ time: Date.now() + 5 * 3600_000 });
+  await page.addInitScript(runAhead, 5 * 3600_000);
   await page.goto('/login');
   await enter(page, 'trader@corvane.test');
   await expect(dashboard(page)).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, screenOf, signIn, test } from './fixtures';
 
 const MINUTE = 60_000;
 
@@ -9,7 +9,7 @@ async function enter(page: Page, email: string): Promise<void> {
   await page.getByRole('button', { name: 'Masuk' }).click();
 }
 
-const dashboard = (page: Page) => page.getByRole('heading', { name: 'Dashboard' });
+const dashboard = (page: Page) => screenOf(page, 'Dashboard');
 const signInPage = (page: Page) => page.getByRole('heading', { name: 'Masuk ke Corvane' });
 const openMarkets = (page: Page) => page.getByRole('link', { name: 'Markets' }).click();
 
@@ -53,7 +53,7 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
     await signIn(other, 'admin');
 
     await service.control({ do: 'moveClock', ms: 20 * MINUTE });
-    await page.clock.setSystemTime(Date.now() + 20 * MINUTE);
+    await page.clock.setSystemTime(service.now() + 20 * MINUTE);
     await comeBack(page);
     await restsOnSignInPage(page);
     for (const address of ['/login', '/?tab=Trade']) {
@@ -137,7 +137,7 @@ test('a device whose clock runs ahead by almost the life of a token does not ren
   page,
   service,
 }) => {
-  await page.clock.install({ time: Date.now() + 14.6 * MINUTE });
+  await page.clock.install({ time: service.now() + 14.6 * MINUTE });
   await page.goto('/login');
   await enter(page, 'trader@corvane.test');
   await expect(dashboard(page)).toBeVisible();
@@ -153,12 +153,12 @@ test('the first click after a sleep finds the session as it was', async ({ page,
   await page.goto('/');
   await expect(dashboard(page)).toBeVisible();
   await service.control({ do: 'moveClock', ms: 20 * MINUTE });
-  await page.clock.setSystemTime(Date.now() + 20 * MINUTE);
+  await page.clock.setSystemTime(service.now() + 20 * MINUTE);
 
   const renewed = page.waitForResponse('**/auth/cookie/refresh');
   await openMarkets(page);
   await renewed;
-  await expect(page.getByRole('heading', { name: 'Markets' })).toBeVisible();
+  await expect(screenOf(page, 'Markets')).toBeVisible();
   await expect(page).toHaveURL('/?tab=Markets');
 });
 

@@ -42,10 +42,8 @@ test.each([
   ['while it is under way', 300],
   ['when it is answered already', 50],
 ])('a double click is told once by each component that was clicked, %s', async (_, ms) => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
-  const root = createRoot(document.createElement('div'));
-  act(() => root.render(<Closers />));
+  await draw(<Closers />);
   const told: string[] = [];
   const click = (from: number) =>
     act(async () => {
@@ -60,6 +58,6 @@ test.each([
   await click(0);
   await act(() => vi.advanceTimersByTimeAsync(1_000));
   expect(told).toHaveLength(3);
-  act(() => root.unmount());
+
   vi.useRealTimers();
 });
