@@ -20,7 +20,7 @@ const vite = await createVite({
 
 const { serve } = await vite.ssrLoadModule('/service/serve.ts');
 /** Everything that outlives a restart: people stay signed in, and pages find the service where it was. */
-const options = { page: vite.middlewares, control: true, secret: randomBytes(32).toString('hex') };
+const options = { page: vite.middlewares, control: true, scans: true, secret: randomBytes(32).toString('hex') };
 let service = await serve(options);
 const { port } = service;
 

@@ -26,6 +26,8 @@ export type ControlCommand =
   | { readonly do: 'setPrice'; readonly symbol: string; readonly price: number }
   /** How long the exchange takes for a market order; 0 has it done with the answer. */
   | { readonly do: 'setFillTime'; readonly seconds: number }
+  /** Whether the ready-made users' scanner goes on trading, which it does not in tests. */
+  | { readonly do: 'setScanner'; readonly on: boolean }
   /** Whether the private sockets tell of events; the service says in its information whether they do. */
   | { readonly do: 'setRealtime'; readonly on: boolean }
   | { readonly do: 'push'; readonly socket: Socket; readonly frame: object }

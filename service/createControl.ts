@@ -78,6 +78,9 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
       case 'setFillTime':
         world.setFillSeconds(command.seconds);
         break;
+      case 'setScanner':
+        world.setScans(command.on);
+        break;
       case 'setRealtime':
         sockets.setTellsEvents(command.on);
         break;

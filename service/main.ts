@@ -36,6 +36,8 @@ export interface ServiceOptions {
   readonly tokenSeconds?: number;
   /** Lets anybody who reaches the service change its course through `/control`. */
   readonly control?: boolean;
+  /** Lets the ready-made users' bots trade on by themselves. */
+  readonly scans?: boolean;
   /** Pages of this other origin may call the service too. */
   readonly clientOrigin?: string;
 }
@@ -43,7 +45,7 @@ export interface ServiceOptions {
 export interface Service {
   readonly origin: string;
   /** Makes the ready-made trader's past and the days of all pairs, so that the first look does not wait for that. */
-  prepare(): void;
+  prepare(): Promise<void>;
   stop(): Promise<void>;
 }
 
@@ -58,6 +60,7 @@ export async function startService({
   secret = randomBytes(32).toString('hex'),
   tokenSeconds = 15 * 60,
   control: isControlled = false,
+  scans = false,
   clientOrigin,
 }: ServiceOptions = {}): Promise<Service> {
   const server = createServer();
@@ -72,7 +75,7 @@ export async function startService({
   access.sessions.onEnd(() => sockets.closeEnded(access.sessions.counts));
   const detector = createDetector(prices);
   const news = createNews(prices, pageOrigin);
-  const world = createWorld({ prices, people, detector, news, tell: sockets.tell });
+  const world = createWorld({ prices, people, detector, news, tell: sockets.tell, scans });
 
   access.onNewDevice((user, device) => {
     const { inbox } = world.of(user);
@@ -108,8 +111,8 @@ export async function startService({
 
   return {
     origin,
-    prepare: () => {
-      world.of('trader');
+    async prepare() {
+      await world.prepare();
       coinFigures(prices);
     },
     stop: () =>

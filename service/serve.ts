@@ -35,7 +35,7 @@ function describe({ profile, credentials, totpKey }: Person): string {
 /** Starts the service for a person at the terminal and says how to get in. */
 export async function serve(options: ServiceOptions) {
   const port = await freePort(Number(process.env.PORT) || USUAL_PORT);
-  const service = await startService({ print: console.log, ...options, port });
+  const service = await startService({ print: console.log, scans: true, ...options, port });
   console.log(`
   Corvane runs at ${service.origin}
 

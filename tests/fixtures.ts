@@ -63,14 +63,15 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
 
   ownService: [
     async ({ build }, use) => {
-      const { origin, stop } = await startService({
+      const { origin, prepare, stop } = await startService({
         page: staticPage(`${process.env.BUILD_FOLDER}/${build}`),
         control: true,
       });
+      await prepare();
       await use(serviceAt(origin));
       await stop();
     },
-    { scope: 'worker' },
+    { scope: 'worker', timeout: 60_000 },
   ],
 
   service: async ({ ownService }, use) => {

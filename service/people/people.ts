@@ -82,6 +82,12 @@ const BYBIT_KEY: StoredKey = {
   expiresAt: null,
 };
 
+/** Bots have a slot of their own on this one. */
+const BINANCE_KEYS: readonly StoredKey[] = [
+  { ...BYBIT_KEY, exchange: 'binance', account_mode: 'split', api_key_tail: 'p2Vd' },
+  { ...BYBIT_KEY, exchange: 'binance', account_mode: 'split', slot_type: 'bot', api_key_tail: 'm9Tz' },
+];
+
 /** One of those that are there at start, to try the client with. They exist nowhere else. */
 function readyMade(id: string, changes: Partial<Person> = {}, profile: Partial<Profile> = {}): Person {
   const person = { ...newPerson(id, `${id}@corvane.test`, 'corvane-demo'), ...changes };
@@ -96,7 +102,7 @@ export const PEOPLE: readonly Person[] = [
   readyMade(
     'trader',
     {
-      credentials: [BYBIT_KEY],
+      credentials: [BYBIT_KEY, ...BINANCE_KEYS],
       risk: { risk_pct_per_trade: '2', default_leverage: 10, safety_max_leverage: 50 },
       watchlist: ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT', 'LINKUSDT', 'SUIUSDT', 'AVAXUSDT'].map(watched),
       telegram: { id: '7000000001', username: 'corvane_trader' },

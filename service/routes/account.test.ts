@@ -51,7 +51,9 @@ test('what is closed by hand is in the journal, in the day and in the equity, as
   expect(after.pnl_usd - before.pnl_usd).toBeCloseTo(earned, 6);
   expect((await get('/pnl/today')).realized_usd - today.realized_usd).toBeCloseTo(earned, 6);
   const { equity_usd, per_exchange_slot } = await get('/profile/equity-summary');
-  expect(per_exchange_slot).toEqual({ bybit: { manual: equity_usd } });
+  const { bybit, binance } = per_exchange_slot;
+  const slots = [bybit.manual, binance.manual, binance.bot].map(Number);
+  expect(slots.reduce((sum, each) => sum + each)).toBeCloseTo(Number(equity_usd), 6);
 });
 
 test('the emergency stop wants its word, closes what the bots hold and lets nobody trade until it is lifted', async () => {
@@ -121,8 +123,9 @@ test('an order with the leverage that its preview called safe is taken, though t
 test('an exchange whose key is gone counts nowhere any more', async () => {
   const { get, send } = await signedIn();
   expect(await send('DELETE /profile/api-credentials/bybit/live')).toMatchObject({ status: 200 });
-  expect(await get('/positions')).toEqual([]);
-  expect(await get('/profile/equity-summary')).toMatchObject({ equity_usd: '0' });
+  expect(await get('/positions?exchange=bybit')).toEqual([]);
+  const { per_exchange } = await get('/profile/equity-summary');
+  expect(per_exchange).toEqual({ binance: expect.any(String) });
 });
 
 test('who has no key has nothing, and every screen can still be filled', async () => {

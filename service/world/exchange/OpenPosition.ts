@@ -13,6 +13,15 @@ export interface Wallet {
   readonly openedAt: UnixSeconds;
 }
 
+/** What the market looked like to whoever decided a trade. */
+export interface TradeContext {
+  readonly trend: string;
+  /** How far the price moved in the bars of the trade's timeframe. */
+  readonly atr: number | null;
+  /** How many signs spoke for it, when a bot counted them. */
+  readonly confluence: number | null;
+}
+
 /** Why a trade was made, as the journal keeps it. */
 export interface TradePlan {
   readonly entryMethod: string;
@@ -21,6 +30,7 @@ export interface TradePlan {
   readonly timeframe: string | null;
   readonly playbook: Pick<Playbook, 'id' | 'name' | 'target_r'> | null;
   readonly tags: readonly string[];
+  readonly market?: TradeContext;
 }
 
 /** A position with a margin of its own, as the exchange keeps it. */

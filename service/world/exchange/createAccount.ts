@@ -9,7 +9,8 @@ import { isWanted } from '#service/world/isWanted';
 import { type CloseReason, sumOf } from './ClosedTrade';
 import { checkConflict } from './checkConflict';
 import { createExecution, type ExecutionOptions } from './createExecution';
-import { marginOf, type OpenPosition, positionRecord, profitAt, type Wallet } from './OpenPosition';
+import { createWallets } from './createWallets';
+import { marginOf, type OpenPosition, positionRecord, profitAt, type TradeContext, type Wallet } from './OpenPosition';
 import {
   checkExits,
   checkSize,
@@ -49,12 +50,11 @@ export interface OrderOrigin {
   readonly tags?: readonly string[];
   /** Makes a limit wait until the price breaks through its level. */
   readonly isTrigger?: boolean;
+  readonly market?: TradeContext;
 }
 
 export type Account = ReturnType<typeof createAccount>;
 
-/** What a new key finds in its wallet. */
-const FIRST_BALANCE = 10_000;
 const HOUR = 3600;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
@@ -62,20 +62,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
   const { book, orders, now, newId, priceOf, markOf, advance, end, close, state } = createExecution(options);
   const { tell } = options;
   const answers = new Map<string, { readonly id: string }>();
-  openWallets();
-
-  function openWallets(): void {
-    for (const { exchange, slot } of keys()) {
-      if (!findWallet(exchange, slot)) book.openWallet(exchange, slot, FIRST_BALANCE, now());
-    }
-  }
-
-  function findWallet(exchange: string, slot: string): Wallet | undefined {
-    return book.wallets().find((each) => each.exchange === exchange && each.slot === slot);
-  }
-
-  /** The wallets whose keys are there. */
-  const wallets = (): Wallet[] => keys().flatMap(({ exchange, slot }) => findWallet(exchange, slot) ?? []);
+  const wallets = createWallets({ keys, book, orders, now, freeOf: (wallet) => freeOf(wallet) });
+  wallets.follow();
 
   // Orders
 
@@ -91,13 +79,6 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       2,
       BigNumber.ROUND_DOWN,
     );
-  }
-
-  function walletFor(exchange: string, source: TradeSource): Wallet {
-    const own = wallets().filter((each) => each.exchange === exchange);
-    const wallet = own.find(({ slot }) => slot === (source === 'AUTO' ? 'bot' : 'manual')) ?? own[0];
-    if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange}.`);
-    return wallet;
   }
 
   const positionJoinedBy = (order: Parameters<typeof isJoinedBy>[1]) =>
@@ -131,7 +112,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
   }
 
   function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {
-    const { source = 'MANUAL', targets, method = source === 'AUTO' ? 'auto_scanner' : 'web', setup, tags } = origin;
+    const { source = 'MANUAL', targets, setup, tags, market } = origin;
+    const method = origin.method ?? (source === 'AUTO' ? 'auto_scanner' : 'web');
     const read = readTerms(request, targets);
     const terms: OrderTerms = origin.isTrigger ? { ...read, type: 'trigger' } : read;
     const { client_order_id: clientId } = request;
@@ -140,8 +122,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
 
     checkAllowed(source);
     if (!terms.stop) throw refuse(400, 'SL_REQUIRED', 'Stop loss wajib diisi.');
-    const wallet = walletFor(String(request.exchange).toLowerCase(), source);
-    checkConflict({ ...terms, wallet, source }, wallets(), [...book.positions(), ...orders.waiting()]);
+    const wallet = wallets.for(String(request.exchange).toLowerCase(), source);
+    checkConflict({ ...terms, wallet, source }, wallets.open(), [...book.positions(), ...orders.waiting()]);
     const isAdding = positionJoinedBy({ ...terms, wallet, source }) !== undefined;
     const brake = tradingBrake(book, now(), limits(), { source, wallet, isAdding, sent: orders.sent() });
     if (brake) throw rejected(brake);
@@ -165,6 +147,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
         timeframe: typeof request.tf === 'string' ? request.tf : null,
         playbook: PLAYBOOKS.find(({ id }) => id === request.playbook_id) ?? null,
         tags: tags ?? [],
+        ...(market && { market }),
       },
       placedAt: now(),
       expiresAt: restSeconds && now() + restSeconds,
@@ -204,7 +187,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
   return {
     /** Opens the wallets of new keys, and lets everything happen that the market brought up to this moment. */
     advance(to: UnixSeconds): void {
-      openWallets();
+      wallets.follow();
       advance(to);
     },
     /** Takes an order in, or refuses it as an exchange does. One with the same `client_order_id` is placed once. */
@@ -219,11 +202,13 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       });
     },
     book,
-    wallets,
+    wallets: wallets.all,
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
     now,
     priceOf,
     state,
+    walletFor: wallets.for,
+    waiting: orders.waiting,
 
     /** Takes note of a position that the exchange has and nobody here opened. */
     addOrphan(deal: Pick<OpenPosition, 'wallet' | 'pair' | 'direction' | 'quantity' | 'leverage'>): void {
@@ -235,7 +220,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     },
 
     positions({ exchange, source }: { readonly exchange?: string; readonly source?: string }): Position[] {
-      const own = wallets();
+      const own = wallets.all();
       return book
         .positions()
         .filter((each) => own.includes(each.wallet))

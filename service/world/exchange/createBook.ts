@@ -64,8 +64,13 @@ export function createBook(prices: Prices, past = EMPTY) {
     statements.push({ wallet, at, balance, deposits: depositsOf(wallet).plus(paidIn), peak });
   }
 
-  const deposit = (wallet: Wallet, amount: number, at: UnixSeconds): void =>
+  const deposit = (wallet: Wallet, amount: BigNumber.Value, at: UnixSeconds): void =>
     enter(wallet, at, { paidIn: new BigNumber(amount) });
+
+  function move(from: Wallet, to: Wallet, amount: BigNumber, at: UnixSeconds): void {
+    deposit(from, amount.negated(), at);
+    deposit(to, amount, at);
+  }
 
   /** Puts a position in the place of what it was before; null ends it. */
   function replace(before: OpenPosition | null, after: OpenPosition | null, at: UnixSeconds): void {
@@ -83,10 +88,14 @@ export function createBook(prices: Prices, past = EMPTY) {
   }
 
   function heldAt(wallet: Wallet, at: UnixSeconds): readonly OpenPosition[] {
-    const gone = former.filter(({ position, until }) => position.since <= at && at < until);
-    return [...gone.map(({ position }) => position), ...positions.filter(({ since }) => since <= at)].filter(
-      (each) => each.wallet === wallet,
-    );
+    const held = positions.filter((each) => each.since <= at && each.wallet === wallet);
+    // They have gone one after the other, so that the present is told without a look at all of them.
+    for (let i = former.length - 1; i >= 0; i--) {
+      const gone = former[i];
+      if (!gone || gone.until <= at) break;
+      if (gone.position.since <= at && gone.position.wallet === wallet) held.push(gone.position);
+    }
+    return held;
   }
 
   const profitsOf = (held: readonly OpenPosition[], at: UnixSeconds): BigNumber =>
@@ -125,6 +134,7 @@ export function createBook(prices: Prices, past = EMPTY) {
       return wallet;
     },
     deposit,
+    move,
     positions: () => positions,
     heldAt,
     /** Oldest first. */

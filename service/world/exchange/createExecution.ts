@@ -4,6 +4,7 @@ import { toFraction, type UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
+import { DAY } from '#service/prices/timeframes';
 import type { Notice } from '#service/world/notices/createInbox';
 import type { Exit } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
@@ -32,7 +33,7 @@ export interface ExecutionOptions {
   readonly prices: Prices;
   /** When it begins, or what it goes on from. */
   readonly since: UnixSeconds | AccountState;
-  readonly newId?: () => string;
+  readonly newId?: (at: UnixSeconds) => string;
   readonly tell: (event: TradeEvent) => void;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
 }
@@ -44,13 +45,14 @@ interface Happening {
 }
 
 /** Carries out orders and ends positions as the market goes: each at its second, and in the right order. */
-export function createExecution({ prices, since, newId = randomUUID, tell, notify }: ExecutionOptions) {
+export function createExecution({ prices, since, newId: makeId = () => randomUUID(), tell, notify }: ExecutionOptions) {
   const past: Partial<AccountState> & Pick<AccountState, 'time'> = typeof since === 'object' ? since : { time: since };
   const book = createBook(prices, past.book);
   const orders = createOrderList(past.orders);
   const touches = new WeakMap<OpenPosition | PlacedOrder, { until: UnixSeconds; at: UnixSeconds | null }>();
   let { time } = past;
 
+  const newId = () => makeId(time);
   const priceOf = (pair: Pair) => new BigNumber(prices.priceOf(pair, time));
   const markOf = (pair: Pair) => new BigNumber(prices.markOf(pair, time));
 
@@ -58,8 +60,10 @@ export function createExecution({ prices, since, newId = randomUUID, tell, notif
   function touchOf(thing: OpenPosition | PlacedOrder, bandOf: () => Band, to: UnixSeconds): UnixSeconds | null {
     const known = touches.get(thing) ?? { until: time, at: null };
     if (known.at !== null || known.until >= to) return known.at;
-    const at = prices.firstBeyond(thing.pair, bandOf(), known.until, to);
-    touches.set(thing, { until: to, at });
+    // Whole days are the quickest to look through, where they are known.
+    const until = Math.max(to, Math.min(to - (to % DAY) + DAY - 1, prices.now()));
+    const at = prices.firstBeyond(thing.pair, bandOf(), known.until, until);
+    touches.set(thing, { until, at });
     return at;
   }
 

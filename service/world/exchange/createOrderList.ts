@@ -9,9 +9,12 @@ interface OrderFilter {
   readonly pair?: string;
 }
 
+const isWaiting = ({ status }: PlacedOrder) => status === 'pending' || status === 'submitted';
+
 /** All orders of an account, newest first. It begins with those of its past. */
 export function createOrderList(past: readonly PlacedOrder[] = []) {
   let orders = past;
+  let waiting = orders.filter(isWaiting);
 
   function known(id: string): PlacedOrder {
     const order = orders.find((each) => each.id === id);
@@ -21,18 +24,20 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
 
   return {
     all: () => orders,
-    pending: () => orders.filter(({ status }) => status === 'pending'),
+    pending: () => waiting.filter(({ status }) => status === 'pending'),
     /** Those that the exchange is just carrying out. */
-    sent: () => orders.filter(({ status }) => status === 'submitted'),
+    sent: () => waiting.filter(({ status }) => status === 'submitted'),
     /** Those that can still become a position. */
-    waiting: () => orders.filter(({ status }) => status === 'pending' || status === 'submitted'),
+    waiting: () => waiting,
 
     add(order: PlacedOrder): void {
       orders = [order, ...orders];
+      waiting = [order, ...waiting].filter(isWaiting);
     },
     change(order: PlacedOrder, changes: Partial<PlacedOrder>): PlacedOrder {
       const changed = { ...order, ...changes };
-      orders = orders.map((each) => (each === order ? changed : each));
+      orders = orders.with(orders.indexOf(order), changed);
+      waiting = waiting.map((each) => (each === order ? changed : each)).filter(isWaiting);
       return changed;
     },
 

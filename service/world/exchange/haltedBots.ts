@@ -1,10 +1,17 @@
 import type { HaltedStrategy } from '#records/botControl';
 import type { UnixSeconds } from '#records/units';
+import { barStart } from '#service/prices/timeframes';
 
 const HOUR = 3600;
 
+type HaltedBot = HaltedStrategy & { readonly halted_at: UnixSeconds };
+
+/** The last time that a month had only so many hours left. */
+const beforeMonthEnd = (hours: number, now: UnixSeconds): UnixSeconds =>
+  barStart('M', now + hours * HOUR) - hours * HOUR;
+
 /** Two bots of the ready-made trader that a brake has stopped: one can go on, the other can't. */
-export const haltedBots = (user: string, now: UnixSeconds): readonly HaltedStrategy[] =>
+export const haltedBots = (user: string, now: UnixSeconds): readonly HaltedBot[] =>
   user === 'trader'
     ? [
         {
@@ -21,7 +28,7 @@ export const haltedBots = (user: string, now: UnixSeconds): readonly HaltedStrat
           ambang: 25,
           satuan: 'usd',
           pnl_usd: 41.72,
-          halted_at: now - 7 * HOUR,
+          halted_at: beforeMonthEnd(6.8, now),
         },
         {
           bot_id: 'dca_halted',
@@ -37,7 +44,7 @@ export const haltedBots = (user: string, now: UnixSeconds): readonly HaltedStrat
           ambang: 15,
           satuan: 'persen',
           pnl_usd: -63.05,
-          halted_at: now - 52 * HOUR,
+          halted_at: beforeMonthEnd(52.1, now),
         },
       ]
     : [];

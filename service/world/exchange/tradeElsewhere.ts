@@ -1,20 +1,24 @@
 import BigNumber from 'bignumber.js';
 import { toDecimalText } from '#records/units';
+import type { Prices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
+import { DAY } from '#service/prices/timeframes';
 import type { Account } from './createAccount';
 
 /**
  * Some trade in the exchange's own application too: there is a position then that nobody here opened, and an order of a
- * kind that is not offered here. Both are far enough from their ends to be there for days.
+ * kind that is not offered here. Both are far enough from their ends to be there for days: `foresight` knows the prices to
+ * come.
  */
-export function tradeElsewhere(account: Account): void {
+export function tradeElsewhere(account: Account, foresight: Prices): void {
   const [wallet] = account.wallets();
   if (!wallet) return;
   const litecoin = pairNamed('LTCUSDT', wallet.exchange);
   account.addOrphan({ wallet, pair: litecoin, direction: 'long', quantity: new BigNumber(3), leverage: 2 });
 
   const pair = pairNamed('UNIUSDT', wallet.exchange);
-  const market = account.priceOf(pair).toNumber();
+  const now = account.now();
+  const market = Math.max(account.priceOf(pair).toNumber(), foresight.between(pair, now, now + 11 * DAY).high);
   const level = (share: number) => toDecimalText(market * share, pair.priceDecimals);
   const order = {
     pair: pair.symbol,
@@ -22,10 +26,10 @@ export function tradeElsewhere(account: Account): void {
     direction: 'long',
     type: 'limit',
     qty: toDecimalText(300 / market, pair.quantityDecimals),
-    price: level(1.15),
+    price: level(1.05),
     leverage: 3,
-    sl_price: level(1.05),
-    tp_price: level(1.35),
+    sl_price: level(0.97),
+    tp_price: level(1.25),
   } as const;
   account.place(order, { isTrigger: true, method: 'exchange' });
 }

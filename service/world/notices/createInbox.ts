@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Inbox, InboxCategory, InboxItem } from '#records/notifications';
-import type { UnixMs } from '#records/units';
+import { toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import { refuse } from '#service/http';
 
 /** Something that the user should know. */
@@ -11,6 +11,9 @@ interface InboxOptions {
   /** Whether the user wants to read of such events here. */
   readonly isWanted: (eventKey: string) => boolean;
   readonly tell: (event: { readonly type: 'alert.fired' }) => void;
+  /** What it begins with, newest first. */
+  readonly items?: readonly InboxItem[];
+  readonly newId?: (at: UnixSeconds) => string;
 }
 
 interface InboxFilter {
@@ -21,8 +24,8 @@ interface InboxFilter {
 const MOST_ITEMS = 1000;
 
 /** A user's notices, newest first. */
-export function createInbox({ now, isWanted, tell }: InboxOptions) {
-  let items: readonly InboxItem[] = [];
+export function createInbox({ now, isWanted, tell, items: past = [], newId = () => randomUUID() }: InboxOptions) {
+  let items = past;
   let hasNews = false;
 
   const unread = () => items.filter(({ read_at }) => read_at === null);
@@ -46,7 +49,7 @@ export function createInbox({ now, isWanted, tell }: InboxOptions) {
     /** The time is given for what happened before anybody looked. */
     add(notice: Notice, at: UnixMs = now()): void {
       if (!isWanted(notice.event_key)) return;
-      const item = { ...notice, id: randomUUID(), created_at: new Date(at).toISOString(), read_at: null };
+      const item = { ...notice, id: newId(toSeconds(at)), created_at: new Date(at).toISOString(), read_at: null };
       const older = items.findIndex(({ created_at }) => created_at <= item.created_at);
       items = items.toSpliced(older < 0 ? items.length : older, 0, item).slice(0, MOST_ITEMS);
       hasNews = true;
@@ -62,8 +65,13 @@ export function createInbox({ now, isWanted, tell }: InboxOptions) {
     unread: () => unread().length,
     read: (id: string): number => markRead([known(id)]),
     readAll: (): number => markRead(items),
-    /** As somebody does who has not looked since. */
-    readUntil: (time: UnixMs): number => markRead(items.filter(({ created_at }) => Date.parse(created_at) < time)),
+    /** Marks as read what somebody has read by now who looks at each notice at a certain time after it came. */
+    readSince(readingTime: (created: UnixMs) => UnixMs): void {
+      items = items.map((each) => {
+        const time = readingTime(Date.parse(each.created_at));
+        return each.read_at === null && time <= now() ? { ...each, read_at: new Date(time).toISOString() } : each;
+      });
+    },
     remove(id: string): number {
       const gone = known(id);
       items = items.filter((each) => each !== gone);

@@ -1,30 +1,45 @@
 import type { UnixSeconds } from '#records/units';
+import { randomFrom, seedOf } from '#service/prices/random';
 import { DAY } from '#service/prices/timeframes';
 import { haltedBots } from '#service/world/exchange/haltedBots';
 import type { Notice } from './createInbox';
 import { keyNotice } from './keyNotice';
 import { signInNotice } from './signInNotice';
 
-/** What else a user was told in the last weeks: of sign-ins, keys, and bots that a brake has stopped. */
-export function tellOfWeeks(user: string, now: UnixSeconds, notify: (notice: Notice, at: UnixSeconds) => void): void {
-  notify(keyNotice('Bybit'), now - 20 * DAY);
-  for (const [days, device] of [
-    [19, 'Chrome, Windows'],
-    [8, 'Aplikasi Android'],
-    [0.4, 'Firefox, Linux'],
-  ] as const)
-    notify(signInNotice(device), now - days * DAY);
+const DEVICES = ['Chrome, Windows', 'Aplikasi Android', 'Firefox, Linux', 'Safari, iPad'];
+/** How often somebody signs in on a device that was not seen for long. */
+const SIGN_IN_DAYS = 9;
 
-  for (const { kind, pair, exchange, nilai, ambang, satuan, halted_at } of haltedBots(user, now)) {
-    const unit = satuan === 'usd' ? ' USD' : '%';
-    const notice = {
-      category: 'Bots',
-      event_key: 'breaker',
-      level: 'warning',
-      title: `Bot ${kind === 'grid' ? 'grid' : 'DCA'} dihentikan: ${pair}`,
-      body: `Batas ${ambang}${unit} terlewati, tercatat ${nilai}${unit}.`,
-      meta: { symbol: pair, exchange },
-    } as const;
-    notify(notice, halted_at ?? now);
+/** What a user is told between two moments that has nothing to do with trades: of sign-ins, keys, and halted bots. */
+export function tellOfLife(
+  user: string,
+  after: UnixSeconds,
+  to: UnixSeconds,
+  notify: (notice: Notice, at: UnixSeconds) => void,
+): void {
+  const tell = (notice: Notice, at: UnixSeconds) => {
+    if (after < at && at <= to) notify(notice, at);
+  };
+  for (let day = after - (after % DAY); day <= to; day += DAY) {
+    const random = randomFrom(seedOf(`${user} devices`), day);
+    const device = DEVICES[Math.floor(random() * SIGN_IN_DAYS * DEVICES.length)];
+    const at = day + Math.floor(random() * 15 * 3600);
+    if (device) tell(signInNotice(device), at);
+    // Keys are renewed before they end.
+    if ((day / DAY) % 80 === 0) tell(keyNotice('Bybit'), at + 60);
+    for (const bot of haltedBots(user, day + DAY - 1))
+      if (bot.halted_at >= day) tell(breakerNotice(bot), bot.halted_at);
   }
+}
+
+function breakerNotice({ kind, pair, exchange, nilai, ambang, satuan }: ReturnType<typeof haltedBots>[number]): Notice {
+  const unit = satuan === 'usd' ? ' USD' : '%';
+  return {
+    category: 'Bots',
+    event_key: 'breaker',
+    level: 'warning',
+    title: `Bot ${kind === 'grid' ? 'grid' : 'DCA'} dihentikan: ${pair}`,
+    body: `Batas ${ambang}${unit} terlewati, tercatat ${nilai}${unit}.`,
+    meta: { symbol: pair, exchange },
+  };
 }

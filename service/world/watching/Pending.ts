@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import { SIGNAL_TF_MINUTES, SIGNAL_TIMEFRAMES } from '#records/signalTimeframes';
 import { type Direction, type TimeframeCode, toDirection, type UnixSeconds } from '#records/units';
@@ -33,6 +32,12 @@ export interface Pending {
   readonly riskShare: number;
   readonly madeAt: UnixSeconds;
   readonly expiresAt: UnixSeconds;
+}
+
+/** The id and the time of something new. */
+export interface Making {
+  readonly id: string;
+  readonly at: UnixSeconds;
 }
 
 export const isPendingId = (id: string): boolean => /^(zone|sig)_/.test(id);
@@ -82,18 +87,17 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
 }
 
 /** Reads a zone that the user installs. Its stop lies behind the band, by half of what a bar usually moves. */
-export function readZone(prices: Prices, exchange: string, request: ZoneRequest): Pending {
+export function readZone(prices: Prices, exchange: string, request: ZoneRequest, { id, at }: Making): Pending {
   const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
   const band = { low: readPrice('zone_low', request.zone_low), high: readPrice('zone_high', request.zone_high) };
   if (band.low >= band.high) throw refuse(400, 'ZONE_INVALID', 'Batas zona tidak valid.');
   const tf = readTimeframe(request.tf);
-  const room = (averageRange(prices.candles(pair, tf, 20)) ?? 0) / 2;
+  const room = (averageRange(prices.candles(pair, tf, 20, at)) ?? 0) / 2;
   const entry = (band.low + band.high) / 2;
   const stop = direction === 'long' ? band.low - room : band.high + room;
-  const now = prices.now();
   return {
-    id: `zone_${randomUUID()}`,
+    id: `zone_${id}`,
     kind: 'zone',
     pair,
     exchange,
@@ -107,8 +111,8 @@ export function readZone(prices: Prices, exchange: string, request: ZoneRequest)
     leverage: readLeverage(request.leverage),
     waitsForWick: request.wick_filter === true,
     riskShare: 1,
-    madeAt: now,
-    expiresAt: now + readHours(request.expire_hours, 48),
+    madeAt: at,
+    expiresAt: at + readHours(request.expire_hours, 48),
   };
 }
 
@@ -142,16 +146,20 @@ function signalBand(request: SignalPreviewRequest, direction: Direction, entry: 
 }
 
 /** The orders that a signal waits with: one, or one for each of its entries. */
-export function readPendingSignal(prices: Prices, exchange: string, request: ManualSignalRequest): readonly Pending[] {
+export function readPendingSignal(
+  exchange: string,
+  request: ManualSignalRequest,
+  make: () => Making,
+): readonly Pending[] {
   const entries: unknown = request.split_entries ?? [request.entry];
   if (!Array.isArray(entries) || entries.length < 1 || entries.length > MOST_ENTRIES)
     throw invalidField('split_entries', `Must hold 1 to ${MOST_ENTRIES} prices`);
-  const now = prices.now();
   return entries.map((entry) => {
+    const { id, at } = make();
     const { band, ...signal } = readSignal(exchange, { ...request, entry });
     return {
       ...signal,
-      id: `sig_${randomUUID()}`,
+      id: `sig_${id}`,
       kind: 'signal',
       exchange,
       tf: readTimeframe(request.tf ?? 'H1'),
@@ -160,8 +168,8 @@ export function readPendingSignal(prices: Prices, exchange: string, request: Man
       leverage: readLeverage(request.leverage),
       waitsForWick: request.wick_filter === true,
       riskShare: 1 / entries.length,
-      madeAt: now,
-      expiresAt: now + readHours(request.expire_hours, 8),
+      madeAt: at,
+      expiresAt: at + readHours(request.expire_hours, 8),
     };
   });
 }

@@ -10,8 +10,10 @@ import { decimalText } from '#service/world/decimalText';
 import { readTimeframe } from './Pending';
 import { readExpiry } from './readExpiry';
 
-/** What a user asks for with a new alert. */
-export type AlertRule = NewAlert | ({ readonly type: 'proximity' } & NewProximityAlert);
+/** What a user asks for with a new alert. All can end, though clients never say so of some. */
+export type AlertRule = (NewAlert | ({ readonly type: 'proximity' } & NewProximityAlert)) & {
+  readonly expires_at?: UnixSeconds | null;
+};
 
 type Terms = Pick<
   Alert,

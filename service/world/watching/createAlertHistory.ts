@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { AlertEvent } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
@@ -17,7 +16,10 @@ interface Telling {
 const MOST_EVENTS = 500;
 
 /** What alerts and zone watches have told a user, newest first. Each event is a notice in the inbox too. */
-export function createAlertHistory(notify: (notice: Notice, at: UnixSeconds) => void) {
+export function createAlertHistory(
+  notify: (notice: Notice, at: UnixSeconds) => void,
+  newId: (at: UnixSeconds) => string,
+) {
   let events: readonly AlertEvent[] = [];
 
   return {
@@ -27,7 +29,7 @@ export function createAlertHistory(notify: (notice: Notice, at: UnixSeconds) => 
       at: UnixSeconds,
     ): void {
       const fired_at = isoTime(at);
-      events = [{ ...event, id: randomUUID(), fired_at }, ...events]
+      events = [{ ...event, id: newId(at), fired_at }, ...events]
         .sort((a, b) => Date.parse(b.fired_at) - Date.parse(a.fired_at))
         .slice(0, MOST_EVENTS);
       notify(

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { Alert, AlertPatch } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
@@ -19,6 +18,7 @@ interface AlertOptions {
   readonly detector: Detector;
   readonly news: News;
   readonly history: AlertHistory;
+  readonly newId: (at: UnixSeconds) => string;
 }
 
 interface Watched {
@@ -44,7 +44,7 @@ const SIDES = { above: 'long', below: 'short', any: 'none' } as const;
 const MOST_POINTS = 60;
 
 /** A user's alerts. Those of the price go off when it comes into one of their bands. */
-export function createAlerts({ prices, detector, news, history }: AlertOptions) {
+export function createAlerts({ prices, detector, news, history, newId }: AlertOptions) {
   let watched: readonly Watched[] = [];
 
   function known(id: string): Watched {
@@ -126,14 +126,14 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
     list: (type?: string): readonly Alert[] =>
       watched.map(({ alert }) => alert).filter((alert) => !type || alert.type === type),
 
-    /** The time is given for what was made before anybody looked. */
-    add(wanted: AlertRule, at: UnixSeconds = prices.now()): Alert {
+    /** The time is given for what was made before anybody looked, and since when it watches when that is later. */
+    add(wanted: AlertRule, at: UnixSeconds = prices.now(), since = at): Alert {
       const { detectorId, ...rule } = readAlert(wanted, at);
       const pair = pairNamed(rule.pair ?? '', rule.exchange);
       const created_price = prices.priceOf(pair, at);
       const alert: Alert = {
         ...rule,
-        id: `alrt_${randomUUID()}`,
+        id: `alrt_${newId(at)}`,
         enabled: true,
         target_zone_id: null,
         fired_count: 0,
@@ -147,7 +147,7 @@ export function createAlerts({ prices, detector, news, history }: AlertOptions) 
         (each) => each.alert.enabled && each.detectorId === detectorId && isSame(each.alert, alert),
       );
       if (isKnown) throw refuse(409, 'ALERT_DUPLICATE', 'Alert yang sama sudah ada.');
-      watched = [{ alert, detectorId, seen: seenAt(prices, pair, at) }, ...watched];
+      watched = [{ alert, detectorId, seen: seenAt(prices, pair, since) }, ...watched];
       return alert;
     },
 

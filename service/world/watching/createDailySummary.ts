@@ -69,7 +69,7 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
           hari: new Date(toMs(end - 1) + 7 * 3600_000).toISOString().slice(0, 10),
           total: {
             usdt: dollars(total),
-            unrealized: dollars(sumOf(wallets.map((wallet) => book.unrealisedOf(wallet, at)))),
+            unrealized: dollars(sumOf(wallets.map((wallet) => book.unrealisedOf(wallet, at - 1)))),
           },
         },
       },

@@ -21,6 +21,7 @@ interface PendingOptions {
   /** Where the user trades. */
   readonly exchange: () => string;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
+  readonly newId: (at: UnixSeconds) => string;
 }
 
 interface Waiting {
@@ -41,7 +42,7 @@ const MODES = ['one-shot', 'pending'] as const;
 const SAME_SIGNAL_SECONDS = 60;
 
 /** The zones and signals of a user that wait for their price, and place their order then. */
-export function createPendings({ prices, account, orders, exchange, notify }: PendingOptions) {
+export function createPendings({ prices, account, orders, exchange, notify, newId }: PendingOptions) {
   let waiting: readonly Waiting[] = [];
   let lastSignal: { readonly text: string; readonly at: UnixSeconds; readonly answer: ManualSignalResult } | null =
     null;
@@ -136,13 +137,13 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
     };
   }
 
-  function send(request: ManualSignalRequest): ManualSignalResult {
+  function send(request: ManualSignalRequest, at: UnixSeconds): ManualSignalResult {
     if (readChoice('mode', request.mode, MODES) === 'one-shot') {
       const signal = { ...readSignal(exchange(), request), exchange: exchange(), riskShare: 1 };
       orders.place({ ...signal, leverage: readLeverage(request.leverage) }, '/signal');
       return { mode: 'one-shot', result: { errors: [], replaced: [], legs: [] } };
     }
-    const fresh = readPendingSignal(prices, exchange(), request);
+    const fresh = readPendingSignal(exchange(), request, () => ({ id: newId(at), at }));
     const replaced = install(fresh).map(({ id }) => id);
     return { mode: 'pending', result: { errors: [], replaced, legs: fresh.map(() => ({ replaced: [] })) } };
   }
@@ -151,18 +152,19 @@ export function createPendings({ prices, account, orders, exchange, notify }: Pe
     /** Newest first. */
     list: (): readonly Zone[] => waiting.map(toZone),
 
-    installZone(request: ZoneRequest): ChangedZone {
-      const zone = readZone(prices, exchange(), request);
+    /** The time is given for what was made before anybody looked. */
+    installZone(request: ZoneRequest, at = prices.now()): ChangedZone {
+      const zone = readZone(prices, exchange(), request, { id: newId(at), at });
       install([zone]);
       return changed(zone);
     },
 
     /** Takes a signal in, once only when the same comes again at once. */
-    sendSignal(request: ManualSignalRequest): ManualSignalResult {
-      const [text, at] = [JSON.stringify(request), prices.now()];
+    sendSignal(request: ManualSignalRequest, at = prices.now()): ManualSignalResult {
+      const text = JSON.stringify(request);
       if (lastSignal?.text === text && at - lastSignal.at < SAME_SIGNAL_SECONDS)
         return { ...lastSignal.answer, idempotent_replay: true };
-      const answer = send(request);
+      const answer = send(request, at);
       lastSignal = { text, at, answer };
       return answer;
     },

@@ -4,12 +4,9 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
-import { DAY } from '#service/prices/timeframes';
-import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
 import { createSizedOrders } from '#service/world/exchange/createSizedOrders';
 import type { createInbox, Notice } from '#service/world/notices/createInbox';
-import { tellOfWeeks } from '#service/world/notices/startingNotices';
 import { createAlertHistory } from './createAlertHistory';
 import { createAlerts } from './createAlerts';
 import { createCharts } from './createCharts';
@@ -17,7 +14,7 @@ import { createDailySummary } from './createDailySummary';
 import { createDetectorSettings } from './createDetectorSettings';
 import { createPendings } from './createPendings';
 import { createZoneWatches } from './createZoneWatches';
-import { watchForDays } from './startingWatches';
+import { watchForWeeks } from './startingWatches';
 
 interface WatchingOptions {
   readonly prices: Prices;
@@ -30,36 +27,32 @@ interface WatchingOptions {
   readonly tell: (event: { readonly type: string }) => void;
   /** They have used all this before. */
   readonly hasPast: boolean;
+  readonly newId: (at: UnixSeconds) => string;
 }
-
-const PAST_DAYS = 10;
 
 /** Whatever a user keeps an eye on, and what waits for the price in their name. */
 export function createWatching(options: WatchingOptions) {
-  const { prices, detector, news, people, user, account, inbox, tell, hasPast } = options;
+  const { prices, detector, news, people, user, account, inbox, tell, hasPast, newId } = options;
   const notify = (notice: Notice, at: UnixSeconds) => inbox.add(notice, toMs(at));
   const now = prices.now();
 
-  const history = createAlertHistory(notify);
-  const alerts = createAlerts({ prices, detector, news, history });
-  const zoneWatches = createZoneWatches(prices, history);
+  const history = createAlertHistory(notify, newId);
+  const alerts = createAlerts({ prices, detector, news, history, newId });
+  const zoneWatches = createZoneWatches(prices, history, newId);
   const charts = createCharts();
   const detectorSettings = createDetectorSettings(tell);
   /** The one that their screens are about. */
   const exchange = () => people.get(user).profile.preferred_exchange ?? MAIN_EXCHANGE;
   const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
   const orders = createSizedOrders({ prices, account, riskPct });
-  const pendings = createPendings({ prices, account, orders, exchange, notify });
+  const pendings = createPendings({ prices, account, orders, exchange, notify, newId });
   const dailySummary = createDailySummary({
     account,
     isShared: () => people.get(user).profile.account_mode === 'shared',
     notify,
-    since: hasPast ? now - PAST_DAYS * DAY : now,
+    since: now,
   });
 
-  if (hasPast) {
-    tellOfWeeks(user, now, notify);
-    attempt(() => watchForDays(prices, { alerts, zoneWatches, pendings, charts }));
-  }
+  if (hasPast) watchForWeeks(prices, { alerts, zoneWatches, pendings, charts });
   return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary, exchange };
 }

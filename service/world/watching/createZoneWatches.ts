@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import { findActiveZoneWatch } from '#engines/alerts/findActiveZoneWatch';
 import type { NewZoneWatch, ZoneWatch, ZoneWatchEvents } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
@@ -33,7 +32,7 @@ const MESSAGES: { readonly [Event in EventName]: string } = {
 const BUFFER = 0.5;
 
 /** A user's watches over bands of prices. */
-export function createZoneWatches(prices: Prices, history: AlertHistory) {
+export function createZoneWatches(prices: Prices, history: AlertHistory, newId: (at: UnixSeconds) => string) {
   let watched: readonly Watched[] = [];
 
   function known(id: string): Watched {
@@ -77,7 +76,7 @@ export function createZoneWatches(prices: Prices, history: AlertHistory) {
 
     /** The time is given for what was made before anybody looked. */
     add(wanted: NewZoneWatch, at: UnixSeconds = prices.now()): { readonly already_existed: boolean } {
-      const watch = readWatch(wanted, at);
+      const watch = { ...readWatch(wanted, at), id: `zw_${newId(at)}` };
       const { pair, exchange, zone_low: low, zone_high: high } = watch;
       const isThere = findActiveZoneWatch(
         watched.map((each) => each.watch),
@@ -121,13 +120,12 @@ function bandOf({ zone_low, zone_high, armed_from }: ZoneWatch, event: EventName
   return armed_from === 'above' ? { low: 0, high: low } : { low: high, high: Number.POSITIVE_INFINITY };
 }
 
-function readWatch(wanted: NewZoneWatch, now: UnixSeconds): Omit<ZoneWatch, 'armed_from' | 'created_price'> {
+function readWatch(wanted: NewZoneWatch, now: UnixSeconds): Omit<ZoneWatch, 'id' | 'armed_from' | 'created_price'> {
   const low = readAmount('zone_low', wanted.zone_low);
   const high = readAmount('zone_high', wanted.zone_high);
   if (low.gte(high)) throw invalidField('zone_high', 'Must be above zone_low');
   const { approach = true, touch_near = true, touch_far = true } = wanted.events ?? {};
   return {
-    id: `zw_${randomUUID()}`,
     pair: pairNamed(String(wanted.pair), String(wanted.exchange)).symbol,
     exchange: exchangeNamed(String(wanted.exchange)).id,
     zone_low: decimalText(low),

@@ -1,8 +1,12 @@
 import BigNumber from 'bignumber.js';
+import { MAIN_EXCHANGE } from '#records/market';
+import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
-import { DAY } from '#service/prices/timeframes';
+import { barStart, DAY } from '#service/prices/timeframes';
+import { attempt } from '#service/world/attempt';
 import { decimalText } from '#service/world/decimalText';
+import { foresightFrom } from '#service/world/past/foresight';
 import type { createAlerts } from './createAlerts';
 import type { createCharts } from './createCharts';
 import type { createPendings } from './createPendings';
@@ -15,94 +19,111 @@ interface Watching {
   readonly charts: ReturnType<typeof createCharts>;
 }
 
-/** What the ready-made trader watches and waits for. Some of it has gone off since, as the market had it. */
-export function watchForDays(prices: Prices, { alerts, zoneWatches, pendings, charts }: Watching): void {
+const HOUR = 3600;
+/** How often the trader looks for new levels, and how long the old ones are kept. */
+const ROUND = 10 * DAY;
+const ROUNDS = 3;
+const PAIRS = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT'].map((symbol) => pairNamed(symbol));
+
+/** The last time that a period had gone on for so long. */
+const lastTurn = (period: number, phase: number, now: UnixSeconds): UnixSeconds =>
+  now - ((now - phase + period) % period);
+
+const onStep = (pair: Pair, price: number) => new BigNumber(price).dp(pair.priceDecimals);
+const text = (pair: Pair, price: number) => decimalText(onStep(pair, price));
+
+/** A level that the price reaches within days, and one that it does not reach as long as anybody looks. */
+function levelsFrom(prices: Prices, pair: Pair, at: UnixSeconds) {
+  const start = prices.priceOf(pair, at);
+  const soon = prices.between(pair, at, at + 5 * DAY);
+  const later = prices.between(pair, at, at + ROUNDS * ROUND + DAY);
+  const rises = soon.high - start > start - soon.low;
+  return {
+    on: { pair: pair.symbol, exchange: MAIN_EXCHANGE },
+    reached: {
+      level: start + (rises ? soon.high - start : soon.low - start) * 0.7,
+      direction: rises ? 'above' : 'below',
+    },
+    ahead: { level: rises ? later.low * 0.98 : later.high * 1.02, direction: rises ? 'below' : 'above' },
+  } as const;
+}
+
+/** What the ready-made trader watches and waits for, the same whenever somebody looks. Some of it has gone off since. */
+export function watchForWeeks(prices: Prices, { alerts, zoneWatches, pendings, charts }: Watching): void {
   const now = prices.now();
-  const onStep = (pair: Pair, price: number) => new BigNumber(price).dp(pair.priceDecimals);
-  const text = (pair: Pair, price: number) => decimalText(onStep(pair, price));
-
-  /** How the price has moved since: a level that it reached on its way, and one that it did not. */
-  function levelsSince(pair: Pair, days: number) {
-    const at = now - days * DAY;
-    const start = prices.priceOf(pair, at);
-    const { low, high } = prices.between(pair, at, now);
-    const rose = high - start > start - low;
-    return {
-      at,
-      on: { pair: pair.symbol, exchange: 'bybit' },
-      reached: { level: start + (rose ? high - start : low - start) * 0.7, direction: rose ? 'above' : 'below' },
-      ahead: { level: rose ? low * 0.97 : high * 1.03, direction: rose ? 'below' : 'above' },
-    } as const;
-  }
-
-  const [btc, eth, sol, xrp] = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT'].map((symbol) => pairNamed(symbol));
+  const foresight = foresightFrom(now);
+  const [btc, eth, sol, xrp] = PAIRS;
   if (!btc || !eth || !sol || !xrp) return;
 
-  for (const [pair, days] of [
-    [btc, 6],
-    [eth, 9],
-  ] as const) {
-    const { at, on, reached, ahead } = levelsSince(pair, days);
-    for (const { level, direction } of [reached, ahead])
-      alerts.add({ type: 'price', ...on, direction, target_price: text(pair, level) }, at);
+  const lastRound = lastTurn(ROUND, 2 * HOUR + 1127, now);
+  for (let round = lastRound - (ROUNDS - 1) * ROUND; round <= lastRound; round += ROUND) {
+    const turn = Math.floor(round / ROUND);
+    /** Each round begins with another pair. */
+    const watch = (index: number, later: number, add: (pair: Pair, at: UnixSeconds) => void) => {
+      const [pair, at] = [PAIRS[(turn + index) % PAIRS.length], round + later];
+      if (pair && at <= now) attempt(() => add(pair, at));
+    };
+    watch(0, 0, (pair, at) => {
+      const { on, reached, ahead } = levelsFrom(foresight, pair, at);
+      for (const { level, direction } of [reached, ahead])
+        alerts.add({ type: 'price', ...on, direction, target_price: text(pair, level), expires_at: 0 }, at);
+    });
+    watch(1, 5 * HOUR + 313, (pair, at) => {
+      const { on, reached } = levelsFrom(foresight, pair, at);
+      const target_price = text(pair, reached.level);
+      const expires_at = at + ROUND;
+      alerts.add({ type: 'proximity', ...on, direction: 'any', target_price, proximity_pct: '0.5', expires_at }, at);
+    });
+    watch(2, 29 * HOUR + 1949, (pair, at) => {
+      const { on, reached, ahead } = levelsFrom(foresight, pair, at);
+      const { level } = turn % 2 ? reached : ahead;
+      const [zone_low, zone_high] = [text(pair, level * 0.998), text(pair, level)];
+      zoneWatches.add({ ...on, zone_low, zone_high, source: 'manual', expires_at: at + ROUND + DAY }, at);
+    });
+    watch(3, 600, ({ symbol }, at) => {
+      const on = { pair: symbol, exchange: MAIN_EXCHANGE, expires_at: at + ROUND + DAY };
+      // Which zones there were before is not known any more.
+      alerts.add({ type: 'zone', ...on, detector_id: 'sd_zone', tf: '240' }, at, now);
+      alerts.add({ type: 'news', ...on, keywords: ['halving', 'etf'] }, at);
+    });
   }
-  for (const [pair, days] of [
-    [sol, 4],
-    [xrp, 2],
-  ] as const) {
-    const { at, on, reached } = levelsSince(pair, days);
-    const target_price = text(pair, reached.level);
-    alerts.add({ type: 'proximity', ...on, direction: 'any', target_price, proximity_pct: '0.5' }, at);
-  }
-  for (const tf of ['60', '240'] as const)
-    alerts.add({ type: 'zone', pair: btc.symbol, exchange: 'bybit', detector_id: 'sd_zone', tf }, now - 3 * DAY);
-  alerts.add({ type: 'news', pair: btc.symbol, exchange: 'bybit', keywords: ['halving', 'etf'] }, now - 5 * DAY);
 
-  for (const pair of [btc, sol]) {
-    const { at, on, reached, ahead } = levelsSince(pair, 5);
-    const { level } = pair === btc ? reached : ahead;
-    zoneWatches.add({ ...on, zone_low: text(pair, level * 0.998), zone_high: text(pair, level), source: 'manual' }, at);
-  }
-
-  const price = (pair: Pair, factor: number) => onStep(pair, prices.priceOf(pair) * factor).toNumber();
+  const week = lastTurn(7 * DAY, 3 * DAY + 8 * HOUR + 421, now);
+  const band = (pair: Pair, isBelow: boolean) => {
+    const { low, high } = foresight.between(pair, week, week + 8 * DAY);
+    const level = (factor: number) => onStep(pair, (isBelow ? low : high) * factor).toNumber();
+    return isBelow
+      ? { zone_low: level(0.96), zone_high: level(0.97) }
+      : { zone_low: level(1.03), zone_high: level(1.04) };
+  };
   const plan = {
     tf: 'H1',
     wick_filter: true,
     leverage: 5,
-    expire_hours: 168,
+    expire_hours: 8 * 24,
     tp_mode: 'split',
     rr: '1:2+1:3',
   } as const;
-  const demand = {
-    symbol: btc.symbol,
-    direction: 'BUY',
-    zone_low: price(btc, 0.93),
-    zone_high: price(btc, 0.94),
-  } as const;
-  const supply = {
-    symbol: xrp.symbol,
-    direction: 'SELL',
-    zone_low: price(xrp, 1.07),
-    zone_high: price(xrp, 1.08),
-  } as const;
-  for (const band of [demand, supply]) pendings.installZone({ ...plan, ...band });
-  pendings.sendSignal({
-    mode: 'pending',
+  attempt(() => pendings.installZone({ ...plan, symbol: btc.symbol, direction: 'BUY', ...band(btc, true) }, week));
+  attempt(() => pendings.installZone({ ...plan, symbol: xrp.symbol, direction: 'SELL', ...band(xrp, false) }, week));
+  const entry = band(eth, true).zone_high;
+  const price = (factor: number) => onStep(eth, entry * factor).toNumber();
+  const signal = {
     symbol: eth.symbol,
     direction: 'BUY',
-    entry: price(eth, 0.94),
-    sl: price(eth, 0.92),
-    tps: [price(eth, 0.98), price(eth, 1.02)],
-    leverage: 5,
-    tf: 'H4',
-    expire_hours: 72,
-  });
+    entry,
+    sl: price(0.98),
+    tps: [price(1.04), price(1.08)],
+  } as const;
+  attempt(() =>
+    pendings.sendSignal({ mode: 'pending', ...signal, leverage: 5, tf: 'H4', expire_hours: 8 * 24 }, week + 1217),
+  );
 
-  const week = prices.candles(btc, 'D', 8);
-  const [first, last] = [week[0], week.at(-2)];
+  const days = foresight.candles(btc, 'D', 8, barStart('W', now) - 1);
+  const [first, last] = [days[0], days.at(-2)];
   if (!first || !last) return;
   charts.saveDrawings(btc.symbol, [
-    { id: 'weekly-high', type: 'horizontal', price: Math.max(...week.map(({ high }) => high)) },
+    { id: 'weekly-high', type: 'horizontal', price: Math.max(...days.map(({ high }) => high)) },
     { id: 'lows', type: 'trend', t1: first.time, p1: first.low, t2: last.time, p2: last.low },
     { id: 'note', type: 'text', time: last.time, price: last.high, text: 'Tunggu penutupan harian' },
   ]);

@@ -1,0 +1,83 @@
+import BigNumber from 'bignumber.js';
+import type { TradeSource } from '#records/trading';
+import type { UnixSeconds } from '#records/units';
+import { refuse } from '#service/http';
+import type { Book } from './createBook';
+import type { createOrderList } from './createOrderList';
+import type { Wallet } from './OpenPosition';
+
+interface WalletOptions {
+  readonly book: Book;
+  readonly orders: ReturnType<typeof createOrderList>;
+  /** The wallets that the user's exchange keys give access to, now. */
+  readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
+  readonly now: () => UnixSeconds;
+  readonly freeOf: (wallet: Wallet) => BigNumber;
+}
+
+/** What a new key finds in its wallet. */
+const FIRST_BALANCE = 10_000;
+
+/** An account's wallets as its exchange keys open them. Bots have a slot of their own where an account is split. */
+export function createWallets({ book, orders, keys, now, freeOf }: WalletOptions) {
+  /** Slots whose money and positions the main one has taken over. */
+  const joined = new Set<Wallet>();
+
+  const find = (exchange: string, slot: string): Wallet | undefined =>
+    book.wallets().find((each) => each.exchange === exchange && each.slot === slot);
+
+  /** Those whose keys are there. */
+  const open = (): Wallet[] => keys().flatMap(({ exchange, slot }) => find(exchange, slot) ?? []);
+
+  /** The bots' slot is a part of the same exchange account: it begins with half of what is free there. */
+  function split(main: Wallet, known: Wallet | undefined): void {
+    const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt);
+    if (!known || joined.has(known)) book.move(main, slot, freeOf(main).div(2).dp(2, BigNumber.ROUND_DOWN), now());
+    joined.delete(slot);
+  }
+
+  function join(slot: Wallet, main: Wallet): void {
+    joined.add(slot);
+    for (const each of orders.waiting()) if (each.wallet === slot) orders.change(each, { wallet: main });
+    for (const each of book.positions())
+      if (each.wallet === slot) book.replace(each, { ...each, wallet: main, since: now() }, now());
+    book.move(slot, main, book.balanceOf(slot), now());
+  }
+
+  return {
+    open,
+
+    /** The same with those that were joined to them, and belong to their history. */
+    all(): readonly Wallet[] {
+      const own = open();
+      return [
+        ...own,
+        ...[...joined].filter(({ exchange }) =>
+          own.some((each) => each.exchange === exchange && each.slot === 'manual'),
+        ),
+      ];
+    },
+
+    /** Follows the keys as they are now. No switch between shared and split makes any money. */
+    follow(): void {
+      for (const { exchange, slot } of keys()) {
+        const main = find(exchange, 'manual');
+        if (slot === 'bot' && main) split(main, find(exchange, slot));
+        else if (!find(exchange, slot)) book.openWallet(exchange, slot, FIRST_BALANCE, now());
+      }
+      const own = open();
+      for (const slot of book.wallets()) {
+        const main = own.find((each) => each.exchange === slot.exchange && each.slot === 'manual');
+        if (main && !own.includes(slot) && !joined.has(slot)) join(slot, main);
+      }
+    },
+
+    /** The one that an order of this source is traded in. */
+    for(exchange: string, source: TradeSource): Wallet {
+      const own = open().filter((each) => each.exchange === exchange);
+      const wallet = own.find(({ slot }) => slot === (source === 'AUTO' ? 'bot' : 'manual')) ?? own[0];
+      if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange}.`);
+      return wallet;
+    },
+  };
+}

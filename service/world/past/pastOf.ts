@@ -1,0 +1,95 @@
+import { setImmediate } from 'node:timers/promises';
+import type { InboxItem } from '#records/notifications';
+import { toMs, type UnixSeconds } from '#records/units';
+import { PEOPLE, type Person } from '#service/people/people';
+import { DAY } from '#service/prices/timeframes';
+import { createAccount } from '#service/world/exchange/createAccount';
+import type { AccountState } from '#service/world/exchange/createExecution';
+import { walletKeys } from '#service/world/exchange/walletKeys';
+import { createInbox, type Notice } from '#service/world/notices/createInbox';
+import { tellOfLife } from '#service/world/notices/startingNotices';
+import { createDailySummary } from '#service/world/watching/createDailySummary';
+import { foresightFrom } from './foresight';
+import { firstSteps } from './habits';
+import { liveUntil, type Step } from './Step';
+import { seededIds } from './seededIds';
+
+/** What a ready-made user has lived through up to a moment, and what they are about to do. */
+export interface Past {
+  readonly account: AccountState;
+  readonly notices: readonly InboxItem[];
+  readonly steps: readonly Step[];
+}
+
+const STRETCH = 10 * DAY;
+
+/** Pasts that this process has lived already: the first one of each user and day. */
+const known = new Map<string, Past>();
+
+/** Pasts begin on 1 October of the year before, at ten in the morning in Jakarta. */
+export const startOfPast = (now: UnixSeconds): UnixSeconds =>
+  Date.UTC(new Date(toMs(now)).getUTCFullYear() - 1, 9, 1, 3, 12, 47) / 1000;
+
+/** Lives a past in stretches, so that the service answers meanwhile. */
+export async function preparePast(user: string, now: UnixSeconds): Promise<void> {
+  const start = startOfPast(now);
+  for (let at = start + STRETCH; at < now; at += STRETCH) {
+    pastOf(user, at, start);
+    await setImmediate();
+  }
+}
+
+/** The past of a ready-made user, the same whenever it is asked for; null for those who have none. */
+export function pastOf(user: string, now: UnixSeconds, start = startOfPast(now)): Past | null {
+  const person = PEOPLE.find(({ profile }) => profile.id === user);
+  const foresight = foresightFrom(now);
+  const nameOf = (day: number) => `${user} ${start} ${day}`;
+  const today = Math.floor(now / DAY);
+
+  let past: Past | undefined;
+  for (let day = today; day * DAY > start && !past; day--) {
+    const found = known.get(nameOf(day));
+    if (found && found.account.time <= now) past = found;
+  }
+  const steps = past?.steps ?? firstSteps(user, foresight, start);
+  if (!person || !steps) return null;
+  const lived = liveOn(person, past, steps, past?.account ?? start, now);
+  if (!known.has(nameOf(today))) known.set(nameOf(today), lived);
+  return lived;
+}
+
+function liveOn(
+  { profile, credentials }: Person,
+  past: Past | undefined,
+  steps: readonly Step[],
+  since: UnixSeconds | AccountState,
+  to: UnixSeconds,
+): Past {
+  const { id: user, account_mode } = profile;
+  const inbox = createInbox({
+    now: () => toMs(to),
+    isWanted: () => true,
+    tell: () => {},
+    items: past?.notices ?? [],
+    newId: seededIds(`${user} notices`),
+  });
+  const notify = (notice: Notice, at: UnixSeconds) => inbox.add(notice, toMs(at));
+  const account = createAccount({
+    prices: foresightFrom(to),
+    since,
+    newId: seededIds(user),
+    keys: () => walletKeys(credentials),
+    fillSeconds: () => 0,
+    checkAllowed: () => {},
+    // What somebody allows themselves now says nothing of what they did before.
+    limits: () => ({ risk: {}, offset: () => 0 }),
+    tell: () => {},
+    notify,
+  });
+  const from = account.now();
+  const isShared = () => account_mode === 'shared';
+  const summary = createDailySummary({ account, isShared, notify, since: from });
+  const ahead = liveUntil(account, steps, to, summary.advance);
+  tellOfLife(user, from, to, notify);
+  return { account: account.state(), notices: inbox.items(), steps: ahead };
+}

@@ -1,0 +1,102 @@
+import { toDecimalText, type UnixSeconds } from '#records/units';
+import type { Prices } from '#service/prices/createPrices';
+import { findPair } from '#service/prices/pairs';
+import { randomFrom, seedOf } from '#service/prices/random';
+import { attempt } from '#service/world/attempt';
+import type { Account } from '#service/world/exchange/createAccount';
+import { sideOf } from '#service/world/exchange/OpenPosition';
+import type { Step } from './Step';
+import { momentBetween } from './wakingHours';
+
+const HOUR = 3600;
+const DAY = 24 * HOUR;
+
+interface Wish {
+  readonly symbol: string;
+  readonly exchange: string;
+  readonly isBot: boolean;
+  /** For how long the price won't come, and how far it stays away at least. */
+  readonly days: number;
+  readonly away: number;
+}
+
+function placeLimit(account: Account, foresight: Prices, wish: Wish, seed: number): string | null {
+  const { symbol, exchange, isBot, days, away } = wish;
+  const now = account.now();
+  const pair = findPair(symbol, exchange);
+  if (!pair) return null;
+  const market = foresight.priceOf(pair, now);
+  const hour = now - (now % HOUR);
+  const { low, high } = foresight.between(pair, hour, hour + HOUR + days * DAY - 1);
+  const direction = market - low < high - market ? 'long' : 'short';
+  const side = sideOf(direction);
+  const price = (direction === 'long' ? low : high) * (1 - side * (away + 0.01 * randomFrom(seed, now)()));
+  const distance = price * pair.dailyMove * 0.8;
+  const text = (level: number) => toDecimalText(level, pair.priceDecimals);
+  const balance = account.book.balanceOf(account.walletFor(exchange, isBot ? 'AUTO' : 'MANUAL')).toNumber();
+  const { id } = account.place(
+    {
+      pair: symbol,
+      exchange,
+      direction,
+      type: 'limit',
+      qty: toDecimalText((balance * 0.008) / distance, pair.quantityDecimals),
+      price: text(price),
+      leverage: 5,
+      sl_price: text(price - side * distance),
+      tp_price: text(price + 2 * side * distance),
+      tf: '4h',
+      expire_hours: days * 24,
+    },
+    { source: isBot ? 'AUTO' : 'MANUAL', setup: 'Pullback' },
+  );
+  return id;
+}
+
+/** Keeps a limit at a price that the market does not reach, and moves it every few days. */
+export function keepLimit(symbol: string, exchange: string, foresight: Prices, at: UnixSeconds): Step {
+  return {
+    at,
+    isBot: false,
+    act(account) {
+      const random = randomFrom(seedOf(symbol), account.now());
+      const days = 3 + Math.floor(3 * random());
+      const wish = { symbol, exchange, isBot: false, days, away: 0.005 };
+      attempt(() => placeLimit(account, foresight, wish, seedOf(symbol)));
+      const end = account.now() + days * DAY;
+      return [keepLimit(symbol, exchange, foresight, momentBetween(end - 10 * HOUR, end - 60, random))];
+    },
+  };
+}
+
+/** How far from the market the exchange takes a limit no more. */
+const TOO_FAR = 0.12;
+const REFUSAL = { cause: 'harga', quote: 'Order price is out of the permissible range' };
+
+/** Lets a bot want limits so far from the market that the exchange takes none: it tries for a day, and gives up. */
+export function keepFailing(
+  symbols: readonly string[],
+  exchange: string,
+  foresight: Prices,
+  at: UnixSeconds,
+  before: string | null = null,
+): Step {
+  return {
+    at,
+    isBot: false,
+    act(account) {
+      const random = randomFrom(seedOf('refused'), account.now());
+      const symbol = symbols[Math.floor(random() * symbols.length)] ?? '';
+      let id: string | null = null;
+      attempt(() => {
+        if (before) account.rejectOrder(before, { ...REFUSAL, tries: 5 }, true);
+      });
+      attempt(() => {
+        id = placeLimit(account, foresight, { symbol, exchange, isBot: true, days: 1, away: TOO_FAR }, seedOf(symbol));
+        if (id) account.rejectOrder(id, { ...REFUSAL, tries: 2 }, false);
+      });
+      const next = account.now() + Math.round((21 + 2.8 * random()) * HOUR);
+      return [keepFailing(symbols, exchange, foresight, next, id)];
+    },
+  };
+}

@@ -1,0 +1,30 @@
+import { toMs, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
+import type { Random } from '#service/prices/random';
+import { DAY } from '#service/prices/timeframes';
+
+const HOUR = 3600;
+/** The ready-made users live in Jakarta. */
+const OFFSET = 7 * HOUR;
+const [WAKES, SLEEPS] = [7.5 * HOUR, 23.5 * HOUR];
+const MOST_PICKS = 12;
+
+const isAwake = (time: UnixSeconds): boolean => {
+  const clock = (time + OFFSET) % DAY;
+  return clock >= WAKES && clock < SLEEPS;
+};
+
+/** Any second between two, at which a person is most likely awake. */
+export function momentBetween(from: UnixSeconds, to: UnixSeconds, random: Random): UnixSeconds {
+  let moment = from;
+  for (let i = 0; i < MOST_PICKS; i++) {
+    moment = Math.floor(from + (to - from) * random());
+    if (isAwake(moment)) break;
+  }
+  return moment;
+}
+
+/** When somebody reads a notice who looks at those of the day before each morning. */
+export function morningAfter(created: UnixMs): UnixMs {
+  const day = toSeconds(created) + OFFSET + DAY;
+  return toMs(day - (day % DAY) + DAY + WAKES - OFFSET);
+}
