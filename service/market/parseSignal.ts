@@ -6,6 +6,9 @@ const ENTRY = new RegExp(String.raw`\b(?:entry|buy|sell|long|short)\b[^\d\n]*${N
 const STOP = new RegExp(String.raw`\b(?:sl|stop(?: ?loss)?)\b[^\d\n]*${NUMBER}`, 'i');
 const TARGET = new RegExp(String.raw`\btp(?: ?\d\b)?[^\d\n]*${NUMBER}`, 'gi');
 
+/** Only these are known by their bare names: ONE, NOT and MOVE are coins too. */
+const LARGE = PAIRS.slice(0, 30);
+
 /**
  * Reads a signal as people write them, when it names a pair that is traded here, a side, an entry, a stop and a
  * target. The client has a reader of its own for what is less plain.
@@ -16,7 +19,7 @@ export function parseSignal(message: string): ParsedSignal | null {
   const pair = text
     .toUpperCase()
     .split(/[^A-Z0-9]+/)
-    .flatMap((word) => PAIRS.find(({ symbol, base }) => word === symbol || word === base) ?? [])[0];
+    .flatMap((word) => PAIRS.find(({ symbol }) => word === symbol) ?? LARGE.find(({ base }) => word === base) ?? [])[0];
   const side = /\b(buy|long|sell|short)\b/i.exec(text)?.[1]?.toLowerCase();
   const entries = (ENTRY.exec(text) ?? []).slice(1).flatMap((found) => (found ? Number(found) : []));
   const stop = STOP.exec(text)?.[1];

@@ -52,7 +52,7 @@ function writeArticle(prices: Prices, ts: UnixSeconds): Omit<NewsArticle, 'ts' |
   const random = randomFrom(seedOf('news'), ts);
   const source = pick(SOURCES, random);
   const headline = pick(TOPICS, random);
-  const pair = PAIRS[Math.floor(random() ** 2 * PAIRS.length)];
+  const pair = PAIRS[Math.floor(random() ** 4 * PAIRS.length)];
   if (!pair || random() < 0.25)
     return { source, image: null, headline, description: 'A look behind the headlines, with voices from both sides.' };
   const closes = prices.candles(pair, '120', 13, Number(ts) - 1).map(({ close }) => close);

@@ -140,7 +140,7 @@ test('a signal is read from a text', async () => {
       tps: [66000, 67000],
     },
   });
-  const plain = 'ETH SHORT 10x\nEntry 3000\nSL 3100\nTP 1: 2900\nBTC weak';
+  const plain = 'One more: ETH SHORT 10x\nEntry 3000\nSL 3100\nTP 1: 2900\nBTC weak';
   const [entries, tps] = [[3000], [2900]];
   expect(await parse(plain)).toMatchObject({ parsed: { symbol: 'ETHUSDT', entries, sl: 3100, tps } });
   expect(await parse('good morning')).toEqual({ ok: false, parsed: null });
