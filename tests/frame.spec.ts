@@ -20,6 +20,7 @@ test('tabs are places: they have addresses, Back returns, and a new one starts w
   await page.goBack();
   await expect(screenOf(page, 'Trade')).toBeVisible();
   await expect(page).toHaveURL('/?tab=Trade&pair=BTCUSDT&exch=bybit');
+  await expect(page).toHaveTitle('Trade · Corvane');
 });
 
 test('addresses that lead nowhere say so or lead home', async ({ page, service }) => {
@@ -54,6 +55,9 @@ test.describe('on a phone', () => {
     await expect(screenOf(page, 'Bots')).toBeVisible();
 
     await menu.tap();
+    await menu.press('Tab');
+    await expect(tabLink(page, 'News')).toBeFocused();
+    await expect(page.locator('main')).toHaveAttribute('inert');
     await tabLink(page, 'Alerts').tap();
     await expect(screenOf(page, 'Alerts')).toBeVisible();
     await expect(tabLink(page, 'Alerts')).toBeHidden();

@@ -282,3 +282,23 @@ test('a title is shown in the look of the application, by pointer and by keyboar
   await page.keyboard.press('Escape');
   await expect(tooltip).toBeHidden();
 });
+
+test('a button that is off says why, to a pointer, a finger and the keyboard', async ({ browser, page, service }) => {
+  const why = 'Isi stop loss dulu';
+  const off = button(page, 'Pasang order');
+  await expect(off).toBeDisabled();
+  await expect(off).toHaveAccessibleDescription(why);
+  await off.hover();
+  await expect(page.locator('.tooltip')).toHaveText(why);
+  await page.mouse.move(0, 0);
+  await expect(page.locator('.tooltip')).toBeHidden();
+  await page.getByRole('button', { name: 'Market Long BTCUSDT' }).focus();
+  await page.keyboard.press('Tab');
+  await expect(page.locator('.tooltip')).toHaveText(why);
+
+  const phone = await browser.newPage({ baseURL: service.origin, viewport: PHONE, hasTouch: true });
+  await phone.goto('/workbench/parts');
+  await button(phone, 'Pasang order').tap({ force: true });
+  await expect(phone.locator('.tooltip')).toHaveText(why);
+  await phone.close();
+});

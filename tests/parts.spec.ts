@@ -54,6 +54,27 @@ test('tabs are one stop and follow the arrow keys round', async ({ page }) => {
   await expect(page.getByRole('tab').and(page.locator(':focus'))).toHaveCount(0);
 });
 
+test('a table that scrolls sideways is a stop for the Tab key and marks where its first column covers the next', async ({
+  page,
+}) => {
+  const table = page.getByRole('table', { name: 'Posisi aktif' });
+  const box = page.locator('.scroll').filter({ has: table });
+  const edge = () =>
+    table
+      .getByRole('rowheader')
+      .first()
+      .evaluate((cell) => getComputedStyle(cell, '::after').content);
+  await expect(table.getByRole('rowheader', { name: 'BTC' })).toBeVisible();
+  await expect(table.getByRole('button', { name: 'Tutup BTC' })).toBeVisible();
+  await expect(box).not.toHaveAttribute('tabindex');
+
+  await page.setViewportSize({ width: 320, height: 640 });
+  await expect(box).toHaveAttribute('tabindex', '0');
+  expect(await edge()).toBe('none');
+  await box.evaluate((scroller) => scroller.scrollTo({ left: 30 }));
+  await expect.poll(edge).not.toBe('none');
+});
+
 test('a busy button keeps focus and width, says so and takes no second press', async ({ page }) => {
   const button = page.getByRole('button', { name: 'Kirim' });
   const presses = page.getByRole('status').filter({ hasText: /^\d$/ });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { usePlace } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
@@ -6,12 +6,14 @@ import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
 import { WSProvider } from '#core/realtime/WSProvider';
 import { classes } from '#ui/classes';
 import { startTooltips } from '#ui/overlays/startTooltips';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { BottomNav } from './BottomNav';
 import { NotFoundView } from './NotFoundView';
 import { TopNav } from './TopNav';
 import { TABS } from './tabs';
 import { useBackToDashboard } from './useBackToDashboard';
 import { useLanguagePreference } from './useLanguagePreference';
+import { usePageTitle } from './usePageTitle';
 import { useTab } from './useTab';
 import { useThemePreference } from './useThemePreference';
 import './appShell.css';
@@ -23,6 +25,10 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   const { tab, navigateTab } = useTab(initialTab);
   const botsView = usePlace().query.get('bview');
   const Screen = TABS.find(({ id }) => id === tab)?.Screen;
+  /** The tab on which the phone's menu was opened: on any other it is closed. */
+  const [menuTab, setMenuTab] = useState<string | null>(null);
+  const isMenuOpen = usePhoneWidth() && menuTab === tab;
+  usePageTitle(Screen ? tab : null);
   useThemePreference();
   useLanguagePreference();
   useBackToDashboard(tab);
@@ -39,8 +45,15 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             tab === 'Markets' && 'app--markets-mobile',
           )}
         >
-          <TopNav active={tab} onTab={navigateTab} />
-          <main aria-label={tab}>{Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}</main>
+          <TopNav
+            active={tab}
+            onTab={navigateTab}
+            menuOpen={isMenuOpen}
+            onMenu={(open) => setMenuTab(open ? tab : null)}
+          />
+          <main aria-label={tab} inert={isMenuOpen}>
+            {Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}
+          </main>
           <BottomNav active={tab} onTab={navigateTab} />
         </div>
       </MarketWSProvider>

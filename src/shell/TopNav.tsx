@@ -1,5 +1,5 @@
 import { Menu as MenuIcon, X } from 'lucide-react';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'zustand';
 import { useCloseOnBack } from '#base/useCloseOnBack';
 import { authStore } from '#core/session/authStore';
@@ -9,6 +9,7 @@ import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
 import { Logo } from '#ui/Logo';
+import { SteadyText } from '#ui/SteadyText';
 import { ThemeToggle } from '#ui/ThemeToggle';
 import { AccountAvatar } from './AccountAvatar';
 import { AccountMenu } from './AccountMenu';
@@ -17,30 +18,33 @@ import { TabLink } from './TabLink';
 import { TABS } from './tabs';
 import './topNav.css';
 
+interface TopNavProps extends NavProps {
+  readonly menuOpen: boolean;
+  readonly onMenu: (open: boolean) => void;
+}
+
 /**
  * The bar at the top. On a phone its navigation is a panel that opens below it, with the tabs that the bar at the
- * bottom has no room for and the account.
+ * bottom has no room for and the account. Its button comes before it, as it is read, and stands at the right end.
  */
-export function TopNav({ active, onTab }: NavProps) {
+export function TopNav({ active, onTab, menuOpen, onMenu }: TopNavProps) {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email);
-  /** The tab on which the panel was opened: on any other it is closed. */
-  const [openOn, setOpenOn] = useState<string | null>(null);
-  const open = openOn === active;
-  const close = () => setOpenOn(null);
   const toggle = useRef<HTMLButtonElement>(null);
-  useCloseOnBack(open, close);
+  const close = () => onMenu(false);
+  useCloseOnBack(menuOpen, close);
 
+  const closeByKey = useEffectEvent(({ key }: KeyboardEvent) => {
+    if (key !== 'Escape') return;
+    close();
+    toggle.current?.focus();
+  });
   useEffect(() => {
-    if (!open) return;
-    const closeOnEscape = ({ key }: KeyboardEvent) => {
-      if (key !== 'Escape') return;
-      setOpenOn(null);
-      toggle.current?.focus();
-    };
-    document.addEventListener('keydown', closeOnEscape);
-    return () => document.removeEventListener('keydown', closeOnEscape);
-  }, [open]);
+    if (!menuOpen) return;
+    const onKey = (event: KeyboardEvent) => closeByKey(event);
+    document.addEventListener('keydown', onKey);
+    return () => document.removeEventListener('keydown', onKey);
+  }, [menuOpen]);
 
   const follow: NavProps['onTab'] = (tab, panel) => {
     onTab(tab, panel);
@@ -52,7 +56,16 @@ export function TopNav({ active, onTab }: NavProps) {
       <TabLink tab="Dashboard" onTab={follow} className="home" label={t('topNav.logoAria')}>
         <Logo />
       </TabLink>
-      <nav className={classes(open && 'is-open')} id="primary-nav" aria-label={t('topNav.primaryNavAria')}>
+      <IconButton
+        ref={toggle}
+        className={classes('burger', menuOpen && 'is-open')}
+        icon={menuOpen ? X : MenuIcon}
+        label={t('topNav.toggleMenuAria')}
+        aria-expanded={menuOpen}
+        aria-controls="primary-nav"
+        onClick={() => onMenu(!menuOpen)}
+      />
+      <nav className={classes(menuOpen && 'is-open')} id="primary-nav" aria-label={t('topNav.primaryNavAria')}>
         {TABS.map(({ id, bottomBar }) => (
           <TabLink
             key={id}
@@ -61,7 +74,7 @@ export function TopNav({ active, onTab }: NavProps) {
             onTab={follow}
             className={classes(bottomBar ? 'nav-primary' : 'nav-secondary', id === active && 'active')}
           >
-            {id}
+            <SteadyText>{id}</SteadyText>
           </TabLink>
         ))}
         <div className="account">
@@ -71,19 +84,10 @@ export function TopNav({ active, onTab }: NavProps) {
           <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
         </div>
       </nav>
-      {open && <button type="button" className="nav-backdrop" tabIndex={-1} aria-hidden="true" onClick={close} />}
+      {menuOpen && <button type="button" className="nav-backdrop" tabIndex={-1} aria-hidden="true" onClick={close} />}
       <div className="right">
         <ThemeToggle />
         <AccountMenu email={email} />
-        <IconButton
-          ref={toggle}
-          className={classes('burger', open && 'is-open')}
-          icon={open ? X : MenuIcon}
-          label={t('topNav.toggleMenuAria')}
-          aria-expanded={open}
-          aria-controls="primary-nav"
-          onClick={() => setOpenOn(open ? null : active)}
-        />
       </div>
     </header>
   );

@@ -1,8 +1,9 @@
 import { LoaderCircle } from 'lucide-react';
-import type { ComponentProps, MouseEvent } from 'react';
+import type { ComponentProps } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from './classes';
 import { type Drawing, Icon } from './Icon';
+import { OFF_BUTTON } from './offButton';
 
 const LOOKS = {
   plain: '',
@@ -22,23 +23,26 @@ interface ButtonProps extends ComponentProps<'button'> {
   readonly icon?: Drawing;
   /** A second line, like the quantity and risk of an order. */
   readonly detail?: string;
+  /** What it acts on, as part of its name where only its place tells: the pair of a row's "Close". */
+  readonly about?: string;
+  /** Tooltip. On a button that is `disabled` it says why, also by touch and to keyboard users. */
+  readonly title?: string;
   /** Its work is under way: it can't be pressed, but keeps the focus and its width. */
   readonly busy?: boolean;
 }
 
-const ignore = (event: MouseEvent) => event.preventDefault();
-
 export function Button(props: ButtonProps) {
-  const { look = 'plain', size = 'regular', icon, detail, busy = false, className, children, onClick, ...rest } = props;
+  const { look = 'plain', size = 'regular', icon, detail, about, busy = false, className, children, ...rest } = props;
   const drawing = busy ? LoaderCircle : icon;
+  const tellsWhyOff = Boolean(rest.disabled && rest.title);
   return (
     <button
       type="button"
       {...rest}
       className={classes('btn', LOOKS[look], size !== 'regular' && size, icon && 'iconed', className)}
       aria-busy={busy}
-      aria-disabled={busy || undefined}
-      onClick={busy ? ignore : onClick}
+      disabled={rest.disabled && !tellsWhyOff}
+      {...((busy || tellsWhyOff) && OFF_BUTTON)}
     >
       {drawing && <Icon of={drawing} size="s" />}
       {detail ? (
@@ -49,6 +53,7 @@ export function Button(props: ButtonProps) {
       ) : (
         children
       )}
+      {about && <span className="vh"> {about}</span>}
       {busy && <BusyText />}
     </button>
   );

@@ -2,12 +2,15 @@ import type { ComponentProps } from 'react';
 import { Badge } from './Badge';
 import { classes } from './classes';
 import { type Drawing, Icon } from './Icon';
+import { OFF_BUTTON } from './offButton';
 
 interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children' | 'title'> {
   readonly icon: Drawing;
   /** Its name, for screen readers and, unless there is another one, as tooltip. */
   readonly label: string;
   readonly tooltip?: string;
+  /** Off. Its tooltip stays, so it can say why. */
+  readonly disabled?: boolean;
   /** For a button that stays pressed, like a tool that is in use. */
   readonly pressed?: boolean;
   /** Drawn over the icon; name it in `label` too. */
@@ -15,7 +18,7 @@ interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children' | 't
 }
 
 export function IconButton(props: IconButtonProps) {
-  const { icon, label, tooltip = label, pressed, count = 0, className, ...rest } = props;
+  const { icon, label, tooltip = label, pressed, count = 0, disabled, className, ...rest } = props;
   return (
     <button
       type="button"
@@ -24,6 +27,7 @@ export function IconButton(props: IconButtonProps) {
       aria-label={label}
       aria-pressed={pressed}
       title={tooltip}
+      {...(disabled && OFF_BUTTON)}
     >
       <Icon of={icon} />
       <Badge count={count} />

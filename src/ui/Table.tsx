@@ -1,23 +1,36 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { classes } from './classes';
+import { useScrolls } from './useScrolls';
 
 interface TableProps {
   /** Names the table for screen readers. */
   readonly label: string;
   /** Rows of two lines. */
   readonly tall?: boolean;
-  /** `thead` and `tbody`; columns of figures have the class `r`. */
+  /**
+   * `thead` and `tbody`; columns of figures have the class `r`. Each row begins with what it is about, in a
+   * `<th scope="row">`, and its buttons name that too (`about`).
+   */
   readonly children: ReactNode;
 }
 
 /** Scrolls by itself when it is too wide or too high, by keyboard too; its head stays in sight. */
 export function Table({ label, tall, children }: TableProps) {
+  const box = useRef<HTMLElement>(null);
+  const scrolls = useScrolls(box);
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: without a stop of its own it can't be scrolled by keyboard
-    <section className="scroll" aria-label={label} tabIndex={0}>
-      <table className={classes('tbl', tall && 'tall')} aria-label={label}>
-        {children}
-      </table>
-    </section>
+    <div className="tbl-frame">
+      <section
+        ref={box}
+        className="scroll"
+        // Without a stop of its own it can't be scrolled by keyboard.
+        {...(scrolls && { tabIndex: 0, 'aria-label': label })}
+        onScroll={({ currentTarget }) => currentTarget.toggleAttribute('data-aside', currentTarget.scrollLeft > 0)}
+      >
+        <table className={classes('tbl', tall && 'tall')} aria-label={label}>
+          {children}
+        </table>
+      </section>
+    </div>
   );
 }

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useId } from 'react';
 import { type Drawing, Icon } from './Icon';
+import { SteadyText } from './SteadyText';
 
 interface Tab<Value> {
   readonly value: Value;
@@ -51,7 +52,7 @@ export function Tabs<Value extends string>({ label, tabs, value, onChange, end, 
               onClick={() => onChange(tab.value)}
             >
               {tab.icon && <Icon of={tab.icon} />}
-              {tab.label}
+              <SteadyText>{tab.label}</SteadyText>
               {tab.count !== undefined && <span className="n">{tab.count}</span>}
             </button>
           ))}

@@ -79,12 +79,12 @@ function Positions() {
         <tbody>
           {data?.map((position) => (
             <tr key={position.id}>
-              <td>
+              <th scope="row">
                 <span className="row">
                   <b className="m">{position.pair}</b>
                   <Side of={position.direction} />
                 </span>
-              </td>
+              </th>
               <td className="r">{position.qty}</td>
               <td className="r">{position.entry_price}</td>
               <td className="r">{position.upnl_usd}</td>
@@ -132,12 +132,12 @@ function RestingOrders() {
         <tbody>
           {data?.map(({ id, pair, exchange, direction, qty, price, settling }) => (
             <tr key={id}>
-              <td>
+              <th scope="row">
                 <span className="row">
                   <b className="m">{pair}</b>
                   <Side of={direction} />
                 </span>
-              </td>
+              </th>
               <td className="r">{qty}</td>
               <td className="r">{price}</td>
               <td className="r">

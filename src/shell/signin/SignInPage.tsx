@@ -1,9 +1,11 @@
-import { type ComponentType, type FormEvent, useState } from 'react';
+import { type ComponentType, useRef, useState } from 'react';
 import { goTo } from '#base/address';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PasswordCredentials } from '#records/auth';
+import { usePageTitle } from '#shell/usePageTitle';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
+import { Form } from '#ui/Form';
 import { Logo } from '#ui/Logo';
 import { Note } from '#ui/Note';
 import { authErrorCode } from './authErrorCode';
@@ -20,12 +22,12 @@ interface CodeStep {
   readonly credentials: PasswordCredentials;
 }
 
-const textOf = (form: FormData, name: string) => String(form.get(name) ?? '');
-
 export function SignInPage() {
   const t = useTranslate();
   const [problem, setProblem] = useState<string | null>(null);
   const [codeStep, setCodeStep] = useState<CodeStep | null>(null);
+  const form = useRef<HTMLFormElement>(null);
+  usePageTitle(t('login.tabLogin'));
   useSilentRestore();
 
   const { busy, signIn } = useSignIn(async (error, credentials) => {
@@ -41,11 +43,10 @@ export function SignInPage() {
     }
   });
 
-  const submit = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const form = new FormData(event.currentTarget);
+  const submit = () => {
+    const typed = new FormData(form.current ?? undefined);
     setProblem(null);
-    signIn({ username: textOf(form, 'email'), password: textOf(form, 'password') });
+    signIn({ username: String(typed.get('email')), password: String(typed.get('password')) });
   };
 
   const leaveCodeStep = () => {
@@ -60,15 +61,17 @@ export function SignInPage() {
           <Logo size="big" />
         </div>
         <div className="lg-card">
-          <h1>{t('login.titleLogin')}</h1>
-          <p className="f2">{t('login.subLogin')}</p>
-          {problem && (
-            <Note tone="bad" role="alert">
-              <span className="vh">⚠ </span>
-              {problem}
-            </Note>
-          )}
-          <form className="form" onSubmit={submit}>
+          <div className="lg-head">
+            <h1>{t('login.titleLogin')}</h1>
+            <p className="f2">{t('login.subLogin')}</p>
+            {problem && (
+              <Note tone="bad" role="alert">
+                <span className="vh">⚠ </span>
+                {problem}
+              </Note>
+            )}
+          </div>
+          <Form ref={form} className="form" onSubmit={submit}>
             <Field
               label={t('login.fieldEmail')}
               name="email"
@@ -93,7 +96,7 @@ export function SignInPage() {
             <Button type="submit" look="primary" size="big" busy={busy}>
               {busy ? t('login.ctaProcessing') : t('login.tabLogin')}
             </Button>
-          </form>
+          </Form>
         </div>
         <a className="link" href="/">
           ← {t('login.footBackToHome')}

@@ -43,9 +43,8 @@ export function startTooltips(): void {
     anchor = null;
   }
 
-  function visit(titled: HTMLElement | null): void {
+  function visit(titled: HTMLElement | null, wait = bubble.isConnected ? 0 : WAIT_MS): void {
     if (titled === anchor) return;
-    const wait = bubble.isConnected ? 0 : WAIT_MS;
     hide();
     anchor = titled;
     if (titled) timer = window.setTimeout(show, wait);
@@ -64,7 +63,19 @@ export function startTooltips(): void {
   document.addEventListener('focusin', ({ target }) => {
     if (target instanceof Element && target.matches(':focus-visible')) visit(titledAt(target));
   });
+  // Whoever presses a button that is off, by touch for one, asks why.
+  document.addEventListener(
+    'click',
+    ({ target }) => {
+      if (target instanceof Element && target.closest('[aria-disabled=true]:not([aria-busy=true])')) {
+        visit(titledAt(target), 0);
+      }
+    },
+    true,
+  );
   document.addEventListener('keydown', ({ key }) => key === 'Escape' && hide(), true);
   document.documentElement.addEventListener('pointerleave', hide);
-  for (const end of ['focusout', 'pointerdown', 'scroll']) document.addEventListener(end, hide, true);
+  for (const end of ['focusout', 'pointerdown']) document.addEventListener(end, hide, true);
+  // One that is still to come finds its place when it is shown.
+  document.addEventListener('scroll', () => bubble.isConnected && hide(), true);
 }

@@ -49,6 +49,9 @@ export function Buttons() {
         <Button look="buy" size="xl" detail="0.3620 BTC · $123.62 risk">
           Market Long BTCUSDT
         </Button>
+        <Button disabled title={say('Isi stop loss dulu', 'Set a stop loss first')}>
+          {say('Pasang order', 'Place order')}
+        </Button>
         <BusyOnPress />
       </div>
     </Section>

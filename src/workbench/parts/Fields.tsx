@@ -32,6 +32,7 @@ export function Fields() {
         <Field label={say('Mati', 'Off')} placeholder={say('Belum tersedia', 'Not available')} disabled />
         <Field label={say('Email', 'E-mail')} type="email" placeholder={say('nama@contoh.com', 'name@example.com')} />
         <Field label={say('Kata sandi', 'Password')} type="password" defaultValue="corvane-demo" />
+        <Field label={say('Mulai', 'Begin')} type="datetime-local" defaultValue="2026-03-12T14:36" />
       </div>
       <FieldFrame label={say('Catatan', 'Note')}>
         {(control) => (

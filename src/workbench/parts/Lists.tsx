@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Chips } from '#ui/Chips';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
+import { PanelHead } from '#ui/PanelHead';
 import { Table } from '#ui/Table';
 import { Section } from '#workbench/Section';
 import { useSay } from '#workbench/useSay';
@@ -12,10 +13,10 @@ const STATES = {
   failed: { items: undefined, isError: true },
   empty: { items: [], isError: false },
   rows: { items: PAIRS, isError: false },
-  'rows, failed poll': { items: PAIRS, isError: true },
+  'failed poll': { items: PAIRS, isError: true },
 } as const;
 
-const CHIPS = (['loading', 'failed', 'empty', 'rows', 'rows, failed poll'] as const).map((value) => ({
+const CHIPS = (['loading', 'failed', 'empty', 'rows', 'failed poll'] as const).map((value) => ({
   value,
   label: value,
 }));
@@ -23,7 +24,7 @@ const CHIPS = (['loading', 'failed', 'empty', 'rows', 'rows, failed poll'] as co
 /** The same list in a panel and in a table, in each of its states. */
 export function Lists() {
   const say = useSay();
-  const [state, setState] = useState<keyof typeof STATES>('rows, failed poll');
+  const [state, setState] = useState<keyof typeof STATES>('failed poll');
   const { items, isError } = STATES[state];
   const list = {
     items,
@@ -34,8 +35,18 @@ export function Lists() {
   const none = say('Belum ada posisi aktif', 'No active positions yet');
   return (
     <Section title="A list in all its states">
-      <Chips label={say('Keadaan', 'State')} chips={CHIPS} value={state} onChange={setState} />
       <div className="bleed">
+        <PanelHead
+          title={say('Posisi aktif', 'Active positions')}
+          count={items?.length}
+          end={
+            <a className="link" href="#trade">
+              {say('Buka Trade', 'Open Trade')}
+            </a>
+          }
+        >
+          <Chips label={say('Keadaan', 'State')} chips={CHIPS} value={state} onChange={setState} />
+        </PanelHead>
         <ListStates {...list} empty={<EmptyState title={none} />}>
           {(pairs) => (
             <ul className="body">

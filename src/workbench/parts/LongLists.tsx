@@ -96,9 +96,9 @@ function Search() {
         >
           {({ pair, price }, tabIndex) => (
             <>
-              <td>
+              <th scope="row">
                 <PairCell pair={pair} quote />
-              </td>
+              </th>
               <td className="r">
                 <Figure text={formatPrice(price)} />
               </td>

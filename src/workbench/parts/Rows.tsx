@@ -69,7 +69,9 @@ export function Rows() {
                     <Button
                       look="quietDanger"
                       size="sm"
+                      about={pair}
                       disabled={entry === null}
+                      title={entry === null ? say('Masih dibuka', 'Still being opened') : undefined}
                       onClick={() => setOpened((old) => `${old} ×${pair}`)}
                     >
                       {say('Tutup', 'Close')}

@@ -48,19 +48,19 @@ export function Tables() {
             <tbody>
               {POSITIONS.map(({ pair, side, entry, pnl, pnlText }) => (
                 <tr key={pair}>
-                  <td>
+                  <th scope="row">
                     <span className="row">
                       <CoinIcon symbol={pair} alt="" />
                       <b className="m">{pair}</b>
                       <Side of={side} />
                     </span>
-                  </td>
+                  </th>
                   <td className="r">{entry}</td>
                   <td className="r">
                     <Figure text={pnlText} result={pnl} className="b" />
                   </td>
                   <td className="r">
-                    <Button look="quietDanger" size="sm">
+                    <Button look="quietDanger" size="sm" about={pair}>
                       {say('Tutup', 'Close')}
                     </Button>
                   </td>
