@@ -9,7 +9,7 @@ if (!isNewEnough) {
 }
 
 const { spawn } = require('node:child_process');
-const { existsSync, readFileSync } = require('node:fs');
+const { existsSync, mkdirSync, readFileSync, statSync, unlinkSync, utimesSync, writeFileSync } = require('node:fs');
 require('./endWithParent.cjs');
 
 /** @param {string} file */
@@ -24,6 +24,32 @@ function isInstalled() {
     if (!installed[path]) return wanted.optional === true;
     return installed[path].version === wanted.version && existsSync(`${path}/package.json`);
   });
+}
+
+/** Lies there while packages are installed, and is touched every second: two at a time would ruin both. */
+const CLAIM = 'build/installing';
+
+function claimInstallation() {
+  mkdirSync('build', { recursive: true });
+  try {
+    writeFileSync(CLAIM, '', { flag: 'wx' });
+  } catch (error) {
+    if (!(error instanceof Error && 'code' in error && error.code === 'EEXIST')) throw error;
+    return false;
+  }
+  const touching = setInterval(() => utimesSync(CLAIM, new Date(), new Date()), 1000);
+  touching.unref();
+  process.on('exit', () => unlinkSync(CLAIM));
+  return true;
+}
+
+/** Whoever claimed it may have been killed. */
+function dropOldClaim() {
+  try {
+    if (Date.now() - statSync(CLAIM).mtimeMs > 10000) unlinkSync(CLAIM);
+  } catch (_) {
+    // It has just been given back.
+  }
 }
 
 function install() {
@@ -48,4 +74,15 @@ function install() {
   });
 }
 
-if (!isInstalled()) install();
+function prepare() {
+  if (isInstalled()) return;
+  if (claimInstallation()) {
+    // It may have been installed between the look and the claim.
+    if (!isInstalled()) install();
+    return;
+  }
+  dropOldClaim();
+  setTimeout(prepare, 300);
+}
+
+prepare();

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
-const SCRIPT_GOAL_KB = 200;
+const SCRIPT_GOAL_KB = 130;
 const DIALOGS_AND_MENUS =
   /^src\/ui\/overlays\/(Dialog|Sheet|Menu|Popover|Select)|@base-ui\/react\/(\w+\/)*(dialog|menu|popover|select)\//;
 const SCREENS =
