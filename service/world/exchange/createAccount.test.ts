@@ -174,6 +174,23 @@ test('a limit that the exchange has refused is not filled until it is changed', 
   expect(account.positions({})).toMatchObject([{ entry_price: '96500' }]);
 });
 
+test('a limit beyond the market is pending until it is carried out, and rests when the market leaves it before', () => {
+  const { account, leap } = startAt(100_000, 2);
+  const limit = { ...marketOrder, type: 'limit', price: '100500', sl_price: '95000' } as const;
+  const last = () => account.orders({}, 1).data[0];
+  account.place(limit);
+  expect(last()).toMatchObject({ status: 'pending', price: '100500' });
+  leap(BTC, 101_000);
+  leap(BTC, 101_000);
+  expect(last()).toMatchObject({ status: 'pending' });
+  leap(BTC, 100_200);
+  expect(last()).toMatchObject({ status: 'filled', avg_fill_price: '100500' });
+  account.place(limit);
+  leap(BTC, 100_100);
+  leap(BTC, 100_100);
+  expect(last()).toMatchObject({ status: 'filled', avg_fill_price: '100100' });
+});
+
 test('a limit that is moved to the far side of the market is carried out at the market, not at its own price', () => {
   const { account } = startAt(100_000);
   const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });

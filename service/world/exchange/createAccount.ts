@@ -108,7 +108,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       isAutoSized,
       maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
     });
-    return isAtOnce ? { status: 'submitted', dueAt: now() + fillSeconds() } : { status: 'pending', dueAt: null };
+    // Clients look for their limit among the pending ones, also in the moment before it is carried out.
+    return { status: price ? 'pending' : 'submitted', dueAt: isAtOnce ? now() + fillSeconds() : null };
   }
 
   function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {

@@ -10,7 +10,7 @@ import type { Exit } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
 import { createOrderList } from './createOrderList';
 import { type OpenPosition, sideOf } from './OpenPosition';
-import { limitOnStep, MAKER_FEE, TAKER_FEE } from './orderTerms';
+import { isDueAtOnce, limitOnStep, MAKER_FEE, TAKER_FEE } from './orderTerms';
 import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
 import { isJoinedBy, joinedPosition, positionFrom } from './positionFrom';
@@ -97,7 +97,12 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
 
   /** At its own price when it waited for that, else at the market's. */
   function fill(order: PlacedOrder): void {
-    const hasWaited = order.status === 'pending' && order.type === 'limit';
+    if (order.type === 'limit' && order.dueAt !== null && !isDueAtOnce(order, priceOf(order.pair))) {
+      // The market has left its price meanwhile, and nobody pays more than their limit.
+      orders.change(order, { dueAt: null });
+      return;
+    }
+    const hasWaited = order.dueAt === null && order.type === 'limit';
     const price = hasWaited && order.price ? limitOnStep(order.price, order) : priceOf(order.pair);
     const filled = orders.change(order, { status: 'filled', fillPrice: price });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;

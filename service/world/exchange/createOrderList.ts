@@ -26,7 +26,7 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
     all: () => orders,
     pending: () => waiting.filter(({ status }) => status === 'pending'),
     /** Those that the exchange is just carrying out. */
-    sent: () => waiting.filter(({ status }) => status === 'submitted'),
+    sent: () => waiting.filter(({ dueAt }) => dueAt !== null),
     /** Those that can still become a position. */
     waiting: () => waiting,
 
