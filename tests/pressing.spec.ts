@@ -69,7 +69,7 @@ for (const scroller of ['a box of its own', 'the page']) {
 
     await table.getByRole('button', { name: 'ETH' }).first().focus();
     await table
-      .locator('tbody')
+      .locator('tr')
       .last()
       .evaluate((end) => end.scrollIntoView({ block: 'end' }));
     await expect(name(-1)).toHaveText('1000PEPE999');

@@ -16,7 +16,7 @@ interface Props<Item> extends LongListProps<Item> {
   readonly className?: string;
 }
 
-/** A list of hundreds of rows, of which only those in sight are drawn. In a table, see `LongTableBody`. */
+/** A list of hundreds of rows, of which only those in sight are drawn. In a table, see `LongTableRows`. */
 export function LongList<Item>({ label, className, items, keyOf, rowHeight = 44, children }: Props<Item>) {
   const list = useRef<HTMLUListElement>(null);
   const [heldKey, setHeldKey] = useState<string | null>(null);
@@ -30,8 +30,9 @@ export function LongList<Item>({ label, className, items, keyOf, rowHeight = 44,
             <Fragment key={key}>
               {gap > 0 && <li aria-hidden="true" style={{ height: gap }} />}
               <li
-                ref={measure}
-                data-index={index}
+                ref={(row) => {
+                  if (row) measure(index, row);
+                }}
                 aria-posinset={index + 1}
                 aria-setsize={items.length}
                 onFocus={() => setHeldKey(key)}

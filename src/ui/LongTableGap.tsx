@@ -1,14 +1,17 @@
+import type { Ref } from 'react';
 import './longTable.css';
 
-/** Stands for the rows that are left out. */
-export function LongTableGap({ height }: { readonly height: number }) {
+interface LongTableGapProps {
+  readonly height?: number;
+  readonly ref?: Ref<HTMLTableRowElement>;
+}
+
+/** Stands for the rows that are left out, and without a height for the place where they begin. */
+export function LongTableGap({ height = 0, ref }: LongTableGapProps) {
   return (
-    height > 0 && (
-      <tbody className="long-table-gap" aria-hidden="true">
-        <tr>
-          <td style={{ height }} />
-        </tr>
-      </tbody>
-    )
+    // biome-ignore lint/a11y/noAriaHiddenOnFocusable: a row of a plain table takes no focus
+    <tr ref={ref} className="long-table-gap" aria-hidden="true">
+      <td style={{ height }} />
+    </tr>
   );
 }

@@ -34,7 +34,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   const { label, search, onSearch, onChoose, chosenKey, filter, columns, empty, autoFocus } = props;
   const { items, keyOf, rowHeight = 36, children } = props;
   const id = useId();
-  const begin = useRef<HTMLTableSectionElement>(null);
+  const begin = useRef<HTMLTableRowElement>(null);
   const box = useRef<HTMLDivElement>(null);
   const [reachedKey, setReachedKey] = useState<string | null>(null);
 
@@ -93,16 +93,19 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
               <tr>{columns}</tr>
             </thead>
           )}
-          <tbody ref={begin} />
-          {rows.map(({ index, key, gap }) => {
-            const item = items[index];
-            const isActive = index === active;
-            return (
-              item !== undefined && (
-                <Fragment key={key}>
-                  <LongTableGap height={gap} />
-                  <tbody ref={measure} data-index={index}>
+          <tbody>
+            <LongTableGap ref={begin} />
+            {rows.map(({ index, key, gap }) => {
+              const item = items[index];
+              const isActive = index === active;
+              return (
+                item !== undefined && (
+                  <Fragment key={key}>
+                    {gap > 0 && <LongTableGap height={gap} />}
                     <tr
+                      ref={(row) => {
+                        if (row) measure(index, row);
+                      }}
                       id={`${id}${key}`}
                       className={classes(isActive && 'active', key === chosenKey && 'on')}
                       aria-rowindex={index + 1}
@@ -112,12 +115,12 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
                     >
                       {children(item, isActive ? 0 : -1)}
                     </tr>
-                  </tbody>
-                </Fragment>
-              )
-            );
-          })}
-          <LongTableGap height={rest} />
+                  </Fragment>
+                )
+              );
+            })}
+            {rest > 0 && <LongTableGap height={rest} />}
+          </tbody>
         </table>
       </div>
     </div>

@@ -17,6 +17,11 @@ function scrollerOf(list: Element): Element {
   return page();
 }
 
+/** An element, or several that React keeps together. */
+interface Measurable {
+  getClientRects(): Iterable<DOMRect>;
+}
+
 interface RowInSight {
   readonly index: number;
   readonly key: string;
@@ -28,8 +33,8 @@ interface RowsInSight {
   readonly rows: readonly RowInSight[];
   /** Px that stand for the rows left out after the last one. */
   readonly rest: number;
-  /** Takes every drawn row, with its place in `data-index`, since heights may differ. */
-  readonly measure: (row: Element | null) => void;
+  /** Takes every drawn row, since heights may differ. */
+  readonly measure: (index: number, row: Measurable) => void;
 }
 
 interface Options {
@@ -90,5 +95,13 @@ export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): Row
     end = item.end;
     return { index: item.index, key: item.key, gap };
   });
-  return { rows, rest: virtualizer.getTotalSize() + top - end, measure: virtualizer.measureElement };
+  return {
+    rows,
+    rest: virtualizer.getTotalSize() + top - end,
+    measure(index, row) {
+      const height = [...row.getClientRects()].reduce((sum, part) => sum + part.height, 0);
+      // A list that is hidden has no heights.
+      if (height > 0) virtualizer.resizeItem(index, height);
+    },
+  };
 }

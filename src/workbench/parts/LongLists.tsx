@@ -5,7 +5,7 @@ import { formatPrice } from '#core/format/prices';
 import { Figure } from '#ui/Figure';
 import { IconButton } from '#ui/IconButton';
 import { LongList } from '#ui/LongList';
-import { LongTableBody } from '#ui/LongTableBody';
+import { LongTableRows } from '#ui/LongTableRows';
 import { PressableRow } from '#ui/PressableRow';
 import { PressableTile } from '#ui/PressableTile';
 import { SearchList } from '#ui/SearchList';
@@ -35,13 +35,15 @@ export function LongLists() {
                 <th className="r">{say('Harga', 'Price')}</th>
               </tr>
             </thead>
-            <LongTableBody items={PAIRS} keyOf={({ pair }) => pair}>
-              {({ pair, price }) => (
-                <PressableRow head={<PairCell pair={pair} />} onOpen={() => setOpened(pair)}>
-                  <td className="r">{formatPrice(price)}</td>
-                </PressableRow>
-              )}
-            </LongTableBody>
+            <tbody>
+              <LongTableRows items={PAIRS} keyOf={({ pair }) => pair}>
+                {({ pair, price }) => (
+                  <PressableRow head={<PairCell pair={pair} />} onOpen={() => setOpened(pair)}>
+                    <td className="r">{formatPrice(price)}</td>
+                  </PressableRow>
+                )}
+              </LongTableRows>
+            </tbody>
           </Table>
         </div>
       </Section>
@@ -87,7 +89,7 @@ function Search() {
             <>
               <th>Pair</th>
               <th className="r">{say('Harga', 'Price')}</th>
-              <th>
+              <th style={{ width: 60 }}>
                 <span className="vh">{say('Favorit', 'Favourite')}</span>
               </th>
             </>

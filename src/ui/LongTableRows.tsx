@@ -1,0 +1,42 @@
+import { Fragment, useRef, useState } from 'react';
+import type { LongListProps } from './LongList';
+import { LongTableGap } from './LongTableGap';
+import { useRowsInSight } from './useRowsInSight';
+
+/**
+ * The rows of a `Table` with hundreds of them, of which only those in sight are drawn. Stands in the `tbody`. Columns are
+ * as wide as their heads say, or all the same, since nobody knows what the other rows hold.
+ */
+export function LongTableRows<Item>({ items, keyOf, rowHeight = 32, children }: LongListProps<Item>) {
+  const begin = useRef<HTMLTableRowElement>(null);
+  const [heldKey, setHeldKey] = useState<string | null>(null);
+  const { rows, rest, measure } = useRowsInSight({ list: begin, keys: items.map(keyOf), rowHeight, heldKey });
+  return (
+    <>
+      <LongTableGap ref={begin} />
+      {rows.map(({ index, key, gap }) => {
+        const item = items[index];
+        return (
+          item !== undefined && (
+            <Fragment key={key}>
+              {gap > 0 && <LongTableGap height={gap} />}
+              {/* A row may come with its details: both count. */}
+              <Fragment
+                ref={(row) => {
+                  if (!row) return;
+                  measure(index, row);
+                  const hold = () => setHeldKey(key);
+                  row.addEventListener('focusin', hold);
+                  return () => row.removeEventListener('focusin', hold);
+                }}
+              >
+                {children(item, index)}
+              </Fragment>
+            </Fragment>
+          )
+        );
+      })}
+      {rest > 0 && <LongTableGap height={rest} />}
+    </>
+  );
+}
