@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { getOwnImage } from '#core/http/getOwnImage';
+import { authStore } from '#core/session/authStore';
+import { classes } from '#ui/classes';
+import './serviceImage.css';
+
+interface ServiceImageProps {
+  /** On the service: "/api/v1/journal/attachments/7". */
+  readonly path: string;
+  readonly alt: string;
+  readonly title?: string;
+  /** Gives it a size other than that of its place. */
+  readonly className?: string;
+}
+
+interface Loaded {
+  readonly path: string;
+  /** Null when it could not be loaded. */
+  readonly url: string | null;
+}
+
+/** A picture of the user's own, which the service shows to nobody else. */
+export function ServiceImage({ path, alt, title = alt, className }: ServiceImageProps) {
+  const isSignedIn = useStore(authStore, ({ accessToken }) => accessToken !== null);
+  const [loaded, setLoaded] = useState<Loaded | null>(null);
+
+  useEffect(() => {
+    if (!isSignedIn) return;
+    const request = new AbortController();
+    let url: string | null = null;
+    getOwnImage(path, authStore.getState().accessToken, request.signal).then(
+      (image) => {
+        if (request.signal.aborted) return;
+        url = URL.createObjectURL(image);
+        setLoaded({ path, url });
+      },
+      () => request.signal.aborted || setLoaded({ path, url: null }),
+    );
+    return () => {
+      request.abort();
+      if (url) URL.revokeObjectURL(url);
+      setLoaded(null);
+    };
+  }, [path, isSignedIn]);
+
+  const look = { className: classes('service-image', className), title };
+  if (loaded?.path === path && loaded.url) return <img {...look} src={loaded.url} alt={alt} />;
+  return (
+    <span {...look} role="img" aria-label={alt}>
+      {loaded ? '⚠' : '…'}
+    </span>
+  );
+}
