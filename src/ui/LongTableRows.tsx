@@ -20,7 +20,7 @@ export function LongTableRows<Item>({ items, keyOf, rowHeight = 32, children }: 
           item !== undefined && (
             <Fragment key={key}>
               {gap > 0 && <LongTableGap height={gap} />}
-              {/* A row may come with its details: both count. */}
+              {/* biome-ignore lint/complexity/noUselessFragments: it measures a row together with its details */}
               <Fragment
                 ref={(row) => {
                   if (!row) return;

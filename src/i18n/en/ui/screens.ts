@@ -1,0 +1,6 @@
+export const screens = {
+  back: 'Back',
+  saving: 'Saving…',
+  saved: 'Saved',
+  notSaved: 'Not saved',
+};

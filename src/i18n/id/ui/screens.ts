@@ -1,0 +1,6 @@
+export const screens = {
+  back: 'Kembali',
+  saving: 'Menyimpan…',
+  saved: 'Tersimpan',
+  notSaved: 'Belum tersimpan',
+};

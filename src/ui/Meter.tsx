@@ -1,0 +1,37 @@
+import { classes } from './classes';
+import './meter.css';
+
+interface MeterProps {
+  /** What is measured: "Margin in use". */
+  readonly label: string;
+  /** In percent, unless there is another `max`. Null is an empty track. */
+  readonly value: number | null;
+  readonly max?: number;
+  /** What comes on top, paler: what is set aside but not in use. */
+  readonly more?: number;
+  readonly tone?: 'brand' | 'bull' | 'warn' | 'bear';
+  /** The reading in words, where a percentage says too little: "$1,162 of $12,373". */
+  readonly text?: string;
+}
+
+/** How full something is. Where a value stands between two limits is a `Scale`. */
+export function Meter({ label, value, max = 100, more = 0, tone = 'brand', text }: MeterProps) {
+  const share = (amount: number) => (max > 0 ? Math.min(100, Math.max(0, (amount / max) * 100)) : 0);
+  const used = share(value ?? 0);
+  const both = share((value ?? 0) + more);
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: the browser's own meter can't hold two parts
+    <span
+      className={classes('meter', tone)}
+      role="meter"
+      aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(both)}
+      aria-valuetext={value === null ? '—' : text}
+    >
+      <i style={{ width: `${used}%` }} />
+      <i className="more" style={{ width: `${both - used}%` }} />
+    </span>
+  );
+}
