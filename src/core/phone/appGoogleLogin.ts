@@ -6,6 +6,7 @@ import { withTimeLimit } from '#base/withTimeLimit';
 import { getCurrentUser } from '#core/api/auth';
 import { exchangeAppCode } from '#core/api/phone';
 import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
 import { establishSsoCookie } from '#core/session/ssoCookie';
 import { createPkcePair } from './createPkcePair';
 
@@ -25,24 +26,27 @@ export const isGoogleLoginOpen = () => safeGetItem(VERIFIER_KEY, 'session') !== 
 
 export const endGoogleLogin = () => safeRemoveItem(VERIFIER_KEY, 'session');
 
-async function signInWith(code: string, verifier: string): Promise<void> {
+async function sessionBy(code: string, verifier: string) {
   const { access_token: token } = await exchangeAppCode({ code, code_verifier: verifier });
   if (!token) throw new Error('the service answered a sign-in without a token');
-  const user = await withTimeLimit(USER_TIMEOUT_MS, (signal) => getCurrentUser(token, { signal }));
-  authStore.getState().setSession(token, user);
-  establishSsoCookie(token);
+  return { token, user: await withTimeLimit(USER_TIMEOUT_MS, (signal) => getCurrentUser(token, { signal })) };
 }
 
 /** The second half of the sign-in: what the link brought becomes a session. */
 export async function exchangeAppOAuthCode(code: string, next: string): Promise<void> {
   const verifier = safeGetItem(VERIFIER_KEY, 'session');
   endGoogleLogin();
+  const isStillThere = rememberUser();
   try {
     if (!verifier) throw new Error('this sign-in did not begin here');
-    await signInWith(code, verifier);
+    const { token, user } = await sessionBy(code, verifier);
+    // Whoever has signed in another way meanwhile, meant that.
+    if (!isStillThere()) return;
+    authStore.getState().setSession(token, user);
+    establishSsoCookie(token);
     goTo(safeInternalPath(next), 'replace');
   } catch (error) {
     console.warn('[phone] the sign-in failed:', error);
-    goTo('/login?oidc_error=oauth_failed', 'replace');
+    if (isStillThere()) goTo('/login?oidc_error=oauth_failed', 'replace');
   }
 }

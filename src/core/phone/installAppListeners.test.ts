@@ -111,6 +111,21 @@ test('a link moves nobody who is signed in, unless they have left for Google sin
   await vi.waitFor(() => expect(address()).toBe('/login?oidc_error=x'));
 });
 
+test('a sign-in with Google that takes its time gives way to one that was made meanwhile', async () => {
+  const answered = vi.fn(() => fakeUser('anna'));
+  stubService({
+    [EXCHANGE]() {
+      signInAs('budi');
+      return { access_token: token };
+    },
+    'GET /auth/users/me': answered,
+  });
+  await signInWithGoogle('corvane://login?code=c1&next=/settings');
+  await vi.waitFor(() => expect(answered).toHaveBeenCalled());
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  expect([address(), session()[0]]).toEqual(['/?tab=Alerts', 'budi']);
+});
+
 test('a sign-in whose user the service does not tell in time has failed; a slow cookie holds up nobody', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const never = ({ signal }: RequestInit) =>

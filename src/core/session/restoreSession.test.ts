@@ -6,7 +6,7 @@ import { setDirtyLogoutMarker } from './dirtyLogout';
 import { fakeToken, fakeUser, session, signInWith } from './fakeSession';
 import { endSession } from './forcedSignOut';
 import { restoreSession } from './restoreSession';
-import { clearSsoCookie } from './ssoCookie';
+import { clearSsoCookie, establishSsoCookie } from './ssoCookie';
 
 const RESTORED = fakeToken('anna');
 const REFRESH = 'POST /auth/cookie/refresh';
@@ -117,5 +117,15 @@ test('a tab that somebody has signed out of by hand is nobody’s', async () => 
   signInWith(fakeToken('budi'), 'budi');
   authStore.getState().clear();
   stubService(working);
+  expect(await restoreSession()).toBe('ok');
+});
+
+test('while somebody’s cookie is on its way, nobody is signed in by the one of whoever came before them', async () => {
+  stubService({ ...working, 'POST /auth/cookie/set': never });
+  establishSsoCookie(fakeToken('budi'));
+  expect(await restoreSession()).toBe('ditolak');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await restoreSession()).toBe('ditolak');
+  establishSsoCookie(fakeToken('anna'));
   expect(await restoreSession()).toBe('ok');
 });

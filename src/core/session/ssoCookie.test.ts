@@ -62,7 +62,7 @@ test.each([
     [20],
     [comesIn(anna), leaves, comesIn(budi)],
     anna,
-    true,
+    false,
   ],
 ])('%s: the last wish counts, or the mark stays', async (_, seconds, wishes, after, isMarked) => {
   tookSeconds = [...seconds];

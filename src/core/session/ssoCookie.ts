@@ -1,8 +1,8 @@
 import { readJwtSubject } from '#base/jwt';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { authCookieClear, authCookieSet } from '#core/api/auth';
+import { awaitCookieOf, awaitNoCookie, mayCookieStillCome } from './awaitedCookie';
 import { clearDirtyLogoutMarker, setDirtyLogoutMarker } from './dirtyLogout';
-import { mayCookieStillCome, noteCookieSent } from './sentCookies';
 
 /** Waiting included. */
 const COOKIE_TIMEOUT_MS = 6000;
@@ -14,39 +14,30 @@ let latest: Promise<void> | null = null;
  * Wishes go out one after the other, or a slow answer to an earlier one would undo the later: calling a request off does
  * not keep its cookie away. One that is overtaken while it waits is not sent at all.
  */
-function changeCookie(request: (signal: AbortSignal) => Promise<void>): Promise<void> {
+function changeCookie(request: (signal: AbortSignal) => Promise<void>): Promise<'done' | 'overtaken'> {
   const earlier = latest;
   const change = withTimeLimit(COOKIE_TIMEOUT_MS, async (signal) => {
     await earlier;
-    if (latest !== settled) throw new Error('somebody has signed in or out since');
+    if (latest !== settled) return 'overtaken';
     await request(signal);
+    return 'done';
   });
-  const settled = change
-    .catch(() => {})
-    .then(() => {
-      if (latest === settled) latest = null;
-    });
+  const forget = () => {
+    if (latest === settled) latest = null;
+  };
+  const settled = change.then(forget, forget);
   latest = settled;
   return change;
-}
-
-async function sendCookie(token: string, signal: AbortSignal): Promise<void> {
-  const answered = noteCookieSent(readJwtSubject(token));
-  try {
-    await authCookieSet(token, { signal });
-    answered();
-  } catch (error) {
-    if (!signal.aborted) answered();
-    throw error;
-  }
 }
 
 /** Called after every sign-in. Without the cookie the user is signed in for this tab only, which is no reason to fail. */
 export async function establishSsoCookie(token: string): Promise<void> {
   const wishedAt = Date.now();
+  const isSettled = awaitCookieOf(readJwtSubject(token));
   try {
-    await changeCookie((signal) => sendCookie(token, signal));
-    if (!mayCookieStillCome({ butOf: readJwtSubject(token) })) clearDirtyLogoutMarker(wishedAt);
+    const outcome = await changeCookie((signal) => authCookieSet(token, { signal }));
+    isSettled();
+    if (outcome === 'done') clearDirtyLogoutMarker(wishedAt);
   } catch (error) {
     console.warn('[sso] authCookieSet failed (non-fatal):', error);
   }
@@ -56,8 +47,8 @@ export async function establishSsoCookie(token: string): Promise<void> {
 async function endCookie(): Promise<boolean> {
   const wishedAt = Date.now();
   try {
-    await changeCookie((signal) => authCookieClear({ signal }));
-    if (mayCookieStillCome()) return false;
+    const outcome = await changeCookie((signal) => authCookieClear({ signal }));
+    if (outcome === 'overtaken' || mayCookieStillCome()) return false;
     clearDirtyLogoutMarker(wishedAt);
     return true;
   } catch (error) {
@@ -69,6 +60,7 @@ async function endCookie(): Promise<boolean> {
 /** True when the cookie is gone. The mark is set before, since the page may be closed before the answer comes. */
 export function clearSsoCookie(): Promise<boolean> {
   setDirtyLogoutMarker();
+  awaitNoCookie();
   return endCookie();
 }
 

@@ -5,6 +5,7 @@ import { isRefused } from '#core/http/apiError';
 import { httpFetch } from '#core/http/httpFetch';
 import type { AccessToken } from '#records/auth';
 import { authStore, tabOwner } from './authStore';
+import { isWantedCookie } from './awaitedCookie';
 
 const COOKIE_REFRESH_TIMEOUT_MS = 6000;
 
@@ -28,8 +29,9 @@ export const tokenFromCookie = singleFlight(async (): Promise<CookieToken> => {
     // Whoever signed in or out meanwhile, meant it: the answer says nothing about their session.
     if (authStore.getState() !== before) return 'failed';
     if (!token) return 'empty';
+    const user = readJwtSubject(token);
     const owner = tabOwner();
-    return owner === null || readJwtSubject(token) === owner ? { token } : 'refused';
+    return (owner === null ? isWantedCookie(user) : user === owner) ? { token } : 'refused';
   } catch (error) {
     return isRefused(error) && authStore.getState() === before ? 'refused' : 'failed';
   }
