@@ -30,8 +30,11 @@ interface KeptCopy<State> {
 }
 
 interface Store<State> extends StoreApi<State> {
-  /** Takes over the copy that another part of the program has put into storage, unless it is another user's. */
-  readCopyAgain(): void;
+  /**
+   * Takes over the copy that another tab, or another part of the program, has put into storage, unless it is another
+   * user's. Without `choose` that is all of it.
+   */
+  readCopyAgain(choose?: (copy: Partial<State>) => Partial<State>): void;
 }
 
 /** The one way to make a store: Zustand's vanilla store over storage that never throws. */
@@ -40,13 +43,11 @@ export function createStore<State extends object>(
   create: StateCreator<State>,
 ): Store<State> {
   const store = createVanillaStore<State>()(create);
-  const textOf = (state: State) => JSON.stringify(pick(state));
-  const firstText = textOf(store.getInitialState());
   let owner: string | undefined;
-  /** The copy as this tab has last read or written it. Null when there is none, empty when it has to be written anew. */
-  let copyText: string | null = null;
-
-  const writeDown = (state: State) => JSON.stringify({ state: pick(state), version, owner });
+  /** Whose copy this tab has last read or written; null when there is none. */
+  let copyOwner: string | undefined | null = null;
+  /** What it said then. */
+  let known = store.getInitialState();
 
   function readCopy(): KeptCopy<State> | null {
     try {
@@ -60,21 +61,38 @@ export function createStore<State extends object>(
     }
   }
 
+  /** A copy that comes from elsewhere may not say yet whose it is. */
+  const isOwn = (copy: KeptCopy<State>) => (copy.owner ?? owner) === owner;
+
+  function changedFields(state: State): readonly (readonly [string, unknown])[] {
+    const before = new Map<string, unknown>(Object.entries(pick(known)));
+    return Object.entries(pick(state)).filter(
+      ([field, value]) => JSON.stringify(value) !== JSON.stringify(before.get(field)),
+    );
+  }
+
+  /** What this tab has not changed, another one may have. */
   function writeCopy(state: State): void {
+    const changes = changedFields(state);
     // Until something has changed there is nothing to keep, and a copy may still come from elsewhere.
-    if (copyText === null && textOf(state) === firstText) return;
-    const text = writeDown(state);
-    // What this tab has not changed, another one may have.
-    if (text === copyText) return;
-    copyText = text;
-    safeSetItem(name, text, keep);
+    if (changes.length === 0 && (copyOwner === null || copyOwner === owner)) return;
+    const copy = readCopy();
+    const others = copy && isOwn(copy) ? copy.state : null;
+    const fields = { ...pick(state), ...others, ...Object.fromEntries(changes) };
+    const isStored = safeSetItem(name, JSON.stringify({ state: fields, version, owner }), keep);
+    if (isStored) [known, copyOwner] = [state, owner];
+  }
+
+  function takeOver(state: State, copy: KeptCopy<State> | null): void {
+    known = state;
+    copyOwner = copy ? copy.owner : null;
+    store.setState(state, true);
   }
 
   const copy = readCopy();
   if (copy) {
     owner = copy.owner;
-    store.setState(copy.state);
-    copyText = writeDown(store.getState());
+    takeOver({ ...store.getState(), ...copy.state }, copy);
   }
   if (keep) store.subscribe(writeCopy);
 
@@ -85,19 +103,20 @@ export function createStore<State extends object>(
       if (!isAnothers) return;
       const copyNow = readCopy();
       const own = copyNow?.owner === id ? copyNow : null;
-      copyText = own ? '' : null;
       if (keep && !own) safeRemoveItem(name, keep);
-      store.setState({ ...store.getInitialState(), ...own?.state }, true);
+      takeOver({ ...store.getInitialState(), ...own?.state }, own);
     });
   }
   return {
     ...store,
-    readCopyAgain() {
+    readCopyAgain(choose = (fields) => fields) {
       const written = readCopy();
-      if (!written || (written.owner ?? owner) !== owner) return;
-      // It may not say yet whose it is.
-      copyText = '';
-      store.setState(written.state);
+      // What could not be stored lives on in memory, and an older copy must not replace it.
+      if (!written || !isOwn(written) || changedFields(store.getState()).length > 0) return;
+      const fields = choose(written.state);
+      known = { ...known, ...fields };
+      copyOwner = written.owner;
+      store.setState(fields);
     },
   };
 }

@@ -14,11 +14,14 @@ export function safeGetItem(key: string, area: Area = 'local'): string | null {
   }
 }
 
-export function safeSetItem(key: string, value: string, area: Area = 'local'): void {
+/** Tells whether it was stored. */
+export function safeSetItem(key: string, value: string, area: Area = 'local'): boolean {
   try {
     storage(area).setItem(key, value);
+    return true;
   } catch {
     // The value lives on in memory; the user loses only its copy for the next visit.
+    return false;
   }
 }
 

@@ -9,7 +9,7 @@ const IP_WHITELIST_NOTICE_KEY = 'cv.ipWhitelist.tutup';
 onUserChange('IP whitelist notice', () => safeRemoveItem(IP_WHITELIST_NOTICE_KEY));
 
 export const isTryFirstDismissed = (): boolean => safeGetItem(TRY_FIRST_DISMISSED_KEY) === '1';
-export const dismissTryFirst = (): void => safeSetItem(TRY_FIRST_DISMISSED_KEY, '1');
+export const dismissTryFirst = () => safeSetItem(TRY_FIRST_DISMISSED_KEY, '1');
 
 export const isIpWhitelistNoticeDismissed = (): boolean => safeGetItem(IP_WHITELIST_NOTICE_KEY) === '1';
-export const dismissIpWhitelistNotice = (): void => safeSetItem(IP_WHITELIST_NOTICE_KEY, '1');
+export const dismissIpWhitelistNotice = () => safeSetItem(IP_WHITELIST_NOTICE_KEY, '1');
