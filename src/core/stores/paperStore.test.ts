@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Candle } from '#records/market';
 import { paperStore } from './paperStore';
 
@@ -67,41 +67,29 @@ test('a running session keeps its fees, also when it is taken back', () => {
   expect(paper().akun?.saldo).toBeCloseTo(10_000 - FEE);
 });
 
-test('the session goes along to other candles, and back, without playing a bar twice', () => {
-  const [quarters, hours] = [candles(40, 15, { 13: 97, 14: 94 }), candles(10, 60, { 3: 94 })];
-  paper().mulaiSesi(12);
-  paper().order({ ...long, bar: 12, type: 'limit', price: 98, sl: 95 });
-  paper().syncCursor(18, quarters);
-  paper().order({ ...long, bar: 18, sl: 95 });
-  const { saldo } = paper().akun ?? {};
-  const position = { entry: 100, sl: 95 };
+test('on finer candles the account waits until the chart has caught up with it, and so does its price', () => {
+  const quarters = candles(8, 15);
+  const minutes = candles(120, 1, { 50: 90, 59: 95, 61: 96, 65: 94 }).map((bar) => ({ ...bar, close: bar.low + 1 }));
+  paper().mulaiSesi(3);
+  paper().syncCursor(3, quarters);
+  paper().order({ ...long, bar: 3, sl: 95 });
 
-  paper().changeCandles(quarters, hours, 4);
-  paper().syncCursor(4, hours);
-  const carried = {
-    saldo,
-    position: { ...position, openedBar: 4 },
-    trades: [{ openedBar: 3, closedBar: 3, exit: 95 }],
-  };
-  expect(paper().akun).toMatchObject(carried);
-  paper().syncCursor(8, hours);
-  paper().batal(8, 'o1');
-  paper().syncCursor(5, hours);
-  expect(paper().akun).toMatchObject(carried);
+  // The last quarter began at minute 45, and the position was opened at its end.
+  for (const cursor of [45, 50, 48, 58]) {
+    paper().setHargaCursor(minutes[cursor]?.close ?? 0);
+    paper().syncCursor(cursor, minutes);
+    paper().setHargaCursor(minutes[cursor]?.close ?? 0);
+    expect(paper()).toMatchObject({ hargaCursor: 100, akun: { position: { entry: 100 }, trades: [] } });
+  }
+  expect(paper().setSlTp(58, 94.5, null, paper().hargaCursor).ok).toBe(true);
+  paper().setHargaCursor(97);
+  paper().syncCursor(61, minutes);
+  expect(paper()).toMatchObject({ hargaCursor: 97, akun: { position: { sl: 94.5 } } });
+  paper().syncCursor(70, minutes);
+  expect(paper().akun?.trades).toEqual([expect.objectContaining({ exit: 94.5, closedBar: 65 })]);
 
-  paper().changeCandles(hours, quarters, 20);
-  expect(paper().akun).toMatchObject({
-    saldo,
-    position: { openedBar: 16 },
-    trades: [{ openedBar: 12, closedBar: 12 }],
-  });
-  paper().tutup(20, 100);
-  paper().syncCursor(30, quarters);
-  expect(paper().akun).toMatchObject({ position: null, trades: [{}, { closedBar: 20 }] });
-  paper().syncCursor(17, quarters);
-  expect(paper().akun).toMatchObject({ saldo, position, trades: [{}] });
-  paper().syncCursor(11, quarters);
-  expect(paper().akun).toMatchObject({ position: null, trades: [], orders: [] });
+  paper().syncCursor(44, minutes);
+  expect(paper().akun).toMatchObject({ position: null, orders: [], trades: [], saldo: 10_000 });
 });
 
 test.each([
@@ -114,12 +102,89 @@ test.each([
   expect(paper()).toMatchObject({ saldo, saldoAwalSesi: saldo, totalTrade: 0, akun: null });
 });
 
+/** A tab of the browser: the program loaded anew over the same storage. */
+async function openTab() {
+  vi.resetModules();
+  const { paperStore: store } = await import('./paperStore');
+  return store.getState;
+}
+
+/** Trades once and wins or loses about that much. */
+function trade(tab: typeof paper, result: number): void {
+  tab().order({ ...long, bar: 0, leverage: 1 });
+  tab().tutup(0, 100 + result);
+}
+
 test('a reload keeps wallet and settings and forgets the session', async () => {
   paper().resetDompet(2500);
   paper().setSetelan({ leverage: 25 });
   paper().mulaiSesi(3);
   paper().order({ ...long, bar: 3 });
-  vi.resetModules();
-  const reloaded = (await import('./paperStore')).paperStore.getState();
-  expect(reloaded).toMatchObject({ saldo: 2500, leverage: 25, akun: null, perintah: [], barTerproses: -1 });
+  const reloaded = await openTab();
+  expect(reloaded()).toMatchObject({ saldo: 2500, leverage: 25, akun: null, perintah: [], barTerproses: -1 });
+});
+
+describe('several tabs', () => {
+  const FREE = { feeTaker: 0, feeMaker: 0 };
+
+  beforeEach(async () => {
+    localStorage.clear();
+    (await openTab())().setConfig(FREE);
+  });
+
+  test('add the results of their sessions to one wallet, also after it was reset in another one', async () => {
+    const [one, other, third] = [await openTab(), await openTab(), await openTab()];
+    one().mulaiSesi(0);
+    other().mulaiSesi(0);
+    trade(one, 50);
+    trade(other, -20);
+    one().akhiriSesi();
+    other().akhiriSesi();
+    expect((await openTab())()).toMatchObject({ saldo: 10_030, totalTrade: 2 });
+
+    one().mulaiSesi(0);
+    expect(one().saldoAwalSesi).toBe(10_030);
+    trade(one, -30);
+    // Of what happened since it was opened, this tab knows nothing.
+    third().resetDompet();
+    one().akhiriSesi();
+    expect((await openTab())()).toMatchObject({ saldo: 9970, totalTrade: 1 });
+  });
+
+  test('keep their own order forms, and write only what was changed in them', async () => {
+    const [one, other] = [await openTab(), await openTab()];
+    one().setSetelan({ leverage: 50 });
+    one().resetDompet(700);
+    other().setSetelan({ risiko: 5 });
+    other().mulaiSesi(0);
+    expect(other()).toMatchObject({ leverage: 10, saldo: 700 });
+    expect((await openTab())()).toMatchObject({ leverage: 50, risiko: 5, saldo: 700 });
+  });
+});
+
+test('while the browser’s storage is full, the wallet lives on in the tab', async () => {
+  paper().resetDompet(2500);
+  const tab = await openTab();
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new Error('full');
+  });
+  for (const saldo of [2450, 2400]) {
+    tab().mulaiSesi(0);
+    trade(tab, -50);
+    tab().akhiriSesi();
+    expect(tab().saldo).toBeCloseTo(saldo, 0);
+  }
+  full.mockRestore();
+});
+
+test('a wallet that was stored by an earlier version is still read', async () => {
+  const config = { saldoAwal: 10_000, feeTaker: 0.00055, feeMaker: 0.0002, mmr: 0.005 };
+  const form = { posBar: null, nominal: 100, risiko: 50, leverage: 20, modeQty: 'risiko', tipeOrder: 'limit' };
+  const state = { saldo: 8123.45, config, totalTrade: 7, ...form };
+  localStorage.setItem('corvane-paper-replay', JSON.stringify({ state, version: 0 }));
+  const tab = await openTab();
+  expect(tab()).toMatchObject(state);
+  tab().mulaiSesi(0);
+  tab().akhiriSesi();
+  expect((await openTab())()).toMatchObject(state);
 });

@@ -1,5 +1,5 @@
 import { createStore } from '#base/createStore';
-import { lastBarAt } from '#engines/lastBarAt';
+import { isAheadOf, newPaperSession, type PaperSession, syncPaperSession } from '#engines/practice/PaperSession';
 import {
   newPaperAccount,
   PAPER_START_BALANCE,
@@ -9,14 +9,7 @@ import {
   type PaperResult,
   refuse,
 } from '#engines/practice/paperAccount';
-import {
-  applyPaperCommand,
-  type PaperCommand,
-  rebuildPaperAccount,
-  resumePaperAccount,
-} from '#engines/practice/paperCommands';
-import { processPaperBars } from '#engines/practice/processPaperBar';
-import { withOtherBars } from '#engines/practice/withOtherBars';
+import { applyPaperCommand, type PaperCommand } from '#engines/practice/paperCommands';
 import type { Candle } from '#records/market';
 
 /** What the user chose in the order form. */
@@ -35,24 +28,13 @@ interface ScreenPoint {
   readonly y: number;
 }
 
-/** The account as it was when the replay went over to other candles. What happened before can't be played again on these. */
-interface CarriedAccount {
-  readonly akun: PaperAccount;
-  readonly bar: number;
-  /** How many commands had been given by then. */
-  readonly commands: number;
-}
-
-interface Session {
+interface Session extends Omit<PaperSession, 'akun'> {
   readonly akun: PaperAccount | null;
-  readonly perintah: readonly PaperCommand[];
-  /** The last bar that the account has seen. */
-  readonly barTerproses: number;
-  /** Oldest first. */
-  readonly carried: readonly CarriedAccount[];
+  /** The chart shows a time that the account has already seen on coarser candles: it waits, and so does its price. */
+  readonly isAhead: boolean;
 }
 
-const NO_SESSION: Session = { akun: null, perintah: [], barTerproses: -1, carried: [] };
+const NO_SESSION: Session = { ...newPaperSession(newPaperAccount(), -1), akun: null, isAhead: false };
 
 /** Prices of an order that is not placed yet, as lines on the chart. */
 interface Drafts {
@@ -67,7 +49,7 @@ type Price = number | null;
 type OrderCommand = Omit<Extract<PaperCommand, { jenis: 'order' }>, 'jenis'>;
 
 interface PaperState extends OrderSettings, Session, Drafts {
-  /** The wallet. A session begins with it and hands back what is left. */
+  /** The wallet. A session begins with it and brings its result to it. */
   readonly saldo: number;
   readonly saldoAwalSesi: number;
   /** For sessions to come; a running one keeps its own. */
@@ -87,16 +69,14 @@ interface PaperState extends OrderSettings, Session, Drafts {
   setConfig(config: Partial<PaperConfig>): void;
 
   mulaiSesi(bar: number): void;
-  /** An open position is dropped without its result. */
+  /** Adds the result to the wallet. An open position is dropped without its own. */
   akhiriSesi(): void;
   resetDompet(amount?: number): void;
-  /** Brings the account to the cursor: forward bar by bar, back by undoing what came later. */
-  syncCursor(cursor: number, candles: readonly Candle[]): void;
   /**
-   * Takes the session along when the replay goes over to other candles: another timeframe, or another chart. To be called
-   * before anybody sees the new cursor, or `syncCursor` would take it for a bar of the old candles.
+   * Brings the account to the cursor: forward bar by bar, back by undoing what came later. Other candles than the last time
+   * have to come together with the cursor on them.
    */
-  changeCandles(from: readonly Candle[], to: readonly Candle[], cursor: number): void;
+  syncCursor(cursor: number, candles: readonly Candle[]): void;
 
   order(request: OrderCommand): PaperResult;
   tutup(bar: number, harga: number): PaperResult;
@@ -136,30 +116,17 @@ export const paperStore = createStore<PaperState>(
   (set, get) => {
     /** The engine changes the account in place, so those who watch it are given a new record. */
     function act(command: PaperCommand): PaperResult {
-      const { akun, perintah } = get();
+      const { akun, perintah, barTerproses } = get();
       if (!akun) return refuse('Sesi latihan belum jalan.');
-      const result = applyPaperCommand(akun, command);
-      if (result.ok) set({ akun: { ...akun }, perintah: [...perintah, command] });
+      const now = { ...command, bar: Math.max(command.bar, barTerproses) };
+      const result = applyPaperCommand(akun, now);
+      if (result.ok) set({ akun: { ...akun }, perintah: [...perintah, now] });
       return result;
     }
 
-    function goForward(akun: PaperAccount, cursor: number, candles: readonly Candle[]): void {
-      processPaperBars(akun, candles, get().barTerproses, cursor);
-      set({ akun: { ...akun }, barTerproses: cursor });
-    }
-
-    function goBack({ config }: PaperAccount, cursor: number, candles: readonly Candle[]): void {
-      const perintah = get().perintah.filter(({ bar }) => bar <= cursor);
-      const carried = get().carried.filter(({ bar }) => bar <= cursor);
-      const start = carried.at(-1);
-      if (start) {
-        const akun = structuredClone(start.akun);
-        resumePaperAccount(akun, start.bar, perintah.slice(start.commands), candles, cursor);
-        set({ akun, barTerproses: cursor, perintah, carried });
-      } else {
-        set({ ...rebuildPaperAccount(get().saldoAwalSesi, config, perintah, candles, cursor), perintah, carried });
-      }
-    }
+    /** Sessions in other tabs trade with the same wallet. */
+    const readWallet = () =>
+      paperStore.readCopyAgain(({ saldo = get().saldo, totalTrade = get().totalTrade }) => ({ saldo, totalTrade }));
 
     return {
       ...NO_SESSION,
@@ -179,7 +146,8 @@ export const paperStore = createStore<PaperState>(
       setSetelan: (settings) => set(settings),
       setPosBar: (posBar) => set({ posBar }),
       setHargaCursor(price) {
-        if (price !== get().hargaCursor) set({ hargaCursor: price });
+        const { hargaCursor, isAhead } = get();
+        if (price !== hargaCursor && !(isAhead && price > 0)) set({ hargaCursor: price });
       },
       setDraft: (drafts) =>
         set(({ draftSl, draftTp, draftEntry }) => {
@@ -188,47 +156,39 @@ export const paperStore = createStore<PaperState>(
         }),
       setConfig: (changes) => set(({ config }) => ({ config: { ...config, ...changes } })),
 
-      mulaiSesi: (bar) =>
+      mulaiSesi(bar) {
+        readWallet();
         set(({ saldo, config }) => ({
           ...NO_SESSION,
           ...NO_DRAFTS,
-          akun: newPaperAccount({ ...config, saldoAwal: saldo }),
+          ...newPaperSession(newPaperAccount({ ...config, saldoAwal: saldo }), bar),
           saldoAwalSesi: saldo,
-          barTerproses: bar,
-        })),
+        }));
+      },
       akhiriSesi() {
-        const { akun, totalTrade } = get();
-        if (akun) set({ ...NO_SESSION, saldo: akun.saldo, totalTrade: totalTrade + akun.trades.length });
+        const { akun, saldoAwalSesi } = get();
+        if (!akun) return;
+        readWallet();
+        set(({ saldo, totalTrade }) => ({
+          ...NO_SESSION,
+          saldo: Math.max(0, akun.saldo + (saldo - saldoAwalSesi)),
+          totalTrade: totalTrade + akun.trades.length,
+        }));
       },
       resetDompet(amount = PAPER_START_BALANCE) {
         const saldo = amount > 0 ? amount : PAPER_START_BALANCE;
+        readWallet();
         set({ ...NO_SESSION, saldo, saldoAwalSesi: saldo, totalTrade: 0 });
       },
       syncCursor(cursor, candles) {
-        const { akun, barTerproses } = get();
-        const last = Math.min(cursor, candles.length - 1);
+        const { akun, perintah, barTerproses, leg, finishedLegs, candles: before } = get();
         if (!akun || candles.length === 0) return;
-        if (last > barTerproses) goForward(akun, last, candles);
-        else if (cursor < barTerproses) goBack(akun, last, candles);
-      },
-      changeCandles(from, to, cursor) {
-        const { akun, perintah, carried } = get();
-        if (!akun || to.length === 0) return;
-        const barIn = (bar: number) => {
-          const time = from[bar]?.time ?? Number.POSITIVE_INFINITY;
-          return Math.max(0, Math.min(lastBarAt(to, time), cursor));
-        };
-        const earlier = carried.map((kept) => ({
-          ...kept,
-          akun: withOtherBars(kept.akun, barIn),
-          bar: barIn(kept.bar),
-        }));
-        set({
-          akun: withOtherBars(akun, barIn),
-          perintah: perintah.map((command) => ({ ...command, bar: barIn(command.bar) })),
-          barTerproses: cursor,
-          carried: [...earlier, { akun: withOtherBars(akun, barIn), bar: cursor, commands: perintah.length }],
-        });
+        const bar = Math.min(cursor, candles.length - 1);
+        const session = { akun, perintah, barTerproses, leg, finishedLegs, candles: before };
+        const next = syncPaperSession(session, bar, candles);
+        const isAhead = isAheadOf(next, bar);
+        const price = isAhead ? next.leg.harga : candles[bar]?.close;
+        set({ ...next, isAhead, hargaCursor: price ?? 0 });
       },
 
       order: (request) => act({ jenis: 'order', ...request }),

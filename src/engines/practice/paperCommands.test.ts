@@ -1,27 +1,8 @@
 import { expect, test } from 'vitest';
-import type { Candle } from '#records/market';
 import { newPaperAccount, type PaperAccount } from './paperAccount';
 import { applyPaperCommand, type PaperCommand, rebuildPaperAccount } from './paperCommands';
 import { processPaperBar } from './processPaperBar';
-
-/** Even numbers from 0 to below 1, the same ones for each seed. */
-function randomNumbers(seed: number): () => number {
-  let state = seed * 7919 + 1;
-  return () => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state / 2_147_483_647;
-  };
-}
-
-function randomCandles(random: () => number, count: number): Candle[] {
-  let close = 100;
-  return Array.from({ length: count }, (_, index) => {
-    const open = close;
-    close = open * (0.98 + random() * 0.04);
-    const [low, high] = [Math.min(open, close) * (1 - random() / 100), Math.max(open, close) * (1 + random() / 100)];
-    return { time: index * 60, open, high, low, close, volume: 1 };
-  });
-}
+import { randomCandles, randomNumbers } from './randomCandles';
 
 /** Something that a user might do; the account refuses some of it. */
 function randomCommand(random: () => number, bar: number, harga: number, { seq }: PaperAccount): PaperCommand {
@@ -67,21 +48,12 @@ test('over random sessions the balance is what was won and lost, and the log alo
       }
     }
     for (const { bar, account: then } of seen) {
-      expect(rebuildPaperAccount(5000, account.config, log, candles, bar)).toEqual({ akun: then, barTerproses: bar });
+      const due = log.filter((command) => command.bar <= bar);
+      expect(rebuildPaperAccount({ akun: newPaperAccount({ saldoAwal: 5000 }), bar: -1 }, due, candles, bar)).toEqual(
+        then,
+      );
     }
     trades += account.trades.length;
   }
   expect(trades).toBeGreaterThan(500);
-});
-
-test('a log that is empty, or begins later, gives a new account', () => {
-  const candles = randomCandles(randomNumbers(1), 10);
-  const late: PaperCommand = { jenis: 'order', bar: 8, harga: 100, side: 'long', type: 'market', qty: 1, leverage: 10 };
-  for (const log of [[], [late]]) {
-    expect(rebuildPaperAccount(700, newPaperAccount().config, log, candles, 5)).toEqual({
-      akun: newPaperAccount({ saldoAwal: 700 }),
-      barTerproses: 5,
-    });
-  }
-  expect(rebuildPaperAccount(700, newPaperAccount().config, [], candles, 50).barTerproses).toBe(9);
 });

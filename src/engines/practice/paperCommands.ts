@@ -1,11 +1,5 @@
 import type { Candle } from '#records/market';
-import {
-  newPaperAccount,
-  type PaperAccount,
-  type PaperConfig,
-  type PaperOrder,
-  type PaperResult,
-} from './paperAccount';
+import type { PaperAccount, PaperOrder, PaperResult } from './paperAccount';
 import {
   cancelPaperOrder,
   movePaperOrder,
@@ -50,16 +44,16 @@ export function applyPaperCommand(account: PaperAccount, command: PaperCommand):
 }
 
 /**
- * Takes an account on from the bar after which it is given. A user acts at a bar that they have seen, so commands come
- * after their bar and before the next one.
+ * The account as commands made it by the target bar, from one that had seen the bars up to `bar`. A user acts at a bar that
+ * they have seen, so commands come after their bar and before the next one.
  */
-export function resumePaperAccount(
-  account: PaperAccount,
-  bar: number,
+export function rebuildPaperAccount(
+  { akun, bar }: { readonly akun: PaperAccount; readonly bar: number },
   commands: readonly PaperCommand[],
   candles: readonly Candle[],
   target: number,
-): void {
+): PaperAccount {
+  const account = structuredClone(akun);
   let played = bar;
   for (const command of commands) {
     processPaperBars(account, candles, played, command.bar);
@@ -67,19 +61,5 @@ export function resumePaperAccount(
     applyPaperCommand(account, command);
   }
   processPaperBars(account, candles, played, target);
-}
-
-/** The account as the commands made it by the target bar. Bars before the first command can't have changed it. */
-export function rebuildPaperAccount(
-  saldoAwal: number,
-  config: PaperConfig,
-  commands: readonly PaperCommand[],
-  candles: readonly Candle[],
-  target: number,
-): { readonly akun: PaperAccount; readonly barTerproses: number } {
-  const last = Math.min(target, candles.length - 1);
-  const due = commands.filter(({ bar }) => bar <= last).sort((one, other) => one.bar - other.bar);
-  const akun = newPaperAccount({ ...config, saldoAwal });
-  resumePaperAccount(akun, due[0]?.bar ?? last, due, candles, last);
-  return { akun, barTerproses: last };
+  return account;
 }

@@ -1,0 +1,94 @@
+import { lastBarAt } from '#engines/lastBarAt';
+import type { Candle } from '#records/market';
+import type { UnixSeconds } from '#records/units';
+import { barEnd, barInterval, lastClosedBar } from './barTimes';
+import type { PaperAccount } from './paperAccount';
+import type { PaperCommand } from './paperCommands';
+import { withOtherBars } from './withOtherBars';
+
+type Candles = readonly Candle[];
+
+/** Up to when an account has seen the market, and the price then. */
+interface Moment {
+  readonly time: UnixSeconds;
+  readonly harga: number;
+}
+
+/**
+ * A practice session goes through one or more lists of candles: other timeframes, or another chart's. This is the beginning
+ * of its time on one of them.
+ */
+export interface PaperLeg extends Moment {
+  readonly akun: PaperAccount;
+  /** The last bar that had closed by then. Later ones are played, earlier ones never. */
+  readonly bar: number;
+  /** Where the chart's cursor was. That may be earlier, and the account then waits until the chart has caught up. */
+  readonly cursor: number;
+  /** In place of the next bar, when the account had already seen a part of that one. */
+  readonly rest: Candle | null;
+}
+
+/** A leg that is over, with all it takes to play it again. */
+export interface FinishedLeg extends PaperLeg {
+  readonly candles: Candles;
+  readonly perintah: readonly PaperCommand[];
+}
+
+export const firstPaperLeg = (akun: PaperAccount): PaperLeg => ({
+  akun,
+  time: Number.NEGATIVE_INFINITY,
+  harga: 0,
+  bar: -1,
+  cursor: -1,
+  rest: null,
+});
+
+/** The candles as they are played to the account. */
+export const legCandles = ({ rest, bar }: PaperLeg, candles: Candles): Candles =>
+  rest ? candles.map((candle, index) => (index === bar + 1 ? rest : candle)) : candles;
+
+function momentOf(leg: PaperLeg, candles: Candles, seen: number): Moment {
+  const time = barEnd(candles, seen);
+  return time > leg.time ? { time, harga: candles[seen]?.close ?? 0 } : leg;
+}
+
+/**
+ * What is certain of a candle after a moment, when other bars tell of the time before: the price went from there to the
+ * candle's close, and wherever only this candle has been.
+ */
+function restOf(candle: Candle, { time, harga }: Moment, bars: Candles): Candle {
+  const first = lastBarAt(bars, candle.time);
+  const earlier = bars.slice(Math.max(0, first), lastBarAt(bars, time - 1) + 1);
+  const isLowest = first >= 0 && earlier.every(({ low }) => candle.low < low);
+  const isHighest = first >= 0 && earlier.every(({ high }) => candle.high > high);
+  return {
+    ...candle,
+    open: harga,
+    low: isLowest ? candle.low : Math.min(harga, candle.close),
+    high: isHighest ? candle.high : Math.max(harga, candle.close),
+  };
+}
+
+/** Takes the account over to other candles, after it has seen those of a leg up to a bar. */
+export function nextPaperLeg(
+  akun: PaperAccount,
+  leg: PaperLeg,
+  from: Candles,
+  seen: number,
+  to: Candles,
+  cursor: number,
+): PaperLeg {
+  const moment = momentOf(leg, from, seen);
+  const bar = lastClosedBar(to, moment.time);
+  const next = to[bar + 1];
+  const interval = barInterval(from);
+  const barIn = (old: number) => Math.max(0, lastBarAt(to, barEnd(from, old, interval) - 1));
+  return {
+    time: moment.time,
+    harga: moment.harga,
+    akun: withOtherBars(akun, barIn, bar),
+    bar,
+    cursor: Math.min(cursor, bar),
+    rest: next && next.time < moment.time ? restOf(next, moment, from) : null,
+  };
+}

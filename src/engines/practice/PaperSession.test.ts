@@ -1,0 +1,159 @@
+import { expect, test } from 'vitest';
+import { lastBarAt } from '#engines/lastBarAt';
+import type { Candle } from '#records/market';
+import { isAheadOf, newPaperSession, syncPaperSession } from './PaperSession';
+import { newPaperAccount, type PaperAccount } from './paperAccount';
+import { applyPaperCommand, type PaperCommand, rebuildPaperAccount } from './paperCommands';
+import { randomCandles, randomNumbers } from './randomCandles';
+
+const DAY = 86_400;
+
+/** Joins candles to longer ones, each of which begins where `opens` says. */
+function join(candles: readonly Candle[], opens: (time: number) => number): Candle[] {
+  const joined: Candle[] = [];
+  for (const candle of candles) {
+    const time = opens(candle.time);
+    const last = joined.at(-1);
+    if (last?.time !== time) joined.push({ ...candle, time });
+    else {
+      const [low, high] = [Math.min(last.low, candle.low), Math.max(last.high, candle.high)];
+      joined[joined.length - 1] = { ...last, low, high, close: candle.close };
+    }
+  }
+  return joined;
+}
+
+const every = (seconds: number) => (time: number) => time - (time % seconds);
+
+/**
+ * Something whose outcome does not hang on what came first within a bar: one order or position at a time, with one exit
+ * that the price can't reach before the entry.
+ */
+function plainCommand(random: () => number, bar: number, harga: number, account: PaperAccount): PaperCommand {
+  const side = random() < 0.5 ? 'long' : 'short';
+  const towards = (percent: number) => harga * (1 + (side === 'long' ? percent : -percent) / 100);
+  const order = { jenis: 'order', bar, harga, side, qty: 1, leverage: 1 } as const;
+  const waiting = account.orders.find(({ status }) => status === 'pending');
+  if (waiting) return { jenis: 'batal', bar, orderId: waiting.id };
+  if (account.position) {
+    const sign = account.position.side === 'long' ? 1 : -1;
+    const choices: PaperCommand[] = [
+      { jenis: 'tutup', bar, harga },
+      { jenis: 'tutupSebagian', bar, harga, porsi: 0.5 },
+      { jenis: 'sltp', bar, harga, sl: harga * (1 - sign * 0.01), tp: null },
+      { jenis: 'sltp', bar, harga, sl: null, tp: harga * (1 + sign * 0.01) },
+    ];
+    return choices[Math.floor(random() * choices.length)] ?? { jenis: 'tutup', bar, harga };
+  }
+  const choices: PaperCommand[] = [
+    { ...order, type: 'market', sl: towards(-2 * random()) },
+    { ...order, type: 'market', tp: towards(2 * random()) },
+    { ...order, type: 'limit', price: towards(-0.5), sl: towards(-0.5 - random()) },
+    { ...order, type: 'stop', price: towards(0.5), tp: towards(0.5 + random()) },
+  ];
+  return choices[Math.floor(random() * choices.length)] ?? { jenis: 'tutup', bar, harga };
+}
+
+/** What the user owns and has been through. On which bar it happened, longer candles can't tell. */
+const outcome = ({ saldo, position, trades, orders }: PaperAccount) => ({
+  saldo,
+  position: position && { ...position, openedBar: 0 },
+  trades: trades.map((trade) => ({ ...trade, openedBar: 0, closedBar: 0 })),
+  orders: orders.map((order) => ({ ...order, createdBar: 0, filledBar: 0 })),
+});
+
+/** Histories of 1, 5, 15, 60 and 240 minutes. Some begin later, and one is the same as another but for its beginning. */
+const historiesOf = (minutes: readonly Candle[], random: () => number) =>
+  [1, 5, 15, 15, 60, 240].map((length, index) => {
+    const start = (index === 3 ? 4 : 0) + (random() < 0.3 ? Math.floor(random() * 4) : 0);
+    const candles = join(minutes, every(length * 60)).filter(({ time }) => time >= start * 14_400);
+    return { seconds: length * 60, candles };
+  });
+
+test('whatever candles a session goes over to, its account is the one that saw every minute once', () => {
+  let trades = 0;
+  for (let seed = 1; seed <= 20; seed += 1) {
+    const random = randomNumbers(seed);
+    const minutes = randomCandles(random, 3600, 0.4);
+    const histories = historiesOf(minutes, random);
+    let { seconds, candles } = histories[2] ?? { seconds: 0, candles: [] };
+    let cursor = Math.floor(candles.length * random() * 0.5);
+    const timeOf = (bar: number) => candles[bar]?.time ?? Number.POSITIVE_INFINITY;
+
+    /** Up to when the account has seen the market, and what was done until then. */
+    let now = timeOf(cursor) + seconds;
+    let log: PaperCommand[] = [];
+    /** After a change of candles it never goes back behind `changed` while the chart shows at least `landing`. */
+    let [landing, changed] = [0, 0];
+    let session = syncPaperSession(newPaperSession(newPaperAccount(), cursor), cursor, candles);
+
+    for (let step = 0; step < 120; step += 1) {
+      const next = histories[Math.floor(random() * histories.length)];
+      if (next && next.candles !== candles && random() < 0.3) {
+        const opened = random() < 0.5 ? timeOf(cursor) : now - 1;
+        const before = seconds;
+        ({ seconds, candles } = next);
+        cursor = Math.max(0, lastBarAt(candles, opened));
+        // The chart may also go to the nearest bar, which can be a later one.
+        if (Math.abs(timeOf(cursor + 1) - opened) < Math.abs(timeOf(cursor) - opened)) cursor += 1;
+        landing = timeOf(cursor) + seconds;
+        const untilFirst = Math.ceil(timeOf(0) / before) * before;
+        changed = Math.max(now, untilFirst, before < seconds ? landing : 0);
+        now = Math.max(changed, landing);
+      } else {
+        cursor += Math.floor(random() < 0.15 ? -30 * random() : 12 * random());
+        cursor = Math.max(0, Math.min(cursor, candles.length - 1));
+        now = timeOf(cursor) + seconds;
+        if (now < landing) [landing, changed] = [now, now];
+        now = Math.max(now, changed);
+        log = log.filter(({ bar }) => (bar + 1) * 60 <= now);
+      }
+      session = syncPaperSession(session, cursor, candles);
+
+      const minute = now / 60 - 1;
+      const exact = rebuildPaperAccount({ akun: newPaperAccount(), bar: -1 }, log, minutes, minute);
+      expect(outcome(session.akun), `seed ${seed}, step ${step}`).toEqual(outcome(exact));
+      expect(isAheadOf(session, cursor)).toBe(timeOf(cursor) + seconds < now);
+
+      const command = plainCommand(random, minute, minutes[minute]?.close ?? 0, exact);
+      const here = { ...command, bar: session.barTerproses };
+      if (random() < 0.5 && applyPaperCommand(session.akun, here).ok) {
+        session = { ...session, perintah: [...session.perintah, here] };
+        log.push(command);
+      }
+      trades = Math.max(trades, exact.trades.length);
+    }
+  }
+  expect(trades).toBeGreaterThan(10);
+});
+
+const dateOf = (text: string) => Date.parse(text) / 1000;
+
+test.each([
+  { from: 'months', at: '2024-02-01', to: 'weeks', low: '2024-02-27', isSeen: false },
+  { from: 'months', at: '2024-02-01', to: 'weeks', low: '2024-03-02', isSeen: true },
+  { from: 'weeks', at: '2024-02-19', to: 'months', low: '2024-02-05', isSeen: false },
+  { from: 'weeks', at: '2024-02-19', to: 'months', low: '2024-02-28', isSeen: true },
+  { from: 'months', at: '2024-01-01', to: 'days', low: '2024-01-31', isSeen: false },
+] as const)('after $from up to the one of $at, the account sees of $to the low of $low: $isSeen', (change) => {
+  const monday = dateOf('2024-01-01');
+  const days = Array.from({ length: 121 }, (_, day): Candle => {
+    const time = monday + day * DAY;
+    return { time, open: 100, high: 101, low: time === dateOf(change.low) ? 90 : 99, close: 100, volume: 1 };
+  });
+  const weeks = join(days, (time) => monday + every(7 * DAY)(time - monday));
+  const months = join(days, (time) => dateOf(new Date(time * 1000).toISOString().slice(0, 7)));
+  const lists = { days, weeks, months };
+  const [from, to] = [lists[change.from], lists[change.to]];
+  const bar = lastBarAt(from, dateOf(change.at));
+
+  let session = syncPaperSession(newPaperSession(newPaperAccount(), bar), bar, from);
+  const order = { jenis: 'order', bar, harga: 100, side: 'long', qty: 1, leverage: 1 } as const;
+  applyPaperCommand(session.akun, { ...order, type: 'market', sl: 95 });
+  applyPaperCommand(session.akun, { ...order, type: 'limit', price: 92 });
+  for (let cursor = lastBarAt(to, dateOf(change.at)); cursor < to.length; cursor += 1) {
+    session = syncPaperSession(session, cursor, to);
+  }
+  expect(session.akun.trades.map(({ exit }) => exit)).toEqual(change.isSeen ? [95] : []);
+  expect(session.akun.orders[1]?.status).toBe(change.isSeen ? 'filled' : 'pending');
+});

@@ -1,0 +1,24 @@
+import type { Candle } from '#records/market';
+
+/** Even numbers from 0 to below 1, the same ones for each seed. */
+export function randomNumbers(seed: number): () => number {
+  let state = seed * 7919 + 1;
+  return () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}
+
+/** Minutes in which the price moves by up to `percent`, each from where the last one ended. */
+export function randomCandles(random: () => number, count: number, percent = 2): Candle[] {
+  let close = 100;
+  return Array.from({ length: count }, (_, index) => {
+    const open = close;
+    close = open * (1 + (random() * 2 - 1) * (percent / 100));
+    const [low, high] = [
+      Math.min(open, close) * (1 - (random() * percent) / 200),
+      Math.max(open, close) * (1 + (random() * percent) / 200),
+    ];
+    return { time: index * 60, open, high, low, close, volume: 1 };
+  });
+}
