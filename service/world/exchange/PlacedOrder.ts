@@ -34,7 +34,7 @@ export interface PlacedOrder {
   readonly status: 'submitted' | 'pending' | 'filled' | 'cancelled' | 'expired';
   readonly placedAt: UnixSeconds;
   readonly expiresAt: UnixSeconds | null;
-  /** When it is carried out, for one that doesn't wait for a price, or didn't have to. */
+  /** When the exchange gets to it; null once it waits for its price. */
   readonly dueAt: UnixSeconds | null;
   readonly fillPrice: BigNumber | null;
   readonly rejection: Rejection | null;

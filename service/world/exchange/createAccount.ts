@@ -108,8 +108,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       isAutoSized,
       maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
     });
-    // Clients look for their limit among the pending ones, also in the moment before it is carried out.
-    return { status: price ? 'pending' : 'submitted', dueAt: isAtOnce ? now() + fillSeconds() : null };
+    // Clients look for their limit among the pending ones, so that it is there for a moment even when it is due at once.
+    return { status: price ? 'pending' : 'submitted', dueAt: now() + fillSeconds() };
   }
 
   function place(request: Omit<OrderRequest, 'source'>, origin: OrderOrigin = {}): { readonly id: string } {

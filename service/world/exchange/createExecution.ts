@@ -97,8 +97,8 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
 
   /** At its own price when it waited for that, else at the market's. */
   function fill(order: PlacedOrder): void {
-    if (order.type === 'limit' && order.dueAt !== null && !isDueAtOnce(order, priceOf(order.pair))) {
-      // The market has left its price meanwhile, and nobody pays more than their limit.
+    if (order.dueAt !== null && !isDueAtOnce(order, priceOf(order.pair))) {
+      // From now on it waits for its price.
       orders.change(order, { dueAt: null });
       return;
     }
