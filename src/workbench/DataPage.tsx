@@ -15,12 +15,12 @@ import { WSProvider } from '#core/realtime/WSProvider';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { ToastHost } from '#shell/ToastHost';
 import { Button } from '#ui/Button';
+import { ListStates } from '#ui/ListStates';
 import { Logo } from '#ui/Logo';
 import { PanelHead } from '#ui/PanelHead';
 import { Segmented } from '#ui/Segmented';
 import { Side } from '#ui/Side';
 import { Table } from '#ui/Table';
-import { TableMessage } from '#ui/TableMessage';
 import { ThemeToggle } from '#ui/ThemeToggle';
 import { order } from './calls/sampleBodies';
 import { QueryState } from './data/QueryState';
@@ -51,15 +51,17 @@ export default function DataPage() {
 
 const marketOrder = { ...order, type: 'market', price: null, tp_price: null } as const;
 
+const texts = { loading: 'Loading', failed: 'No answer', empty: 'None' };
+
 function Positions() {
-  const { data } = useServiceQuery(positionsQuery());
+  const positions = useServiceQuery(positionsQuery());
   const place = useServiceMutation(placeTradeMutation);
   const close = useServiceMutation(closePositionMutation);
   return (
     <section>
       <PanelHead
         title="Positions"
-        count={data?.length}
+        count={positions.data?.length}
         end={
           <Button size="sm" onClick={() => place.run({ ...marketOrder, client_order_id: crypto.randomUUID() })}>
             Buy {order.pair}
@@ -77,28 +79,32 @@ function Positions() {
           </tr>
         </thead>
         <tbody>
-          {data?.map((position) => (
-            <tr key={position.id}>
-              <th scope="row">
-                <span className="row">
-                  <b className="m">{position.pair}</b>
-                  <Side of={position.direction} />
-                </span>
-              </th>
-              <td className="r">{position.qty}</td>
-              <td className="r">{position.entry_price}</td>
-              <td className="r">{position.upnl_usd}</td>
-              <td className="r">
-                {position.settling ? (
-                  'On its way'
-                ) : (
-                  <Button look="quietDanger" size="sm" onClick={() => close.run(position)}>
-                    Close
-                  </Button>
-                )}
-              </td>
-            </tr>
-          )) ?? <TableMessage columns={5}>No answer yet</TableMessage>}
+          <ListStates items={positions.data} request={positions} columns={5} {...texts}>
+            {(rows) =>
+              rows.map((position) => (
+                <tr key={position.id}>
+                  <th scope="row">
+                    <span className="row">
+                      <b className="m">{position.pair}</b>
+                      <Side of={position.direction} />
+                    </span>
+                  </th>
+                  <td className="r">{position.qty}</td>
+                  <td className="r">{position.entry_price}</td>
+                  <td className="r">{position.upnl_usd}</td>
+                  <td className="r">
+                    {position.settling ? (
+                      'On its way'
+                    ) : (
+                      <Button look="quietDanger" size="sm" about={position.pair} onClick={() => close.run(position)}>
+                        Close
+                      </Button>
+                    )}
+                  </td>
+                </tr>
+              ))
+            }
+          </ListStates>
         </tbody>
       </Table>
     </section>
@@ -106,14 +112,14 @@ function Positions() {
 }
 
 function RestingOrders() {
-  const { data } = useServiceQuery(ordersQuery('pending'), { select: (page) => page.data });
+  const orders = useServiceQuery(ordersQuery('pending'), { select: (page) => page.data });
   const place = useServiceMutation(placeTradeMutation);
   const cancel = useServiceMutation(cancelOrderMutation);
   return (
     <section>
       <PanelHead
         title="Resting orders"
-        count={data?.length}
+        count={orders.data?.length}
         end={
           <Button size="sm" onClick={() => place.run({ ...order, client_order_id: crypto.randomUUID() })}>
             Bid for {order.pair}
@@ -130,32 +136,37 @@ function RestingOrders() {
           </tr>
         </thead>
         <tbody>
-          {data?.map(({ id, pair, exchange, direction, qty, price, settling }) => (
-            <tr key={id}>
-              <th scope="row">
-                <span className="row">
-                  <b className="m">{pair}</b>
-                  <Side of={direction} />
-                </span>
-              </th>
-              <td className="r">{qty}</td>
-              <td className="r">{price}</td>
-              <td className="r">
-                {settling ? (
-                  'On its way'
-                ) : (
-                  <Button
-                    look="quietDanger"
-                    size="sm"
-                    busy={cancel.pending && cancel.args?.orderId === id}
-                    onClick={() => cancel.run({ orderId: id, symbol: pair, exchange })}
-                  >
-                    Cancel
-                  </Button>
-                )}
-              </td>
-            </tr>
-          )) ?? <TableMessage columns={4}>No answer yet</TableMessage>}
+          <ListStates items={orders.data} request={orders} columns={4} {...texts}>
+            {(rows) =>
+              rows.map(({ id, pair, exchange, direction, qty, price, settling }) => (
+                <tr key={id}>
+                  <th scope="row">
+                    <span className="row">
+                      <b className="m">{pair}</b>
+                      <Side of={direction} />
+                    </span>
+                  </th>
+                  <td className="r">{qty}</td>
+                  <td className="r">{price}</td>
+                  <td className="r">
+                    {settling ? (
+                      'On its way'
+                    ) : (
+                      <Button
+                        look="quietDanger"
+                        size="sm"
+                        about={pair}
+                        busy={cancel.pending && cancel.args?.orderId === id}
+                        onClick={() => cancel.run({ orderId: id, symbol: pair, exchange })}
+                      >
+                        Cancel
+                      </Button>
+                    )}
+                  </td>
+                </tr>
+              ))
+            }
+          </ListStates>
         </tbody>
       </Table>
     </section>
