@@ -8,10 +8,10 @@ interface FieldProps extends Omit<ComponentProps<'input'>, 'id' | 'children'>, F
 }
 
 /** An input with its label. All else that an input takes goes to the input, `ref` included. */
-export function Field({ label, hint, error, unit, className, ...input }: FieldProps) {
+export function Field({ label, info, hint, error, unit, className, ...input }: FieldProps) {
   const isFigure = input.inputMode === 'decimal' || input.inputMode === 'numeric';
   return (
-    <FieldFrame label={label} hint={hint} error={error}>
+    <FieldFrame label={label} info={info} hint={hint} error={error}>
       {(control) => (
         <span className={classes('input', error && 'bad', input.disabled && 'off', className)}>
           <input {...input} {...control} className={isFigure ? 'n' : undefined} />

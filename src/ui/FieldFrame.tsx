@@ -5,6 +5,8 @@ import { Icon } from './Icon';
 
 export interface FieldTexts {
   readonly label: string;
+  /** An `InfoBadge` that explains the label. */
+  readonly info?: ReactNode;
   readonly hint?: ReactNode;
   /** What is wrong and what to do about it; stands in place of the hint. */
   readonly error?: string | false | null;
@@ -22,13 +24,16 @@ interface FieldFrameProps extends FieldTexts {
 }
 
 /** Label, hint and error round any control: a select, a text of several lines. `Field` is the one with an input. */
-export function FieldFrame({ label, hint, error: own, children }: FieldFrameProps) {
+export function FieldFrame({ label, info, hint, error: own, children }: FieldFrameProps) {
   const id = useId();
   const error = own || use(FormFaults).get(id);
   const hintId = `${id}-hint`;
   return (
     <div className="field">
-      <label htmlFor={id}>{label}</label>
+      <div className="name">
+        <label htmlFor={id}>{label}</label>
+        {info}
+      </div>
       {children({ id, 'aria-describedby': error || hint ? hintId : undefined, 'aria-invalid': Boolean(error) })}
       {error ? (
         <span id={hintId} className="hint bad" role="alert">

@@ -48,7 +48,7 @@ interface Remark {
 
 /** A field for a number, typed with comma or point. What it shows is what it has handed on. */
 export function NumberField(props: NumberFieldProps) {
-  const { label, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
+  const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
   const { unit, disabled, name, value, off } = props;
   const t = useTranslate();
   const [edit, setEdit] = useState<Edit | null>(null);
@@ -74,7 +74,11 @@ export function NumberField(props: NumberFieldProps) {
 
   /** Answers whether the text was a number, or rightly empty. */
   function settle(): boolean {
-    if (!edit) return true;
+    if (!edit) {
+      // Whoever comes back and leaves it as it is has read the remark.
+      setRemark(null);
+      return true;
+    }
     const { text, before } = edit;
     const number = readTypedNumber(text);
     setEdit(null);
@@ -109,7 +113,7 @@ export function NumberField(props: NumberFieldProps) {
 
   const fault = error || (remark?.isFault && remark.text);
   return (
-    <FieldFrame label={label} hint={remark?.text ?? hint} error={fault}>
+    <FieldFrame label={label} info={info} hint={remark?.text ?? hint} error={fault}>
       {(control) => (
         <span className={classes('input', fault && 'bad', disabled && 'off')}>
           {unit === '$' && <span className="unit">$</span>}

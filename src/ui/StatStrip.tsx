@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
+import { useScrolls } from './useScrolls';
 import './statStrip.css';
 
 interface StatStripProps {
@@ -10,9 +11,11 @@ interface StatStripProps {
 
 /** The totals of a screen in one line. On a narrow one they scroll sideways. */
 export function StatStrip({ label, children }: StatStripProps) {
+  const strip = useRef<HTMLElement>(null);
+  const scrolls = useScrolls(strip);
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: without a stop of its own it can't be scrolled by keyboard
-    <section className="stat-strip" aria-label={label} tabIndex={0}>
+    // Without a stop of its own it can't be scrolled by keyboard.
+    <section ref={strip} className="stat-strip" aria-label={label} {...(scrolls && { tabIndex: 0 })}>
       {children}
     </section>
   );

@@ -12,13 +12,13 @@ interface TextAreaProps extends Omit<ComponentProps<'textarea'>, 'id' | 'childre
 const FEW_LEFT = 20;
 
 /** A text of several lines with its label. With `maxLength` it counts what has been typed. */
-export function TextArea({ label, hint, error, value, className, ...rest }: TextAreaProps) {
+export function TextArea({ label, info, hint, error, value, className, ...rest }: TextAreaProps) {
   const t = useTranslate();
   const most = rest.maxLength;
   const left = most === undefined ? null : most - value.length;
   return (
     <div className="text-area">
-      <FieldFrame label={label} hint={hint} error={error}>
+      <FieldFrame label={label} info={info} hint={hint} error={error}>
         {(control) => (
           <span className={classes('input', error && 'bad', rest.disabled && 'off', className)}>
             <textarea {...rest} {...control} value={value} />

@@ -12,7 +12,8 @@ const page = () => document.documentElement;
 /** What scrolls the list: the closest box that holds more than it shows, else the page. */
 function scrollerOf(list: Element): Element {
   for (let box = list.parentElement; box && box !== document.body; box = box.parentElement) {
-    if (box.scrollHeight > box.clientHeight && /auto|scroll/.test(getComputedStyle(box).overflowY)) return box;
+    // One px may come from rounding.
+    if (box.scrollHeight > box.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(box).overflowY)) return box;
   }
   return page();
 }

@@ -34,11 +34,13 @@ export function PairCell(props: PairCellProps) {
       <CoinIcon symbol={pair} alt="" className={size === 'l' ? 'l' : undefined} />
       <span className="words">
         <span className="first">
-          <span className="name">
-            {name.base || '—'}
-            {quote && <span className="quote">{name.quote}</span>}
+          <span className="who">
+            <span className="name">
+              {name.base || '—'}
+              {quote && <span className="quote">{name.quote}</span>}
+            </span>
+            {side && <Side of={side} />}
           </span>
-          {side && <Side of={side} />}
           {children}
         </span>
         {detail && <span className="detail">{detail}</span>}

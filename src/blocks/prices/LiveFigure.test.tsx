@@ -1,17 +1,19 @@
 // @vitest-environment happy-dom
 import { act, Profiler } from 'react';
-import { createRoot } from 'react-dom/client';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
 import { stubWebSocket } from '#core/realtime/fakeWebSocket';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { LiveFigure } from './LiveFigure';
 
+afterEach(async () => {
+  await clearPage();
+  vi.useRealTimers();
+});
+
 test('a tick draws its own cell again and no other', async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
   const service = stubWebSocket();
-  const page = document.createElement('div');
-  const root = createRoot(page);
   const drawn: string[] = [];
   const cell = (pair: string) => (
     <Profiler id={pair} onRender={(id) => drawn.push(id)}>
@@ -20,13 +22,11 @@ test('a tick draws its own cell again and no other', async () => {
       </LiveFigure>
     </Profiler>
   );
-  await act(async () =>
-    root.render(
-      <MarketWSProvider>
-        {cell('BTCUSDT')}
-        {cell('ETHUSDT')}
-      </MarketWSProvider>,
-    ),
+  const { page } = await draw(
+    <MarketWSProvider>
+      {cell('BTCUSDT')}
+      {cell('ETHUSDT')}
+    </MarketWSProvider>,
   );
   await act(() => vi.advanceTimersByTimeAsync(0));
   await act(async () => service.latest().open());
@@ -36,6 +36,4 @@ test('a tick draws its own cell again and no other', async () => {
   );
   expect(page.textContent).toBe('BTCUSDT 2.5 ETHUSDT 3100 ');
   expect(drawn).toEqual(['ETHUSDT']);
-  act(() => root.unmount());
-  vi.useRealTimers();
 });

@@ -3,6 +3,7 @@ import { Button } from '#ui/Button';
 import { CopyButton } from '#ui/CopyButton';
 import { Field } from '#ui/Field';
 import { Form } from '#ui/Form';
+import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { TextArea } from '#ui/TextArea';
 import { Section } from '#workbench/Section';
@@ -29,6 +30,7 @@ function Numbers() {
       <div className="fields">
         <NumberField
           label={say('Harga limit', 'Limit price')}
+          info={<InfoBadge text={say('Order menunggu harga ini.', 'The order waits for this price.')} />}
           unit="USDT"
           step={0.1}
           value={price}
@@ -36,6 +38,7 @@ function Numbers() {
         />
         <NumberField
           label="Leverage"
+          info={<InfoBadge text={say('Berapa kali modal dipinjam.', 'How many times the capital is borrowed.')} />}
           unit="×"
           min={1}
           max={125}
