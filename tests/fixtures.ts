@@ -67,8 +67,10 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
         page: staticPage(`${process.env.BUILD_FOLDER}/${build}`),
         control: true,
       });
+      const own = serviceAt(origin);
+      await own.control({ do: 'reset', at: BEGIN });
       await prepare();
-      await use(serviceAt(origin));
+      await use(own);
       await stop();
     },
     { scope: 'worker', timeout: 60_000 },

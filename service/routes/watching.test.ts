@@ -123,7 +123,7 @@ test('the ready-made trader is there whatever prices were set before the first l
   await control({ do: 'setPrice', symbol: 'ETHUSDT', price: 50 });
   await control({ do: 'setPrice', symbol: 'SOLUSDT', price: 5000 });
   const token = await trader();
-  expect((await call('GET /positions', { token })).body).toContainEqual(expect.objectContaining({ pair: 'BTCUSDT' }));
+  expect((await call('GET /positions', { token })).body).toContainEqual(expect.objectContaining({ source: 'AUTO' }));
 });
 
 test('a signal is read from a text', async () => {

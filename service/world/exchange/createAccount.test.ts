@@ -36,13 +36,13 @@ test('a market order is a position a moment later, and is placed once however of
   expect(notices).toMatchObject([{ event_key: 'fill' }]);
 });
 
-test('a second order joins the position at the average price', () => {
+test('a second order joins the position at the average price of what was paid', () => {
   const { account, moveTo, wait } = startAt(100_000);
   account.place(marketOrder);
   const [first] = account.positions({});
   moveTo(103_000);
   account.place({ ...marketOrder, qty: '0.05', sl_price: '95000' });
-  expect(account.positions({})).toMatchObject([{ id: first?.id, qty: '0.15', entry_price: '101000' }]);
+  expect(account.positions({})).toMatchObject([{ id: first?.id, qty: '0.15', entry_price: '101000.1' }]);
   account.place({ ...marketOrder, direction: 'short', sl_price: '110000' });
   wait(1);
   expect(account.positions({})).toMatchObject([{ direction: 'short' }, { direction: 'long' }]);
@@ -60,7 +60,7 @@ test('what is added to a position adds to its risk, up to the most that one may 
   account.closePart(id, '0.05');
   account.closePosition(id);
   const risks = account.book.trades().map((trade) => journalTrade(trade, 0, false).risk_usdt);
-  expect(risks).toEqual([466.67, 933.33]);
+  expect(risks).toEqual([466.67, 933.34]);
 });
 
 test('each target closes its share, the stop closes the rest', () => {
@@ -117,7 +117,7 @@ test('limits rest until the price comes, expire, and give way to a new one of th
   account.place({ ...limit, price: '95000' });
   expect(statuses()[0]).toBe('pending 95000');
   account.place({ ...limit, price: '99000' });
-  expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', avg_fill_price: '95000' }]);
+  expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', avg_fill_price: '95000.1' }]);
 });
 
 test.each([
@@ -159,7 +159,7 @@ test('a trigger order buys at the market once the price has broken through its l
   leap(BTC, 99_000);
   expect(account.orders({}, 1).data).toMatchObject([{ type: 'trigger', status: 'pending', price: '102000' }]);
   leap(BTC, 103_000);
-  expect(account.positions({})).toMatchObject([{ direction: 'long', entry_price: '103000' }]);
+  expect(account.positions({})).toMatchObject([{ direction: 'long', entry_price: '103000.1' }]);
 });
 
 test('a limit that the exchange has refused is not filled until it is changed', () => {
@@ -188,7 +188,7 @@ test('a limit beyond the market is pending until it is carried out, and rests wh
   account.place(limit);
   leap(BTC, 100_100);
   leap(BTC, 100_100);
-  expect(last()).toMatchObject({ status: 'filled', avg_fill_price: '100100' });
+  expect(last()).toMatchObject({ status: 'filled', avg_fill_price: '100100.1' });
 });
 
 test('a limit that is moved to the far side of the market is carried out at the market, not at its own price', () => {
@@ -197,7 +197,7 @@ test('a limit that is moved to the far side of the market is carried out at the 
   expect(() => account.changeLimit(id, { entry: 89_000 })).toThrow();
   expect(account.orders({}, 1).data).toMatchObject([{ status: 'pending', price: '97000' }]);
   account.changeLimit(id, { entry: 104_000, sl: 91_000 });
-  expect(account.positions({})).toMatchObject([{ entry_price: '100000', sl_price: '91000' }]);
+  expect(account.positions({})).toMatchObject([{ entry_price: '100000.1', sl_price: '91000' }]);
 });
 
 test.each([
@@ -258,7 +258,7 @@ test('the highest leverage that somebody allows themselves counts, and the previ
   const preview = account.preview({ ...marketOrder, source: 'MANUAL' });
   expect(preview).toMatchObject({ max_leverage: 5, safe_max_leverage: 5, estimated_liq_price: '80402' });
   account.place({ ...marketOrder, leverage: 5 });
-  expect(account.positions({})).toMatchObject([{ liq_price: '80402' }]);
+  expect(account.positions({})).toMatchObject([{ liq_price: '80402.1' }]);
 });
 
 test('a preview of an order that is sized by its risk reckons with the leverage that is safe', () => {
@@ -369,4 +369,30 @@ test('over weeks of random trading every figure agrees to the cent, however ofte
   const costs = BigNumber.sum(0, ...trades.map(({ fee, funding }) => fee.plus(funding)));
   const expected = value(closed).minus(value(opened)).plus(costs).plus(10_000);
   expect(Math.abs(expected.minus(balance()).toNumber())).toBeLessThan(trades.length * 0.005);
+});
+
+test('switching an exchange to split and back moves money and positions, and makes none', () => {
+  const { account, moveTo, wait, setSplit } = startAt(100_000);
+  account.place(marketOrder);
+  const slots = () => equitySummary(account).per_exchange_slot;
+  const total = () => equitySummary(account).equity_usd;
+  const before = total();
+  setSplit(true);
+  wait(0);
+  const { bot, manual } = slots().bybit ?? {};
+  // Half of what the position leaves free.
+  expect(Number(bot)).toBeCloseTo(4500, -2);
+  expect(Number(manual) + Number(bot)).toBeCloseTo(Number(before), 6);
+  account.place({ ...marketOrder, qty: '0.02' }, { source: 'AUTO' });
+  moveTo(104_000);
+  const richer = total();
+  setSplit(false);
+  wait(0);
+  expect(total()).toBe(richer);
+  expect(slots()).toEqual({ bybit: { manual: richer, bot: '0' } });
+  expect(account.positions({})).toHaveLength(2);
+  for (const { id } of account.positions({})) account.closePosition(id);
+  const span = { from: 0, to: account.now() + 1 };
+  const { capital_total_all, pnl_usd } = journalSummary(account, { span, filter: 'all', offset: 0 });
+  expect(capital_total_all).toMatchObject({ modal: 10_000, real_pnl: pnl_usd, net_deposit: 0 });
 });

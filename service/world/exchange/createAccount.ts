@@ -59,7 +59,8 @@ const HOUR = 3600;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
 export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...options }: AccountOptions) {
-  const { book, orders, now, newId, priceOf, markOf, advance, end, close, state } = createExecution(options);
+  const { book, orders, now, newId, priceOf, marketPrice, markOf, advance, end, close, state } =
+    createExecution(options);
   const { tell } = options;
   const answers = new Map<string, { readonly id: string }>();
   const wallets = createWallets({ keys, book, orders, now, freeOf: (wallet) => freeOf(wallet) });
@@ -173,7 +174,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
   }
 
   function closeNow(position: OpenPosition, quantity: BigNumber, reason: CloseReason): void {
-    close(position, { quantity, price: priceOf(position.pair), reason, feeRate: TAKER_FEE });
+    const price = marketPrice(position.pair, position.direction === 'long' ? 'short' : 'long');
+    close(position, { quantity, price, reason, feeRate: TAKER_FEE });
   }
 
   function protect(position: OpenPosition, changes: Partial<OpenPosition>): Position {

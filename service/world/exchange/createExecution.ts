@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import BigNumber from 'bignumber.js';
-import { toFraction, type UnixSeconds } from '#records/units';
+import { type Direction, toFraction, type UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
@@ -95,15 +95,22 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
     time = Math.max(time, to);
   }
 
+  /** What somebody who buys or sells at the market pays or gets: the ask, or the bid. */
+  function marketPrice(pair: Pair, direction: Direction): BigNumber {
+    const { bid, ask } = prices.quote(pair, time);
+    return new BigNumber(direction === 'long' ? ask : bid);
+  }
+
   /** At its own price when it waited for that, else at the market's. */
   function fill(order: PlacedOrder): void {
-    if (order.dueAt !== null && !isDueAtOnce(order, priceOf(order.pair))) {
+    const market = marketPrice(order.pair, order.direction);
+    if (order.dueAt !== null && !isDueAtOnce(order, market)) {
       // From now on it waits for its price.
       orders.change(order, { dueAt: null });
       return;
     }
     const hasWaited = order.dueAt === null && order.type === 'limit';
-    const price = hasWaited && order.price ? limitOnStep(order.price, order) : priceOf(order.pair);
+    const price = hasWaited && order.price ? limitOnStep(order.price, order) : market;
     const filled = orders.change(order, { status: 'filled', fillPrice: price });
     const feeRate = hasWaited ? MAKER_FEE : TAKER_FEE;
     const details = { id: newId(), price, feeRate, at: time, equity: book.equityOf(order.wallet, time) };
@@ -144,7 +151,7 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
   }
 
   const state = (): AccountState => ({ time, book: book.state(), orders: orders.all() });
-  return { book, orders, now: () => time, newId, priceOf, markOf, advance, end, close, state };
+  return { book, orders, now: () => time, newId, priceOf, marketPrice, markOf, advance, end, close, state };
 }
 
 /** Where the market leaves a waiting order alone. */

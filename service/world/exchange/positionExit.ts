@@ -20,6 +20,9 @@ export function quietBand(position: OpenPosition): Band {
     : { low: target ?? 0, high: worst };
 }
 
+/** How far behind a stop the market's price is at most when it goes off, where it has not jumped. */
+const MOST_SLIP = 0.0004;
+
 /** How a position ends, or the share that belongs to its next target, in a second that left its quiet band. */
 export function exitWithin(
   position: OpenPosition,
@@ -32,8 +35,11 @@ export function exitWithin(
   const [target] = targets;
   // Within one second nobody knows which came first, so the worse is taken.
   if (!target || (isLong ? worst.gte(low) : worst.lte(high))) {
-    // Where the price jumped over the stop, nobody paid the stop's price.
-    const paid = isLong ? BigNumber.min(worst, high) : BigNumber.max(worst, low);
+    // A stop takes the market's price when it goes off: a little worse, and far worse where the price jumped over it.
+    const slip = worst.times(MOST_SLIP).dp(pair.priceDecimals);
+    const paid = isLong
+      ? BigNumber.min(BigNumber.max(worst.minus(slip), low), high)
+      : BigNumber.max(BigNumber.min(worst.plus(slip), high), low);
     const isLiquidated = !stop || (isLong ? paid.lte(liquidation) : paid.gte(liquidation));
     return isLiquidated
       ? { quantity, price: liquidation, reason: 'LIQUIDATION', feeRate: TAKER_FEE }

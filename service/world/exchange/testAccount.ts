@@ -1,6 +1,6 @@
 import type { RiskOverrides } from '#records/risk';
 import type { OrderRequest } from '#records/trading';
-import { toSeconds, type UnixMs } from '#records/units';
+import { type BalanceSlot, toSeconds, type UnixMs } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import type { Notice } from '#service/world/notices/createInbox';
@@ -10,21 +10,21 @@ export const START: UnixMs = Date.UTC(2026, 4, 14, 10, 37, 25);
 
 interface TestOptions {
   readonly fillSeconds?: number;
-  readonly pastSeconds?: number;
   readonly risk?: RiskOverrides;
 }
 
 /** An account with one wallet of 10,000 USDT, for tests that move its clock. */
-export function testAccount({ fillSeconds = 0, pastSeconds = 0, risk = {} }: TestOptions = {}) {
+export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
   let at = START;
   const prices = createPrices(() => at);
   const notices: Notice[] = [];
   const events: string[] = [];
   const exchanges = ['bybit'];
+  let slots: readonly BalanceSlot[] = ['manual'];
   const account: Account = createAccount({
     prices,
-    since: toSeconds(START) - pastSeconds,
-    keys: () => exchanges.map((exchange) => ({ exchange, slot: 'manual' })),
+    since: toSeconds(START),
+    keys: () => exchanges.flatMap((exchange) => slots.map((slot) => ({ exchange, slot }))),
     fillSeconds: () => fillSeconds,
     checkAllowed: () => {},
     limits: () => ({ risk, offset: () => 0 }),
@@ -42,6 +42,9 @@ export function testAccount({ fillSeconds = 0, pastSeconds = 0, risk = {} }: Tes
     wait(seconds: number): void {
       at += seconds * 1000;
       account.advance(prices.now());
+    },
+    setSplit(isSplit: boolean): void {
+      slots = isSplit ? ['manual', 'bot'] : ['manual'];
     },
     addKey: (exchange: string): number => exchanges.push(exchange),
     /** The price leaps within the next second, and reaches all that lies between. */

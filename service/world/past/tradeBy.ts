@@ -171,7 +171,11 @@ function place(
       targets: targets.map(text),
       setup: setup.name,
       tags,
-      market: { trend: TRENDS[view.trend], atr: range, confluence: isBot ? 3 + Math.floor(3 * random()) : null },
+      market: {
+        trend: TRENDS[view.trend],
+        atr: range && Number(range.toFixed(pair.priceDecimals + 1)),
+        confluence: isBot ? 3 + Math.floor(3 * random()) : null,
+      },
     },
   );
 }

@@ -34,33 +34,33 @@ test('a day reckoned by hand is the same in the balance, the log, the report and
 
   const trades = account.book.trades().map((trade) => journalTrade(trade, 0, true));
   expect(trades).toMatchObject([
-    // 150 earned; 2.75 for half of the opening and 0.02 % of 5,150.
+    // Bought at the ask, 100,000.1. 150 earned; 2.75 for half of the opening and 0.02 % of 5,150.
     { close_reason: 'TP_HIT', qty: 0.05, exit: 103_000, pnl_fee: -3.78, pnl: 146.22 },
     // 80 earned; 1.10 and 0.055 % of 2,080.
     { close_reason: 'MANUAL', qty: 0.02, exit: 104_000, pnl_fee: -2.24, pnl: 77.76 },
-    // 60 lost; 1.65 and 0.055 % of 2,940.
-    { close_reason: 'SL_HIT', qty: 0.03, exit: 98_000, pnl_fee: -3.27, pnl: -63.27 },
+    // The stop slips by 0.04 %. 61.18 lost; 1.65 and 0.055 % of 2,938.82.
+    { close_reason: 'SL_HIT', qty: 0.03, exit: 97_960.8, pnl_fee: -3.27, pnl: -64.45 },
     // Liquidated at 99,000 x 1.05 / 1.005: 221.64 lost; 0.02 % of 4,950 and 0.055 % of 5,171.64.
     { close_reason: 'LIQUIDATION', qty: 0.05, exit: 103_432.8, pnl_fee: -3.83, pnl: -225.47 },
   ]);
-  expect(balance()).toBe(9935.24);
-  expect(realisedToday(account, 0).toNumber()).toBe(-64.76);
+  expect(balance()).toBe(9934.06);
+  expect(realisedToday(account, 0).toNumber()).toBe(-65.94);
   expect(equitySummary(account)).toMatchObject({
-    equity_usd: '9935.24',
-    per_exchange_slot_free: { bybit: { manual: '9935.24' } },
+    equity_usd: '9934.06',
+    per_exchange_slot_free: { bybit: { manual: '9934.06' } },
   });
   const span = journalPeriod({ period: 'daily' }, account.now(), 0);
   expect(journalSummary(account, { span, filter: 'all', offset: 0 })).toMatchObject({
-    pnl_usd: -64.76,
+    pnl_usd: -65.94,
     trades_total: 4,
     win_rate: 50,
     gross_win: 223.98,
-    gross_loss: 288.74,
-    profit_factor: 0.78,
-    expectancy: -16.19,
+    gross_loss: 289.92,
+    profit_factor: 0.77,
+    expectancy: -16.49,
     avg_win: 111.99,
-    avg_loss: -144.37,
-    capital_total_period: { modal: 10_000, equity_now: 9935.24, real_pnl: -64.76, roi_pct: -0.65, net_deposit: 0 },
+    avg_loss: -144.96,
+    capital_total_period: { modal: 10_000, equity_now: 9934.06, real_pnl: -65.94, roi_pct: -0.66, net_deposit: 0 },
   });
 });
 

@@ -7,7 +7,7 @@ import type { Account } from '#service/world/exchange/createAccount';
 import { capitalReport } from './capitalReport';
 import { capitalAt, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
-import { multipleOf, plannedRatios } from './journalTrade';
+import { tradeRecord } from './journalTrade';
 
 type AccountFilter = JournalSummary['account'];
 
@@ -103,7 +103,7 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
   const playbookGroup = (lot: readonly ClosedTrade[]): PlaybookGroup => {
     const playbook = lot[0]?.position.plan.playbook;
     const { name = '', target_r = null } = playbook ?? {};
-    return { ...group(lot), name, target_r, avg_r: mean(lot.map(multipleOf)) };
+    return { ...group(lot), name, target_r, avg_r: mean(lot.map((trade) => tradeRecord(trade).r_multiple)) };
   };
 
   const pnl = earned(trades);
@@ -136,7 +136,7 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
     win_rate: winRate(trades),
     best_trade: trades.length > 0 ? Math.max(...results) : null,
     worst_trade: trades.length > 0 ? Math.min(...results) : null,
-    avg_rr: mean(trades.map((trade) => plannedRatios(trade).rr)),
+    avg_rr: mean(trades.map((trade) => tradeRecord(trade).rr)),
     profit_factor: grossLoss.gt(0) ? cents(grossWin.div(grossLoss)) : null,
     gross_win: cents(grossWin),
     gross_loss: cents(grossLoss),

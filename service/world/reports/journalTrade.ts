@@ -8,7 +8,7 @@ import { TAKER_FEE } from '#service/world/exchange/orderTerms';
 const rounded = (value: number) => Math.round(value * 100) / 100;
 
 /** What a trade was to earn for each dollar that it risked, before fees and after. */
-export function plannedRatios({ position }: ClosedTrade): {
+function plannedRatios({ position }: ClosedTrade): {
   readonly rr: number | null;
   readonly rr_net: number | null;
 } {
@@ -22,13 +22,8 @@ export function plannedRatios({ position }: ClosedTrade): {
 }
 
 /** What the closed share was to lose at most, by the stops of the orders that opened it. */
-export function riskOf({ position, quantity }: ClosedTrade): number | null {
+function riskOf({ position, quantity }: ClosedTrade): number | null {
   return position.plan.risk?.times(quantity).dp(2).toNumber() ?? null;
-}
-
-export function multipleOf(trade: ClosedTrade): number | null {
-  const risk = riskOf(trade);
-  return risk ? rounded(trade.pnl.toNumber() / risk) : null;
 }
 
 function targetResults({ position, reason, exit }: ClosedTrade) {
@@ -54,16 +49,32 @@ function targetResults({ position, reason, exit }: ClosedTrade) {
   };
 }
 
+type TradeRecord = Omit<JournalTrade, 'time'>;
+
+/** Nothing of a closed trade changes any more, and reports go through hundreds of them. */
+const known = new WeakMap<ClosedTrade, TradeRecord>();
+
+/** A closed trade in the journal's figures. */
+export function tradeRecord(trade: ClosedTrade): TradeRecord {
+  const record = known.get(trade) ?? makeRecord(trade);
+  known.set(trade, record);
+  return record;
+}
+
 /** A closed trade as the log shows it, to somebody whose clocks are ahead of UTC by this offset. */
 export function journalTrade(trade: ClosedTrade, offset: UnixSeconds, isOneDay: boolean): JournalTrade {
+  const local = isoTime(trade.closedAt + offset);
+  const [day, time] = [local.slice(5, 10), local.slice(11, 16)];
+  return { ...tradeRecord(trade), time: isOneDay ? time : `${day} ${time}` };
+}
+
+function makeRecord(trade: ClosedTrade): TradeRecord {
   const { id, position, quantity, exit, pnl, fee, funding, reason, closedAt } = trade;
   const { pair, wallet, source, direction, entry, plan } = position;
-  const local = isoTime(closedAt + offset);
   const risk = riskOf(trade);
   const equity = plan.equity.toNumber();
   return {
     id,
-    time: isOneDay ? local.slice(11, 16) : `${local.slice(5, 10)} ${local.slice(11, 16)}`,
     pair: pair.symbol,
     base: pair.base,
     side: toTradeSide(direction),
@@ -83,7 +94,7 @@ export function journalTrade(trade: ClosedTrade, offset: UnixSeconds, isOneDay: 
       .toNumber(),
     pnl_fee: fee.toNumber(),
     pnl_funding: funding.toNumber(),
-    r_multiple: multipleOf(trade),
+    r_multiple: risk ? rounded(pnl.toNumber() / risk) : null,
     ...plannedRatios(trade),
     outcome: pnl.gt(0) ? 'win' : pnl.lt(0) ? 'loss' : 'even',
     qty: quantity.toNumber(),
