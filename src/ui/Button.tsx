@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from './classes';
 import { type Drawing, Icon } from './Icon';
-import { OFF_BUTTON } from './offButton';
+import { OFF, offControl } from './offControl';
 
 const LOOKS = {
   plain: '',
@@ -34,15 +34,13 @@ interface ButtonProps extends ComponentProps<'button'> {
 export function Button(props: ButtonProps) {
   const { look = 'plain', size = 'regular', icon, detail, about, busy = false, className, children, ...rest } = props;
   const drawing = busy ? LoaderCircle : icon;
-  const tellsWhyOff = Boolean(rest.disabled && rest.title);
   return (
     <button
       type="button"
-      {...rest}
+      {...offControl(rest)}
+      {...(busy && OFF)}
       className={classes('btn', LOOKS[look], size !== 'regular' && size, icon && 'iconed', className)}
       aria-busy={busy}
-      disabled={rest.disabled && !tellsWhyOff}
-      {...((busy || tellsWhyOff) && OFF_BUTTON)}
     >
       {drawing && <Icon of={drawing} size="s" />}
       {detail ? (

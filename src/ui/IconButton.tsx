@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { Badge } from './Badge';
 import { classes } from './classes';
 import { type Drawing, Icon } from './Icon';
-import { OFF_BUTTON } from './offButton';
+import { offControl } from './offControl';
 
 interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children' | 'title'> {
   readonly icon: Drawing;
@@ -18,16 +18,14 @@ interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children' | 't
 }
 
 export function IconButton(props: IconButtonProps) {
-  const { icon, label, tooltip = label, pressed, count = 0, disabled, className, ...rest } = props;
+  const { icon, label, tooltip = label, pressed, count = 0, className, ...rest } = props;
   return (
     <button
       type="button"
-      {...rest}
+      {...offControl({ ...rest, title: tooltip })}
       className={classes('icon-btn', pressed && 'on', className)}
       aria-label={label}
       aria-pressed={pressed}
-      title={tooltip}
-      {...(disabled && OFF_BUTTON)}
     >
       <Icon of={icon} />
       <Badge count={count} />

@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { classes } from './classes';
+import { offControl } from './offControl';
 
 /** Its text stands beside it, or it has a name for screen readers only. */
 type Named = { readonly children: ReactNode } | { readonly 'aria-label': string; readonly children?: never };
@@ -15,7 +16,7 @@ export function Switch({ children, onChange, className, ...input }: SwitchProps)
     <label className={classes('option spread', input.disabled && 'off', className)}>
       {children && <span>{children}</span>}
       <input
-        {...input}
+        {...offControl(input)}
         type="checkbox"
         // biome-ignore lint/a11y/useAriaPropsForRole: a checkbox tells its own state
         role="switch"

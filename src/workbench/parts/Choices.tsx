@@ -57,7 +57,7 @@ function OnOrOff() {
       <Switch checked={!grid} onChange={() => setGrid(!grid)}>
         Volume
       </Switch>
-      <Switch checked onChange={setGrid} disabled>
+      <Switch checked onChange={setGrid} disabled title={say('Segera hadir', 'Coming soon')}>
         {say('Selalu menyala', 'Always on')}
       </Switch>
       <Checkbox checked={keep} onChange={setKeep}>
