@@ -54,7 +54,9 @@ export function pastOf(user: string, now: UnixSeconds, start = startOfPast(now))
   const steps = past?.steps ?? firstSteps(user, foresight, start);
   if (!person || !steps) return null;
   const lived = liveOn(person, past, steps, past?.account ?? start, now);
-  if (!known.has(nameOf(today))) known.set(nameOf(today), lived);
+  // The earliest of a day serves most of those who come later.
+  const first = known.get(nameOf(today));
+  if (!first || first.account.time > now) known.set(nameOf(today), lived);
   return lived;
 }
 
