@@ -30,7 +30,12 @@ function Numbers() {
       <div className="fields">
         <NumberField
           label={say('Harga limit', 'Limit price')}
-          info={<InfoBadge text={say('Order menunggu harga ini.', 'The order waits for this price.')} />}
+          info={
+            <InfoBadge
+              label={say('Tentang harga limit', 'About the limit price')}
+              text={say('Order menunggu harga ini.', 'The order waits for this price.')}
+            />
+          }
           unit="USDT"
           step={0.1}
           value={price}
@@ -38,7 +43,12 @@ function Numbers() {
         />
         <NumberField
           label="Leverage"
-          info={<InfoBadge text={say('Berapa kali modal dipinjam.', 'How many times the capital is borrowed.')} />}
+          info={
+            <InfoBadge
+              label={say('Tentang leverage', 'About leverage')}
+              text={say('Berapa kali modal dipinjam.', 'How many times the capital is borrowed.')}
+            />
+          }
           unit="×"
           min={1}
           max={125}
