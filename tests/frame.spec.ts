@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from './accessibilityFaults';
 import { expect, screenOf, signIn, test } from './fixtures';
+import { enter, signInPage } from './signingIn';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
@@ -66,7 +67,7 @@ test.describe('on a phone', () => {
 
     await menu.tap();
     await page.getByRole('button', { name: 'Keluar' }).tap();
-    await expect(heading(page, 'Masuk ke Corvane')).toBeVisible();
+    await expect(signInPage(page)).toBeVisible();
   });
 });
 
@@ -116,7 +117,7 @@ for (const { stored, system, shown } of [
       Object.assign(window, { themes });
     }, stored);
     await page.goto('/login');
-    await expect(heading(page, 'Masuk ke Corvane')).toBeVisible();
+    await expect(signInPage(page)).toBeVisible();
     expect(new Set(await page.evaluate(() => Reflect.get(window, 'themes')))).toEqual(new Set([shown]));
   });
 }
@@ -208,9 +209,7 @@ for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
     await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
     await page.goto('/login');
-    await page.getByLabel('Email').fill('trader@corvane.test');
-    await page.getByLabel('Kata sandi').fill('corvane-demo');
-    await page.getByRole('button', { name: 'Masuk' }).click();
+    await enter(page, 'trader@corvane.test');
     await expect(page.getByRole('alert')).toBeVisible();
     expect(await accessibilityFaults(page)).toEqual([]);
 

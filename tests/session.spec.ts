@@ -1,21 +1,7 @@
-import type { Page } from '@playwright/test';
 import { TOTP } from 'otpauth';
 import { PEOPLE } from '#service/people/people';
 import { expect, runAhead, screenOf, signIn, test } from './fixtures';
-
-async function enter(page: Page, email: string, password = 'corvane-demo'): Promise<void> {
-  await page.getByLabel('Email').fill(email);
-  await page.getByLabel('Kata sandi').fill(password);
-  await page.getByRole('button', { name: 'Masuk' }).click();
-}
-
-const dashboard = (page: Page) => screenOf(page, 'Dashboard');
-const signInPage = (page: Page) => page.getByRole('heading', { name: 'Masuk ke Corvane' });
-
-async function signOut(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Akun' }).click();
-  await page.getByRole('menuitem', { name: 'Keluar' }).click();
-}
+import { dashboard, enter, signInPage, signOut } from './signingIn';
 
 test('a trader signs in, stays signed in over a reload and in a new tab, and signs out for good', async ({
   page,

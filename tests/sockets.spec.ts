@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { OrderDraft } from '#records/trading';
 import { order } from '#workbench/calls/sampleBodies';
 import { expect, type Service, screenOf, signIn, test } from './fixtures';
+import { signOut } from './signingIn';
 
 test.use({ build: 'workbench' });
 
@@ -107,8 +108,7 @@ test('the application keeps both sockets open on every tab, and closes them with
   await page.getByRole('banner').getByRole('link', { name: 'Markets' }).click();
   await expect(screenOf(page, 'Markets')).toBeVisible();
   expect(closed).toEqual([]);
-  await page.getByRole('button', { name: 'Akun' }).click();
-  await page.getByRole('menuitem', { name: 'Keluar' }).click();
+  await signOut(page);
   await expect.poll(() => closed.toSorted()).toEqual(both);
   expect(opened).toHaveLength(2);
 });

@@ -1,22 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, screenOf, signIn, test } from './fixtures';
+import { dashboard, enter, signInPage, signOut } from './signingIn';
 
 const MINUTE = 60_000;
 
-async function enter(page: Page, email: string): Promise<void> {
-  await page.getByLabel('Email').fill(email);
-  await page.getByLabel('Kata sandi').fill('corvane-demo');
-  await page.getByRole('button', { name: 'Masuk' }).click();
-}
-
-const dashboard = (page: Page) => screenOf(page, 'Dashboard');
-const signInPage = (page: Page) => page.getByRole('heading', { name: 'Masuk ke Corvane' });
 const openMarkets = (page: Page) => page.getByRole('link', { name: 'Markets' }).click();
-
-async function signOut(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Akun' }).click();
-  await page.getByRole('menuitem', { name: 'Keluar' }).click();
-}
 
 /** Whose session the tab holds. */
 const userOf = (page: Page): Promise<unknown> =>

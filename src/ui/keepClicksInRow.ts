@@ -1,4 +1,5 @@
-const DOUBLE_CLICK_MS = 500;
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+
 /** A finger never taps the same point twice. */
 const STILL_PX = 16;
 

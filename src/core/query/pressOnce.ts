@@ -1,12 +1,10 @@
 import { hashKey } from '@tanstack/react-query';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { pause } from '#base/pause';
 import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
 import type { Press, ServiceMutation } from './defineMutation';
-
-/** The second click of a double click comes within this time, and an answer may come between the two. */
-const DOUBLE_CLICK_MS = 500;
 
 function refuse(): never {
   const told = actionText('aksiGagal.masihDiproses');
@@ -58,6 +56,7 @@ export async function pressOnce<Args, Answer>(
     forget();
   };
   press.outcome.then(answered, answered);
+  // An answer may come between the two clicks of a double click.
   pause(DOUBLE_CLICK_MS).then(() => {
     press.isRecent = false;
     forget();

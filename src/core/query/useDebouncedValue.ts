@@ -1,5 +1,5 @@
-import { hashKey } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
+import { areDifferent } from './areDifferent';
 
 /**
  * The value once it has stayed the same for that long, so that a request is not made for every keystroke. Records are the
@@ -8,7 +8,7 @@ import { useEffect, useState } from 'react';
 export function useDebouncedValue<Value>(value: Value, ms: number): Value {
   const [latest, setLatest] = useState(value);
   const [settled, setSettled] = useState(value);
-  if (hashKey([value]) !== hashKey([latest])) setLatest(() => value);
+  if (areDifferent(value, latest)) setLatest(() => value);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(() => latest), ms);
     return () => clearTimeout(timer);

@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
-
-/** As long as systems wait for the second press of a double click. */
-const MOMENT_MS = 500;
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 
 /** Whether what has opened has been there long enough to be meant by a press. Whoever types in it has seen it too. */
 export function useSettled(open: boolean) {
@@ -9,7 +7,7 @@ export function useSettled(open: boolean) {
   const settle = () => setSettled(true);
   useEffect(() => {
     if (!open) return;
-    const timer = setTimeout(() => setSettled(true), MOMENT_MS);
+    const timer = setTimeout(() => setSettled(true), DOUBLE_CLICK_MS);
     return () => {
       clearTimeout(timer);
       setSettled(false);

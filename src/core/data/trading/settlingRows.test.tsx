@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { QueryObserver } from '@tanstack/react-query';
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
 import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
@@ -116,10 +116,7 @@ function told(): readonly string[] {
   return all;
 }
 
-let unmount = () => {};
-
 beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
   service = { positions: [], orders: [], answer: () => ({}) };
   asked = stubService({
@@ -132,15 +129,13 @@ beforeEach(async () => {
     'POST /positions/p1/close': (request) => service.answer(request),
   });
   signInAs('ana');
-  const root = createRoot(document.createElement('div'));
-  unmount = () => act(() => root.unmount());
-  await act(async () => root.render(<Lists />));
+  await draw(<Lists />);
   await pass(100);
 });
 
 afterEach(async () => {
   await pass(70_000);
-  unmount();
+  await clearPage();
   authStore.getState().clear();
   queryClient.clear();
   told();

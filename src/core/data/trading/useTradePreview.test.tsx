@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -41,16 +41,12 @@ function Panel({ pair, draft }: Props) {
   return null;
 }
 
-const root = createRoot(document.createElement('div'));
-const show = (pair: string, draft: OrderDraft | null) =>
-  act(async () => root.render(<Panel pair={pair} draft={draft} />));
 /** In steps, since what a component does next begins only when it has been drawn. */
 async function pass(ms: number): Promise<void> {
   for (let passed = 0; passed < ms; passed += 50) await act(() => vi.advanceTimersByTimeAsync(50));
 }
 
 beforeEach(() => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
   signInAs('ana');
   const answerIn = (ms: number, name: string, entry: string) => async (request: RequestInit) => {
@@ -64,14 +60,15 @@ beforeEach(() => {
   });
 });
 
-afterEach(() => {
-  act(() => root.unmount());
+afterEach(async () => {
+  await clearPage();
   queryClient.clear();
   vi.useRealTimers();
 });
 
 test('what was worked out for a pair stays while its order changes, and never shows for another pair', async () => {
-  await show('BTCUSDT', draftOf('BTCUSDT'));
+  const panel = await draw(<Panel pair="BTCUSDT" draft={draftOf('BTCUSDT')} />);
+  const show = (pair: string, draft: OrderDraft | null) => panel.show(<Panel pair={pair} draft={draft} />);
   await pass(150);
   expect(seen).toEqual(['BTCUSDT 1', 'BTCUSDT 1']);
   await show('BTCUSDT', draftOf('BTCUSDT', '2'));

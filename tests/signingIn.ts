@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test';
+import { screenOf } from './fixtures';
+
+/** Where those are who are not signed in. */
+export const signInPage = (page: Page) => page.getByRole('heading', { name: 'Masuk ke Corvane' });
+
+/** Where a sign-in leads. */
+export const dashboard = (page: Page) => screenOf(page, 'Dashboard');
+
+/** Signs in by hand, or tries to. */
+export async function enter(page: Page, email: string, password = 'corvane-demo'): Promise<void> {
+  await page.getByLabel('Email').fill(email);
+  await page.getByLabel('Kata sandi').fill(password);
+  await page.getByRole('button', { name: 'Masuk' }).click();
+}
+
+export async function signOut(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Akun' }).click();
+  await page.getByRole('menuitem', { name: 'Keluar' }).click();
+}
