@@ -15,7 +15,7 @@ test('a password signs in its owner and nobody else', async () => {
   const token = await tokenOf('Trader@corvane.test ');
   const { body: user } = await call('GET /auth/users/me', { token });
   expect(user).toEqual({ id: readJwtSubject(token), email: 'trader@corvane.test', role: 'user', is_superuser: false });
-  expect(tokenValidFor(token, 14 * 60)).toBe(true);
+  expect(tokenValidFor(token, 14 * 60, Date.now())).toBe(true);
 
   for (const refused of [await login('trader@corvane.test', 'wrong'), await login('nobody@corvane.test')]) {
     expect(refused).toMatchObject({ status: 401, body: { detail: 'LOGIN_BAD_CREDENTIALS' } });

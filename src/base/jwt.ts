@@ -26,14 +26,14 @@ export function readJwtExpiry(token: string): number | null {
 }
 
 /** True while the token lives longer than that many seconds. A token without a readable end is trusted. */
-export function tokenValidFor(token: string | null, seconds: number): boolean {
+export function tokenValidFor(token: string | null, seconds: number, nowMs: number): boolean {
   if (!token) return false;
   const expiry = readJwtExpiry(token);
-  return expiry === null || expiry - Math.floor(Date.now() / 1000) > seconds;
+  return expiry === null || expiry - Math.floor(nowMs / 1000) > seconds;
 }
 
 /** Stricter than `tokenValidFor`: a token without a readable end counts as expired, as does one in its last 5 seconds. */
-export function isTokenExpired(token: string | null): boolean {
+export function isTokenExpired(token: string | null, nowMs: number): boolean {
   const expiry = token ? decodeJwt(token)?.exp : null;
-  return typeof expiry !== 'number' || expiry === 0 || expiry * 1000 <= Date.now() + 5000;
+  return typeof expiry !== 'number' || expiry === 0 || expiry * 1000 <= nowMs + 5000;
 }

@@ -1,4 +1,9 @@
-/** Does some work and aborts it when it takes longer than the limit, or when somebody else calls it off. */
+const LOOK_EVERY_MS = 1000;
+
+/**
+ * Does some work and aborts it when it takes longer than the limit, or when somebody else calls it off. Timers stand still
+ * while a device sleeps, so the clock counts too: what still hangs when it wakes up, an order say, must not go out then.
+ */
 export async function withTimeLimit<Answer>(
   ms: number,
   work: (signal: AbortSignal) => Promise<Answer>,
@@ -6,10 +11,14 @@ export async function withTimeLimit<Answer>(
 ): Promise<Answer> {
   const controller = new AbortController();
   callOff?.addEventListener('abort', () => controller.abort(callOff.reason), { signal: controller.signal });
-  const timer = setTimeout(() => controller.abort(new DOMException(`No answer in ${ms} ms`, 'TimeoutError')), ms);
+  const giveUp = () => controller.abort(new DOMException(`No answer in ${ms} ms`, 'TimeoutError'));
+  const timer = setTimeout(giveUp, ms);
+  const startedAt = Date.now();
+  const watch = setInterval(() => Date.now() - startedAt > ms && giveUp(), LOOK_EVERY_MS);
   try {
     return await work(controller.signal);
   } finally {
     clearTimeout(timer);
+    clearInterval(watch);
   }
 }

@@ -86,6 +86,38 @@ test('a late refusal touches neither the session that came after it nor the page
   expect(renewals()).toBe(0);
 });
 
+test('a refused sign-out is not repeated for the session of whoever has signed in again since', async () => {
+  const asked = stubService({ 'POST /auth/jwt/logout': refused });
+  signInWith(NEW, 'anna');
+  await expect(apiRequest('/api/v1/auth/jwt/logout', { method: 'POST' }, OLD)).rejects.toMatchObject({ status: 401 });
+  expect([asked.length, session()]).toEqual([1, ['anna', NEW]]);
+});
+
+/** The device sleeps, and the page goes on where it was. */
+function sleep(): void {
+  vi.useFakeTimers({ now: Date.now() + 60_000 });
+}
+
+test('a call is not repeated when the device has slept since: an order would trade at the price of now', async () => {
+  const { used } = serviceTaking([NEW], () => [sleep(), { access_token: NEW }][1] ?? {});
+  await expect(orders(OLD)).rejects.toMatchObject({ status: 401 });
+  expect([used.length, session()]).toEqual([1, ['anna', NEW]]);
+});
+
+test('a renewed token that is refused after a sleep says nothing about the session', async () => {
+  let calls = 0;
+  stubService({
+    'GET /orders'() {
+      calls += 1;
+      if (calls === 2) sleep();
+      return refused();
+    },
+    'POST /auth/cookie/refresh': cookieGives(NEW),
+  });
+  await expect(orders(OLD)).rejects.toMatchObject({ status: 401 });
+  expect([calls, session()]).toEqual([2, ['anna', NEW]]);
+});
+
 test('a call without a token that is refused leads to the sign-in page; a wrong password does not', async () => {
   serviceTaking([]);
   await expect(apiRequest('/api/v1/auth/jwt/login', { method: 'POST' })).rejects.toMatchObject({ status: 401 });

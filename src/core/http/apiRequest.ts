@@ -10,9 +10,13 @@ export interface RequestOptions {
   readonly keepalive?: boolean;
 }
 
-/** A 401 from these says that there is nobody to sign in or to renew; it says nothing about the session. */
+/**
+ * A 401 from these says that there is nobody to sign in, to sign out or to renew; it says nothing about the session. A
+ * sign-out that was repeated would end the session of a user who has signed in again since.
+ */
 const NO_REFRESH_PATHS = [
   '/api/v1/auth/jwt/login',
+  '/api/v1/auth/jwt/logout',
   '/api/v1/auth/register',
   '/api/v1/auth/refresh',
   '/api/v1/auth/cookie/refresh',

@@ -1,5 +1,6 @@
 import { singleFlight } from '#base/singleFlight';
 import { authStore } from '#core/session/authStore';
+import { ownRenewal } from '#core/session/ownRenewal';
 import { tokenFromCookie } from '#core/session/tokenFromCookie';
 
 /**
@@ -9,8 +10,10 @@ import { tokenFromCookie } from '#core/session/tokenFromCookie';
 export const refreshTokenFromCookie = singleFlight(async (): Promise<'renewed' | 'failed' | 'dead'> => {
   const { accessToken: before, user, setSession } = authStore.getState();
   const answer = await tokenFromCookie();
+  // A token that ends while it renews itself leaves a session that lives, also in a tab whose cookie is another user's.
+  if (answer === 'refused') await ownRenewal();
+  if (user !== null && authStore.getState().accessToken !== before) return 'renewed';
   if (user === null || answer === 'refused') return 'dead';
-  if (authStore.getState().accessToken !== before) return 'renewed';
   if (typeof answer === 'string') return 'failed';
   setSession(answer.token, user);
   return 'renewed';

@@ -12,14 +12,14 @@ afterEach(() => {
 
 /** An answer of a service whose clock is ahead of the device's, after so long on its way. */
 function hear(ahead: number, travelMs: number): void {
-  const sentAt = Date.now() - travelMs + ahead;
-  hearServiceTime(new Response('', { headers: { Date: new Date(sentAt).toUTCString() } }));
+  const askedAt = Date.now() - travelMs;
+  hearServiceTime(new Response('', { headers: { Date: new Date(askedAt + ahead).toUTCString() } }), askedAt);
 }
 
 test('the time of the service runs evenly, however long its answers take, and follows a clock that is set', () => {
   const minutes = 60_000;
   hear(10 * minutes, 0);
-  for (const travel of [200, 2500, 900]) {
+  for (const travel of [200, 2500, 900, 20 * minutes]) {
     vi.advanceTimersByTime(700);
     hear(10 * minutes, travel);
     expect(serviceNow() - Date.now()).toBe(10 * minutes);
@@ -27,6 +27,6 @@ test('the time of the service runs evenly, however long its answers take, and fo
   vi.setSystemTime(Date.now() + 10 * minutes);
   hear(0, 100);
   expect(Math.abs(serviceNow() - Date.now())).toBeLessThan(1100);
-  hearServiceTime(new Response());
+  hearServiceTime(new Response(), Date.now());
   expect(Math.abs(serviceNow() - Date.now())).toBeLessThan(1100);
 });

@@ -1,19 +1,24 @@
 import type { UnixMs } from '#records/units';
 
-/** How far `serviceNow` may be behind, at most. */
+/** How far `serviceNow` may be behind. */
 export const UNCERTAINTY_MS = 5_000;
+
+/** The service tells its time in whole seconds. */
+const PRECISION_MS = 1_000;
 
 let aheadMs: number | null = null;
 
 /**
  * Learns what time it is for the service. A page of another origin may not be told: then the device's clock has to do.
- * What an answer says is less than a second old when it is sent, and older when it arrives: so the latest time that was
- * ever told is the best, until the difference is so large that a clock must have been set.
+ * An answer was sent at some time between its request and its arrival, which may be far apart when the device has slept.
+ * What is known already holds as long as it lies in between; else a clock was set.
  */
-export function hearServiceTime(response: Response): void {
-  const ahead = Date.parse(response.headers.get('Date') ?? '') - Date.now();
-  if (Number.isNaN(ahead)) return;
-  if (aheadMs === null || ahead > aheadMs || ahead < aheadMs - UNCERTAINTY_MS) aheadMs = ahead;
+export function hearServiceTime(response: Response, askedAt: UnixMs): void {
+  const told = Date.parse(response.headers.get('Date') ?? '');
+  if (Number.isNaN(told)) return;
+  const least = told - Date.now();
+  const most = told + PRECISION_MS - askedAt;
+  if (aheadMs === null || aheadMs < least || aheadMs > most) aheadMs = least;
 }
 
 /** The time by the service's clock, to compare its own times with: the device's may be off by minutes. */

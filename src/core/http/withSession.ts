@@ -1,8 +1,12 @@
+import { isRecent } from '#base/isRecent';
 import { readJwtSubject } from '#base/jwt';
 import { authStore } from '#core/session/authStore';
 import { isRefused } from './apiError';
 import { forceLogout } from './forceLogout';
 import { refreshTokenFromCookie } from './refreshTokenFromCookie';
+
+/** What takes longer went on after a sleep. An order from before must not trade at the price of now. */
+const ONE_GO_MS = 30_000;
 
 const heldToken = () => authStore.getState().accessToken;
 
@@ -27,10 +31,12 @@ async function tokenInsteadOf(refused: string): Promise<string | null> {
 }
 
 async function sendAgain<Answer>(token: string, send: (token: string) => Promise<Answer>): Promise<Answer> {
+  const askedAt = Date.now();
   try {
     return await send(token);
   } catch (error) {
-    if (isRefused(error)) endSessionOf(token);
+    // The token may have ended while the device slept.
+    if (isRefused(error) && isRecent(askedAt, ONE_GO_MS)) endSessionOf(token);
     throw error;
   }
 }
@@ -41,13 +47,14 @@ export async function withSession<Answer>(
   send: (token: string | null) => Promise<Answer>,
 ): Promise<Answer> {
   const before = heldToken();
+  const askedAt = Date.now();
   try {
     return await send(token);
   } catch (error) {
     if (!isRefused(error)) throw error;
     if (token === null && heldToken() === before) forceLogout();
     const next = token === null ? null : await tokenInsteadOf(token);
-    if (next === null) throw error;
+    if (next === null || !isRecent(askedAt, ONE_GO_MS)) throw error;
     return sendAgain(next, send);
   }
 }

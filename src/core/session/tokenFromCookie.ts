@@ -6,6 +6,7 @@ import { httpFetch } from '#core/http/httpFetch';
 import type { AccessToken } from '#records/auth';
 import { authStore, tabOwner } from './authStore';
 import { isWantedCookie } from './awaitedCookie';
+import { hasEndedOnItsWay } from './looksExpired';
 
 const COOKIE_REFRESH_TIMEOUT_MS = 6000;
 
@@ -24,11 +25,13 @@ export type CookieToken = { readonly token: string } | 'refused' | 'empty' | 'fa
  */
 export const tokenFromCookie = singleFlight(async (): Promise<CookieToken> => {
   const before = authStore.getState();
+  const askedAt = Date.now();
   try {
     const token = (await withTimeLimit(COOKIE_REFRESH_TIMEOUT_MS, requestToken))?.access_token;
     // Whoever signed in or out meanwhile, meant it: the answer says nothing about their session.
     if (authStore.getState() !== before) return 'failed';
     if (!token) return 'empty';
+    if (hasEndedOnItsWay(token, askedAt)) return 'failed';
     const user = readJwtSubject(token);
     const owner = tabOwner();
     return (owner === null ? isWantedCookie(user) : user === owner) ? { token } : 'refused';

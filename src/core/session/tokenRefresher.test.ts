@@ -2,6 +2,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openPage } from '#base/address';
 import { changeAddress } from '#base/pageHistory';
+import { pause } from '#base/pause';
+import { listPositions } from '#core/api/trading';
+import { hearServiceTime } from '#core/http/serviceClock';
 import { stubService } from '#core/http/stubService';
 import { authStore } from './authStore';
 import { fakeToken, session, signInWith } from './fakeSession';
@@ -12,9 +15,15 @@ vi.mock('#base/address', () => ({ currentPlace: () => ({ path: '/' }), openPage:
 const BEARER = 'POST /auth/refresh';
 const COOKIE = 'POST /auth/cookie/refresh';
 
+const NEXT = fakeToken('anna', 9000);
+
 const answers = (status: number) => () => new Response('', { status });
 const gives = (token: string) => () => ({ access_token: token });
 const fails = () => Promise.reject(new TypeError('Failed to fetch'));
+const answersOnly =
+  (token: string) =>
+  ({ headers }: RequestInit) =>
+    new Headers(headers).get('authorization') === `Bearer ${token}` ? [] : new Response('', { status: 401 });
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
 
 afterEach(() => {
@@ -81,6 +90,38 @@ test('where the clock runs ahead of every token, none is renewed in vain', async
   expect(asked).toEqual([]);
 });
 
+test('a device whose clock is behind renews its token before it ends by the clock of the service', async () => {
+  hearServiceTime(new Response('', { headers: { Date: new Date(Date.now() + 120_000).toUTCString() } }), Date.now());
+  const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', 9000))() });
+  signInWith(fakeToken('anna', 900 + 120), 'anna');
+  await seconds(845);
+  expect(asked).toEqual([BEARER]);
+  hearServiceTime(new Response('', { headers: { Date: new Date().toUTCString() } }), Date.now());
+});
+
+test('beside another user’s tab, a token that ends while it renews itself costs nobody their session', async () => {
+  stubService({
+    [BEARER]: () => pause(8_000).then(gives(NEXT)),
+    [COOKIE]: gives(fakeToken('budi')),
+    'GET /positions': answers(401),
+  });
+  const old = fakeToken('anna', 30);
+  signInWith(old, 'anna');
+  ensureFreshToken();
+  await seconds(1);
+  stubService({ [COOKIE]: gives(fakeToken('budi')), 'GET /positions': answersOnly(NEXT) });
+  const positions = listPositions(old);
+  await seconds(8);
+  expect([await positions, session()]).toEqual([[], ['anna', NEXT]]);
+});
+
+test('a token that has ended while the device slept is not taken for one of a wrong clock', async () => {
+  const sleeps = (token: string) => () => [vi.setSystemTime(Date.now() + 2_000_000), { access_token: token }][1] ?? {};
+  stubService({ [BEARER]: sleeps(fakeToken('anna')), [COOKIE]: gives(NEXT) });
+  signInWith(fakeToken('anna', 20), 'anna');
+  expect(await ensureFreshToken()).toBe(NEXT);
+});
+
 test('each renewal arms the next one, and a sign-out ends them', async () => {
   const asked = stubService({ [BEARER]: () => gives(fakeToken('anna'))() });
   signInWith(fakeToken('anna'), 'anna');
@@ -91,7 +132,6 @@ test('each renewal arms the next one, and a sign-out ends them', async () => {
   expect(asked).toHaveLength(3);
 });
 
-const NEXT = fakeToken('anna', 9000);
 const OUT = [undefined, null];
 
 test.each([

@@ -5,8 +5,10 @@ import { withTimeLimit } from '#base/withTimeLimit';
 import { refreshAccessToken } from '#core/api/auth';
 import { isRefused } from '#core/http/apiError';
 import { forceLogout } from '#core/http/forceLogout';
+import { serviceNow } from '#core/http/serviceClock';
 import { authStore } from './authStore';
-import { isBeyondThisClock } from './looksExpired';
+import { hasEndedOnItsWay, isBeyondThisClock } from './looksExpired';
+import { renewingItself } from './ownRenewal';
 import { tokenFromCookie } from './tokenFromCookie';
 
 const REFRESH_LEAD_MS = 60_000;
@@ -19,13 +21,16 @@ const LOOK_AGAIN_MS = 30_000;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+/** By the service's clock: one that is behind it would have a token renewed when it has ended already. */
+const lives = (token: string | null, seconds: number) =>
+  isBeyondThisClock(token) || tokenValidFor(token, seconds, serviceNow());
+
 function scheduleTokenRefresh(token: string | null): void {
   clearTimeout(timer);
   const expiry = token && !isBeyondThisClock(token) && readJwtExpiry(token);
   if (!expiry) return;
-  const delay = Math.max(REFRESH_MIN_DELAY_MS, expiry * 1000 - Date.now() - REFRESH_LEAD_MS);
-  const lookAgain = () =>
-    tokenValidFor(token, REFRESH_LEAD_MS / 1000) ? scheduleTokenRefresh(token) : renewAccessToken();
+  const delay = Math.max(REFRESH_MIN_DELAY_MS, expiry * 1000 - serviceNow() - REFRESH_LEAD_MS);
+  const lookAgain = () => (lives(token, REFRESH_LEAD_MS / 1000) ? scheduleTokenRefresh(token) : renewAccessToken());
   timer = setTimeout(lookAgain, Math.min(delay, LOOK_AGAIN_MS));
 }
 
@@ -34,15 +39,15 @@ function scheduleRefreshRetry(): void {
   timer = setTimeout(renewAccessToken, REFRESH_RETRY_MS);
 }
 
-const lives = (token: string | null, seconds: number) => isBeyondThisClock(token) || tokenValidFor(token, seconds);
-
 /** The token renews itself; where that fails, the cookie may. */
 async function requestToken(old: string): Promise<{ readonly token: string } | 'later' | 'dead'> {
   // A failed request is no reason to sign anybody out whose token still lives: their tab may be without a cookie.
   let mayLive = lives(old, 0);
+  const askedAt = Date.now();
   try {
     const answer = await withTimeLimit(REQUEST_TIMEOUT_MS, (signal) => refreshAccessToken(old, { signal }));
-    if (answer.access_token) return { token: answer.access_token };
+    const token = answer.access_token;
+    if (token && !hasEndedOnItsWay(token, askedAt)) return { token };
   } catch (error) {
     if (isRefused(error)) mayLive = false;
   }
@@ -52,7 +57,9 @@ async function requestToken(old: string): Promise<{ readonly token: string } | '
 }
 
 /** Answers the token to use now, or none. Never fails, and never overwrites a newer session. */
-export const renewAccessToken = singleFlight(async (): Promise<string | null> => {
+export const renewAccessToken = singleFlight(() => renewingItself(renew()));
+
+async function renew(): Promise<string | null> {
   const { accessToken: old, user, setSession } = authStore.getState();
   if (!old || !user) return null;
   const renewed = await requestToken(old);
@@ -62,7 +69,7 @@ export const renewAccessToken = singleFlight(async (): Promise<string | null> =>
   else if (renewed === 'dead') forceLogout();
   else setSession(renewed.token, user);
   return typeof renewed === 'object' ? renewed.token : null;
-});
+}
 
 /** For whoever hands the token to something that cannot renew it later, like a socket's address. */
 export async function ensureFreshToken(minSeconds = 30): Promise<string | null> {

@@ -392,6 +392,22 @@ test('a close is sent again while the service is busy, also from a hidden page',
   expect([closes(), told()]).toEqual([4, [STILL_OPEN]]);
 });
 
+test('a close that has to wait is not sent again after a sleep', async () => {
+  service.answer = () => new Response('', { status: 429 });
+  await close();
+  vi.setSystemTime(Date.now() + 600_000);
+  await pass(2_000);
+  expect([closes(), told()]).toEqual([1, [PROCESSING]]);
+});
+
+test('an order that still hangs when the device wakes up is given up at once', async () => {
+  service.answer = silence;
+  await place(market);
+  vi.setSystemTime(Date.now() + 600_000);
+  await pass(1_000);
+  expect(told()).toEqual([MAYBE_SENT]);
+});
+
 test('a close that is never answered is given up after 30 seconds', async () => {
   service.answer = silence;
   await close();
