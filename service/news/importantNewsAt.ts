@@ -1,8 +1,8 @@
 import type { CalendarEvent } from '#records/news';
 import type { UnixSeconds } from '#records/units';
+import { HOUR } from '#service/prices/timeframes';
 import { calendarBetween } from './calendar';
 
-const HOUR = 3600;
 /** An important event has its window from so long before until so long after. */
 const WINDOW = { before: 2 * HOUR, after: HOUR / 4 };
 

@@ -1,6 +1,6 @@
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 
-const MINUTE = 60;
+export const MINUTE = 60;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;

@@ -4,10 +4,9 @@ import { calendarBetween } from '#service/news/calendar';
 import type { News } from '#service/news/createNews';
 import { importantNewsAt } from '#service/news/importantNewsAt';
 import type { Prices } from '#service/prices/createPrices';
-import { DAY } from '#service/prices/timeframes';
+import { DAY, HOUR } from '#service/prices/timeframes';
 import { readLimit, readWhole } from './queryValues';
 
-const HOUR = 3600;
 const MOST_ARTICLES = 50;
 const LONGEST_CALENDAR = 62 * DAY;
 /** Dates end some thousand years from now, and a calendar needs room before that. */

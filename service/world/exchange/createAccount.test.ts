@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import type { RiskOverrides } from '#records/risk';
 import { pairNamed } from '#service/prices/pairs';
 import { randomFrom } from '#service/prices/random';
+import { HOUR } from '#service/prices/timeframes';
 import { equityHistory, equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
 import { journalTrade } from '#service/world/reports/journalTrade';
@@ -10,7 +11,6 @@ import { sideOf } from './OpenPosition';
 import { marketOrder, testAccount } from './testAccount';
 
 const BTC = pairNamed('BTCUSDT');
-const HOUR = 3600;
 
 const refusal = (code: string, details: object = {}, words = '') =>
   expect.objectContaining({

@@ -4,6 +4,7 @@ import type { UnixSeconds } from '#records/units';
 import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
 import type { Pair } from '#service/prices/pairs';
+import { HOUR } from '#service/prices/timeframes';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import { isWanted } from '#service/world/isWanted';
 import { type CloseReason, sumOf } from './ClosedTrade';
@@ -54,8 +55,6 @@ export interface OrderOrigin {
 }
 
 export type Account = ReturnType<typeof createAccount>;
-
-const HOUR = 3600;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
 export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...options }: AccountOptions) {

@@ -1,8 +1,6 @@
 import type { HaltedStrategy } from '#records/botControl';
 import type { UnixSeconds } from '#records/units';
-import { barStart } from '#service/prices/timeframes';
-
-const HOUR = 3600;
+import { barStart, HOUR } from '#service/prices/timeframes';
 
 type HaltedBot = HaltedStrategy & { readonly halted_at: UnixSeconds };
 

@@ -2,6 +2,7 @@ import type { RiskOverrides } from '#records/risk';
 import type { TradeSource } from '#records/trading';
 import type { UnixSeconds } from '#records/units';
 import { importantNewsAt } from '#service/news/importantNewsAt';
+import { DAY, MINUTE } from '#service/prices/timeframes';
 import { sumOf } from './ClosedTrade';
 import type { Book } from './createBook';
 import type { Wallet } from './OpenPosition';
@@ -23,8 +24,6 @@ interface Wish {
   readonly sent: readonly PlacedOrder[];
 }
 
-const MINUTE = 60;
-const DAY = 24 * 3600;
 /** The day's three sessions: Asia, London, New York. */
 const SESSION = DAY / 3;
 

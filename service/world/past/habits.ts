@@ -1,14 +1,13 @@
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { randomFrom } from '#service/prices/random';
+import { HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import { tradeElsewhere } from '#service/world/exchange/tradeElsewhere';
 import { keepFailing, keepLimit } from './restingOrders';
 import type { Step } from './Step';
 import { type Habit, tradeBy } from './tradeBy';
 import { momentBetween } from './wakingHours';
-
-const HOUR = 3600;
 
 const BOT_PAIRS = ['BCHUSDT', 'AAVEUSDT', 'INJUSDT', 'HBARUSDT', 'NEARUSDT', 'APTUSDT', 'FILUSDT', 'ATOMUSDT'];
 

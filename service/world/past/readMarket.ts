@@ -1,9 +1,9 @@
 import type { Direction, UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
+import { HOUR } from '#service/prices/timeframes';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 
-const HOUR = 3600;
 const [TREND_HOURS, RECENT_HOURS] = [120, 8];
 /** In daily moves: what is less goes sideways. */
 const LEAST_TREND = 0.8;

@@ -2,14 +2,12 @@ import { toDecimalText, type UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { findPair } from '#service/prices/pairs';
 import { randomFrom, seedOf } from '#service/prices/random';
+import { DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { Step } from './Step';
 import { momentBetween } from './wakingHours';
-
-const HOUR = 3600;
-const DAY = 24 * HOUR;
 
 interface Wish {
   readonly symbol: string;

@@ -3,7 +3,7 @@ import { averageRange } from '#service/market/averageRange';
 import type { Prices } from '#service/prices/createPrices';
 import { findPair, type Pair } from '#service/prices/pairs';
 import { type Random, randomFrom, seedOf } from '#service/prices/random';
-import { DAY } from '#service/prices/timeframes';
+import { DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
 import { sideOf } from '#service/world/exchange/OpenPosition';
@@ -33,7 +33,6 @@ export interface Habit {
   readonly restHours?: Range;
 }
 
-const HOUR = 3600;
 const TRIES = 8;
 /** What a good year brings. Luck turns with the distance from there, so that no past ends in ruin or in riches. */
 const YEARLY_GROWTH = 0.3;

@@ -1,8 +1,7 @@
 import { toMs, toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
 import type { Random } from '#service/prices/random';
-import { DAY } from '#service/prices/timeframes';
+import { DAY, HOUR } from '#service/prices/timeframes';
 
-const HOUR = 3600;
 /** The ready-made users live in Jakarta. */
 const OFFSET = 7 * HOUR;
 const [WAKES, SLEEPS] = [7.5 * HOUR, 23.5 * HOUR];

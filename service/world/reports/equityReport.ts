@@ -2,13 +2,13 @@ import BigNumber from 'bignumber.js';
 import type { EquityHistory, EquitySummary, UpnlHistory } from '#records/equity';
 import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
+import { DAY } from '#service/prices/timeframes';
 import { decimalText } from '#service/world/decimalText';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { Span } from './journalPeriod';
 
-const DAY = 24 * 3600;
 const EQUITY_POINTS = 96;
 const UPNL_POINTS = 72;
 const UPNL_SECONDS = 12 * 3600;

@@ -1,5 +1,6 @@
 import { type DayText, toMs, toSeconds, type UnixSeconds } from '#records/units';
 import { invalidQuery } from '#service/invalidValue';
+import { DAY } from '#service/prices/timeframes';
 
 /** From a moment until before another. */
 export interface Span {
@@ -12,8 +13,6 @@ interface Asked {
   readonly date?: DayText;
   readonly tz_offset_min?: string;
 }
-
-const DAY = 24 * 3600;
 
 export const readOffset = (minutes: string | undefined): UnixSeconds => {
   const offset = Number(minutes ?? 0);

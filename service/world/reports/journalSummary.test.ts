@@ -2,6 +2,7 @@ import BigNumber from 'bignumber.js';
 import { expect, test } from 'vitest';
 import { fundingRate } from '#service/prices/funding';
 import { pairNamed } from '#service/prices/pairs';
+import { HOUR } from '#service/prices/timeframes';
 import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
 import { equityHistory, equitySummary, realisedToday } from './equityReport';
 import { journalPeriod } from './journalPeriod';
@@ -9,7 +10,6 @@ import { journalSummary } from './journalSummary';
 import { journalTrade } from './journalTrade';
 
 const BTC = pairNamed('BTCUSDT');
-const HOUR = 3600;
 
 test('a day reckoned by hand is the same in the balance, the log, the report and the equity', () => {
   const { account, prices, leap, balance } = testAccount();

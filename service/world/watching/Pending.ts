@@ -7,7 +7,7 @@ import { invalidField } from '#service/invalidValue';
 import { averageRange } from '#service/market/averageRange';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
-import { isTimeframe } from '#service/prices/timeframes';
+import { HOUR, isTimeframe } from '#service/prices/timeframes';
 import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
 import { sideOf } from '#service/world/exchange/OpenPosition';
@@ -43,7 +43,6 @@ export interface Making {
 export const isPendingId = (id: string): boolean => /^(zone|sig)_/.test(id);
 
 const SIDES = ['BUY', 'SELL'] as const;
-const HOUR = 3600;
 const MOST_LEVERAGE = 125;
 const MOST_TARGETS = 3;
 const MOST_ENTRIES = 2;

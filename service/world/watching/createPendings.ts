@@ -5,7 +5,7 @@ import { Refusal, refuse } from '#service/http';
 import { standing } from '#service/market/standing';
 import type { Prices } from '#service/prices/createPrices';
 import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntry';
-import { barEnd, barStart } from '#service/prices/timeframes';
+import { barEnd, barStart, HOUR } from '#service/prices/timeframes';
 import { readChoice } from '#service/readText';
 import type { Account } from '#service/world/exchange/createAccount';
 import { type createSizedOrders, levelText } from '#service/world/exchange/createSizedOrders';
@@ -36,7 +36,6 @@ interface Due {
   readonly at: UnixSeconds;
 }
 
-const HOUR = 3600;
 const MODES = ['one-shot', 'pending'] as const;
 /** For so long the same signal counts as sent by mistake. */
 const SAME_SIGNAL_SECONDS = 60;

@@ -5,12 +5,12 @@ import { createNews } from '#service/news/createNews';
 import { createPeople } from '#service/people/createPeople';
 import { createPrices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
+import { HOUR } from '#service/prices/timeframes';
 import { createWorld } from '#service/world/createWorld';
 
 const BTC = pairNamed('BTCUSDT');
 const AT = Date.UTC(2026, 4, 14, 10, 37, 25);
 const START = toSeconds(AT);
-const HOUR = 3600;
 const DAYS = 3;
 const ON_BTC = { pair: 'BTCUSDT', exchange: 'bybit' };
 

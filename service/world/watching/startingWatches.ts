@@ -3,7 +3,7 @@ import { MAIN_EXCHANGE } from '#records/market';
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
-import { barStart, DAY } from '#service/prices/timeframes';
+import { barStart, DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import { decimalText } from '#service/world/decimalText';
 import { foresightFrom } from '#service/world/past/foresight';
@@ -19,7 +19,6 @@ interface Watching {
   readonly charts: ReturnType<typeof createCharts>;
 }
 
-const HOUR = 3600;
 /** How often the trader looks for new levels, and how long the old ones are kept. */
 const ROUND = 10 * DAY;
 const ROUNDS = 3;
