@@ -11,6 +11,7 @@ import {
 } from '#core/api/market';
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
+import { isAboutPair } from './isAboutPair';
 
 export const exchangesQuery = () =>
   defineQuery({ key: ['markets', 'exchanges'], fetch: getExchanges, gate: 'none', staleTime: 30 * 60_000 });
@@ -52,9 +53,10 @@ export const tvRatingQuery = (symbol: string | undefined, tf: TimeframeCode, exc
     fetch: symbol && active ? (token) => getTvRating(token, symbol, tf, exchange) : null,
     staleTime: 5 * 60_000,
     poll: 5 * 60_000,
-    keepPrevious: true,
+    keepPrevious: isAboutPair(symbol),
   });
 
+/** Another market's price must not stand beside this one, not even until its own comes: orders are sized with it. */
 export const tickerQuery = (pair?: string, exchange?: string) =>
   defineQuery({
     key: ['markets', 'ticker', pair, exchange],
@@ -62,7 +64,6 @@ export const tickerQuery = (pair?: string, exchange?: string) =>
     gate: 'none',
     staleTime: 3_000,
     poll: 5_000,
-    keepPrevious: true,
   });
 
 export const sentimentQuery = () =>

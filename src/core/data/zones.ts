@@ -21,6 +21,7 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
+import { isAboutPair } from './isAboutPair';
 import { isTradingReady } from './isTradingReady';
 
 export const zonesQuery = (filter: ZoneFilter = {}) =>
@@ -47,7 +48,7 @@ export const detectedBreakdownQuery = (symbol: string | undefined, active: boole
     fetch: symbol && active ? (token) => getDetectedBreakdown(token, symbol, tf) : null,
     staleTime: 30_000,
     poll: 60_000,
-    keepPrevious: true,
+    keepPrevious: isAboutPair(symbol),
   });
 
 export const zoneDetailQuery = (id?: string | null) =>
