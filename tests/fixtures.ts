@@ -18,7 +18,9 @@ export interface Service {
   now(): UnixMs;
 }
 
-/** Every test begins at this moment, in the afternoon of a working day, and so with the same prices and the same past. */
+/**
+ * Every test begins at this moment, in the afternoon of a working day, and so with the same prices and the same past.
+ */
 const BEGIN: UnixMs = Date.UTC(2026, 4, 14, 7, 37, 25);
 
 interface WorkerFixtures {
@@ -99,7 +101,9 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
   },
 });
 
-/** For `page.addInitScript`: the clock of the pages that are opened from now on runs ahead. Timers go on as they are. */
+/**
+ * For `page.addInitScript`: the clock of the pages that are opened from now on runs ahead. Timers go on as they are.
+ */
 export function runAhead(ms: number): void {
   const { now } = Date;
   Date.now = () => now() + ms;

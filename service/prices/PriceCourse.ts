@@ -7,7 +7,9 @@ import { randomFrom, seedOf } from './random';
 import { splitBar } from './splitBar';
 import { DAY, HISTORY_START } from './timeframes';
 
-/** A day is made of two halves, these of bars of four hours, and so on: many small steps find a second with little work. */
+/**
+ * A day is made of two halves, these of bars of four hours, and so on: many small steps find a second with little work.
+ */
 export const LENGTHS = [DAY, 43_200, 14_400, 7200, 3600, 1800, 900, 300, 60, 30, 10, 5, 1];
 
 /** How many bars a level keeps the parts of. */

@@ -8,7 +8,9 @@ type Coin = readonly [
   coins: number,
 ];
 
-/** With the percent that a coin moves on a common day, the millions of dollars traded then, and its coins in millions. */
+/**
+ * With the percent that a coin moves on a common day, the millions of dollars traded then, and its coins in millions.
+ */
 export const COINS: readonly Coin[] = [
   ['BTC', 'Bitcoin', '88000.0', 2.1, 9400, 19.9],
   ['ETH', 'Ethereum', '3100.00', 2.9, 5200, 120.7],

@@ -32,7 +32,9 @@ export function tokenValidFor(token: string | null, seconds: number, nowMs: numb
   return expiry === null || expiry - Math.floor(nowMs / 1000) > seconds;
 }
 
-/** Stricter than `tokenValidFor`: a token without a readable end counts as expired, as does one in its last 5 seconds. */
+/**
+ * Stricter than `tokenValidFor`: a token without a readable end counts as expired, as does one in its last 5 seconds.
+ */
 export function isTokenExpired(token: string | null, nowMs: number): boolean {
   const expiry = token ? decodeJwt(token)?.exp : null;
   return typeof expiry !== 'number' || expiry === 0 || expiry * 1000 <= nowMs + 5000;

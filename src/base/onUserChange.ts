@@ -34,8 +34,8 @@ export function userIs(id: string | null): void {
  * registers a clean-up here, which runs when another user signs in than the one whose things these are. A part of the
  * program that is loaded later catches up when it registers.
  *
- * Two users at once, in two tabs, share one browser's storage: what both may write there has to carry its owner's id, as
- * the copies of stores do.
+ * Two users at once, in two tabs, share one browser's storage: what both may write there has to carry its owner's id,
+ * as the copies of stores do.
  */
 export function onUserChange(name: string, cleanUp: () => void): void {
   let owner: unknown;

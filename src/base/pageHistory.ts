@@ -49,7 +49,9 @@ function write(how: 'pushState' | 'replaceState', entry: Entry, address: string)
   for (const listener of listeners) listener();
 }
 
-/** Takes in the entry that the browser shows. Those made by itself, at the first load or by a `#` link, become pages. */
+/**
+ * Takes in the entry that the browser shows. Those made by itself, at the first load or by a `#` link, become pages.
+ */
 function readEntry(): void {
   const state: unknown = window.history.state;
   const [page, depth] = [at(state, 'page'), at(state, 'depth')];

@@ -4,8 +4,8 @@ const EXACT_DIGITS = 15;
 const TOO_LARGE = 1e13;
 
 /**
- * Rounds as on paper: 100.005 becomes 100.01, though the number that is held for it is a little less. Every amount, shown
- * or sent, goes through this, so that both are the same.
+ * Rounds as on paper: 100.005 becomes 100.01, though the number that is held for it is a little less. Every amount,
+ * shown or sent, goes through this, so that both are the same.
  */
 export function roundDecimal(number: number, decimals: number): number {
   const size = Math.abs(number);

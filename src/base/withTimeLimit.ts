@@ -1,8 +1,9 @@
 const LOOK_EVERY_MS = 1000;
 
 /**
- * Does some work and aborts it when it takes longer than the limit, or when somebody else calls it off. Timers stand still
- * while a device sleeps, so the clock counts too: what still hangs when it wakes up, an order say, must not go out then.
+ * Does some work and aborts it when it takes longer than the limit, or when somebody else calls it off. Timers stand
+ * still while a device sleeps, so the clock counts too: what still hangs when it wakes up, an order say, must not go
+ * out then.
  */
 export async function withTimeLimit<Answer>(
   ms: number,

@@ -7,8 +7,8 @@ export interface RestoreAttempt {
 export type GuardDecision = 'render' | 'tahan' | 'login';
 
 /**
- * Whoever is in stays in until their session is found dead: a token that has ended meanwhile is renewed behind what they
- * see, or the first click after a sleep would cost them their session, and a slow answer what they had typed.
+ * Whoever is in stays in until their session is found dead: a token that has ended meanwhile is renewed behind what
+ * they see, or the first click after a sleep would cost them their session, and a slow answer what they had typed.
  */
 export function authGuardDecision(
   token: string | null,

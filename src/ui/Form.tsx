@@ -12,9 +12,9 @@ type Control = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 const controlsOf = (form: HTMLFormElement) => [...form.querySelectorAll<Control>('input, select, textarea')];
 
 /**
- * A form whose fields say `required`, `type="email"`, `minLength` and the like, as in any form, and whose errors are ours:
- * in the user's language, below the field, gone as soon as they are mended. Sending takes the user to the first of them.
- * A field that has an `error` of its own keeps the form back too.
+ * A form whose fields say `required`, `type="email"`, `minLength` and the like, as in any form, and whose errors are
+ * ours: in the user's language, below the field, gone as soon as they are mended. Sending takes the user to the first
+ * of them. A field that has an `error` of its own keeps the form back too.
  */
 export function Form({ onSubmit, children, ...rest }: FormProps) {
   const t = useTranslate();

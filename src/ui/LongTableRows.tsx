@@ -4,8 +4,8 @@ import { LongTableGap } from './LongTableGap';
 import { useRowsInSight } from './useRowsInSight';
 
 /**
- * The rows of a `Table` with hundreds of them, of which only those in sight are drawn. Stands in the `tbody`. Columns are
- * as wide as their heads say, or all the same, since nobody knows what the other rows hold.
+ * The rows of a `Table` with hundreds of them, of which only those in sight are drawn. Stands in the `tbody`. Columns
+ * are as wide as their heads say, or all the same, since nobody knows what the other rows hold.
  */
 export function LongTableRows<Item>({ items, keyOf, rowHeight = 32, children }: LongListProps<Item>) {
   const begin = useRef<HTMLTableRowElement>(null);

@@ -12,9 +12,9 @@ interface RowClick {
 }
 
 /**
- * The second click of a double click belongs to the row that was clicked first. When that has gone from under the pointer,
- * being closed, deleted or sorted away, nothing else may hear it: it would close the next position too. Holds for every
- * list on the page.
+ * The second click of a double click belongs to the row that was clicked first. When that has gone from under the
+ * pointer, being closed, deleted or sorted away, nothing else may hear it: it would close the next position too. Holds
+ * for every list on the page.
  */
 export function keepClicksInRow(): void {
   let last: RowClick | null = null;

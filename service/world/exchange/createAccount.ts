@@ -108,7 +108,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       isAutoSized,
       maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
     });
-    // Clients look for their limit among the pending ones, so that it is there for a moment even when it is due at once.
+    // Clients look for their limit among the pending ones, so that it is there for a moment even when it is due at
+    // once.
     return { status: price ? 'pending' : 'submitted', dueAt: now() + fillSeconds() };
   }
 

@@ -69,8 +69,8 @@ export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: 
 }
 
 /**
- * The exchange's own price for a limit: one that was sent between two steps gets the step that is the better one for its
- * owner. Clients know their order by the price that they sent, so that one is listed.
+ * The exchange's own price for a limit: one that was sent between two steps gets the step that is the better one for
+ * its owner. Clients know their order by the price that they sent, so that one is listed.
  */
 export const limitOnStep = (price: BigNumber, { pair, direction }: Pick<OrderTerms, 'pair' | 'direction'>): BigNumber =>
   price.dp(pair.priceDecimals, direction === 'long' ? BigNumber.ROUND_DOWN : BigNumber.ROUND_UP);

@@ -7,8 +7,8 @@ import type { Account } from './createAccount';
 
 /**
  * Some trade in the exchange's own application too: there is a position then that nobody here opened, and an order of a
- * kind that is not offered here. Both are far enough from their ends to be there for days: `foresight` knows the prices to
- * come.
+ * kind that is not offered here. Both are far enough from their ends to be there for days: `foresight` knows the prices
+ * to come.
  */
 export function tradeElsewhere(account: Account, foresight: Prices): void {
   const [wallet] = account.wallets();

@@ -5,7 +5,9 @@ import type { Person } from '#service/people/people';
 
 type EventSetting = WireNotificationPreferences['events'][number];
 
-/** Which events there are, by category: `!` marks an important one, `!!` one that is always sent, `-` one that is off. */
+/**
+ * Which events there are, by category: `!` marks an important one, `!!` one that is always sent, `-` one that is off.
+ */
 const EVENTS: readonly (readonly [category: string, keys: string])[] = [
   ['Trading', 'fill tp liq! deviate'],
   ['Bots', 'botStop botEntry botExit breaker!! botError!! botLiq!! botLiquidated!! botCleanupLeftover!! filter rebal'],

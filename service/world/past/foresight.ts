@@ -9,8 +9,8 @@ let horizon: UnixMs = 0;
 const prices = createPrices(() => horizon);
 
 /**
- * The prices with those to come, and undisturbed by whoever moves the market. Pasts are invented with them, so that they
- * are the same whenever somebody looks.
+ * The prices with those to come, and undisturbed by whoever moves the market. Pasts are invented with them, so that
+ * they are the same whenever somebody looks.
  */
 export function foresightFrom(now: UnixSeconds): Prices {
   horizon = Math.max(horizon, toMs(now + DAYS * DAY));

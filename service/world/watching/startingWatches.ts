@@ -47,7 +47,9 @@ function levelsFrom(prices: Prices, pair: Pair, at: UnixSeconds) {
   } as const;
 }
 
-/** What the ready-made trader watches and waits for, the same whenever somebody looks. Some of it has gone off since. */
+/**
+ * What the ready-made trader watches and waits for, the same whenever somebody looks. Some of it has gone off since.
+ */
 export function watchForWeeks(prices: Prices, { alerts, zoneWatches, pendings, charts }: Watching): void {
   const now = prices.now();
   const foresight = foresightFrom(now);

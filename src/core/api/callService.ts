@@ -24,8 +24,8 @@ type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   Pick<RequestOptions, 'signal' | 'keepalive' | 'headers'>;
 
 /**
- * For calls without a signal of their own, the repeat with a renewed token included. A read that is never answered would
- * hold up its own polling for ever; whoever has changed something has to be told that nobody knows how it went.
+ * For calls without a signal of their own, the repeat with a renewed token included. A read that is never answered
+ * would hold up its own polling for ever; whoever has changed something has to be told that nobody knows how it went.
  */
 const TIMEOUT_MS = 30_000;
 

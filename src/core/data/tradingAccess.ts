@@ -11,8 +11,8 @@ const credentials = liveAnswer(credentialsQuery());
 const isLoading = (state: QueryState | undefined) => state?.data === undefined && state?.fetchStatus === 'fetching';
 
 /**
- * Whether the user has an exchange to trade on: a stored key, or the role of an administrator. "Connect an API key first"
- * is for `none` only: while a page loads, and when the service fails, it is `unknown`.
+ * Whether the user has an exchange to trade on: a stored key, or the role of an administrator. "Connect an API key
+ * first" is for `none` only: while a page loads, and when the service fails, it is `unknown`.
  */
 export const tradingAccess: LiveValue<'ready' | 'none' | 'unknown'> = derive([isSignedIn, profile, credentials], () => {
   const user = profile.read();

@@ -5,7 +5,8 @@ import { hearServiceTime } from './serviceClock';
 
 /** One exchange with the service, cookies included: answers the parsed JSON, or nothing for status 204. */
 export async function httpFetch<Answer>(path: string, init: RequestInit): Promise<Answer> {
-  // The browser's cache lets requests for the same address wait for each other: one that hangs would hold up all others.
+  // The browser's cache lets requests for the same address wait for each other: one that hangs would hold up all
+  // others.
   const askedAt = Date.now();
   const response = await fetch(API_ORIGIN + path, { ...init, credentials: 'include', cache: 'no-store' });
   hearServiceTime(response, askedAt);

@@ -10,8 +10,8 @@ let aheadMs: number | null = null;
 
 /**
  * Learns what time it is for the service. A page of another origin may not be told: then the device's clock has to do.
- * An answer was sent at some time between its request and its arrival, which may be far apart when the device has slept.
- * What is known already holds as long as it lies in between; else a clock was set.
+ * An answer was sent at some time between its request and its arrival, which may be far apart when the device has
+ * slept. What is known already holds as long as it lies in between; else a clock was set.
  */
 export function hearServiceTime(response: Response, askedAt: UnixMs): void {
   const told = Date.parse(response.headers.get('Date') ?? '');

@@ -7,8 +7,8 @@ const LEAST_PATIENCE_MS = 1_500;
 const MOST_PATIENCE_MS = 30_000;
 
 /**
- * Answers a function to call for each change that the service tells of. The first one is asked for at once; however many
- * follow while the answer is on its way, they are asked for together, after it.
+ * Answers a function to call for each change that the service tells of. The first one is asked for at once; however
+ * many follow while the answer is on its way, they are asked for together, after it.
  */
 export function createCatchUp(): (queryKey: QueryKey) => Promise<void> {
   /** What is being asked for, and whether it has changed again since. */

@@ -5,8 +5,8 @@ import type { ActionTextKey } from './actionText';
 /** What happens around the request stands in the order in which it happens. */
 interface Steps<Args, Answer> {
   /**
-   * Names what the mutation acts on: the position, the order, for a new order its pair and exchange. While that is under
-   * way, and for the time of a double click, a second press sends nothing and gets the first one's outcome.
+   * Names what the mutation acts on: the position, the order, for a new order its pair and exchange. While that is
+   * under way, and for the time of a double click, a second press sends nothing and gets the first one's outcome.
    */
   readonly oneAtATime?: (args: Args) => unknown;
   /** Whether a second press wants something else of the same thing. It is refused then, and the user told. */
@@ -63,7 +63,10 @@ export interface Press<Args, Answer> {
   isRecent: boolean;
 }
 
-/** A change of the service's state as a record: `useServiceMutation(record)` in components, `runMutation(record, args)` elsewhere. */
+/**
+ * A change of the service's state as a record: `useServiceMutation(record)` in components, `runMutation(record, args)`
+ * elsewhere.
+ */
 export interface ServiceMutation<Args, Answer> extends Steps<Args, Answer> {
   /** By what they act on. */
   readonly presses: Map<string, Press<Args, Answer>>;

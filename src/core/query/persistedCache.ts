@@ -67,7 +67,9 @@ export function forgetPersistedCache(): void {
   safeRemoveItem(QUERY_CACHE_KEY);
 }
 
-/** Called once at start: puts the stored answers back as soon as their user is known, then keeps the copy up to date. */
+/**
+ * Called once at start: puts the stored answers back as soon as their user is known, then keeps the copy up to date.
+ */
 export function persistCache(): void {
   checkCacheOwner(QUERY_CACHE_KEY);
   watchCacheOwner(QUERY_CACHE_KEY);

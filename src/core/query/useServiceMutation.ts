@@ -10,8 +10,8 @@ import { runMutation } from './runMutation';
  * tell of the last run. What one gives to `run` as `onSuccess` or `onError` comes after the mutation's own steps, and
  * only while the component is there.
  *
- * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What moves money or deletes
- * says so in its record, as `oneAtATime`, and is then done once.
+ * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What moves money or
+ * deletes says so in its record, as `oneAtATime`, and is then done once.
  */
 export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>) {
   const heard = useRef<Press<Args, Answer>>(undefined);

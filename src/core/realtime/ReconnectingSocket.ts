@@ -12,7 +12,9 @@ const LOOK_EVERY_MS = 5_000;
 const TWO_PINGS_MISSED_MS = 2.5 * SOCKET_PING_MS;
 const ONE_PING_MISSED_MS = 1.25 * SOCKET_PING_MS;
 
-/** "closed" also while it waits to connect again; "error" when the service refuses the user and no timer tries again. */
+/**
+ * "closed" also while it waits to connect again; "error" when the service refuses the user and no timer tries again.
+ */
 export type SocketState = 'closed' | 'connecting' | 'open' | 'error';
 
 /** Tells a healthy connection from one that keeps failing. */

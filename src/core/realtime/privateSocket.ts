@@ -10,8 +10,8 @@ const PRIVATE_WS_FATAL_CODES = [1008, 4003];
 const currentToken = () => authStore.getState().accessToken;
 
 /**
- * A token that has only just come is used as it is. Where the device's clock runs ahead it seems to end soon, and another
- * one would bring the next connection, on and on.
+ * A token that has only just come is used as it is. Where the device's clock runs ahead it seems to end soon, and
+ * another one would bring the next connection, on and on.
  */
 let newToken: string | null = null;
 

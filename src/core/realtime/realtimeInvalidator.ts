@@ -34,7 +34,9 @@ function trace(type: unknown, keys: readonly QueryKey[]): void {
 const isBack = ({ state }: SocketStatus, before: SocketStatus) =>
   state === 'open' && before.state !== 'open' && (before.diag.lastConnectedAt !== null || before.diag.attempt > 0);
 
-/** Asks for the user's data anew whenever the service says that it has changed, until the answered function is called. */
+/**
+ * Asks for the user's data anew whenever the service says that it has changed, until the answered function is called.
+ */
 export function realtimeInvalidator(): () => void {
   const catchUp = createCatchUp();
   const stopListening = subscribePrivateMessages(({ type }) => {

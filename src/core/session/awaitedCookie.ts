@@ -3,8 +3,9 @@ import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import type { UnixMs } from '#records/units';
 
 /**
- * Who signed in or out last in this browser, and the requests for a cookie that nobody has seen succeed: still under way,
- * given up, or sent by a page that is gone. Each may yet bring its cookie, and the one that is there may be an older one.
+ * Who signed in or out last in this browser, and the requests for a cookie that nobody has seen succeed: still under
+ * way, given up, or sent by a page that is gone. Each may yet bring its cookie, and the one that is there may be an
+ * older one.
  */
 interface AwaitedCookie {
   readonly user: string | null;

@@ -11,8 +11,8 @@ const COOKIE_TIMEOUT_MS = 6000;
 let latest: Promise<void> | null = null;
 
 /**
- * Wishes go out one after the other, or a slow answer to an earlier one would undo the later: calling a request off does
- * not keep its cookie away. One that is overtaken while it waits is not sent at all.
+ * Wishes go out one after the other, or a slow answer to an earlier one would undo the later: calling a request off
+ * does not keep its cookie away. One that is overtaken while it waits is not sent at all.
  */
 function changeCookie(request: (signal: AbortSignal) => Promise<void>): Promise<'done' | 'overtaken'> {
   const earlier = latest;
@@ -30,7 +30,9 @@ function changeCookie(request: (signal: AbortSignal) => Promise<void>): Promise<
   return change;
 }
 
-/** Called after every sign-in. Without the cookie the user is signed in for this tab only, which is no reason to fail. */
+/**
+ * Called after every sign-in. Without the cookie the user is signed in for this tab only, which is no reason to fail.
+ */
 export async function establishSsoCookie(token: string): Promise<void> {
   const wishedAt = Date.now();
   const isSettled = awaitCookieOf(readJwtSubject(token));

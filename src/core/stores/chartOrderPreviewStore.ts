@@ -31,7 +31,10 @@ export const chartOrderPreviewStore = createStore<ChartOrderPreviewState>(
   }),
 );
 
-/** What the chart of a pair draws: `useStore(chartOrderPreviewStore, previewOf(pair))`. A former pair's may still be there. */
+/**
+ * What the chart of a pair draws: `useStore(chartOrderPreviewStore, previewOf(pair))`. A former pair's may still be
+ * there.
+ */
 export const previewOf =
   (pair: string) =>
   ({ preview }: ChartOrderPreviewState): ChartOrderPreview | null =>

@@ -59,7 +59,10 @@ export const orderPanelBridgeStore = createStore<OrderPanelBridgeState>(
   }),
 );
 
-/** The panel as the chart of a pair may use it: `useStore(orderPanelBridgeStore, panelOf(pair))`. Null while it is about another one. */
+/**
+ * The panel as the chart of a pair may use it: `useStore(orderPanelBridgeStore, panelOf(pair))`. Null while it is about
+ * another one.
+ */
 export const panelOf =
   (pair: string) =>
   (panel: OrderPanelBridgeState): OrderPanelBridgeState | null =>

@@ -73,8 +73,8 @@ interface PaperState extends OrderSettings, Session, Drafts {
   akhiriSesi(): void;
   resetDompet(amount?: number): void;
   /**
-   * Brings the account to the cursor: forward bar by bar, back by undoing what came later. Other candles than the last time
-   * have to come together with the cursor on them.
+   * Brings the account to the cursor: forward bar by bar, back by undoing what came later. Other candles than the last
+   * time have to come together with the cursor on them.
    */
   syncCursor(cursor: number, candles: readonly Candle[]): void;
 

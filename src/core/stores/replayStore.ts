@@ -23,7 +23,9 @@ interface Replay {
   readonly candles: readonly Candle[];
   /** The chart that asks to take the replay over. */
   readonly mintaHandoff: ChartSlot | null;
-  /** True while the replay passes from one chart to another, so that the old owner does not end the practice session. */
+  /**
+   * True while the replay passes from one chart to another, so that the old owner does not end the practice session.
+   */
   readonly serahTerima: boolean;
 }
 

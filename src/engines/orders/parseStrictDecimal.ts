@@ -3,8 +3,8 @@ const MAY_BE_THOUSANDS = /^[1-9]\d{0,2},\d{3}$/;
 
 /**
  * Reads a price or amount as it was typed, or gives null: "0,5" and "0.5" are a half. With anything that could mean two
- * things, like "1,234.5" or "65,000", it is safer to ask again than to guess. A point is always the decimal one, as in all
- * prices on screen.
+ * things, like "1,234.5" or "65,000", it is safer to ask again than to guess. A point is always the decimal one, as in
+ * all prices on screen.
  */
 export function parseStrictDecimal(text: string | null | undefined): number | null {
   const written = (text ?? '').trim();

@@ -15,8 +15,8 @@ interface Moment {
 }
 
 /**
- * A practice session goes through one or more lists of candles: other timeframes, or another chart's. This is the beginning
- * of its time on one of them.
+ * A practice session goes through one or more lists of candles: other timeframes, or another chart's. This is the
+ * beginning of its time on one of them.
  */
 export interface PaperLeg extends Moment {
   readonly akun: PaperAccount;

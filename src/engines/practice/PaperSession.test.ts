@@ -62,7 +62,9 @@ const outcome = ({ saldo, position, trades, orders }: PaperAccount) => ({
   orders: orders.map((order) => ({ ...order, createdBar: 0, filledBar: 0 })),
 });
 
-/** Histories of 1, 5, 15, 60 and 240 minutes. Some begin later, and one is the same as another but for its beginning. */
+/**
+ * Histories of 1, 5, 15, 60 and 240 minutes. Some begin later, and one is the same as another but for its beginning.
+ */
 const historiesOf = (minutes: readonly Candle[], random: () => number) =>
   [1, 5, 15, 15, 60, 240].map((length, index) => {
     const start = (index === 3 ? 4 : 0) + (random() < 0.3 ? Math.floor(random() * 4) : 0);

@@ -46,8 +46,8 @@ function enterLeg(leg: PaperLeg, candles: Candles, finishedLegs: readonly Finish
 }
 
 /**
- * The last bar to play before the replay goes on with other candles. Finer bars tell most of what happens until the end of
- * the other list's bar at the cursor, which is now shown whole; and nothing else tells of the time before that list.
+ * The last bar to play before the replay goes on with other candles. Finer bars tell most of what happens until the end
+ * of the other list's bar at the cursor, which is now shown whole; and nothing else tells of the time before that list.
  */
 function lastBarBefore(candles: Candles, to: Candles, cursor: number): number {
   const isFiner = barInterval(candles) < barInterval(to);

@@ -44,8 +44,8 @@ export function applyPaperCommand(account: PaperAccount, command: PaperCommand):
 }
 
 /**
- * The account as commands made it by the target bar, from one that had seen the bars up to `bar`. A user acts at a bar that
- * they have seen, so commands come after their bar and before the next one.
+ * The account as commands made it by the target bar, from one that had seen the bars up to `bar`. A user acts at a bar
+ * that they have seen, so commands come after their bar and before the next one.
  */
 export function rebuildPaperAccount(
   { akun, bar }: { readonly akun: PaperAccount; readonly bar: number },

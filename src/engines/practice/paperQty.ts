@@ -4,7 +4,9 @@ export function qtyForRisk(entry: number, stop: number, risk: number): number {
   return distance > 0 && risk > 0 ? risk / distance : 0;
 }
 
-/** How much to order: for an amount at risk, which needs a stop, or for an amount invested. 0 when that can't be told. */
+/**
+ * How much to order: for an amount at risk, which needs a stop, or for an amount invested. 0 when that can't be told.
+ */
 export function paperQty(
   mode: 'risiko' | 'nominal',
   nominal: number,

@@ -72,7 +72,9 @@ function quietRangeAround({ low, high }: PaperBar, { orders, position }: PaperAc
   return { above, below };
 }
 
-/** Plays the bars after one up to another, as far as there are candles. Those in which nothing can happen cost little. */
+/**
+ * Plays the bars after one up to another, as far as there are candles. Those in which nothing can happen cost little.
+ */
 export function processPaperBars(
   account: PaperAccount,
   candles: readonly PaperBar[],

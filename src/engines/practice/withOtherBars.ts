@@ -1,8 +1,8 @@
 import type { PaperAccount } from './paperAccount';
 
 /**
- * A copy of the account for another list of candles, in which each of its bars has another number. The bars after `seen`
- * are yet to be played there, also to all orders that wait.
+ * A copy of the account for another list of candles, in which each of its bars has another number. The bars after
+ * `seen` are yet to be played there, also to all orders that wait.
  */
 export function withOtherBars(account: PaperAccount, barIn: (bar: number) => number, seen: number): PaperAccount {
   const { position, orders, trades } = account;

@@ -14,7 +14,10 @@ type Row = Position | Order;
 const listed = (concerns: (row: Row) => boolean) =>
   JSON.stringify([...positionsOnScreen().flat(), ...ordersOnScreen()].filter(concerns).map(({ id, qty }) => [id, qty]));
 
-/** After a lost answer: asks for the positions and orders on screen until these rows have changed, or half a minute has passed. */
+/**
+ * After a lost answer: asks for the positions and orders on screen until these rows have changed, or half a minute has
+ * passed.
+ */
 export async function askUntilListsChange(concerns: (row: Row) => boolean): Promise<void> {
   const isStillThere = rememberUser();
   const before = listed(concerns);

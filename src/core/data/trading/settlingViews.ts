@@ -14,8 +14,8 @@ const isWanted = (value: string, wanted: string | undefined) => !wanted || value
 const isPending = ({ status }: OrderRow) => status === 'pending';
 
 /**
- * Without the positions that are being closed. A position that nobody here has opened, on a pair that one is awaited on,
- * is the awaited one before the service has recognised it.
+ * Without the positions that are being closed. A position that nobody here has opened, on a pair that one is awaited
+ * on, is the awaited one before the service has recognised it.
  */
 function stillOpen(rows: readonly Position[]): readonly Position[] {
   const { ids, keys, settling } = settlingStore.getState();

@@ -6,8 +6,8 @@ import { tradePreviewQuery } from './orders';
 const SETTLED_MS = 300;
 
 /**
- * What would come of an order on this market, asked for once its draft has stayed the same for a moment. Without a draft
- * the last answer stays; that for another market never does.
+ * What would come of an order on this market, asked for once its draft has stayed the same for a moment. Without a
+ * draft the last answer stays; that for another market never does.
  */
 export function useTradePreview(market: Pick<OrderDraft, 'pair' | 'exchange'>, draft: OrderDraft | null) {
   const settled = useDebouncedValue(draft, SETTLED_MS);
