@@ -1,17 +1,20 @@
-import { expect, signIn, test } from './fixtures';
+import { expect, screenOf, signIn, test } from './fixtures';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-test('the Back button of the phone closes what is open, leads to the Dashboard, then leaves', async ({ page }) => {
-  // What the phone application gives to its pages, as far as this button needs it.
+test.beforeEach(async ({ page }) => {
+  // What the phone application gives to its pages, as far as these tests need it.
   await page.addInitScript(() => {
     const app = {
       onBackButton: (press: () => void) => Object.assign(window, { pressBack: press }),
-      onLinkOpened: () => {},
+      onLinkOpened: (open: (link: { url: string }) => void) => Object.assign(window, { openLink: open }),
       exit: () => Object.assign(window, { hasLeft: true }),
     };
     Object.assign(window, { nativeBridge: { isNativePlatform: () => true, app } });
   });
+});
+
+test('the Back button of the phone closes what is open, leads to the Dashboard, then leaves', async ({ page }) => {
   const pressBack = () => page.evaluate(() => Reflect.get(window, 'pressBack')());
   const hasLeft = () => page.evaluate(() => Reflect.has(window, 'hasLeft'));
 
@@ -32,16 +35,9 @@ test('the Back button of the phone closes what is open, leads to the Dashboard, 
 });
 
 test('a link of another application moves nobody who is signed in', async ({ page, service }) => {
-  await page.addInitScript(() => {
-    const app = {
-      onBackButton: () => {},
-      onLinkOpened: (open: (link: { url: string }) => void) => Object.assign(window, { openLink: open }),
-    };
-    Object.assign(window, { nativeBridge: { isNativePlatform: () => true, app } });
-  });
   await signIn(page, 'trader');
   await page.goto('/?tab=Alerts');
-  await expect(page.getByRole('heading', { name: 'Alerts' })).toBeVisible();
+  await expect(screenOf(page, 'Alerts')).toBeVisible();
   for (const what of ['code=theirs', 'partial=theirs', 'oidc_error=theirs']) {
     await page.evaluate((url) => Reflect.get(window, 'openLink')({ url }), `corvane://login?${what}`);
     await page.waitForTimeout(300);

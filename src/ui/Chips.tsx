@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { classes } from './classes';
-import { Dot, type Tone } from './Dot';
+import { Dot } from './Dot';
+import type { Tone } from './tone';
 
 interface Chip<Value> {
   readonly value: Value;

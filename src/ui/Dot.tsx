@@ -1,6 +1,4 @@
-const CLASSES = { bull: 'up', bear: 'dn', warn: 'wn', brand: 'br', quiet: 'mu' } as const;
-
-export type Tone = keyof typeof CLASSES;
+import { TONE_CLASSES, type Tone } from './tone';
 
 interface DotProps {
   readonly tone: Tone;
@@ -8,5 +6,5 @@ interface DotProps {
 
 /** A state in colour. Its word stands beside it or in a tooltip: never colour alone. */
 export function Dot({ tone }: DotProps) {
-  return <i className={`dot ${CLASSES[tone]}`} />;
+  return <i className={`dot ${TONE_CLASSES[tone]}`} />;
 }

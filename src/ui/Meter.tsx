@@ -1,4 +1,5 @@
 import { classes } from './classes';
+import { TONE_CLASSES, type Tone } from './tone';
 import './meter.css';
 
 interface MeterProps {
@@ -9,7 +10,7 @@ interface MeterProps {
   readonly max?: number;
   /** What comes on top, paler: what is set aside but not in use. */
   readonly more?: number;
-  readonly tone?: 'brand' | 'bull' | 'warn' | 'bear';
+  readonly tone?: Tone;
   /** The reading in words, where a percentage says too little: "$1,162 of $12,373". */
   readonly text?: string;
 }
@@ -22,7 +23,7 @@ export function Meter({ label, value, max = 100, more = 0, tone = 'brand', text 
   return (
     // biome-ignore lint/a11y/useSemanticElements: the browser's own meter can't hold two parts
     <span
-      className={classes('meter', tone)}
+      className={classes('meter', TONE_CLASSES[tone])}
       role="meter"
       aria-label={label}
       aria-valuemin={0}

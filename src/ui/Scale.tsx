@@ -1,5 +1,6 @@
 import { classes } from './classes';
 import { placeBetween } from './placeBetween';
+import { TONE_CLASSES, type Tone } from './tone';
 
 interface ScaleProps {
   /** What it shows, in figures, for those who can't see it. */
@@ -10,7 +11,7 @@ interface ScaleProps {
   readonly now: number;
   /** Where it started; the way from there is coloured. */
   readonly from?: number;
-  readonly tone?: 'bull' | 'bear' | 'warn';
+  readonly tone?: Tone;
 }
 
 /** Where a value stands between two limits. */
@@ -18,7 +19,7 @@ export function Scale({ text, left, right, now, from, tone }: ScaleProps) {
   const at = placeBetween(left, right, now);
   const start = from === undefined ? null : placeBetween(left, right, from).percent;
   return (
-    <span className={classes('scale', tone, at.isOutside && 'out')} role="img" aria-label={text}>
+    <span className={classes('scale', tone && TONE_CLASSES[tone], at.isOutside && 'out')} role="img" aria-label={text}>
       {start !== null && (
         <>
           <i

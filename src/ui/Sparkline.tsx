@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { classes } from './classes';
 import { smoothLine } from './smoothLine';
+import { TONE_CLASSES, type Tone } from './tone';
 import './sparkline.css';
 
 interface SparklineProps {
@@ -9,7 +10,7 @@ interface SparklineProps {
   /** What it shows, in words, for those who can't see it. Without this it only decorates the figure beside it. */
   readonly label?: string;
   /** By itself green for a rise and red for a fall. */
-  readonly tone?: 'bull' | 'bear' | 'warn' | 'quiet';
+  readonly tone?: Tone;
   /** `l` fills the width of its place and marks the newest value. */
   readonly size?: 's' | 'l';
 }
@@ -37,7 +38,7 @@ export function Sparkline({ values, label, tone, size = 's' }: SparklineProps) {
   const newest = points.at(-1);
   return (
     <span
-      className={classes('sparkline', size === 'l' && 'l', tone ?? (last >= first ? 'bull' : 'bear'))}
+      className={classes('sparkline', size === 'l' && 'l', TONE_CLASSES[tone ?? (last >= first ? 'bull' : 'bear')])}
       {...(label ? { role: 'img', 'aria-label': label } : { 'aria-hidden': true })}
     >
       <svg viewBox={`0 0 ${width} ${height}`} preserveAspectRatio="none" aria-hidden="true">

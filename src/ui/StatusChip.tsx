@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { classes } from './classes';
-import { Dot, type Tone } from './Dot';
+import { Dot } from './Dot';
+import type { Tone } from './tone';
 import './statusChip.css';
 
 interface StatusChipProps {

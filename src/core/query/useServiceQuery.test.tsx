@@ -33,6 +33,12 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
+/** May trade without an exchange key. */
+const ADMINISTRATOR = {
+  'GET /profile': () => ({ role: 'admin' }),
+  'GET /profile/api-credentials': () => ({ items: [] }),
+};
+
 function Positions() {
   useServiceQuery(positionsQuery());
   return null;
@@ -106,8 +112,7 @@ test('a trader whose keys could not be read gets positions as soon as they can',
 test('positions are fetched less often once the service tells of changes by itself', async () => {
   let realtime = false;
   const asked = stubService({
-    'GET /profile': () => ({ role: 'admin' }),
-    'GET /profile/api-credentials': () => ({ items: [] }),
+    ...ADMINISTRATOR,
     'GET /positions': () => [],
     'GET /system/info': () => ({ realtime_sync_enabled: realtime }),
   });
@@ -133,8 +138,7 @@ test('positions are fetched less often once the service tells of changes by itse
 
 test('a trader who comes back to the page sees positions that are not older than 5 seconds', async () => {
   const asked = stubService({
-    'GET /profile': () => ({ role: 'admin' }),
-    'GET /profile/api-credentials': () => ({ items: [] }),
+    ...ADMINISTRATOR,
     'GET /positions': () => [],
     'GET /system/info': () => ({ realtime_sync_enabled: true }),
   });
@@ -224,8 +228,7 @@ function PositionsOn({ exchanges }: { readonly exchanges: readonly string[] }) {
 
 test('several queries run side by side, each behind its gate', async () => {
   stubService({
-    'GET /profile': () => ({ role: 'admin' }),
-    'GET /profile/api-credentials': () => ({ items: [] }),
+    ...ADMINISTRATOR,
     'GET /system/info': () => ({}),
     'GET /positions?exchange=okx': () => [{ id: 'on okx' }],
     'GET /positions?exchange=bybit': () => [{ id: 'on bybit' }],
