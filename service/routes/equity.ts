@@ -2,22 +2,16 @@ import type { Routes } from '#service/http';
 import type { People } from '#service/people/createPeople';
 import type { World } from '#service/world/createWorld';
 import { decimalText } from '#service/world/decimalText';
-import {
-  equityHistory,
-  equitySummary,
-  openedAt,
-  realisedToday,
-  upnlHistory,
-} from '#service/world/reports/equityReport';
-import { journalPeriod } from '#service/world/reports/journalPeriod';
+import { equityHistory, equitySummary, realisedToday, upnlHistory } from '#service/world/reports/equityReport';
 import { zoneOffset } from '#service/world/zoneOffset';
+import { askedSpan } from './askedSpan';
 
 export const equityRoutes = (world: World, people: People): Routes => ({
   'GET /profile/equity-summary': ({ caller }) => equitySummary(world.of(caller.id).account),
 
   'GET /profile/equity-history': ({ caller, query }) => {
     const { account } = world.of(caller.id);
-    const span = journalPeriod(query, account.now(), openedAt(account.wallets()) ?? account.now());
+    const span = askedSpan(query, account);
     return equityHistory(account, span, query.adjust_flow === 'true');
   },
 

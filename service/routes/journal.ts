@@ -1,17 +1,17 @@
 import type { Routes } from '#service/http';
 import { invalidQuery } from '#service/invalidValue';
 import type { World } from '#service/world/createWorld';
-import { openedAt } from '#service/world/reports/equityReport';
-import { journalPeriod, readOffset } from '#service/world/reports/journalPeriod';
+import { readOffset } from '#service/world/reports/journalPeriod';
 import { journalSummary, tradesWithin } from '#service/world/reports/journalSummary';
 import { journalTrade } from '#service/world/reports/journalTrade';
+import { askedSpan } from './askedSpan';
 
 const FILTERS = ['all', 'bot', 'manual'] as const;
 
 export const journalRoutes = (world: World): Routes => ({
   'GET /journal/log': ({ caller, query }) => {
     const { account } = world.of(caller.id);
-    const span = journalPeriod(query, account.now(), openedAt(account.wallets()) ?? account.now());
+    const span = askedSpan(query, account);
     const offset = readOffset(query.tz_offset_min);
     // Oldest first, as the client expects it.
     const trades = tradesWithin(account, span);
@@ -22,7 +22,7 @@ export const journalRoutes = (world: World): Routes => ({
     const { account } = world.of(caller.id);
     const filter = FILTERS.find((each) => each === (query.account ?? 'all'));
     if (!filter) throw invalidQuery('account', 'Must be all, bot or manual');
-    const span = journalPeriod(query, account.now(), openedAt(account.wallets()) ?? account.now());
+    const span = askedSpan(query, account);
     return journalSummary(account, { span, filter, offset: readOffset(query.tz_offset_min) });
   },
 });
