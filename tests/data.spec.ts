@@ -65,6 +65,18 @@ test('a double click places one order', async ({ page, service }) => {
   await expect.poll(() => orders(service)).toBe(2);
 });
 
+test('Enter that is held down places one order', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await openData(page);
+  await expect(rows(page, 'Positions')).not.toHaveCount(0);
+  await page.getByRole('button', { name: BUY }).focus();
+  for (let repeat = 0; repeat < 30; repeat += 1) {
+    await page.keyboard.down('Enter');
+    await page.waitForTimeout(50);
+  }
+  expect(await orders(service)).toBe(1);
+});
+
 test('a double click closes one position, not the one that moves into its place too', async ({ page, service }) => {
   await signIn(page, 'trader');
   await openData(page);

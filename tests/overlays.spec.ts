@@ -113,8 +113,11 @@ test('a double click opens a question and answers nothing in it', async ({ page,
 
   await page.clock.pauseAt(service.now() + 60_000);
   await button(page, 'Tutup posisi').dblclick();
-  await page.clock.runFor(100);
-  await page.mouse.click(x + 5, y + 5);
+  // Somebody may click on and on.
+  for (const ms of [100, 450, 450]) {
+    await page.clock.runFor(ms);
+    await page.mouse.click(x + 5, y + 5);
+  }
   await page.clock.runFor(1000);
   await yes.click();
   await expect(answers).toHaveText('tidak, ya');

@@ -59,8 +59,10 @@ export interface Press<Args, Answer> {
   readonly args: Args;
   readonly outcome: Promise<Answer>;
   isUnderWay: boolean;
-  /** What comes now may be the second click of a double click. */
+  /** What comes now may be another click of the same series, or of somebody who has not seen the answer yet. */
   isRecent: boolean;
+  /** Makes it recent for another moment. */
+  readonly stayRecent: () => void;
 }
 
 /**

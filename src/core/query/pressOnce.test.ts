@@ -73,12 +73,28 @@ test('a press that wants something else is refused and told while the first is u
   expect(sent).toEqual(['p 1', 'p 2']);
 });
 
+test.each([
+  { of: 'somebody clicks on and on', answersIn: 50, clicks: [200, 400, 400, 400] },
+  { of: 'the answer came too late to be seen', answersIn: 3_000, clicks: [3_100] },
+])('a press is not sent again when $of', async ({ answersIn, clicks }) => {
+  answerMs = answersIn;
+  press('p');
+  for (const ms of clicks) {
+    await vi.advanceTimersByTimeAsync(ms);
+    press('p');
+  }
+  expect(sent).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(600);
+  press('p');
+  expect(sent).toHaveLength(2);
+});
+
 test('what is meant goes out: on something else, the same again later, and that of the next user', async () => {
   answerMs = 1_000;
   press('p');
   press('q');
   expect(sent).toEqual(['p 1', 'q 1']);
-  await vi.advanceTimersByTimeAsync(1_000);
+  await vi.advanceTimersByTimeAsync(1_600);
   press('p');
   expect(sent).toHaveLength(3);
   authStore.getState().clear();

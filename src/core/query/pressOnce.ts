@@ -1,6 +1,5 @@
 import { hashKey } from '@tanstack/react-query';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
-import { pause } from '#base/pause';
 import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
@@ -42,24 +41,35 @@ export async function pressOnce<Args, Answer>(
   const { oneAtATime, presses } = mutation;
   if (!oneAtATime) return send();
   const joined = pressToJoin(mutation, args);
-  if (joined && (joined.isUnderWay || by === 'hand')) return joined.outcome;
+  if (joined && (joined.isUnderWay || by === 'hand')) {
+    joined.stayRecent();
+    return joined.outcome;
+  }
   const name = nameOf(oneAtATime(args));
   if (presses.get(name)?.isUnderWay) refuse();
 
-  const press: Press<Args, Answer> = { args, outcome: send(), isUnderWay: true, isRecent: true };
-  presses.set(name, press);
-  const forget = () => {
-    if (!press.isUnderWay && !press.isRecent && presses.get(name) === press) presses.delete(name);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const press: Press<Args, Answer> = {
+    args,
+    outcome: send(),
+    isUnderWay: true,
+    isRecent: true,
+    stayRecent() {
+      press.isRecent = true;
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        press.isRecent = false;
+        if (!press.isUnderWay && presses.get(name) === press) presses.delete(name);
+      }, DOUBLE_CLICK_MS);
+    },
   };
+  presses.set(name, press);
+  press.stayRecent();
+  // Whoever clicks in the moment of the answer has not seen it.
   const answered = () => {
     press.isUnderWay = false;
-    forget();
+    press.stayRecent();
   };
   press.outcome.then(answered, answered);
-  // An answer may come between the two clicks of a double click.
-  pause(DOUBLE_CLICK_MS).then(() => {
-    press.isRecent = false;
-    forget();
-  });
   return press.outcome;
 }

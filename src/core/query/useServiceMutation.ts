@@ -30,7 +30,8 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
     (...press) => {
       const joined = pressToJoin(mutation, press[0]);
       // What the component says of the outcome is said once too.
-      if (!joined || joined !== heard.current) mutate(...press);
+      if (joined && joined === heard.current) joined.stayRecent();
+      else mutate(...press);
     },
     [mutation, mutate],
   );

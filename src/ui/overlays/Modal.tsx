@@ -30,10 +30,10 @@ export function Modal({ kind, open, onOpenChange, trigger, closeOnBackdrop = tru
     const field = popup.current?.querySelector<HTMLElement>('input:not([type=hidden], :disabled), textarea');
     return (openedBy !== 'touch' && field) || popup.current;
   };
-  /** Enter in a field sends its form, also when it is still held from before or pressed twice. */
+  /** Enter in a field sends its form, also when it is pressed twice. */
   const holdBackEnter = (event: KeyboardEvent) => {
     const isInField = event.target instanceof HTMLInputElement;
-    if (event.key === 'Enter' && isInField && (event.repeat || !isSettled)) event.preventDefault();
+    if (event.key === 'Enter' && isInField && !isSettled) event.preventDefault();
   };
 
   return (
