@@ -1,5 +1,5 @@
-/** No thousands begin with a zero: "0,125" is an eighth. */
-const MAY_BE_THOUSANDS = /^-?[1-9]\d{0,2},\d{3}$/;
+import { mayBeThousands } from '#base/mayBeThousands';
+
 /** With one kind of sign between its thousands, or none. */
 const WHOLE = /^-?(?:\d*|\d{1,3}([.,])\d{3}(?:\1\d{3})*)$/;
 
@@ -9,7 +9,7 @@ const WHOLE = /^-?(?:\d*|\d{1,3}([.,])\d{3}(?:\1\d{3})*)$/;
  */
 export function readTypedNumber(typed: string): number | null {
   const text = typed.replace(/\s/g, '');
-  if (MAY_BE_THOUSANDS.test(text)) return null;
+  if (mayBeThousands(text)) return null;
   const at = Math.max(text.lastIndexOf(','), text.lastIndexOf('.'));
   // A sign that stands there twice parts thousands: "1,234,567".
   const isDecimalSign = at >= 0 && text.indexOf(text.charAt(at)) === at;

@@ -1,5 +1,4 @@
-/** No thousands begin with a zero: "0,125" is an eighth. */
-const MAY_BE_THOUSANDS = /^[1-9]\d{0,2},\d{3}$/;
+import { mayBeThousands } from '#base/mayBeThousands';
 
 /**
  * Reads a price or amount as it was typed, or gives null: "0,5" and "0.5" are a half. With anything that could mean two
@@ -8,7 +7,7 @@ const MAY_BE_THOUSANDS = /^[1-9]\d{0,2},\d{3}$/;
  */
 export function parseStrictDecimal(text: string | null | undefined): number | null {
   const written = (text ?? '').trim();
-  if (MAY_BE_THOUSANDS.test(written)) return null;
+  if (mayBeThousands(written)) return null;
   const typed = written.replace(/^(\d+),(\d+)$/, '$1.$2');
   if (!/^(?:\d+\.?\d*|\.\d+)$/.test(typed)) return null;
   const number = Number(typed);
