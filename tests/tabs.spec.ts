@@ -57,6 +57,18 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
   });
 }
 
+test('whoever has typed their name is not signed in as somebody else', async ({ page, context, service }) => {
+  await signIn(await context.newPage(), 'admin');
+  await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', delayMs: 1000 });
+  await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', delayMs: 2000, status: 401 });
+  const restored = page.waitForResponse('**/auth/cookie/refresh');
+  await page.goto('/login');
+  await enter(page, 'trader@corvane.test');
+  await restored;
+  await expect(page.getByRole('alert')).toBeVisible();
+  await restsOnSignInPage(page);
+});
+
 test('Back does not bring an earlier session of the tab back to life', async ({ page }) => {
   await signIn(page, 'admin');
   const admins = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');

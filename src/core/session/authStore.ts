@@ -9,6 +9,8 @@ interface AuthState {
   /** Whose session ended here without their doing. The tab stays theirs until somebody signs in or out by hand. */
   readonly endedFor: string | null;
   setSession(token: string, user: SessionUser): void;
+  /** Somebody signs in by hand: whoever was to be signed in without a word comes too late. */
+  callOffRestore(): void;
   /** By hand: after this the tab is nobody's. */
   clear(): void;
   /** The session is dead. */
@@ -36,6 +38,8 @@ export const authStore = createStore<AuthState>(
       userIs(user.id);
       set({ accessToken, user, endedFor: null });
     },
+    // It is another state, though nothing in it differs.
+    callOffRestore: () => set({}),
     clear() {
       userIs(null);
       set({ accessToken: null, user: null, endedFor: null });

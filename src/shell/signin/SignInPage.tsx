@@ -28,7 +28,7 @@ export function SignInPage() {
   const [codeStep, setCodeStep] = useState<CodeStep | null>(null);
   const form = useRef<HTMLFormElement>(null);
   usePageTitle(t('login.tabLogin'));
-  useSilentRestore();
+  const stopRestoring = useSilentRestore();
 
   const { busy, signIn } = useSignIn(async (error, credentials) => {
     if (authErrorCode(error) !== 'TOTP_REQUIRED') {
@@ -46,6 +46,7 @@ export function SignInPage() {
   const submit = () => {
     const typed = new FormData(form.current ?? undefined);
     setProblem(null);
+    stopRestoring();
     signIn({ username: String(typed.get('email')), password: String(typed.get('password')) });
   };
 

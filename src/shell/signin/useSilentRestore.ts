@@ -1,12 +1,14 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { currentPlace, goTo } from '#base/address';
+import { authStore } from '#core/session/authStore';
 import { restoreSession } from '#core/session/restoreSession';
 
 /**
  * Signs a returning visitor in without a word. Only on the bare page: an address with more in it was opened for a
- * purpose of its own.
+ * purpose of its own. The answered function ends it, for whoever signs in by hand: the cookie may be somebody else's.
  */
-export function useSilentRestore(): void {
+export function useSilentRestore(): () => void {
+  const stop = useRef(() => {});
   useEffect(() => {
     const { path, query, hash } = currentPlace();
     if (path !== '/login' || query.toString() || hash) return;
@@ -17,8 +19,13 @@ export function useSilentRestore(): void {
       over.abort();
       if (result === 'ok') goTo('/', 'replace');
     };
+    stop.current = () => over.abort();
     attempt();
     window.addEventListener('online', attempt, { signal: over.signal });
     return () => over.abort();
   }, []);
+  return () => {
+    stop.current();
+    authStore.getState().callOffRestore();
+  };
 }
