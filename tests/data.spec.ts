@@ -113,14 +113,17 @@ for (const [what, prepare] of Object.entries(UNHEARD)) {
     await openData(page);
     await expect(rows(page, 'Positions')).not.toHaveCount(0);
     await service.control({ do: 'setRealtime', on: false });
-    await service.control({ do: 'setFillTime', seconds: 5 });
+    await service.control({ do: 'setFillTime', seconds: 60 });
     await prepare(page, service);
     await page.getByRole('button', { name: BUY }).click();
     await expect(page.getByText('MUNGKIN tetap terkirim')).toBeVisible();
     await expect(page.getByText('ORDER GAGAL')).toBeHidden();
     const position = rows(page, 'Positions', 'XRPUSDT');
     await expect(position).toContainText('On its way');
-    await service.control({ do: 'moveClock', ms: 5_000 });
+    // Many people reload a page that speaks of a lost connection.
+    await page.reload();
+    await expect(position).toContainText('On its way');
+    await service.control({ do: 'moveClock', ms: 60_000 });
     await expect(position.getByRole('button', { name: 'Close' })).toBeVisible();
     await expect(position).toHaveCount(1);
     expect(await orders(service)).toBe(1);

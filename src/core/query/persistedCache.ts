@@ -29,7 +29,8 @@ function readAnswers(): readonly unknown[] {
   return age >= 0 && age <= KEEP_ANSWERS_MS && Array.isArray(copy.answers) ? copy.answers : [];
 }
 
-const isRow = (row: unknown) => isObject(row) && typeof row.id === 'string' && typeof row.pair === 'string';
+/** Whether a stored row can be shown: storage may be damaged. */
+export const isRow = (row: unknown) => isObject(row) && typeof row.id === 'string' && typeof row.pair === 'string';
 
 function isSound(root: unknown, data: unknown): boolean {
   const rows = root === 'orders' ? at(data, 'data') : data;

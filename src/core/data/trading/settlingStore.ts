@@ -1,5 +1,6 @@
 import { createStore } from '#base/createStore';
 import type { LiveValue } from '#core/query/liveValue';
+import { isRow } from '#core/query/persistedCache';
 import type { Order, Position } from '#records/trading';
 import { orderMatchKey, positionIdentityKey } from './tradingKeys';
 
@@ -39,38 +40,49 @@ function without(set: ReadonlySet<string>, text: string): ReadonlySet<string> {
   return new Set([...set].filter((each) => each !== text));
 }
 
+const areRows = (rows: unknown) => Array.isArray(rows) && rows.every(isRow);
+
 /** What is under way on the exchange: positions being opened or closed, orders being placed. */
-export const settlingStore = createStore<SettlingState>({ name: 'settling', perUser: true }, (set) => ({
-  ids: new Set(),
-  keys: new Set(),
-  settling: [],
-  settlingOrders: [],
+export const settlingStore = createStore<SettlingState>(
+  {
+    name: 'cv.settling',
+    keep: 'session',
+    pick: ({ settling, settlingOrders }) => ({ settling, settlingOrders }),
+    check: ({ settling, settlingOrders }) => areRows(settling) && areRows(settlingOrders),
+    perUser: true,
+  },
+  (set) => ({
+    ids: new Set(),
+    keys: new Set(),
+    settling: [],
+    settlingOrders: [],
 
-  mark: (id, key) => set(({ ids, keys }) => ({ ids: new Set(ids).add(id), keys: new Set(keys).add(key) })),
-  unmark: (id, key) => set(({ ids, keys }) => ({ ids: without(ids, id), keys: without(keys, key) })),
-  clearKey: (key) => set(({ keys }) => ({ keys: without(keys, key) })),
+    mark: (id, key) => set(({ ids, keys }) => ({ ids: new Set(ids).add(id), keys: new Set(keys).add(key) })),
+    unmark: (id, key) => set(({ ids, keys }) => ({ ids: without(ids, id), keys: without(keys, key) })),
+    clearKey: (key) => set(({ keys }) => ({ keys: without(keys, key) })),
 
-  addSettling: (row) =>
-    set(({ settling }) => {
-      const key = positionIdentityKey(row);
-      return { settling: [row, ...settling.filter((each) => positionIdentityKey(each) !== key)] };
-    }),
-  removeSettling: (identityKey) =>
-    set(({ settling }) => ({ settling: settling.filter((row) => positionIdentityKey(row) !== identityKey) })),
-  removeSettlingById: (id) =>
-    set(({ settling, settlingOrders }) => ({
-      settling: settling.filter((row) => row.id !== id),
-      settlingOrders: settlingOrders.filter((row) => row.id !== id),
-    })),
+    addSettling: (row) =>
+      set(({ settling }) => {
+        const key = positionIdentityKey(row);
+        return { settling: [row, ...settling.filter((each) => positionIdentityKey(each) !== key)] };
+      }),
+    removeSettling: (identityKey) =>
+      set(({ settling }) => ({ settling: settling.filter((row) => positionIdentityKey(row) !== identityKey) })),
+    removeSettlingById: (id) =>
+      set(({ settling, settlingOrders }) => ({
+        settling: settling.filter((row) => row.id !== id),
+        settlingOrders: settlingOrders.filter((row) => row.id !== id),
+      })),
 
-  addSettlingOrder: (row) =>
-    set(({ settlingOrders }) => {
-      const key = orderMatchKey(row);
-      return { settlingOrders: [row, ...settlingOrders.filter((each) => orderMatchKey(each) !== key)] };
-    }),
-  removeSettlingOrderKey: (key) =>
-    set(({ settlingOrders }) => ({ settlingOrders: settlingOrders.filter((row) => orderMatchKey(row) !== key) })),
-}));
+    addSettlingOrder: (row) =>
+      set(({ settlingOrders }) => {
+        const key = orderMatchKey(row);
+        return { settlingOrders: [row, ...settlingOrders.filter((each) => orderMatchKey(each) !== key)] };
+      }),
+    removeSettlingOrderKey: (key) =>
+      set(({ settlingOrders }) => ({ settlingOrders: settlingOrders.filter((row) => orderMatchKey(row) !== key) })),
+  }),
+);
 
 let changes = 0;
 settlingStore.subscribe(() => {

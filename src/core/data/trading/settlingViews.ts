@@ -1,6 +1,7 @@
 import type { View } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import type { Order, OrdersPage, Position } from '#records/trading';
+import { followKeptRows } from './followKeptRows';
 import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
 import { orderMatchKey, positionIdentityKey, positionMatchKey } from './tradingKeys';
@@ -74,6 +75,7 @@ function dropArrived(): void {
   }
 }
 
+followKeptRows();
 settlingStore.subscribe(dropArrived);
 queryClient.getQueryCache().subscribe(({ type }) => {
   if (type === 'updated') dropArrived();

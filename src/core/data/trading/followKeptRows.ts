@@ -1,0 +1,17 @@
+import { isRecent } from '#base/isRecent';
+import { askUntilListsChange } from './askUntilListsChange';
+import { settlingStore } from './settlingStore';
+
+const FOLLOW_MS = 30_000;
+
+/**
+ * After a reload nobody hears any more how an order went. Its row stays for half a minute, in which the lists are asked
+ * for again and again: whoever saw none would buy twice.
+ */
+export async function followKeptRows(): Promise<void> {
+  const { settling, settlingOrders, removeSettlingById } = settlingStore.getState();
+  const rows = [...settling, ...settlingOrders];
+  const isYoung = rows.some(({ created_at }) => isRecent(Date.parse(created_at), FOLLOW_MS));
+  if (isYoung) await askUntilListsChange(() => false);
+  for (const { id } of rows) removeSettlingById(id);
+}
