@@ -7,13 +7,36 @@ import { randomFrom, seedOf } from './random';
 import { splitBar } from './splitBar';
 import { DAY, HISTORY_START } from './timeframes';
 
-/**
- * A day is made of two halves, these of bars of four hours, and so on: many small steps find a second with little work.
- */
-export const LENGTHS = [DAY, 43_200, 14_400, 7200, 3600, 1800, 900, 300, 60, 30, 10, 5, 1];
+export const LENGTHS = [DAY, 43_200, 21_600, 7200, 3600, 1800, 900, 300, 60, 30, 10, 5, 1];
 
-/** How many bars a level keeps the parts of. */
-const MOST_PARTS = 500;
+/** One way to cut the time: at the multiples of a length, or of two. */
+interface Level {
+  readonly length: number;
+  readonly other?: number;
+}
+
+/**
+ * A day is made of two halves, these of bars of six hours, and so on: many small steps find a second with little work.
+ * Where the bars of two timeframes cross there is a level with the bounds of both, so that neither needs all of the next.
+ */
+const LEVELS: readonly Level[] = LENGTHS.flatMap((length) => {
+  if (length === 21_600) return [{ length }, { length, other: 14_400 }];
+  if (length === 300) return [{ length }, { length, other: 180 }];
+  return [{ length }];
+});
+
+function startOf({ length, other = length }: Level, time: UnixSeconds): UnixSeconds {
+  return time - Math.min(time % length, time % other);
+}
+
+function endOf({ length, other = length }: Level, time: UnixSeconds): UnixSeconds {
+  return time + Math.min(length - (time % length), other - (time % other));
+}
+
+const SECONDS: Level = { length: 1 };
+
+/** How many bars a level keeps. */
+const MOST_BARS = 2000;
 /** However quiet it is, a price changes by a step now and then. */
 const LEAST_VARIANCE = 0.02;
 
@@ -26,8 +49,8 @@ export class PriceCourse {
   readonly #dailyMove: number;
   readonly #ownTime: (time: UnixSeconds) => MarketTime;
   readonly #dayAt: (day: number) => Bar;
-  /** The parts made last on each level, by the start of what they are parts of: they are soon asked for again. */
-  readonly #lastParts = LENGTHS.map(() => new Map<UnixSeconds, readonly Bar[]>());
+  /** The bars made last on each level, by their start: they are soon asked for again. */
+  readonly #lastBars = LEVELS.map(() => new Map<UnixSeconds, Bar>());
 
   constructor(pair: Pair) {
     this.#seed = seedOf(pair.symbol);
@@ -37,14 +60,13 @@ export class PriceCourse {
   }
 
   /** All that happened from one second until before another, joined from the longest bars that fit. */
-  between(from: UnixSeconds, to: UnixSeconds, level = 0): Bar {
-    const length = LENGTHS[level] ?? 1;
+  between(from: UnixSeconds, to: UnixSeconds, depth = 0): Bar {
+    const level = LEVELS[depth] ?? SECONDS;
     let whole: Bar | undefined;
     for (let time = from; time < to; ) {
-      const start = time - (time % length);
-      const end = start + length;
-      const fits = start === time && end <= to;
-      const bar = fits ? this.#bar(start, level) : this.between(time, Math.min(end, to), level + 1);
+      const end = endOf(level, time);
+      const fits = end <= to && startOf(level, time) === time;
+      const bar = fits ? this.#bar(time, depth) : this.between(time, Math.min(end, to), depth + 1);
       whole = whole ? joinBars(whole, bar) : bar;
       time = end;
     }
@@ -52,33 +74,38 @@ export class PriceCourse {
     return whole;
   }
 
-  #bar(start: UnixSeconds, level: number): Bar {
-    const longer = LENGTHS[level - 1];
+  #bar(start: UnixSeconds, depth: number): Bar {
+    const longer = LEVELS[depth - 1];
     if (!longer) return this.#dayAt((start - HISTORY_START) / DAY);
-    const length = LENGTHS[level] ?? 1;
-    const longStart = start - (start % longer);
-    const known = this.#lastParts[level];
-    let parts = known?.get(longStart);
-    if (!parts) {
-      parts = this.#partsOf(this.#bar(longStart, level - 1), longStart, longer, length);
-      if (known?.size === MOST_PARTS) known.clear();
-      known?.set(longStart, parts);
-    }
-    const bar = parts[(start - longStart) / length];
+    const known = this.#lastBars[depth]?.get(start);
+    if (known) return known;
+    this.#split(startOf(longer, start), depth - 1);
+    const bar = this.#lastBars[depth]?.get(start);
     if (!bar) throw new RangeError(`No price at ${start}`);
     return bar;
   }
 
-  #partsOf(bar: Bar, start: UnixSeconds, longer: number, length: number): readonly Bar[] {
+  /** Makes the parts of a bar. */
+  #split(start: UnixSeconds, depth: number): void {
+    const bar = this.#bar(start, depth);
+    const end = endOf(LEVELS[depth] ?? SECONDS, start);
+    const level = LEVELS[depth + 1] ?? SECONDS;
     const swings = (this.#dailyMove * bar.open) ** 2 / DAY;
+    const starts: UnixSeconds[] = [];
     const variances: number[] = [];
     let begun = this.#ownTime(start);
-    for (let end = start + length; end <= start + longer; end += length) {
-      const ended = this.#ownTime(end);
+    for (let time = start; time < end; time = endOf(level, time)) {
+      const ended = this.#ownTime(endOf(level, time));
+      starts.push(time);
       variances.push(Math.max(swings * (ended - begun), LEAST_VARIANCE));
       begun = ended;
     }
-    return splitBar(bar, variances, randomFrom(this.#seed, length, start));
+    const bars = this.#lastBars[depth + 1];
+    if (!bars) return;
+    if (bars.size > MOST_BARS) bars.clear();
+    splitBar(bar, variances, randomFrom(this.#seed, depth, start)).forEach((part, i) => {
+      bars.set(starts[i] ?? start, part);
+    });
   }
 }
 
