@@ -15,14 +15,19 @@ interface Level {
   readonly other?: number;
 }
 
+/** Lengths of bars that cross: six hours and four, five minutes and three. */
+const CROSSING: ReadonlyMap<number, number> = new Map([
+  [21_600, 14_400],
+  [300, 180],
+]);
+
 /**
  * A day is made of two halves, these of bars of six hours, and so on: many small steps find a second with little work.
  * Where the bars of two timeframes cross there is a level with the bounds of both, so that neither needs all of the next.
  */
 const LEVELS: readonly Level[] = LENGTHS.flatMap((length) => {
-  if (length === 21_600) return [{ length }, { length, other: 14_400 }];
-  if (length === 300) return [{ length }, { length, other: 180 }];
-  return [{ length }];
+  const other = CROSSING.get(length);
+  return other ? [{ length }, { length, other }] : [{ length }];
 });
 
 function startOf({ length, other = length }: Level, time: UnixSeconds): UnixSeconds {

@@ -67,7 +67,8 @@ export function createStore<State extends object>(
   function changedFields(state: State): readonly (readonly [string, unknown])[] {
     const before = new Map<string, unknown>(Object.entries(pick(known)));
     return Object.entries(pick(state)).filter(
-      ([field, value]) => JSON.stringify(value) !== JSON.stringify(before.get(field)),
+      // Most changes leave most fields as they are: only others are worth writing out.
+      ([field, value]) => value !== before.get(field) && JSON.stringify(value) !== JSON.stringify(before.get(field)),
     );
   }
 

@@ -3,6 +3,7 @@ import { Children, type ReactNode, useId } from 'react';
 import { classes } from './classes';
 import { Icon } from './Icon';
 import { opensWhole } from './opensWhole';
+import { RowOpener } from './RowOpener';
 import './pressableRow.css';
 
 interface ExpandableRowProps {
@@ -29,15 +30,10 @@ export function ExpandableRow({ head, beside, isOpen, onToggle, detail, children
         className={classes('pressable-row', isOpen && 'on')}
         onClick={(event) => opensWhole(event) && onToggle(!isOpen)}
       >
-        <th scope="row">
-          <span className="row">
-            <button type="button" className="opener" aria-expanded={isOpen} aria-controls={isShown ? id : undefined}>
-              <Icon of={ChevronRight} size="s" className="turn" />
-              {head}
-            </button>
-            {beside}
-          </span>
-        </th>
+        <RowOpener beside={beside} aria-expanded={isOpen} aria-controls={isShown ? id : undefined}>
+          <Icon of={ChevronRight} size="s" className="turn" />
+          {head}
+        </RowOpener>
         {children}
       </tr>
       {isShown && (

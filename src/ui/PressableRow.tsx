@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { classes } from './classes';
 import { opensWhole } from './opensWhole';
+import { RowOpener } from './RowOpener';
 import './pressableRow.css';
 
 interface PressableRowProps extends Omit<ComponentProps<'tr'>, 'onClick' | 'title'> {
@@ -27,14 +28,9 @@ export function PressableRow(props: PressableRowProps) {
       aria-current={current || undefined}
       onClick={(event) => opensWhole(event) && onOpen()}
     >
-      <th scope="row">
-        <span className="row">
-          <button type="button" className="opener" title={title}>
-            {head}
-          </button>
-          {beside}
-        </span>
-      </th>
+      <RowOpener beside={beside} title={title}>
+        {head}
+      </RowOpener>
       {children}
     </tr>
   );
