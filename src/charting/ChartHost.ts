@@ -3,6 +3,7 @@ import type { ChartSpace } from '#engines/ChartSpace';
 import type { Candle } from '#records/market';
 import type { UnixSeconds } from '#records/units';
 import type { Bars } from './Bars';
+import type { ChartLook } from './ChartLook';
 import type { Marks } from './Marks';
 import type { Overlay, OverlayName } from './Overlay';
 import type { Plot, PlotLook, PlotPlace } from './Plot';
@@ -51,6 +52,8 @@ export interface ChartHost {
   priceLines(): PriceLines;
   marks(): Marks;
   presses(rank: PressRank, layer: PressLayer): Stop;
+  /** Changes what is given and leaves the rest. */
+  style(look: Partial<ChartLook>): void;
   priceScale(look: PriceScaleLook): void;
   /** Draws bars otherwise than they are: each from the drawn one before it. */
   drawBarsAs(next: ((before: Candle | undefined, bar: Candle) => Candle) | null): void;

@@ -1,0 +1,81 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import type { ChartHost } from '#charting/ChartHost';
+import type { ChartLook } from '#charting/ChartLook';
+import { CHART_THEMES } from '#charting/ChartPalette';
+import { TF_TO_CODE } from '#charting/chartTimeframes';
+import { createChartHost } from '#charting/createChartHost';
+import { ChartPlaces } from '#charting/places';
+import { timeZoneStore } from '#core/stores/timeZoneStore';
+import { useThemeContext } from '#ui/useThemeContext';
+import type { ChartCardProps } from './ChartCardProps';
+import { type ChartScene, ChartSceneContext } from './ChartScene';
+import { useDataExchange } from './data/useDataExchange';
+import { useTimeframe } from './data/useTimeframe';
+import { LAYERS } from './layers';
+import { ChartLayout } from './layout/ChartLayout';
+import { useFullscreen } from './layout/useFullscreen';
+import { useChartSettings } from './settings/chartSettings';
+
+/** The trading chart of one pair. Everything on it is a layer of its own; see `layers.ts`. */
+export default function ChartCard(props: ChartCardProps) {
+  const { pair, slotId: slot = 'utama' } = props;
+  const settings = useChartSettings(slot);
+  const appTheme = useThemeContext().theme;
+  const theme = settings.theme ?? appTheme;
+  const palette = CHART_THEMES[theme];
+  const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
+  const [timeframe, pickTimeframe] = useTimeframe(props);
+  const data = useDataExchange(pair);
+  const card = useRef<HTMLElement>(null);
+  const fullscreen = useFullscreen(card);
+
+  const look = useMemo<Pick<ChartLook, 'palette' | 'hasGrid' | 'crosshair' | 'timeZone'>>(
+    () => ({ palette, hasGrid: settings.hasGrid, crosshair: settings.cursor, timeZone }),
+    [palette, settings.hasGrid, settings.cursor, timeZone],
+  );
+  const [stage, setStage] = useState<HTMLElement | null>(null);
+  const [host, setHost] = useState<ChartHost | null>(null);
+  const firstLook = useRef(look);
+  useEffect(() => {
+    if (!stage) return;
+    const chart = createChartHost(stage, { ...firstLook.current, decimals: 2, room: 0, watermark: null });
+    setHost(chart);
+    return () => {
+      setHost(null);
+      chart.close();
+    };
+  }, [stage]);
+  useEffect(() => host?.style(look), [host, look]);
+  useEffect(
+    () => host?.priceScale({ kind: settings.scale, isInverted: settings.isInverted }),
+    [host, settings.scale, settings.isInverted],
+  );
+
+  const scene: ChartScene | null = host && {
+    host,
+    slot,
+    pair,
+    ...data,
+    timeframe,
+    code: TF_TO_CODE[timeframe],
+    pickTimeframe,
+    timeZone,
+    theme,
+    palette,
+    isFullscreen: fullscreen.isOn,
+    props,
+  };
+  return (
+    <ChartPlaces>
+      <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} isEmbedded={props.embedded} onStage={setStage} />
+      {scene && (
+        <ChartSceneContext value={scene}>
+          {LAYERS.map((Layer) => (
+            <Layer key={Layer.name} />
+          ))}
+        </ChartSceneContext>
+      )}
+    </ChartPlaces>
+  );
+}

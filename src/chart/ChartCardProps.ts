@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import type { ChartTimeframe } from '#charting/chartTimeframes';
+import type { PairView } from '#core/format/pairView';
+import type { ChartSlot } from '#core/stores/replayStore';
+import type { TradeSide, UnixSeconds } from '#records/units';
+
+export interface ExtraPriceLine {
+  readonly price: number;
+  readonly color: string;
+  readonly width?: 1 | 2 | 3 | 4;
+  readonly dashed?: boolean;
+  readonly axisLabel?: boolean;
+  readonly title?: string;
+}
+
+export interface FillMarker {
+  readonly time: UnixSeconds;
+  readonly side: TradeSide;
+}
+
+export interface ChartCardProps {
+  readonly pair: PairView;
+  /** Shows the pair button, and gets what was picked. */
+  readonly onSelectSymbol?: (symbol: string) => void;
+  /** The levels of a grid bot. */
+  readonly gridLevels?: readonly number[];
+  readonly extraPriceLines?: readonly ExtraPriceLine[];
+  /** Makes the outer grid lines draggable. */
+  readonly onGridBoundaryDrag?: (which: 'low' | 'high', price: number) => void;
+  /** Told at first, and after every change. */
+  readonly onTfChange?: (timeframe: ChartTimeframe) => void;
+  readonly fillMarkers?: readonly FillMarker[];
+  readonly showPositions?: boolean;
+  readonly showLiquidations?: boolean;
+  readonly showDrawings?: boolean;
+  /** For charts inside a form: only the pair and the timeframe can be chosen, and there are no zones. */
+  readonly embedded?: boolean;
+  readonly initialTf?: string;
+  /** Shows the practice bar under the chart; else it floats, and only in fullscreen. */
+  readonly renderPaperPanel?: boolean;
+  readonly slotId?: ChartSlot;
+  /** Stands in the toolbar after the replay button. */
+  readonly toolbarExtra?: ReactNode;
+  /** Stands under the chart in fullscreen, while nothing is replayed. */
+  readonly barNyataEl?: ReactNode;
+}

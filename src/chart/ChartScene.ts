@@ -1,0 +1,38 @@
+import { createContext, useContext } from 'react';
+import type { ChartHost } from '#charting/ChartHost';
+import type { ChartPalette } from '#charting/ChartPalette';
+import type { ChartTimeframe } from '#charting/chartTimeframes';
+import type { PairView } from '#core/format/pairView';
+import type { ChartSlot } from '#core/stores/replayStore';
+import type { TimeframeCode } from '#records/units';
+import type { Theme } from '#ui/theme';
+import type { ChartCardProps } from './ChartCardProps';
+
+/** What the layers of one trading chart know of it. */
+export interface ChartScene {
+  readonly host: ChartHost;
+  readonly slot: ChartSlot;
+  readonly pair: PairView;
+  /** Whose candles are shown: the preferred exchange, or the pair's own where that one does not list it. */
+  readonly exchange: string;
+  /** The preferred exchange, when it does not list the pair. */
+  readonly missingOn: string | null;
+  readonly timeframe: ChartTimeframe;
+  readonly code: TimeframeCode;
+  readonly pickTimeframe: (timeframe: ChartTimeframe) => void;
+  readonly timeZone: string;
+  readonly theme: Theme;
+  readonly palette: ChartPalette;
+  /** Whether the chart, or what stands around it, fills the screen. */
+  readonly isFullscreen: boolean;
+  /** What the screen asks of this chart. */
+  readonly props: ChartCardProps;
+}
+
+export const ChartSceneContext = createContext<ChartScene | null>(null);
+
+export function useChartScene(): ChartScene {
+  const scene = useContext(ChartSceneContext);
+  if (!scene) throw new Error('a layer of the chart needs a ChartCard around it');
+  return scene;
+}

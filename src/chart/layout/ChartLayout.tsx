@@ -1,0 +1,38 @@
+import type { Ref } from 'react';
+import { Place } from '#charting/places';
+import { classes } from '#ui/classes';
+import type { Theme } from '#ui/theme';
+import type { Fullscreen } from './useFullscreen';
+import './chartLayout.css';
+
+interface ChartLayoutProps {
+  readonly ref: Ref<HTMLElement>;
+  readonly theme: Theme;
+  readonly fullscreen: Fullscreen;
+  readonly isEmbedded?: boolean;
+  /** Gets the element that the chart is drawn into. */
+  readonly onStage: (stage: HTMLElement | null) => void;
+}
+
+/** The card around a chart, with the places where layers put their controls. */
+export function ChartLayout({ ref, theme, fullscreen, onStage }: ChartLayoutProps) {
+  return (
+    <section
+      ref={ref}
+      className={classes('card', 'chart-card', fullscreen.isPseudo && 'is-pseudo-fullscreen')}
+      data-chart-theme={theme}
+    >
+      <Place name="toolbar" className="chart-toolbar" />
+      <Place name="strip" />
+      <div className="chart-body">
+        <Place name="rail" />
+        <div className="chart-stage">
+          <div ref={onStage} className="chart-canvas" />
+          <Place name="hint" className="chart-hint" />
+          <Place name="stage" />
+        </div>
+      </div>
+      <Place name="below" />
+    </section>
+  );
+}

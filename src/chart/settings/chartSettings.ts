@@ -1,0 +1,78 @@
+import { useStore } from 'zustand';
+import { createStore, type StoreApi } from '#base/createStore';
+import { isObject, parseJson } from '#base/jsonText';
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import type { ChartSlot } from '#core/stores/replayStore';
+import type { Theme } from '#ui/theme';
+import { slotKey } from './slotKey';
+
+export type SessionName = 'Tokyo' | 'London' | 'NewYork';
+
+export interface ChartSettings {
+  readonly cursor: 'cross' | 'dot' | 'arrow';
+  /** Price and time beside the pointer. */
+  readonly hasTooltip: boolean;
+  readonly type: 'candle' | 'heikin_ashi';
+  readonly sessions: { readonly [name in SessionName]: boolean };
+  readonly hasGrid: boolean;
+  readonly hasVolume: boolean;
+  readonly scale: 'normal' | 'log' | 'percent';
+  /** Lasts until the page is loaded again. */
+  readonly isInverted: boolean;
+  /** Null while the chart follows the application. */
+  readonly theme: Theme | null;
+}
+
+const SCALES = ['normal', 'log', 'percent'] as const;
+
+/** What is stored may be damaged, or older than the setting. */
+function readSettings(slot: ChartSlot): ChartSettings {
+  const stored = (key: string) => safeGetItem(slotKey(key, slot));
+  const cursor = stored('chart:cursor-mode');
+  const theme = stored('chart:theme');
+  const sessions = parseJson(stored('chart:sessions'));
+  // Once there was one switch for all of them.
+  const hasSession = (name: SessionName) => sessions === 1 || (isObject(sessions) && sessions[name] === true);
+  // An inverted scale that one has forgotten misleads.
+  safeRemoveItem(slotKey('chart:scale-invert', slot));
+  return {
+    cursor: cursor === 'dot' || cursor === 'arrow' ? cursor : 'cross',
+    hasTooltip: stored('chart:cursor-tooltip') !== '0',
+    type: stored('chart:type') === 'heikin_ashi' ? 'heikin_ashi' : 'candle',
+    sessions: { Tokyo: hasSession('Tokyo'), London: hasSession('London'), NewYork: hasSession('NewYork') },
+    hasGrid: stored('chart:grid') !== '0',
+    hasVolume: stored('chart:show-volume') !== '0',
+    scale: SCALES[Number(stored('chart:scale-mode') ?? 0)] ?? 'normal',
+    isInverted: false,
+    theme: theme === 'light' || theme === 'dark' ? theme : null,
+  };
+}
+
+const oneOrZero = (isOn: boolean) => (isOn ? '1' : '0');
+
+function writeSettings(slot: ChartSlot, settings: ChartSettings): void {
+  const store = (key: string, text: string) => safeSetItem(slotKey(key, slot), text);
+  store('chart:cursor-mode', settings.cursor);
+  store('chart:cursor-tooltip', oneOrZero(settings.hasTooltip));
+  store('chart:type', settings.type);
+  store('chart:sessions', JSON.stringify(settings.sessions));
+  store('chart:grid', oneOrZero(settings.hasGrid));
+  store('chart:show-volume', oneOrZero(settings.hasVolume));
+  store('chart:scale-mode', String(SCALES.indexOf(settings.scale)));
+  if (settings.theme) store('chart:theme', settings.theme);
+}
+
+const stores = new Map<ChartSlot, StoreApi<ChartSettings>>();
+
+/** The view settings of one chart of the double layout. They outlive the chart, and stay on the device. */
+export function chartSettings(slot: ChartSlot): StoreApi<ChartSettings> {
+  const known = stores.get(slot);
+  if (known) return known;
+  const store = createStore<ChartSettings>({ name: slotKey('chart', slot) }, () => readSettings(slot));
+  writeSettings(slot, store.getState());
+  store.subscribe((settings) => writeSettings(slot, settings));
+  stores.set(slot, store);
+  return store;
+}
+
+export const useChartSettings = (slot: ChartSlot): ChartSettings => useStore(chartSettings(slot));
