@@ -1,0 +1,23 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { OrderPreview } from '#records/trading';
+
+/** Of the order's value, until the service has said what its fees are. */
+const USUAL_FEES = 0.001;
+
+interface Carrying {
+  readonly balance: number | null;
+  readonly entry: number;
+  readonly leverage: number;
+  readonly qty: number;
+}
+
+/** The largest quantity that the balance can carry, with room for fees and for the price to move meanwhile. */
+export function manualQtyMax({ balance, entry, leverage, qty }: Carrying, preview: OrderPreview | undefined): number {
+  if (balance === null || !(entry > 0) || !(leverage > 0)) return 0;
+  const fees = numberOrNull(preview?.fees_estimate);
+  const feeRate = fees !== null && qty > 0 ? fees / (qty * entry) : USUAL_FEES;
+  const most = preview?.max_leverage ?? 0;
+  const share = most > 0 ? Math.min(1, leverage / most) : 0;
+  const reserve = Math.min(0.2, feeRate * leverage + 0.04 * share);
+  return (balance * (1 - reserve) * leverage) / entry;
+}

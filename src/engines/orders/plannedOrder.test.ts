@@ -1,0 +1,165 @@
+import { describe, expect, test } from 'vitest';
+import type { OrderPreview } from '#records/trading';
+import { countPendingLimits } from './countPendingLimits';
+import { leverageOptions } from './leverageCap';
+import { manualQtyMax } from './manualQtyMax';
+import { type PlannedOrder, plannedOrder, type TradeMarket } from './plannedOrder';
+import { NEW_TRADE, type TradeForm } from './TradeForm';
+import { tradeBalance } from './tradeBalance';
+
+const market: TradeMarket = { pair: 'SOLUSDT', exchange: 'bybit', livePrice: 200, range: 12, balance: 1000 };
+
+type Changes = Partial<Omit<TradeForm, 'stop' | 'target' | 'size'>> & {
+  readonly [Part in 'stop' | 'target' | 'size']?: Partial<TradeForm[Part]>;
+};
+
+const form = ({ stop, target, size, ...rest }: Changes = {}): TradeForm => ({
+  ...NEW_TRADE,
+  direction: 'long',
+  ...rest,
+  stop: { ...NEW_TRADE.stop, price: 190, ...stop },
+  target: { ...NEW_TRADE.target, ...target },
+  size: { ...NEW_TRADE.size, ...size },
+});
+
+/** With the service's answer to just this order. */
+function planned(changes: Changes, answer?: OrderPreview, at = market): PlannedOrder {
+  const { draft } = plannedOrder(form(changes), at, null);
+  return plannedOrder(form(changes), at, draft && answer ? { draft, answer } : null);
+}
+
+test('the risk at the stop decides the quantity, and what is shown is what is sent', () => {
+  const order = planned({ size: { isAuto: true, risk: 0.02 }, target: { isAuto: true, reward: 3 } });
+  expect(order).toMatchObject({ stop: 190, target: 230, reward: 3, qty: '2.000000', riskUsd: 20, rewardUsd: 60 });
+  expect(order).toMatchObject({ notional: 400, margin: 40, riskPct: 2, refusal: null });
+  expect(order.request).toEqual({
+    ...{ pair: 'SOLUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'long', type: 'market' },
+    ...{ qty: '2.000000', price: null, sl_price: '190.00', tp_price: '230.00', leverage: 10, risk_auto_mode: true },
+  });
+});
+
+test.each<[string, Changes, Partial<PlannedOrder>]>([
+  ['an automatic stop of a long', { stop: { isAuto: true, ranges: 1.3 } }, { stop: 184.4 }],
+  ['an automatic stop of a short', { direction: 'short', stop: { isAuto: true, ranges: 1.3 } }, { stop: 215.6 }],
+  [
+    'an automatic stop below zero',
+    { stop: { isAuto: true, ranges: 'custom', ownRanges: 5 }, limitPrice: 50, type: 'limit' },
+    { stop: null },
+  ],
+  [
+    'a reward of more than 10',
+    { target: { isAuto: true, reward: 'custom', ownReward: 12 } },
+    { target: null, refusal: null },
+  ],
+  ['a typed quantity', { size: { qty: 0.5 } }, { qty: '0.5', riskUsd: 5 }],
+  ['no typed quantity', { size: { qty: null } }, { qty: '1.000000' }],
+  ['a very small quantity', { size: { qty: 0.0000001 } }, { qty: '0.0000001' }],
+  ['a limit price of its own', { type: 'limit', limitPrice: 195 }, { entry: 195, stopDistance: 5 }],
+])('%s', (_, changes, expected) => {
+  expect(planned(changes)).toMatchObject(expected);
+});
+
+test.each([
+  [0.00812, '0.00800000'],
+  [0.0521, '0.050000'],
+  [0.5, '0.49000'],
+  [27.3, '27.0000'],
+  [265, '260.00'],
+  [64_000, '63000.0'],
+])('at %s the stop is sent as %s', (entry, text) => {
+  const order = planned({ stop: { price: Number(text) } }, undefined, { ...market, livePrice: entry });
+  expect(order.request?.sl_price).toBe(text);
+});
+
+describe('an order that cannot be sent says why', () => {
+  test.each<[string, Changes, Partial<TradeMarket>]>([
+    ['valNoPrice', {}, { livePrice: 0 }],
+    ['valSlAtrEmpty', { stop: { isAuto: true, ranges: 'custom', ownRanges: null } }, {}],
+    ['valSlAtrMax', { stop: { isAuto: true, ranges: 'custom', ownRanges: 6 } }, {}],
+    ['valTpRrEmpty', { target: { isAuto: true, reward: 'custom', ownReward: null } }, {}],
+    ['valNoSl', { stop: { price: null } }, {}],
+    ['valNoSl', { stop: { price: 200 } }, {}],
+    ['valSlDirLong', { stop: { price: 210 } }, {}],
+    ['valSlDirShort', { direction: 'short' }, {}],
+    ['valNoBalance', {}, { balance: null }],
+    ['valQtyInvalid', {}, { balance: 0 }],
+    ['valLimitPriceRequired', { type: 'limit' }, {}],
+  ])('%s', (reason, changes, elsewhere) => {
+    const order = planned(changes, { below_min: true }, { ...market, ...elsewhere });
+    expect(order.refusal?.key).toBe(`orderPanel.${reason}`);
+    expect(order.request).toBeNull();
+  });
+
+  test('or repeats what the service has found', () => {
+    const least = planned({ size: { qty: 0.01 } }, { below_min: true, min_notional: '5' });
+    expect(least.refusal).toEqual({ key: 'orderPanel.qtyBelowMinNotional', values: { notional: '5.00' } });
+    const dear = planned({ size: { qty: 49.9 } }, { fees_estimate: '6' }, market);
+    expect(dear.margin).toBe(998);
+    expect(dear.refusal?.key).toBe('orderPanel.marginExceedsBalance');
+  });
+});
+
+test('a reward below what the service advises is a warning', () => {
+  const target = { isAuto: true, reward: 1 };
+  expect(planned({ target }, { min_rr: 1.5 }).warning?.key).toBe('orderPanel.lowRrWarn');
+  expect(planned({ target: { ...target, isAuto: false } }, { min_rr: 1.5 }).warning).toBeNull();
+});
+
+test('the service limits the leverage, and a risk-sized order stays below its safe one', () => {
+  const answer = { safe_max_leverage: 7, max_leverage: 20 };
+  const sized = planned({ size: { isAuto: true } }, answer);
+  expect([sized.leverage, sized.request?.leverage, sized.draft?.leverage]).toEqual([7, 7, 10]);
+  expect(leverageOptions(sized.leverageCap)).toEqual([2, 5, 7]);
+  expect(planned({ size: { qty: 1 } }, answer).leverage).toBe(10);
+  expect(leverageOptions(1)).toEqual([1]);
+});
+
+test('the answer for another quantity is not shown as that of this one', () => {
+  const { draft } = plannedOrder(form({ size: { qty: 0.01 } }), market, null);
+  const preview = draft && { draft, answer: { qty_rounded: 0.01, risk_usdt: 0.1 } };
+  const order = plannedOrder(form({ size: { qty: 0.02 } }), market, preview);
+  expect(order).toMatchObject({ roundedQty: 0.02, riskUsd: 0.2 });
+  expect(order.request?.qty).toBe('0.02');
+});
+
+test('a stop that comes after the liquidation is found', () => {
+  expect(planned({}, { estimated_liq_price: '191' }).isStopBehindLiquidation).toBe(true);
+  expect(planned({}, { estimated_liq_price: '189' }).isStopBehindLiquidation).toBe(false);
+  expect(planned({}, { estimated_liq_price: '0' }).isStopBehindLiquidation).toBe(false);
+});
+
+test('a balance carries so much, less fees and a reserve', () => {
+  const carrying = { balance: 1000, entry: 50, leverage: 10, qty: 0 };
+  expect(manualQtyMax(carrying, undefined)).toBeCloseTo(198);
+  expect(manualQtyMax(carrying, { max_leverage: 20 })).toBeCloseTo(194);
+  expect(manualQtyMax({ ...carrying, balance: null }, undefined)).toBe(0);
+});
+
+test('nothing free is a balance of nothing, whatever stands elsewhere', () => {
+  const slot = (manual: `${number}`) => ({ bybit: { manual } });
+  expect(tradeBalance({ per_exchange_slot_free: slot('0'), per_exchange_slot_available: slot('500') }, 'Bybit')).toBe(
+    0,
+  );
+  expect(tradeBalance({ per_exchange_slot_available: slot('0'), per_exchange_slot: slot('800') }, 'bybit')).toBe(800);
+  expect(tradeBalance({ per_exchange: { bybit: '70' }, equity_usd: '90' }, 'bybit')).toBe(70);
+  expect(tradeBalance(undefined, 'bybit')).toBeNull();
+});
+
+test('waiting limit orders of the pair are counted, but not those of the strategies', () => {
+  const order = (pair: string, exchange: string, type: 'limit' | 'market' = 'limit') =>
+    ({ pair, exchange, type, source: 'MANUAL' }) as const;
+  const orders = [
+    order('BTCUSDT', 'bybit'),
+    order('btcusdt', 'Binance'),
+    order('BTCUSDT', 'okx', 'market'),
+    order('ETHUSDT', 'okx'),
+    { ...order('BTCUSDT', 'gate'), source: 'AUTO' } as const,
+  ];
+  expect(countPendingLimits(orders, ' btcusdt ', 'Bybit')).toEqual({
+    count: 2,
+    exchanges: ['bybit', 'binance'],
+    otherExchanges: ['binance'],
+  });
+  expect(countPendingLimits(orders, '', 'bybit').count).toBe(0);
+  expect(countPendingLimits(null, 'BTCUSDT', 'bybit').count).toBe(0);
+});

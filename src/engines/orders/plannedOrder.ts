@@ -1,0 +1,141 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { OrderDraft, OrderPreview, OrderRequest } from '#records/trading';
+import { type DecimalText, type Fraction, type Percent, toDecimalText, toPercent } from '#records/units';
+import { leverageCap } from './leverageCap';
+import { type PriceLevels, priceLevels } from './priceLevels';
+import { type Reason, refusalOf, shortReward } from './refusalOf';
+import type { TradeForm } from './TradeForm';
+
+/** What the form does not decide. */
+export interface TradeMarket {
+  readonly pair: string;
+  /** Empty while it is not known. */
+  readonly exchange: string;
+  /** 0 when it is not known. */
+  readonly livePrice: number;
+  /** The pair's average range, once it is known. */
+  readonly range: number | null;
+  /** What orders can be sized from, when it is known. */
+  readonly balance: number | null;
+  /** The timeframe of the chart beside the panel. */
+  readonly tf?: string;
+}
+
+/** The service's last answer, and what it was asked. */
+export interface PreviewOf {
+  readonly draft: OrderDraft;
+  readonly answer: OrderPreview;
+}
+
+/**
+ * An order as it would be sent now. The button, the question, the lines on the chart and the request all read this one
+ * record, so that nobody confirms one thing and sends another.
+ */
+export interface PlannedOrder extends PriceLevels {
+  /** What the service is asked about it; null while there is nothing to ask. */
+  readonly draft: OrderDraft | null;
+  /** Null when it can't be sent; `refusal` says why. */
+  readonly request: OrderRequest | null;
+  readonly refusal: Reason | null;
+  /** Worth saying, but no reason to refuse. */
+  readonly warning: Reason | null;
+  readonly qty: DecimalText;
+  /** What the exchange makes of the quantity, as far as it is known. */
+  readonly roundedQty: number;
+  readonly leverage: number;
+  readonly leverageCap: number | null;
+  readonly notional: number | null;
+  readonly margin: number | null;
+  readonly riskUsd: number | null;
+  readonly rewardUsd: number | null;
+  /** Of the balance. */
+  readonly riskPct: Percent | null;
+  /** The position would be liquidated before its stop is reached. */
+  readonly isStopBehindLiquidation: boolean;
+}
+
+const positive = (number: number | null): number | null => (number !== null && number > 0 ? number : null);
+
+/** The quantity that loses the chosen share of the balance at the stop. */
+export function autoSizeQty(balance: number | null, risk: Fraction, stopDistance: number | null): number {
+  const qty = balance !== null && stopDistance ? (balance * Number(risk)) / stopDistance : 0;
+  return Math.max(0, qty);
+}
+
+function qtyText({ size }: TradeForm, { balance }: TradeMarket, stopDistance: number | null): DecimalText {
+  const typed = size.isAuto ? null : positive(size.qty);
+  if (typed !== null) return toDecimalText(typed);
+  const qty = autoSizeQty(balance, size.risk, stopDistance);
+  return qty > 0 ? toDecimalText(qty, 6) : '0';
+}
+
+const sameDraft = (a: OrderDraft | null, b: OrderDraft | undefined) => JSON.stringify(a) === JSON.stringify(b);
+
+export function plannedOrder(form: TradeForm, market: TradeMarket, preview: PreviewOf | null): PlannedOrder {
+  const levels = priceLevels(form, market.livePrice, market.range);
+  const { entry, decimals, stop, stopDistance, target } = levels;
+  const answer = preview?.answer;
+  const { balance } = market;
+  const { isAuto, risk, leverage: chosen } = form.size;
+
+  const qty = qtyText(form, market, stopDistance);
+  const price = form.type === 'limit' ? positive(form.limitPrice) : null;
+  const canBeAsked = Number(qty) > 0 && stop !== null && entry > 0 && (form.type === 'market' || price !== null);
+  const draft: OrderDraft | null = canBeAsked
+    ? {
+        pair: market.pair,
+        exchange: market.exchange,
+        source: 'MANUAL',
+        direction: form.direction,
+        type: form.type,
+        qty,
+        price: price === null ? null : toDecimalText(price),
+        sl_price: toDecimalText(stop, decimals),
+        tp_price: target === null ? null : toDecimalText(target, decimals),
+        leverage: chosen,
+        risk_auto_mode: isAuto,
+      }
+    : null;
+
+  // The last answer stays on screen while a new one is under way, but its quantity and risk were another order's.
+  const itsAnswer = sameDraft(draft, preview?.draft) ? answer : undefined;
+  const roundedQty = numberOrNull(itsAnswer?.qty_rounded) ?? Number(qty);
+  const cap = leverageCap(answer, isAuto);
+  const leverage = cap === null ? chosen : Math.min(chosen, cap);
+  const notional = positive(roundedQty * entry);
+  const margin = notional === null ? null : notional / leverage;
+  const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
+  const chosenRisk = balance === null ? null : balance * Number(risk);
+  const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
+  const liquidation = positive(numberOrNull(answer?.estimated_liq_price));
+
+  const sized = { qty, leverage, margin, balance };
+  const refusal = refusalOf(form, levels, sized, answer);
+  return Object.freeze<PlannedOrder>({
+    ...levels,
+    draft,
+    request:
+      draft && !refusal
+        ? {
+            ...draft,
+            leverage,
+            ...(form.playbookId ? { playbook_id: form.playbookId } : {}),
+            ...(market.tf ? { tf: market.tf } : {}),
+            ...(form.type === 'limit' && form.expireHours > 0 ? { expire_hours: form.expireHours } : {}),
+          }
+        : null,
+    refusal,
+    warning: refusal ? null : shortReward(form, answer),
+    qty,
+    roundedQty,
+    leverage,
+    leverageCap: cap,
+    notional,
+    margin,
+    riskUsd,
+    rewardUsd: riskUsd === null || levels.reward === null ? null : riskUsd * levels.reward,
+    riskPct: lossAtStop === null || !positive(balance) ? null : toPercent(lossAtStop / Number(balance)),
+    isStopBehindLiquidation:
+      stop !== null && liquidation !== null && (form.direction === 'long' ? stop <= liquidation : stop >= liquidation),
+  });
+}

@@ -1,0 +1,59 @@
+import { roundDecimal } from '#base/roundDecimal';
+import { entryPriceDecimals } from './entryPriceDecimals';
+import { rewardRiskRatio } from './rewardRiskRatio';
+import type { StopChoice, TargetChoice, TradeForm } from './TradeForm';
+
+export interface PriceLevels {
+  /** 0 when nobody knows what the pair costs. */
+  readonly entry: number;
+  readonly decimals: number;
+  readonly stop: number | null;
+  /** Null without a stop that is away from the entry. */
+  readonly stopDistance: number | null;
+  readonly target: number | null;
+  /** What the target wins for a risk of 1. */
+  readonly reward: number | null;
+}
+
+const isPositive = (number: number | null): number is number => number !== null && number > 0;
+
+export const MOST_RANGES = 5;
+export const MOST_REWARD = 10;
+
+const within = (typed: number | null, most: number) => (isPositive(typed) && typed <= most ? typed : null);
+
+export const rangesOf = ({ ranges, ownRanges }: StopChoice): number | null =>
+  ranges === 'custom' ? within(ownRanges, MOST_RANGES) : ranges;
+
+export const rewardOf = ({ reward, ownReward }: TargetChoice): number | null =>
+  reward === 'custom' ? within(ownReward, MOST_REWARD) : reward;
+
+/**
+ * Entry, stop and target of an order, rounded as they are sent: what is shown, reckoned with and ordered is one price.
+ * `range` is the market's average range, for the automatic stop.
+ */
+export function priceLevels(form: TradeForm, livePrice: number, range: number | null): PriceLevels {
+  const { direction, type, limitPrice } = form;
+  const entry = type === 'limit' && isPositive(limitPrice) ? limitPrice : livePrice;
+  const decimals = entryPriceDecimals(entry);
+  const away = direction === 'long' ? 1 : -1;
+  const asPrice = (price: number | null) => (price === null ? null : roundDecimal(price, decimals));
+
+  function stopPrice(): number | null {
+    if (!form.stop.isAuto) return form.stop.price;
+    const ranges = rangesOf(form.stop);
+    return entry > 0 && range !== null && ranges !== null ? entry - away * range * ranges : null;
+  }
+  const wantedStop = asPrice(stopPrice());
+  const stop = isPositive(wantedStop) ? wantedStop : null;
+  const distance = stop !== null && entry > 0 ? Math.abs(entry - stop) : 0;
+
+  function targetPrice(): number | null {
+    if (!form.target.isAuto) return isPositive(form.target.price) ? form.target.price : null;
+    const reward = rewardOf(form.target);
+    return distance > 0 && reward !== null ? entry + away * distance * reward : null;
+  }
+  const target = asPrice(targetPrice());
+  const stopDistance = distance > 0 ? distance : null;
+  return { entry, decimals, stop, stopDistance, target, reward: rewardRiskRatio(entry, stop, target) };
+}

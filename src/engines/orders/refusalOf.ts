@@ -1,0 +1,67 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { OrderPreview } from '#records/trading';
+import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
+import type { TradeForm } from './TradeForm';
+
+/** A text of the catalogue, with its values. */
+export interface Reason {
+  readonly key: string;
+  readonly values?: Readonly<Record<string, string>>;
+}
+
+interface Sized {
+  readonly qty: string;
+  readonly margin: number | null;
+  readonly balance: number | null;
+}
+
+const isPositive = (number: number | null) => number !== null && number > 0;
+
+function faultOfForm(form: TradeForm, levels: PriceLevels, { qty, balance }: Sized): string | null {
+  const { entry, stop, stopDistance } = levels;
+  const { stop: stopChoice, target } = form;
+  if (!(entry > 0)) return 'orderPanel.valNoPrice';
+  if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
+    if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';
+    if (Number(stopChoice.ownRanges) > MOST_RANGES) return 'orderPanel.valSlAtrMax';
+  }
+  if (target.isAuto && target.reward === 'custom' && !isPositive(target.ownReward)) return 'orderPanel.valTpRrEmpty';
+  if (stop === null || stopDistance === null) return 'orderPanel.valNoSl';
+  if (form.direction === 'long' && stop >= entry) return 'orderPanel.valSlDirLong';
+  if (form.direction === 'short' && stop <= entry) return 'orderPanel.valSlDirShort';
+  if (balance === null) return 'orderPanel.valNoBalance';
+  if (!(Number(qty) > 0)) return 'orderPanel.valQtyInvalid';
+  if (form.type === 'limit' && !isPositive(form.limitPrice)) return 'orderPanel.valLimitPriceRequired';
+  return null;
+}
+
+function faultOfPreview(preview: OrderPreview, { margin, balance }: Sized): Reason | null {
+  const least = numberOrNull(preview.min_notional);
+  if (preview.below_min) {
+    return least === null
+      ? { key: 'orderPanel.qtyBelowMin' }
+      : { key: 'orderPanel.qtyBelowMinNotional', values: { notional: least.toFixed(2) } };
+  }
+  // The fee of opening is taken from the same balance.
+  const needed = (margin ?? 0) + (numberOrNull(preview.fees_estimate) ?? 0) / 2;
+  return balance !== null && needed > balance ? { key: 'orderPanel.marginExceedsBalance' } : null;
+}
+
+/** Why an order can't be sent: what the form lacks comes before what the service says of it. */
+export function refusalOf(
+  form: TradeForm,
+  levels: PriceLevels,
+  sized: Sized,
+  preview: OrderPreview | undefined,
+): Reason | null {
+  const key = faultOfForm(form, levels, sized);
+  if (key) return { key };
+  return preview ? faultOfPreview(preview, sized) : null;
+}
+
+/** An automatic target that wins less than the service advises. */
+export function shortReward(form: TradeForm, preview: OrderPreview | undefined): Reason | null {
+  const reward = form.target.isAuto ? rewardOf(form.target) : null;
+  const least = numberOrNull(preview?.min_rr) ?? 1;
+  return reward !== null && reward < least ? { key: 'orderPanel.lowRrWarn' } : null;
+}

@@ -1,0 +1,17 @@
+/** Why an order can not be sent yet. */
+export const reasons = {
+  valNoPrice: 'Harga pair ini belum ada, jadi order belum bisa dikirim.',
+  valSlAtrEmpty: 'Isi kelipatan ATR untuk stop loss.',
+  valSlAtrMax: 'Kelipatan ATR paling banyak 5.',
+  valTpRrEmpty: 'Isi kelipatan R untuk take profit.',
+  valNoSl: 'Isi stop loss dulu.',
+  valSlDirLong: 'Untuk Long, stop loss harus di bawah entry.',
+  valSlDirShort: 'Untuk Short, stop loss harus di atas entry.',
+  valNoBalance: 'Saldo belum diketahui.',
+  valQtyInvalid: 'Jumlah order harus lebih dari 0.',
+  valLimitPriceRequired: 'Isi harga limit dulu.',
+  qtyBelowMin: 'Ukuran di bawah minimum exchange.',
+  qtyBelowMinNotional: 'Ukuran di bawah minimum exchange (${{notional}}).',
+  marginExceedsBalance: 'Margin melebihi saldo. Kecilkan ukuran atau naikkan leverage.',
+  lowRrWarn: 'Target ini menang lebih sedikit dari yang disarankan.',
+};
