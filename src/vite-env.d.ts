@@ -1,4 +1,5 @@
 interface ImportMetaEnv {
   readonly VITE_API_ORIGIN?: string;
   readonly VITE_PRODUCT_DOMAIN?: string;
+  readonly VITE_CANDLE_LIMIT?: string;
 }

@@ -1,5 +1,17 @@
+import { numberOrNull } from './numberOrNull';
+
 /** Settings of the build. Without an API origin the client talks to whoever served the page. */
 export const API_ORIGIN: string = import.meta.env.VITE_API_ORIGIN || globalThis.location?.origin || '';
 
 /** The parent domain whose applications share one sign-in, like "corvane.example". */
 export const PRODUCT_DOMAIN: string = import.meta.env.VITE_PRODUCT_DOMAIN || '';
+
+const MOST_CANDLES = 1000;
+
+function readCandleLimit(setting: unknown): number {
+  const limit = Math.trunc(numberOrNull(setting) ?? MOST_CANDLES);
+  return limit >= 10 && limit <= MOST_CANDLES ? limit : MOST_CANDLES;
+}
+
+/** How many candles a chart asks for at once. */
+export const CANDLE_LIMIT = readCandleLimit(import.meta.env.VITE_CANDLE_LIMIT);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { toDecimalText } from '#records/units';
+import { formatChartPrice } from './chartPrices';
 import { formatCompact, formatCompactPrice, formatMarketCap, formatVolumeShort } from './compactAmounts';
 import { fixed2, formatBalanceShort, formatDecimals, formatDetailNumber, signedFixed2 } from './decimals';
 import { formatChangeBadge, formatFundingRate } from './percents';
@@ -26,6 +27,7 @@ const EXAMPLES: readonly (readonly [format: Format, texts: { readonly [figure: s
   [formatPrice, { '99.99999': '100.0000', '100': '100.00', '1234.5': '1,234.50', '0.165': '0.165000' }],
   [formatPriceTrimmed, { '1234.5': '1234.5', '5': '5', '100': '100', '0.02': '0.02', '0.00012345': '0.00012345' }],
   [formatWatchPrice, { '64250.5': '64,250.5', '9999.5': '9999.50', '0.165': '0.1650', '0.0062': '0.006200', '0': '—' }],
+  [formatChartPrice, { '65000.25': '65,000.3', '2.5': '2.500', '0.05': '0.05000', '0.00002': '0.00002000' }],
   [formatCompact, { '1e9': '1.00B', '1250000': '1.25M', '1500': '1.50K', '999': '999.00', '0': '—' }],
   [formatCompactPrice, { '1250000': '1.25M', '42.5': '42.500', '100': '100.00', '0': '—' }],
   [formatVolumeShort, { '2.5e9': '$2.50B', '1250000': '$1.3M', '1500': '$2K', '999': '$999.00', '0': '—' }],

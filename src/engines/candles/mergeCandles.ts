@@ -1,0 +1,15 @@
+import type { Candle } from '#records/market';
+
+/** Two lists as one, oldest first. Where both have a candle, `over` is right. */
+export function mergeCandles(under: readonly Candle[], over: readonly Candle[]): readonly Candle[] {
+  const merged: Candle[] = [];
+  let next = 0;
+  for (const candle of over) {
+    for (let below = under[next]; below && below.time <= candle.time; below = under[next]) {
+      if (below.time < candle.time) merged.push(below);
+      next += 1;
+    }
+    merged.push(candle);
+  }
+  return merged.concat(under.slice(next));
+}
