@@ -37,6 +37,8 @@ export interface Person {
   readonly watchlist: readonly WatchedPair[] | null;
   readonly avatar: Avatar;
   readonly telegram: TelegramAccount | null;
+  /** The id of whoever's referral code brought them. */
+  readonly referredBy: string | null;
   readonly onboardingStep: number;
   readonly deletionRequestedAt: IsoTime | null;
   /** Cards of the dashboard's slider that the user wants to see no more. */
@@ -66,6 +68,7 @@ export const newPerson = (id: string, email: string, password: string): Person =
   watchlist: null,
   avatar: NO_AVATAR,
   telegram: null,
+  referredBy: null,
   onboardingStep: 0,
   deletionRequestedAt: null,
   dismissedCards: [],

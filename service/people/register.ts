@@ -5,11 +5,13 @@ import { invalidField } from '#service/invalidValue';
 import { readText } from '#service/readText';
 import { checkPassword } from './checkPassword';
 import type { Access } from './createAccess';
+import { findReferrer } from './findReferrer';
 import { newPerson } from './people';
 
 interface Registration {
   readonly email: string;
   readonly password: string;
+  readonly referral_code?: string;
 }
 
 /** Makes a new user and gives their id. */
@@ -20,7 +22,9 @@ export function register({ people, knowDevice }: Access, typed: Registration, re
   const password = readText('password', typed.password);
   checkPassword(password);
   const id = randomUUID();
-  people.add(newPerson(id, email, password));
+  // A code that is nobody's keeps nobody out.
+  const referredBy = findReferrer(people, typed.referral_code) ?? null;
+  people.add({ ...newPerson(id, email, password), referredBy });
   knowDevice(id, request);
   return id;
 }

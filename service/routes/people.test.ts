@@ -55,6 +55,19 @@ test('somebody registers, confirms the address by the link in the e-mail, and is
   expect(await profile()).toMatchObject({ email_verified: true });
 });
 
+test('a referral code counts once, from the registration or after it, and never for its own owner', async () => {
+  const body = { email: 'ann@corvane.test', password: PASSWORD, referral_code: 'TRADER' };
+  await call('POST /auth/register', { body });
+  const claim = async (email: string, code: string, password?: string) => {
+    const { access_token: token } = (await login(email, password)).body;
+    return (await call('POST /referral/claim', { token, body: { code } })).status;
+  };
+  expect(await claim('ann@corvane.test', 'TRADER', PASSWORD)).toBe(200);
+  expect(await claim('ann@corvane.test', 'ADMIN', PASSWORD)).toBe(409);
+  expect(await claim('new@corvane.test', 'NEW')).toBe(404);
+  expect(await claim('new@corvane.test', 'ADMIN')).toBe(200);
+});
+
 test('a forgotten password is replaced by the link in the e-mail, and whoever is signed in is out', async () => {
   const email = 'trader@corvane.test';
   const old = await signInOnBrowser(email);

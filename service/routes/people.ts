@@ -11,6 +11,7 @@ import { onboardingRoutes } from './onboarding';
 import { passwordRoutes } from './passwords';
 import { profileRoutes } from './profile';
 import { promoRoutes } from './promo';
+import { referralRoutes } from './referral';
 import { riskRoutes } from './risk';
 import { telegramRoutes } from './telegram';
 import { twofaRoutes } from './twofa';
@@ -30,4 +31,5 @@ export const peopleRoutes = (access: Access, world: World, prices: Prices, tell:
   ...accountDeletionRoutes(access, world),
   ...announcementRoutes,
   ...promoRoutes(access),
+  ...referralRoutes(access),
 });

@@ -2,12 +2,9 @@ import { goTo, openPage, safeInternalPath } from '#base/address';
 import { buildQuery } from '#base/buildQuery';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { API_ORIGIN } from '#base/settings';
-import { withTimeLimit } from '#base/withTimeLimit';
-import { getCurrentUser } from '#core/api/auth';
 import { exchangeAppCode } from '#core/api/phone';
-import { authStore } from '#core/session/authStore';
+import { beginSession } from '#core/session/beginSession';
 import { rememberUser } from '#core/session/rememberUser';
-import { establishSsoCookie } from '#core/session/ssoCookie';
 import { createPkcePair } from './createPkcePair';
 
 const VERIFIER_KEY = 'cv_pkce_verifier';
@@ -26,12 +23,6 @@ export const isGoogleLoginOpen = () => safeGetItem(VERIFIER_KEY, 'session') !== 
 
 export const endGoogleLogin = () => safeRemoveItem(VERIFIER_KEY, 'session');
 
-async function sessionBy(code: string, verifier: string) {
-  const { access_token: token } = await exchangeAppCode({ code, code_verifier: verifier });
-  if (!token) throw new Error('the service answered a sign-in without a token');
-  return { token, user: await withTimeLimit(USER_TIMEOUT_MS, (signal) => getCurrentUser(token, { signal })) };
-}
-
 /** The second half of the sign-in: what the link brought becomes a session. */
 export async function exchangeAppOAuthCode(code: string, next: string): Promise<void> {
   const verifier = safeGetItem(VERIFIER_KEY, 'session');
@@ -39,14 +30,12 @@ export async function exchangeAppOAuthCode(code: string, next: string): Promise<
   const isStillThere = rememberUser();
   try {
     if (!verifier) throw new Error('this sign-in did not begin here');
-    const { token, user } = await sessionBy(code, verifier);
-    // Whoever has signed in another way meanwhile, meant that.
-    if (!isStillThere()) return;
-    authStore.getState().setSession(token, user);
-    establishSsoCookie(token);
+    const { access_token: token } = await exchangeAppCode({ code, code_verifier: verifier });
+    await beginSession(token, { patienceMs: USER_TIMEOUT_MS, isStillWanted: isStillThere });
     goTo(safeInternalPath(next), 'replace');
   } catch (error) {
     console.warn('[phone] the sign-in failed:', error);
+    // Whoever has signed in another way meanwhile, meant that.
     if (isStillThere()) goTo('/login?oidc_error=oauth_failed', 'replace');
   }
 }

@@ -1,0 +1,31 @@
+import { withTimeLimit } from '#base/withTimeLimit';
+import { getCurrentUser, logoutSession } from '#core/api/auth';
+import { authStore } from './authStore';
+import { rememberUser } from './rememberUser';
+import { establishSsoCookie } from './ssoCookie';
+
+interface Options {
+  readonly patienceMs: number;
+  /** False when somebody has called the sign-in off, or has signed in another way meanwhile. */
+  readonly isStillWanted?: () => boolean;
+}
+
+/**
+ * Signs in with a token that the service has just handed out. The session begins only once its user is known; a token
+ * that comes to nothing is given back.
+ */
+export async function beginSession(
+  token: string | undefined,
+  { patienceMs, isStillWanted = rememberUser() }: Options,
+): Promise<void> {
+  if (!token) throw new Error('the service answered a sign-in without a token');
+  try {
+    const user = await withTimeLimit(patienceMs, (signal) => getCurrentUser(token, { signal }));
+    if (!isStillWanted()) throw new Error('nobody wants this sign-in any more');
+    authStore.getState().setSession(token, user);
+  } catch (error) {
+    logoutSession(token).catch(() => {});
+    throw error;
+  }
+  establishSsoCookie(token);
+}
