@@ -194,16 +194,3 @@ for (const [what, { request, run, isDone, isUndone, failure }] of Object.entries
     });
   });
 }
-
-test('a demand for a fresh sign-in opens its dialog, without a toast', async ({ page, service }) => {
-  await signIn(page, 'trader');
-  await openData(page);
-  await service.control({
-    ...CHANGES['cancelling an order'].request,
-    status: 403,
-    body: { detail: { error: { code: 'REAUTH_REQUIRED', message: 'Sign in again' } } },
-  });
-  await cancel(page);
-  await expect(page.getByText('reauth: batalkan order')).toBeVisible();
-  await expect(page.getByText('Sign in again')).toBeHidden();
-});

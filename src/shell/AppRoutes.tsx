@@ -4,12 +4,12 @@ import { AuthGuard } from './AuthGuard';
 import { ErrorBoundary } from './ErrorBoundary';
 import { lazyScreen } from './lazyScreen';
 import { Opening } from './Opening';
+import { ToastHost } from './overlays/ToastHost';
 import { Redirect } from './Redirect';
 import { SignInPage } from './signin/SignInPage';
-import { ToastHost } from './ToastHost';
 import { useBrowserColor } from './useBrowserColor';
 
-const AppShell = lazyScreen(() => import('./AppShell'), Opening);
+const SignedInApp = lazyScreen(() => import('./SignedInApp'), Opening);
 const VerifyEmailPage = lazyScreen(() => import('./links/VerifyEmailPage'));
 const ResetPasswordPage = lazyScreen(() => import('./links/ResetPasswordPage'));
 const OAuthCompletePage = lazyScreen(() => import('./links/OAuthCompletePage'));
@@ -24,12 +24,12 @@ const ROUTES: Readonly<Record<string, ReactNode>> = {
   '/login/oauth/complete': <OAuthCompletePage />,
   '/': (
     <AuthGuard>
-      <AppShell />
+      <SignedInApp />
     </AuthGuard>
   ),
   '/settings': (
     <AuthGuard>
-      <AppShell initialTab="Settings" />
+      <SignedInApp initialTab="Settings" />
     </AuthGuard>
   ),
 };

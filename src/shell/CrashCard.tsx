@@ -16,6 +16,9 @@ export function CrashCard({ error }: { readonly error: unknown }) {
         <Button look="primary" onClick={() => window.location.reload()}>
           {t('common.reloadPage')}
         </Button>
+        <a className="link" href="/">
+          {t('frame.toDashboard')}
+        </a>
       </div>
     </main>
   );

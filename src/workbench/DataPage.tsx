@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useStore } from 'zustand';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { exchangesQuery } from '#core/data/market';
 import { preferencesQuery, profileQuery, savePreferencesMutation } from '#core/data/profile';
+import { resetRiskOverridesMutation } from '#core/data/risk';
 import { systemInfoQuery } from '#core/data/system';
 import { closePositionMutation } from '#core/data/trading/closePositionMutation';
 import { cancelOrderMutation, ordersQuery } from '#core/data/trading/orders';
@@ -12,8 +12,9 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
 import { WSProvider } from '#core/realtime/WSProvider';
-import { reauthDialogStore } from '#core/stores/reauthDialogStore';
-import { ToastHost } from '#shell/ToastHost';
+import { GlobalReauthModal } from '#shell/overlays/GlobalReauthModal';
+import { PairConflictModal } from '#shell/overlays/PairConflictModal';
+import { ToastHost } from '#shell/overlays/ToastHost';
 import { Button } from '#ui/Button';
 import { ListStates } from '#ui/ListStates';
 import { Logo } from '#ui/Logo';
@@ -41,9 +42,11 @@ export default function DataPage() {
         <Positions />
         <RestingOrders />
         <Preferences />
-        <ReauthDialog />
+        <Risk />
         <Queries />
       </main>
+      <GlobalReauthModal />
+      <PairConflictModal />
       <ToastHost />
     </WSProvider>
   );
@@ -195,12 +198,15 @@ function Preferences() {
   );
 }
 
-function ReauthDialog() {
-  const { open, mode, operationLabel } = useStore(reauthDialogStore);
+/** The service resets it only for somebody who has signed in not long ago. */
+function Risk() {
+  const reset = useServiceMutation(resetRiskOverridesMutation);
   return (
     <section>
-      <PanelHead title="Re-authentication dialog" />
-      <output className="body">{open ? `${mode}: ${operationLabel}` : 'closed'}</output>
+      <PanelHead title="Risk" />
+      <div className="body">
+        <Button onClick={() => reset.run()}>Reset risk</Button>
+      </div>
     </section>
   );
 }

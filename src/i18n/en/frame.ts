@@ -2,4 +2,5 @@ export const frame = {
   nothingYet: 'Nothing here yet',
   opening: 'Opening Corvane…',
   screenUnavailable: 'This page can’t be loaded',
+  toDashboard: 'Go to the dashboard',
 };

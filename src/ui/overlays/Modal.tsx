@@ -27,7 +27,9 @@ export function Modal({ kind, open, onOpenChange, trigger, closeOnBackdrop = tru
 
   /** A field if there is one, but never the keyboard of a phone, and never a button: Enter must not send an order. */
   const firstFocus = (openedBy: string) => {
-    const field = popup.current?.querySelector<HTMLElement>('input:not([type=hidden], :disabled), textarea');
+    const field = popup.current?.querySelector<HTMLElement>(
+      'input:not([type=hidden], :disabled, [readonly]), textarea',
+    );
     return (openedBy !== 'touch' && field) || popup.current;
   };
   /** Enter in a field sends its form, also when it is pressed twice. */

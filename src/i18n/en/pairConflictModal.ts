@@ -1,0 +1,24 @@
+export const pairConflictModal = {
+  srcManual: 'manual trading',
+  srcAuto: 'automatic trading',
+  srcGrid: 'a grid bot',
+  srcDca: 'a DCA bot',
+  srcOther: 'another source',
+  joiner: ' and ',
+  switch_split: {
+    title: '{{PAIR}} is already in use',
+    body: '{{PAIR}} is in use by {{X}} on the same account. Split the account in Settings so that both can run.',
+    secondary: 'Later',
+    primary: 'Open Settings',
+  },
+  use_subaccount: {
+    title: '{{PAIR}} is already in use',
+    body: '{{PAIR}} is in use by {{X}} on this subaccount. Use another subaccount, or stop what is running first.',
+    close: 'Got it',
+  },
+  other: {
+    title: '{{PAIR}} is already in use',
+    body: '{{PAIR}} is in use by {{X}}. Stop what is running first, or choose another pair.',
+    close: 'Got it',
+  },
+};

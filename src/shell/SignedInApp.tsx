@@ -1,0 +1,15 @@
+import type { ComponentProps } from 'react';
+import AppShell from './AppShell';
+import { GlobalReauthModal } from './overlays/GlobalReauthModal';
+import { PairConflictModal } from './overlays/PairConflictModal';
+
+/** The frame with its screens, and above them all the dialogs that the service's refusals open. */
+export default function SignedInApp(props: ComponentProps<typeof AppShell>) {
+  return (
+    <>
+      <AppShell {...props} />
+      <GlobalReauthModal />
+      <PairConflictModal />
+    </>
+  );
+}

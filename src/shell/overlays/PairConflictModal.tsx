@@ -1,0 +1,61 @@
+import { useStore } from 'zustand';
+import { goTo } from '#base/address';
+import { pairConflictStore } from '#core/stores/pairConflictStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/overlays/Dialog';
+import { useLastShown } from './useLastShown';
+
+/** Who may trade a pair already, as the service calls them. */
+const PAIR_CONFLICT_SOURCES: ReadonlyMap<string, string> = new Map([
+  ['manual', 'pairConflictModal.srcManual'],
+  ['auto', 'pairConflictModal.srcAuto'],
+  ['grid', 'pairConflictModal.srcGrid'],
+  ['dca', 'pairConflictModal.srcDca'],
+]);
+
+/** Says who already trades the pair, and the way out if there is one. */
+export function PairConflictModal() {
+  const t = useTranslate();
+  const { open, info, close } = useStore(pairConflictStore);
+  const conflict = useLastShown(info);
+  if (!conflict) return null;
+
+  const sources = conflict.conflictWith.flatMap((source) => PAIR_CONFLICT_SOURCES.get(source) ?? []);
+  const about = {
+    X: (sources.length > 0 ? sources : ['pairConflictModal.srcOther'])
+      .map((key) => t(key))
+      .join(t('pairConflictModal.joiner')),
+    PAIR: conflict.pair,
+  };
+  const variant = conflict.variant ?? 'other';
+  const openSettings = () => {
+    goTo({ query: { tab: 'Settings' } });
+    close();
+  };
+  return (
+    <Dialog
+      open={open}
+      onClose={close}
+      title={t(`pairConflictModal.${variant}.title`, about)}
+      footer={
+        variant === 'switch_split' ? (
+          <>
+            <Button look="quiet" onClick={close}>
+              {t('pairConflictModal.switch_split.secondary')}
+            </Button>
+            <Button look="primary" onClick={openSettings}>
+              {t('pairConflictModal.switch_split.primary')}
+            </Button>
+          </>
+        ) : (
+          <Button look="primary" onClick={close}>
+            {t(`pairConflictModal.${variant}.close`)}
+          </Button>
+        )
+      }
+    >
+      <p className="f2">{t(`pairConflictModal.${variant}.body`, about)}</p>
+    </Dialog>
+  );
+}
