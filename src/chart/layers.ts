@@ -1,7 +1,11 @@
 import type { ComponentType } from 'react';
+import { GivenLines } from './lines/GivenLines';
+import { TradeLines } from './lines/TradeLines';
+import { SignalMenu } from './signals/SignalMenu';
+import { ChartZones } from './zones/ChartZones';
 
 /**
  * What stands on the trading chart, each with a folder of its own: it adds itself to the chart of `useChartScene()` and
  * puts its controls at a place of the layout.
  */
-export const LAYERS: readonly ComponentType[] = [];
+export const LAYERS: readonly ComponentType[] = [SignalMenu, ChartZones, TradeLines, GivenLines];

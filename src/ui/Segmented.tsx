@@ -8,6 +8,8 @@ interface Segment<Value> {
   readonly icon?: Drawing;
   /** Its colour: as tint of the chosen direction, as heat of a step on the gauge. */
   readonly tone?: 'bull' | 'warn' | 'bear';
+  /** Tooltip. */
+  readonly title?: string;
 }
 
 const LOOKS = { plain: '', direction: 'dir', gauge: 'detent' } as const;
@@ -30,7 +32,11 @@ export function Segmented<Value extends string | number>(props: SegmentedProps<V
   return (
     <div className={classes('seg', LOOKS[look], disabled && 'off')} role="radiogroup" aria-label={label}>
       {segments.map((segment) => (
-        <label key={segment.value} className={classes(segment.tone, segment.value === value && 'on')}>
+        <label
+          key={segment.value}
+          className={classes(segment.tone, segment.value === value && 'on')}
+          title={segment.title}
+        >
           <input
             type="radio"
             name={name}

@@ -1,3 +1,4 @@
+import { at } from '#base/jsonText';
 import { getChannelFeed } from '#core/api/feed';
 import {
   createZone,
@@ -32,13 +33,16 @@ export const zonesQuery = (filter: ZoneFilter = {}) =>
     poll: 30_000,
   });
 
+/** A replay asks for every moment it shows: until the answer comes, the last one for the same chart stays. */
 export const chartOverlaysQuery = (request: Partial<ZoneOverlayRequest>, on = true) => {
-  const { symbol, tf } = request;
+  const { symbol, tf, detector } = request;
   return defineQuery({
     key: ['zones', 'chart-overlays', request],
     fetch: on && symbol && tf ? (token) => getChartOverlays(token, { ...request, symbol, tf }) : null,
     staleTime: 15_000,
     poll: 30_000,
+    keepPrevious: ([, , asked]) =>
+      at(asked, 'symbol') === symbol && at(asked, 'tf') === tf && at(asked, 'detector') === detector,
   });
 };
 

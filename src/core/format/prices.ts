@@ -26,6 +26,13 @@ function trimmedDecimals(price: number): number {
   return size >= 0.01 ? 5 : 8;
 }
 
+function zoneDecimals(price: number): number {
+  const size = Math.abs(price);
+  if (size >= 1000) return 2;
+  if (size >= 1) return 4;
+  return size >= 0.01 ? 6 : 8;
+}
+
 function watchDecimals(price: number): number {
   if (price >= 1) return 2;
   return price >= 0.01 ? 4 : 6;
@@ -48,6 +55,10 @@ export function formatPriceTrimmed(price: Figure): string {
   const text = showFigure(price, (number) => writeNumber(number, trimmedDecimals(number), { least: 0 }));
   return text === MISSING ? '--' : text;
 }
+
+/** The bounds of zones, "1234.50", "0.500000": with so many decimals that neighbours differ. */
+export const zonePriceText = (price: Figure): string =>
+  showFigure(price, (number) => writeNumber(number, zoneDecimals(number)));
 
 /** For lists of pairs, where 0 means that there is no price. */
 export const formatWatchPrice = (price: Figure): string =>

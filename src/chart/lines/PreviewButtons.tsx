@@ -1,0 +1,69 @@
+import { useEffect, useRef } from 'react';
+import { useChartScene } from '#chart/ChartScene';
+import { PutAt } from '#charting/places';
+import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
+import { orderPanelBridgeStore, panelOf } from '#core/stores/orderPanelBridgeStore';
+import type { ChartSpace } from '#engines/ChartSpace';
+import { useTranslate } from '#i18n/useTranslate';
+import { previewPrices } from './previewLines';
+import './previewButtons.css';
+
+/** The panel's action that takes a price away, and what the chart calls its line. */
+const BUTTONS = [
+  { kind: 'entry', action: 'jenis', line: 'Entry' },
+  { kind: 'sl', action: 'sl', line: 'SL' },
+  { kind: 'tp', action: 'tp', line: 'TP' },
+] as const;
+
+/** A button at the end of each line that the order can do without. */
+export function PreviewButtons({ preview }: { readonly preview: ChartOrderPreview }) {
+  const prices = previewPrices(preview);
+  return (
+    <PutAt place="stage">
+      {BUTTONS.map(({ kind, action, line }) => {
+        const price = prices[kind];
+        return (
+          price !== null &&
+          price > 0 && <RemoveButton key={kind} pair={preview.pair} price={price} action={action} line={line} />
+        );
+      })}
+    </PutAt>
+  );
+}
+
+interface RemoveButtonProps {
+  readonly pair: string;
+  readonly price: number;
+  readonly action: (typeof BUTTONS)[number]['action'];
+  readonly line: string;
+}
+
+function RemoveButton({ pair, price, action, line }: RemoveButtonProps) {
+  const t = useTranslate();
+  const { host } = useChartScene();
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    function place(space: ChartSpace): void {
+      if (!button.current) return;
+      const y = Math.round(space.y(price));
+      const { style } = button.current;
+      style.visibility = y >= 0 && y <= space.height ? 'visible' : 'hidden';
+      style.translate = `${space.width}px ${y}px`;
+    }
+    if (host.space) place(host.space);
+    return host.onRedraw(place);
+  }, [host, price]);
+  const name = t('chartCard.hapusGarisPreview', { line });
+  return (
+    <button
+      ref={button}
+      type="button"
+      className="pv-garis-x"
+      title={name}
+      aria-label={name}
+      onClick={() => panelOf(pair)(orderPanelBridgeStore.getState())?.aksi?.[action]()}
+    >
+      ×
+    </button>
+  );
+}

@@ -1,0 +1,1 @@
+export const sideWord = (direction: string): 'LONG' | 'SHORT' => (direction === 'long' ? 'LONG' : 'SHORT');

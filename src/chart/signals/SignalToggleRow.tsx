@@ -1,0 +1,25 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { InfoBadge } from '#ui/InfoBadge';
+import { Switch } from '#ui/Switch';
+
+interface SignalToggleRowProps {
+  readonly label: string;
+  /** What the switch does. */
+  readonly info: string;
+  readonly isOn: boolean;
+  /** Its last change is still on its way. */
+  readonly isBusy?: boolean;
+  readonly onToggle: (isOn: boolean) => void;
+}
+
+export function SignalToggleRow({ label, info, isOn, isBusy, onToggle }: SignalToggleRowProps) {
+  const t = useTranslate();
+  return (
+    <div className={classes('signal-cap', isOn && 'is-on', isBusy && 'is-disabled')}>
+      <span>{label}</span>
+      <InfoBadge text={info} label={`${t('signalMenu.infoAria')}: ${label}`} />
+      <Switch aria-label={label} checked={isOn} disabled={isBusy} onChange={onToggle} />
+    </div>
+  );
+}

@@ -1,0 +1,67 @@
+import { Search, X } from 'lucide-react';
+import { useEffect, useEffectEvent } from 'react';
+import type { ChartZone } from '#engines/zones/ChartZone';
+import { isOverlayZoneId } from '#engines/zones/isOverlayZoneId';
+import { useTranslate } from '#i18n/useTranslate';
+import { Icon } from '#ui/Icon';
+import { IconButton } from '#ui/IconButton';
+import { useOverlay } from '#ui/overlays/useOverlay';
+import { RecordedZone } from './RecordedZone';
+import { ZoneStory } from './ZoneStory';
+import './zoneDetail.css';
+
+interface ZoneDetailPanelProps {
+  readonly zoneId: string;
+  /** As the chart has it; undefined when it has left the chart. */
+  readonly zone: ChartZone | undefined;
+  readonly onClose: () => void;
+}
+
+/** What is known of a zone that was pressed. The chart behind it stays in use. */
+export function ZoneDetailPanel({ zoneId, zone, onClose }: ZoneDetailPanelProps) {
+  const t = useTranslate();
+  const changeOpen = useOverlay(true, onClose);
+  const closeOnEscape = useEffectEvent((event: KeyboardEvent) => {
+    if (event.key === 'Escape') changeOpen(false, { reason: 'escape-key', event, cancel() {} });
+  });
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => closeOnEscape(event);
+    document.addEventListener('keydown', listen);
+    return () => document.removeEventListener('keydown', listen);
+  }, []);
+
+  return (
+    <div className="zone-detail" role="dialog" aria-label="Zone detail">
+      <header>
+        <Icon of={Search} />
+        <b>
+          <span className="vh">🔍 </span>
+          {t('zoneDetail.detected')}
+        </b>
+        <IconButton icon={X} label={t('zoneDetail.closeEsc')} onClick={onClose} />
+      </header>
+      <div className="rows scroll">
+        {isOverlayZoneId(zoneId) ? (
+          <FoundZone zone={zone} onClose={onClose} />
+        ) : (
+          <RecordedZone zoneId={zoneId} onClose={onClose} />
+        )}
+      </div>
+    </div>
+  );
+}
+
+/** A detector's mark, of which the chart knows everything. */
+function FoundZone({ zone, onClose }: Omit<ZoneDetailPanelProps, 'zoneId'>) {
+  const t = useTranslate();
+  if (!zone) return <p role="alert">{t('zoneDetail.zoneDataUnavailable')}</p>;
+  const isBroadcast = zone.source === 'channel_auto';
+  return (
+    <ZoneStory
+      zone={zone}
+      tag={isBroadcast ? t('zoneDetail.broadcast') : null}
+      narrative={t(isBroadcast ? 'zoneDetail.narrativeBroadcast' : 'zoneDetail.narrativeDefault')}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,110 @@
+import { useLivePrice } from '#chart/useLivePrice';
+import { tfOfCode } from '#charting/chartTimeframes';
+import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
+import { fixed2 } from '#core/format/decimals';
+import { zonePriceText } from '#core/format/prices';
+import type { ChartZone } from '#engines/zones/ChartZone';
+import { zoneDistance } from '#engines/zones/zoneDistance';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { KeyValue } from '#ui/KeyValue';
+import { Tag } from '#ui/Tag';
+
+interface ZoneStoryProps {
+  readonly zone: ChartZone;
+  /** A word on how it stands or where it comes from. */
+  readonly tag: string | null;
+  readonly narrative: string;
+  /** The service tells the user of it already. */
+  readonly isFollowed?: boolean;
+  readonly onClose: () => void;
+}
+
+export function ZoneStory({ zone, tag, narrative, isFollowed, onClose }: ZoneStoryProps) {
+  const t = useTranslate();
+  const isDemand = zone.direction === 'BUY';
+  return (
+    <>
+      <p className="row">
+        <b>{zone.symbol}</b>
+        <Tag>{t('zoneDetail.tfLabel', { tf: tfOfCode(zone.tf) ?? zone.tf })}</Tag>
+        {tag && <Tag tone="brand">{tag}</Tag>}
+      </p>
+      <p className={isDemand ? 'up' : 'dn'}>
+        <span className="vh">{isDemand ? '🟢 ' : '🔴 '}</span>
+        {t(isDemand ? 'zoneDetail.dirDemand' : 'zoneDetail.dirSupply')}
+      </p>
+      <ZoneFacts zone={zone} />
+      {narrative && (
+        <p className="narrative">
+          <span className="vh">━━━ </span>
+          {narrative}
+        </p>
+      )}
+      {isFollowed && (
+        <p>
+          <Tag tone="brand" outlined>
+            {t('zoneDetail.subActive')}
+          </Tag>
+        </p>
+      )}
+      <footer>
+        <WatchButton zone={zone} />
+        <Button look="quiet" onClick={onClose}>
+          {t('zoneDetail.btnClose')}
+        </Button>
+      </footer>
+    </>
+  );
+}
+
+function ZoneFacts({ zone }: { readonly zone: ChartZone }) {
+  const t = useTranslate();
+  const at = zoneDistance(zone, useLivePrice());
+  const far = at && { arrow: at.distance >= 0 ? '↑' : '↓', pct: fixed2(Math.abs(Number(at.distance))) };
+  const reasons = zone.score_breakdown?.join(' · ');
+  return (
+    <dl>
+      <KeyValue label={t('zoneDetail.metaZone')}>
+        <span className="n">
+          {zonePriceText(zone.zone_low)} – {zonePriceText(zone.zone_high)}
+        </span>
+      </KeyValue>
+      <KeyValue label={t('zoneDetail.metaNow')}>
+        <span className="n">{zonePriceText(at?.now)}</span>
+      </KeyValue>
+      <KeyValue label={t('zoneDetail.metaDistance')}>
+        {at?.inside ? (
+          <b>{t('zoneDetail.inside')}</b>
+        ) : (
+          <span className="n">{far ? t('zoneDetail.distanceAway', far) : '—'}</span>
+        )}
+      </KeyValue>
+      {zone.score !== null && (
+        <KeyValue label={t('zoneDetail.metaScore')}>
+          <span className="n">{zone.score}/5 ⭐</span>
+          {reasons && ` — ${reasons}`}
+        </KeyValue>
+      )}
+    </dl>
+  );
+}
+
+function WatchButton({ zone }: { readonly zone: ChartZone }) {
+  const t = useTranslate();
+  const { create, isPending, sudahDipantau } = useZoneWatchActions();
+  const band = { pair: zone.symbol, exchange: zone.exchange, low: zone.zone_low, high: zone.zone_high };
+  const isWatched = sudahDipantau(band);
+  return (
+    <Button
+      busy={isPending}
+      disabled={isWatched}
+      title={t(isWatched ? 'zoneDetail.btnWatchZoneAlready' : 'zoneDetail.titleWatchZone')}
+      onClick={() =>
+        create({ ...band, source: zone.source === 'channel_auto' ? 'broadcast' : 'detected', sourceRef: zone.id })
+      }
+    >
+      {t(isWatched ? 'zoneDetail.btnWatchZoneAlready' : 'zoneDetail.btnWatchZone')}
+    </Button>
+  );
+}

@@ -1,0 +1,52 @@
+import { useMemo, useState } from 'react';
+import { useChartScene } from '#chart/ChartScene';
+import { useFailureToast } from '#chart/useFailureToast';
+import { chartOverlaysQuery, detectorPresetQuery, zonesQuery } from '#core/data/zones';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { ChartZone } from '#engines/zones/ChartZone';
+import { readZones } from '#engines/zones/readZones';
+import { useShownMoment } from './useShownMoment';
+
+interface ChartZones {
+  /** The user's own, then the detectors'. */
+  readonly zones: readonly ChartZone[];
+  /** The exchange that does not list the pair, so that nothing can be found there. */
+  readonly missingOn: string | null;
+}
+
+export function useChartZones(): ChartZones {
+  const { host, pair, code, props } = useChartScene();
+  const moment = useShownMoment(host.bars);
+  const [asOf, setAsOf] = useState(moment);
+  const chart = { symbol: pair.sym, tf: code, as_of: asOf };
+
+  const { data: preset } = useServiceQuery(detectorPresetQuery());
+  const hasLevels = preset?.sr_classic_enabled === true && !props.embedded;
+  const detail = preset?.sr_classic_preset === 'detailed' ? 'detailed' : 'simple';
+
+  const own = useServiceQuery(zonesQuery({ symbol: pair.sym, include_system: false }));
+  const found = useServiceQuery(chartOverlaysQuery(chart));
+  const levels = useServiceQuery(chartOverlaysQuery({ ...chart, detector: 'sr_classic', preset: detail }, hasLevels));
+  useFailureToast(own, 'chartCard.toastZoneLoadFailed', pair.sym);
+  useFailureToast(found, 'chartCard.toastOverlayLoadFailed', pair.sym);
+
+  // A replay is often faster than the answers: asking for the next moment would give up on the one before.
+  const isAnswered = !found.isFetching && !levels.isFetching;
+  if (asOf !== moment && (moment === undefined || isAnswered)) setAsOf(moment);
+
+  const ownItems = own.data?.items;
+  const foundItems = found.data?.items;
+  const levelItems = hasLevels ? levels.data?.items : undefined;
+  const zones = useMemo(
+    () =>
+      props.embedded
+        ? []
+        : readZones([
+            ...(ownItems ?? []).filter(({ tf }) => String(tf) === code),
+            ...(foundItems ?? []),
+            ...(levelItems ?? []),
+          ]),
+    [props.embedded, code, ownItems, foundItems, levelItems],
+  );
+  return { zones, missingOn: found.data?.pair_unavailable ? found.data.exchange || null : null };
+}

@@ -1,0 +1,21 @@
+import type { ChartSpace } from '#engines/ChartSpace';
+import type { ChartZone } from './ChartZone';
+import { isZoneOver } from './isZoneOver';
+
+/** The zone at a point of the chart; of several the one painted last, which lies on top. */
+export function zoneAt(
+  zones: readonly ChartZone[],
+  space: ChartSpace,
+  { x, y }: { readonly x: number; readonly y: number },
+): ChartZone | undefined {
+  return zones.findLast((zone) => {
+    const [a, b] = [space.y(zone.zone_high), space.y(zone.zone_low)];
+    return (
+      !isZoneOver(zone) &&
+      y >= Math.min(a, b) &&
+      y <= Math.max(a, b) &&
+      (zone.start_ts === null || x >= space.x(zone.start_ts)) &&
+      (zone.end_ts === null || x <= space.x(zone.end_ts))
+    );
+  });
+}

@@ -1,0 +1,3 @@
+export const lines = {
+  hapusGarisPreview: 'Remove the {{line}} line',
+};
