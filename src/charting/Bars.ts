@@ -23,8 +23,11 @@ export interface Bars {
   /** Seconds from one bar to the next. */
   readonly interval: number;
   onChange(hear: (change: BarsChange) => void): Stop;
-  /** Takes the chart over until it is closed. The one before goes on in the background. */
-  open(origin: BarsOrigin): BarSource;
+  /**
+   * Takes the chart over, from its first bars on until it is closed. The one before goes on in the background, as live
+   * bars do while anything else has the chart. `interval` is for lists too short to tell it.
+   */
+  open(origin: BarsOrigin, interval?: number): BarSource;
 }
 
 export interface BarSource {

@@ -25,7 +25,8 @@ export interface PointerRead {
   readonly x: number;
   readonly y: number;
   readonly time: UnixSeconds;
-  readonly price: number;
+  /** None below the price pane. */
+  readonly price: number | undefined;
   /** As it is drawn; none over empty places. */
   readonly bar: Candle | undefined;
 }
@@ -61,6 +62,7 @@ export interface ChartHost {
   fitAlso(prices: readonly number[]): void;
   onPointer(hear: (at: PointerRead | null) => void): Stop;
   onRedraw(hear: (space: ChartSpace) => void): Stop;
+  /** Now and whenever they change. */
   onPanes(hear: (panes: readonly PaneBox[]) => void): Stop;
   /** The chart as it stands, as the address of a picture. */
   picture(): string;

@@ -6,13 +6,23 @@ export interface Point {
   readonly color?: string;
 }
 
+/** Fixed values that say how to read a plot, like 30 and 70: dashed lines with their figures on the scale. */
+export interface PlotLevels {
+  readonly values: readonly number[];
+  readonly color: string;
+  /** Shades what lies between the highest and the lowest of them. */
+  readonly shade?: string;
+}
+
 export interface PlotLook {
   readonly color: string;
   readonly width?: 1 | 2 | 3 | 4;
   readonly dash?: 'solid' | 'dashed' | 'dotted';
   readonly decimals?: number;
+  /** Writes the newest value in sight on the scale. */
   readonly hasLabel?: boolean;
   readonly isVisible?: boolean;
+  readonly levels?: PlotLevels;
 }
 
 export interface PlotPlace {
@@ -25,7 +35,7 @@ export interface PlotPlace {
 
 /** One line or row of columns, like an indicator's. */
 export interface Plot {
-  /** All points, oldest first; the host shows those of the bars in the window. */
+  /** All points, oldest first. One whose value is no number leaves a gap. */
   show(points: readonly Point[]): void;
   /** The newest point, changed or new. */
   put(point: Point): void;

@@ -1,0 +1,204 @@
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+import type { Stop } from '#base/Stop';
+import type { Drag, DragEnd, PointerAt, PressLayer, PressRank } from './PressLayer';
+
+const RANKS: readonly PressRank[] = ['tool', 'line', 'drawing', 'zone', 'ground'];
+
+/** A press that moves less is a tap. */
+const TAP_PIXELS = { mouse: 5, pen: 8, touch: 12 } as const;
+
+/** So long a chart may glide after a finger has left it. */
+const GLIDE_MS = 2000;
+
+/** The price area within the chart's element. */
+export interface PressArea {
+  readonly left: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+interface Press {
+  readonly id: number;
+  readonly at: PointerAt;
+  /** Null when nobody took it. */
+  readonly drag: Drag | null;
+  hasMoved: boolean;
+}
+
+const kindOf = ({ pointerType }: PointerEvent) =>
+  pointerType === 'touch' || pointerType === 'pen' ? pointerType : 'mouse';
+
+const isNear = (a: PointerAt, b: PointerAt) => Math.hypot(a.x - b.x, a.y - b.y) <= TAP_PIXELS[a.pointer];
+
+const isTyping = (target: EventTarget | null) =>
+  target instanceof HTMLElement && (target.isContentEditable || target.matches('input, textarea, select'));
+
+/** The chart that keys are meant for. */
+let pressedLast: HTMLElement | null = null;
+
+/** Asks the layers about each press before the charting kit hears of it. */
+export function createPresses(element: HTMLElement, area: () => PressArea | null) {
+  const layers = new Map<PressRank, PressLayer[]>(RANKS.map((rank) => [rank, []]));
+  const ranked = () => [...layers.values()].flat();
+  const listening = new AbortController();
+  let press: Press | null = null;
+  let lastPress: { readonly at: PointerAt; readonly time: number } | null = null;
+  let ownCursor = '';
+  let frame = 0;
+  let isDown = false;
+  let lifted = Number.NEGATIVE_INFINITY;
+
+  function read(event: PointerEvent, clicks: number): PointerAt {
+    const box = element.getBoundingClientRect();
+    return {
+      x: event.clientX - box.left - (area()?.left ?? 0),
+      y: event.clientY - box.top,
+      pointer: kindOf(event),
+      shiftKey: event.shiftKey,
+      clicks,
+    };
+  }
+  function isInside({ x, y }: PointerAt): boolean {
+    const inside = area();
+    return inside !== null && x >= 0 && x < inside.width && y >= 0 && y < inside.height;
+  }
+  const showCursor = (cursor: string | null) => {
+    element.style.cursor = cursor ?? ownCursor;
+  };
+
+  function end(event: PointerEvent | null, how: DragEnd): void {
+    if (!press) return;
+    const { drag, at, id, hasMoved } = press;
+    press = null;
+    const last = event ? read(event, at.clicks) : at;
+    if (drag) {
+      if (element.hasPointerCapture(id)) element.releasePointerCapture(id);
+      drag.end?.(last, how);
+    } else if (how === 'lifted' && !hasMoved) ranked().some((layer) => layer.tap?.(last));
+  }
+
+  function hover(event: PointerEvent): void {
+    frame = 0;
+    const at = read(event, 0);
+    if (press || !isInside(at)) return;
+    // All of them: this is also how a layer follows the pointer.
+    const cursors = ranked().map((layer) => layer.hover?.(at) ?? null);
+    showCursor(cursors.find((cursor) => cursor !== null) ?? null);
+  }
+
+  const listen = { capture: true, signal: listening.signal } as const;
+
+  element.addEventListener(
+    'pointerdown',
+    (event) => {
+      pressedLast = element;
+      isDown = true;
+      if (!event.isPrimary || event.button !== 0) return;
+      end(null, 'lost');
+      const first = read(event, 1);
+      if (!isInside(first)) return;
+      const isSecond =
+        lastPress && event.timeStamp - lastPress.time < DOUBLE_CLICK_MS && isNear(first, lastPress.at) ? 1 : 0;
+      const at = { ...first, clicks: 1 + isSecond };
+      lastPress = isSecond ? null : { at, time: event.timeStamp };
+      let drag: Drag | null = null;
+      for (const layer of ranked()) {
+        drag = layer.press?.(at) ?? null;
+        if (drag) break;
+      }
+      press = { id: event.pointerId, at, drag, hasMoved: false };
+      if (!drag) return;
+      element.setPointerCapture(event.pointerId);
+      // The kit hears mouse and touch, which follow; this ends the first, `touchstart` below the second.
+      event.preventDefault();
+      event.stopPropagation();
+    },
+    listen,
+  );
+
+  element.addEventListener(
+    'touchstart',
+    (event) => {
+      if (!press?.drag || !event.isTrusted) return;
+      const [first] = event.touches;
+      if (event.touches.length === 1) {
+        event.preventDefault();
+        event.stopPropagation();
+        return;
+      }
+      // A second finger means zooming. The kit only begins to when it has seen one finger alone.
+      end(null, 'pinch');
+      if (!first) return;
+      const alone = { touches: [first], targetTouches: [first], changedTouches: [first] };
+      first.target.dispatchEvent(new TouchEvent('touchstart', { ...alone, bubbles: true, cancelable: true }));
+    },
+    { ...listen, passive: false },
+  );
+
+  element.addEventListener(
+    'pointermove',
+    (event) => {
+      if (press?.id === event.pointerId) {
+        const at = read(event, press.at.clicks);
+        press.hasMoved ||= !isNear(at, press.at);
+        press.drag?.move?.(at);
+      } else if (!press && event.buttons === 0 && event.pointerType !== 'touch') {
+        cancelAnimationFrame(frame);
+        frame = requestAnimationFrame(() => hover(event));
+      }
+    },
+    listen,
+  );
+  element.addEventListener('pointerup', (event) => press?.id === event.pointerId && end(event, 'lifted'), listen);
+  element.addEventListener('pointercancel', (event) => press?.id === event.pointerId && end(event, 'lost'), listen);
+  element.addEventListener(
+    'lostpointercapture',
+    (event) => press?.id === event.pointerId && end(event, 'lost'),
+    listen,
+  );
+  // The kit follows a pointer that leaves the chart.
+  for (const type of ['pointerup', 'pointercancel'] as const) {
+    window.addEventListener(
+      type,
+      ({ isPrimary, pointerType }) => {
+        if (!isDown || !isPrimary) return;
+        isDown = false;
+        if (pointerType === 'touch') lifted = performance.now();
+      },
+      listen,
+    );
+  }
+  element.addEventListener('pointerleave', () => showCursor(null), { signal: listening.signal });
+
+  document.addEventListener(
+    'keydown',
+    (event) => {
+      if (pressedLast !== element || event.defaultPrevented || isTyping(event.target)) return;
+      if (ranked().some((layer) => layer.key?.(event))) event.preventDefault();
+    },
+    { signal: listening.signal },
+  );
+
+  return {
+    /** Whether a finger or button moves the chart, or it still glides. */
+    isMoving: () => isDown || performance.now() - lifted < GLIDE_MS,
+    add(rank: PressRank, layer: PressLayer): Stop {
+      const same = layers.get(rank);
+      same?.push(layer);
+      return () => {
+        const place = same?.indexOf(layer) ?? -1;
+        if (place >= 0) same?.splice(place, 1);
+      };
+    },
+    setCursor(cursor: string): void {
+      ownCursor = cursor;
+      showCursor(null);
+    },
+    close(): void {
+      end(null, 'lost');
+      cancelAnimationFrame(frame);
+      listening.abort();
+      if (pressedLast === element) pressedLast = null;
+    },
+  };
+}

@@ -1,0 +1,123 @@
+import type { ChartSpace } from '#engines/ChartSpace';
+import type { DrawnLine, Kit } from './kit/createKit';
+import type { Drag, PointerAt, PressLayer } from './PressLayer';
+import type { PriceLine, PriceLines } from './PriceLines';
+
+/** So near a press takes a line. */
+const REACH = { mouse: 6, pen: 10, touch: 16 } as const;
+
+interface OwnLine {
+  line: PriceLine;
+  /** Where the user holds it, or has just put it. */
+  moved: number | null;
+  drawn: DrawnLine | null;
+  /** As the kit has it. */
+  known: string;
+  isGone: boolean;
+}
+
+/** What the kit is told of a line. */
+const lookOf = ({ line, moved }: OwnLine) => {
+  const { price, color, width, dash, title, hasLabel, isHidden } = line;
+  return { price: moved ?? price, color, width, dash, title, hasLabel, isHidden };
+};
+
+interface PriceLinesOptions {
+  readonly space: () => ChartSpace | null;
+  readonly onChange: () => void;
+}
+
+/** The price lines of all layers. */
+export function createPriceLines({ space, onChange }: PriceLinesOptions) {
+  const lines = new Set<OwnLine>();
+  let held: OwnLine | null = null;
+
+  function lineAt({ y, pointer }: PointerAt): OwnLine | null {
+    const shown = space();
+    let nearest: OwnLine | null = null;
+    let reach: number = REACH[pointer];
+    for (const own of shown ? lines : []) {
+      const distance = Math.abs((shown?.y(own.moved ?? own.line.price) ?? 0) - y);
+      if (!own.line.drop || own.isGone || own.line.isHidden || distance > reach) continue;
+      nearest = own;
+      reach = distance;
+    }
+    return nearest;
+  }
+
+  function hold(own: OwnLine): Drag {
+    held = own;
+    const before = own.moved;
+    return {
+      move({ y }) {
+        const price = space()?.price(y);
+        if (price === undefined || !Number.isFinite(price)) return;
+        own.moved = own.line.allow?.(price) ?? price;
+        onChange();
+      },
+      end(_at, how) {
+        held = null;
+        const { moved } = own;
+        const isMoved = moved !== null && moved !== before;
+        // The layer may have taken the line away meanwhile: then there is nothing left to drop.
+        const isTaken = how === 'lifted' && isMoved && !own.isGone && (own.line.drop?.(moved) ?? false);
+        if (!isTaken) own.moved = before;
+        onChange();
+      },
+    };
+  }
+
+  const presses: PressLayer = {
+    press(at) {
+      const own = lineAt(at);
+      return own && hold(own);
+    },
+    hover: (at) => (lineAt(at) ? 'ns-resize' : null),
+  };
+
+  return {
+    presses,
+    add(): PriceLines {
+      const own = new Map<string, OwnLine>();
+      const show = (next: readonly PriceLine[]) => {
+        const keys = new Set(next.map(({ key }) => key));
+        for (const [key, gone] of own) {
+          if (keys.has(key)) continue;
+          gone.isGone = true;
+          own.delete(key);
+        }
+        for (const line of next) {
+          const known = own.get(line.key);
+          if (!known) {
+            const added = { line, moved: null, drawn: null, known: '', isGone: false };
+            own.set(line.key, added);
+            lines.add(added);
+            continue;
+          }
+          known.line = line;
+          // A line in the user's hand stays there, whatever the layer says meanwhile.
+          if (known !== held) known.moved = null;
+        }
+        onChange();
+      };
+      return { show, remove: () => show([]) };
+    },
+
+    /** Brings the kit up to date. */
+    draw(kit: Kit): void {
+      for (const own of lines) {
+        if (own.isGone && own !== held) {
+          own.drawn?.remove();
+          lines.delete(own);
+          continue;
+        }
+        const look = lookOf(own);
+        const key = JSON.stringify(look);
+        if (key === own.known) continue;
+        own.known = key;
+        if (own.drawn) own.drawn.style(look);
+        else own.drawn = kit.addLine(look);
+      }
+    },
+  };
+}

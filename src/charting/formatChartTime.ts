@@ -1,0 +1,22 @@
+import { localeTag } from '#core/format/localeTag';
+import type { UnixSeconds } from '#records/units';
+
+const clocks = new Map<string, Intl.DateTimeFormat>();
+
+/** A time as crosshair and tooltip write it: "14 May, 07.30". The kit asks for it at every move of the pointer. */
+export function formatChartTime(time: UnixSeconds, timeZone: string): string {
+  const key = `${localeTag()} ${timeZone}`;
+  let clock = clocks.get(key);
+  if (!clock) {
+    clock = new Intl.DateTimeFormat(localeTag(), {
+      timeZone,
+      day: '2-digit',
+      month: 'short',
+      hour: '2-digit',
+      minute: '2-digit',
+      hourCycle: 'h23',
+    });
+    clocks.set(key, clock);
+  }
+  return clock.format(Number(time) * 1000);
+}

@@ -1,0 +1,30 @@
+import { defaultHorzScaleBehavior, type IHorzScaleBehavior, type Time } from 'lightweight-charts';
+import { toKitTime } from './toKitTime';
+
+const Base = defaultHorzScaleBehavior();
+
+/** The kit's time axis, whose days begin at midnight on the user's clock. */
+export class ZonedTime extends Base {
+  readonly #offset: (seconds: number) => number;
+
+  constructor(offset: (seconds: number) => number) {
+    super();
+    this.#offset = offset;
+  }
+
+  override fillWeightsForPoints(
+    points: Parameters<IHorzScaleBehavior<Time>['fillWeightsForPoints']>[0],
+    start: number,
+  ): void {
+    const from = Math.max(0, start - 1);
+    const local = points.slice(from).map((point) => {
+      const time = Number(point.originalTime);
+      return { ...point, time: this.convertHorzItemToInternal(toKitTime(time + this.#offset(time))) };
+    });
+    super.fillWeightsForPoints(local, start - from);
+    for (const [number, { timeWeight }] of local.entries()) {
+      const point = points[from + number];
+      if (point) point.timeWeight = timeWeight;
+    }
+  }
+}

@@ -1,0 +1,286 @@
+import {
+  type AutoscaleInfo,
+  CandlestickSeries,
+  createChartEx,
+  createSeriesMarkers,
+  type ISeriesApi,
+  LineSeries,
+  PriceScaleMode,
+  type SeriesMarker,
+  type SeriesType,
+  type Time,
+} from 'lightweight-charts';
+import type { PaneBox, PriceScaleLook } from '#charting/ChartHost';
+import type { ChartLook } from '#charting/ChartLook';
+import type { Mark } from '#charting/Marks';
+import type { PriceLine } from '#charting/PriceLines';
+import type { BarRange } from '#charting/View';
+import type { Candle } from '#records/market';
+import type { UnixSeconds } from '#records/units';
+import { attachContent } from './attachContent';
+import { barColors, chartOptions, DASHES, priceFormat } from './lookOptions';
+import { putWatermark } from './putWatermark';
+import type { ScaleContent } from './ScaleContent';
+import { toKitTime } from './toKitTime';
+import { ZonedTime } from './ZonedTime';
+import { zoneOffset } from './zoneOffset';
+
+/** The line between two panes. */
+const SEPARATOR = 1;
+
+/** A price scale of a pane. */
+export interface KitScale {
+  /** At the upper edge, half-way down and at the lower edge of so high a pane; null while there is nothing to see. */
+  values(height: number): readonly [upper: number, middle: number, lower: number] | null;
+  setDecimals(decimals: number): void;
+  remove(): void;
+}
+
+export interface KitPointer {
+  readonly pane: number;
+  readonly x: number;
+  readonly y: number;
+  /** Counted from the first bar that the kit holds. */
+  readonly bar: number;
+}
+
+interface KitEvents {
+  onPointer(at: KitPointer | null): void;
+  onResize(): void;
+}
+
+export type KitLine = Omit<PriceLine, 'key' | 'drop' | 'allow'>;
+
+export interface DrawnLine {
+  style(line: KitLine): void;
+  remove(): void;
+}
+
+const SCALE_KINDS = {
+  normal: PriceScaleMode.Normal,
+  log: PriceScaleMode.Logarithmic,
+  percent: PriceScaleMode.Percentage,
+} as const;
+
+const toKitBar = ({ time, open, high, low, close }: Candle) => ({ time: toKitTime(time), open, high, low, close });
+
+const toKitLine = ({ price, color, width, dash, title, hasLabel, isHidden }: KitLine) => ({
+  price,
+  color,
+  lineWidth: width ?? 1,
+  lineStyle: DASHES[dash ?? 'solid'],
+  title: title ?? '',
+  axisLabelVisible: hasLabel ?? false,
+  lineVisible: !isHidden,
+});
+
+const toKitMark = ({ time, isAbove, shape, color, text }: Mark): SeriesMarker<Time> => ({
+  time: toKitTime(time),
+  position: isAbove ? 'aboveBar' : 'belowBar',
+  shape: shape === 'circle' ? 'circle' : isAbove ? 'arrowDown' : 'arrowUp',
+  color,
+  text,
+});
+
+/**
+ * The charting kit as the host uses it: a window of bars, scales, axes and the crosshair. All else on the chart is
+ * painted by the host within the kit's redraw, because the kit reads every point of a series again when one changes.
+ */
+export function createKit(element: HTMLElement, firstLook: ChartLook, prices: ScaleContent, events: KitEvents) {
+  let look = firstLook;
+  let offset = zoneOffset(look.timeZone);
+  const chart = createChartEx<Time, ZonedTime>(element, new ZonedTime((time) => offset(time)), {
+    ...chartOptions(look),
+    autoSize: true,
+    hoveredSeriesOnTop: false,
+  });
+  const timeScale = chart.timeScale();
+  const range = (): BarRange | null => timeScale.getVisibleLogicalRange();
+
+  function fitAll(content: ScaleContent, own: AutoscaleInfo | null): AutoscaleInfo | null {
+    const inSight = range();
+    const more = inSight && content.fit(inSight);
+    if (!more) return own;
+    const { minValue, maxValue } = own?.priceRange ?? { minValue: more.min, maxValue: more.max };
+    return { ...own, priceRange: { minValue: Math.min(minValue, more.min), maxValue: Math.max(maxValue, more.max) } };
+  }
+
+  const candles = chart.addSeries(CandlestickSeries, {
+    ...barColors(look),
+    priceFormat: priceFormat(look.decimals),
+    lastValueVisible: false,
+    priceLineVisible: false,
+    autoscaleInfoProvider: (own: () => AutoscaleInfo | null) => fitAll(prices, own()),
+  });
+  const unseen = {
+    color: 'transparent',
+    lineVisible: false,
+    lastValueVisible: false,
+    priceLineVisible: false,
+    crosshairMarkerVisible: false,
+  } as const;
+  const places = chart.addSeries(LineSeries, { ...unseen, priceScaleId: '' });
+  const redraw = attachContent(candles, prices);
+  const markers = createSeriesMarkers(candles, []);
+  let watermark = look.watermark && putWatermark(chart, look.watermark);
+
+  /** What the kit holds: the last bar, and the last of the empty places behind it. */
+  let last: UnixSeconds | null = null;
+  let lastPlace: UnixSeconds | null = null;
+
+  /** The scales that layers have asked for. Each has a series to stand on, with a point at the last bar. */
+  const scales: { readonly pane: number; readonly series: ISeriesApi<'Line', Time> }[] = [];
+  const footing = () => (last === null ? [] : [{ time: toKitTime(last), value: 1 }]);
+
+  function setPlaces(count: number, interval: number): void {
+    if (last === null || count === 0) {
+      if (lastPlace !== null) places.setData([]);
+      lastPlace = null;
+      return;
+    }
+    const from = last;
+    lastPlace = from + count * interval;
+    places.setData(Array.from({ length: count }, (_, place) => ({ time: toKitTime(from + (place + 1) * interval) })));
+  }
+
+  const scaleOf = (series: ISeriesApi<SeriesType, Time>): Omit<KitScale, 'remove'> => ({
+    values(height) {
+      const upper = series.coordinateToPrice(0);
+      const middle = series.coordinateToPrice(height / 2);
+      const lower = series.coordinateToPrice(height);
+      return upper === null || middle === null || lower === null ? null : [upper, middle, lower];
+    },
+    setDecimals: (decimals) => series.applyOptions({ priceFormat: priceFormat(decimals) }),
+  });
+
+  /** The layers' own number of a pane: the kit's ones change when a pane goes. */
+  const paneAt = (index: number) => scales.find(({ series }) => series.getPane().paneIndex() === index)?.pane ?? 0;
+
+  chart.subscribeCrosshairMove(({ point, logical, paneIndex = 0 }) =>
+    events.onPointer(
+      point && logical !== undefined ? { x: point.x, y: point.y, bar: logical, pane: paneAt(paneIndex) } : null,
+    ),
+  );
+  timeScale.subscribeSizeChange(() => events.onResize());
+
+  return {
+    priceScale: scaleOf(candles),
+    redraw,
+    range,
+    showRange: ({ from, to }: BarRange) => timeScale.setVisibleLogicalRange({ from, to }),
+    width: () => timeScale.width(),
+    leftWidth: () => chart.priceScale('left').width(),
+
+    /** Shows other bars, and so many empty places behind them. */
+    setBars(bars: readonly Candle[], room: number, interval: number): void {
+      const next = bars.at(-1)?.time ?? null;
+      const isSameEnd = next === last && (lastPlace === null) === (room === 0);
+      // Whatever stands behind the bars goes first: no series may have a time that the bars lack.
+      if (!isSameEnd) {
+        setPlaces(0, interval);
+        for (const { series } of scales) series.setData([]);
+      }
+      candles.setData(bars.map(toKitBar));
+      last = next;
+      if (isSameEnd) return;
+      for (const { series } of scales) series.setData(footing());
+      setPlaces(room, interval);
+    },
+
+    /** The newest bar, changed or new. */
+    putBar(bar: Candle, room: number, interval: number): void {
+      const isNew = bar.time !== last;
+      const isNextPlace = last !== null && bar.time === last + interval;
+      if (isNew && !isNextPlace) setPlaces(0, interval);
+      candles.update(toKitBar(bar));
+      if (!isNew) return;
+      last = bar.time;
+      for (const { series } of scales) for (const point of footing()) series.update(point);
+      if (lastPlace === null) setPlaces(room, interval);
+      else {
+        lastPlace += interval;
+        places.update({ time: toKitTime(lastPlace) });
+      }
+    },
+
+    /** Sorted by time, each on a bar that the kit holds. */
+    setMarks: (marks: readonly Mark[]) => markers.setMarkers(marks.map(toKitMark)),
+
+    addLine(line: KitLine): DrawnLine {
+      const drawn = candles.createPriceLine(toKitLine(line));
+      return {
+        style: (next) => drawn.applyOptions(toKitLine(next)),
+        remove: () => candles.removePriceLine(drawn),
+      };
+    },
+
+    /** Equal numbers share a pane, larger ones stand lower. */
+    addScale(pane: number, side: 'right' | 'left', decimals: number, content: ScaleContent): KitScale {
+      if (side === 'left') chart.applyOptions({ leftPriceScale: { visible: true } });
+      const known = scales.find((scale) => scale.pane === pane);
+      const index = pane === 0 ? 0 : (known?.series.getPane().paneIndex() ?? chart.panes().length);
+      const options = {
+        ...unseen,
+        priceScaleId: side,
+        priceFormat: priceFormat(decimals),
+        autoscaleInfoProvider: () => fitAll(content, null),
+      };
+      const series = chart.addSeries(LineSeries, options, index);
+      if (pane > 0 && !known) {
+        const lower = new Set(scales.filter((scale) => scale.pane > pane).map((scale) => scale.pane)).size;
+        for (let place = index; place > index - lower; place--) chart.swapPanes(place, place - 1);
+      }
+      const scale = { pane, series };
+      scales.push(scale);
+      series.setData(footing());
+      attachContent(series, content);
+      return {
+        ...scaleOf(series),
+        remove() {
+          scales.splice(scales.indexOf(scale), 1);
+          chart.removeSeries(series);
+        },
+      };
+    },
+
+    /** From top to bottom. */
+    panes(): readonly PaneBox[] {
+      let top = 0;
+      return chart.panes().map((_, index) => {
+        const { height } = chart.paneSize(index);
+        const box = { pane: paneAt(index), top, height };
+        top += height + SEPARATOR;
+        return box;
+      });
+    },
+
+    stylePrices({ kind, isInverted, isAuto }: PriceScaleLook): void {
+      const scale = chart.priceScale('right');
+      if (kind !== undefined) scale.applyOptions({ mode: SCALE_KINDS[kind] });
+      if (isInverted !== undefined) scale.applyOptions({ invertScale: isInverted });
+      if (isAuto !== undefined) scale.setAutoScale(isAuto);
+    },
+
+    /** Answers whether the bars have to be set anew. */
+    style(next: ChartLook): boolean {
+      const before = look;
+      look = next;
+      const isOtherZone = next.timeZone !== before.timeZone;
+      if (isOtherZone) offset = zoneOffset(next.timeZone);
+      chart.applyOptions(chartOptions(next));
+      if (next.palette !== before.palette) candles.applyOptions(barColors(next));
+      if (next.decimals !== before.decimals) candles.applyOptions({ priceFormat: priceFormat(next.decimals) });
+      if (next.watermark !== before.watermark) {
+        watermark?.();
+        watermark = next.watermark && putWatermark(chart, next.watermark);
+      }
+      return isOtherZone;
+    },
+
+    /** Without the crosshair. */
+    picture: () => chart.takeScreenshot().toDataURL(),
+    remove: () => chart.remove(),
+  };
+}
+
+export type Kit = ReturnType<typeof createKit>;

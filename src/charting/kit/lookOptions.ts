@@ -1,0 +1,55 @@
+import { CrosshairMode, LineStyle } from 'lightweight-charts';
+import type { ChartLook } from '#charting/ChartLook';
+import { formatChartTime } from '#charting/formatChartTime';
+import { tickText } from './tickText';
+
+export const DASHES = {
+  solid: LineStyle.Solid,
+  dashed: LineStyle.Dashed,
+  dotted: LineStyle.Dotted,
+  large: LineStyle.LargeDashed,
+} as const;
+
+export const priceFormat = (decimals: number) =>
+  ({ type: 'price', precision: decimals, minMove: 10 ** -decimals }) as const;
+
+export function chartOptions({ palette, hasGrid, crosshair, timeZone }: ChartLook) {
+  const grid = { color: palette.grid, style: LineStyle.Dashed, visible: hasGrid };
+  const line = { visible: crosshair === 'cross', labelVisible: true };
+  return {
+    layout: {
+      background: { color: palette.bg },
+      textColor: palette.text,
+      fontFamily: "'JetBrains Mono', 'Cascadia Code', monospace",
+      fontSize: 11,
+      attributionLogo: false,
+      panes: { separatorColor: palette.border, separatorHoverColor: `${palette.text}33` },
+    },
+    grid: { vertLines: grid, horzLines: grid },
+    crosshair: {
+      mode: crosshair === 'arrow' ? CrosshairMode.Hidden : CrosshairMode.Normal,
+      vertLine: line,
+      horzLine: line,
+    },
+    rightPriceScale: { borderColor: palette.border, minimumWidth: 56 },
+    leftPriceScale: { borderColor: palette.border },
+    timeScale: {
+      borderColor: palette.border,
+      timeVisible: true,
+      secondsVisible: false,
+      // A new bar takes the first empty place; without this the last bar would creep to the right.
+      allowShiftVisibleRangeOnWhitespaceReplacement: true,
+      tickMarkFormatter: tickText(timeZone),
+    },
+    localization: { timeFormatter: (time: unknown) => formatChartTime(Number(time), timeZone) },
+  };
+}
+
+export const barColors = ({ palette: { bull, bear } }: ChartLook) => ({
+  upColor: bull,
+  downColor: bear,
+  borderUpColor: bull,
+  borderDownColor: bear,
+  wickUpColor: bull,
+  wickDownColor: bear,
+});
