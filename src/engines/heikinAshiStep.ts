@@ -1,0 +1,8 @@
+import type { Candle } from '#records/market';
+
+/** A bar as Heikin-Ashi draws it, from the drawn one before it. */
+export function heikinAshiStep(before: Pick<Candle, 'open' | 'close'> | undefined, bar: Candle): Candle {
+  const close = (bar.open + bar.high + bar.low + bar.close) / 4;
+  const open = before ? (before.open + before.close) / 2 : (bar.open + bar.close) / 2;
+  return { ...bar, open, close, high: Math.max(bar.high, open, close), low: Math.min(bar.low, open, close) };
+}

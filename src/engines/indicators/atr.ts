@@ -1,0 +1,19 @@
+import { at } from './Column';
+import type { Formula } from './Formula';
+import { trueRange } from './trueRange';
+
+/** Wilder's mean of the true ranges, without that of the first bar. */
+export const atrFormula = (period: number): Formula<'atr' | 'mean'> => ({
+  columns: ['atr', 'mean'],
+  fill(bars, rows, from) {
+    // A sum until the period is full.
+    let mean = from > 0 ? at(rows.mean, from - 1) : 0;
+    for (let i = from; i < bars.count; i += 1) {
+      if (i > period) mean = (mean * (period - 1) + trueRange(bars, i)) / period;
+      else if (i > 0) mean += trueRange(bars, i);
+      if (i === period) mean /= period;
+      rows.mean[i] = mean;
+      if (i >= period) rows.atr[i] = mean;
+    }
+  },
+});

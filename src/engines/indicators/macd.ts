@@ -1,0 +1,29 @@
+import { at } from './Column';
+import type { Formula } from './Formula';
+
+type Name = 'histogram' | 'macd' | 'signal' | 'fast' | 'slow';
+
+/** All three lines begin where the slow period is full, whichever is the longer one. */
+export const macdFormula = (fast: number, slow: number, signal: number): Formula<Name> => ({
+  columns: ['histogram', 'macd', 'signal', 'fast', 'slow'],
+  fill({ close, count }, rows, from) {
+    const [fastWeight, slowWeight, signalWeight] = [2 / (fast + 1), 2 / (slow + 1), 2 / (signal + 1)];
+    let fastMean = from > 0 ? at(rows.fast, from - 1) : at(close, 0);
+    let slowMean = from > 0 ? at(rows.slow, from - 1) : at(close, 0);
+    let signalMean = from > 0 ? at(rows.signal, from - 1) : 0;
+    for (let i = from; i < count; i += 1) {
+      if (i > 0) {
+        fastMean = at(close, i) * fastWeight + fastMean * (1 - fastWeight);
+        slowMean = at(close, i) * slowWeight + slowMean * (1 - slowWeight);
+      }
+      rows.fast[i] = fastMean;
+      rows.slow[i] = slowMean;
+      if (i < slow - 1) continue;
+      const macd = fastMean - slowMean;
+      signalMean = i === slow - 1 ? macd : macd * signalWeight + signalMean * (1 - signalWeight);
+      rows.macd[i] = macd;
+      rows.signal[i] = signalMean;
+      rows.histogram[i] = macd - signalMean;
+    }
+  },
+});

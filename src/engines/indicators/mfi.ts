@@ -1,0 +1,20 @@
+import { at } from './Column';
+import type { Formula } from './Formula';
+
+/** Like an RSI of the money that changed hands. 100 where none flowed out. */
+export const mfiFormula = (period: number): Formula<'mfi'> => ({
+  columns: ['mfi'],
+  fill({ typical, volume, count }, { mfi }, from) {
+    for (let i = Math.max(from, period); i < count; i += 1) {
+      let rising = 0;
+      let falling = 0;
+      for (let j = i - period + 1; j <= i; j += 1) {
+        const price = at(typical, j);
+        const before = at(typical, j - 1);
+        if (price > before) rising += price * at(volume, j);
+        else if (price < before) falling += price * at(volume, j);
+      }
+      mfi[i] = falling === 0 ? 100 : 100 - 100 / (1 + rising / falling);
+    }
+  },
+});

@@ -1,0 +1,16 @@
+import { at } from './Column';
+import type { Formula } from './Formula';
+
+/** The volume of rising bars less that of falling ones, since the first bar that is loaded. */
+export const obvFormula: Formula<'obv'> = {
+  columns: ['obv'],
+  fill({ close, volume, count }, { obv }, from) {
+    let total = from > 0 ? at(obv, from - 1) : 0;
+    for (let i = from; i < count; i += 1) {
+      const change = i > 0 ? at(close, i) - at(close, i - 1) : 0;
+      if (change > 0) total += at(volume, i);
+      else if (change < 0) total -= at(volume, i);
+      obv[i] = total;
+    }
+  },
+};

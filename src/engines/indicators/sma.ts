@@ -1,0 +1,16 @@
+import { at } from './Column';
+import type { Formula } from './Formula';
+
+/** The first bars have the mean of those before them. */
+export const smaFormula = (period: number): Formula<'sma' | 'sum'> => ({
+  columns: ['sma', 'sum'],
+  fill({ close, count }, rows, from) {
+    let sum = from > 0 ? at(rows.sum, from - 1) : 0;
+    for (let i = from; i < count; i += 1) {
+      sum += at(close, i);
+      if (i >= period) sum -= at(close, i - period);
+      rows.sum[i] = sum;
+      rows.sma[i] = sum / Math.min(i + 1, period);
+    }
+  },
+});

@@ -1,0 +1,18 @@
+import { at } from './Column';
+import type { Formula } from './Formula';
+
+/** The mean price since the first bar that is loaded, each bar as heavy as its volume. */
+export const vwapFormula: Formula<'vwap' | 'money' | 'volume'> = {
+  columns: ['vwap', 'money', 'volume'],
+  fill(bars, rows, from) {
+    let money = from > 0 ? at(rows.money, from - 1) : 0;
+    let volume = from > 0 ? at(rows.volume, from - 1) : 0;
+    for (let i = from; i < bars.count; i += 1) {
+      money += at(bars.typical, i) * at(bars.volume, i);
+      volume += at(bars.volume, i);
+      rows.money[i] = money;
+      rows.volume[i] = volume;
+      if (volume > 0) rows.vwap[i] = money / volume;
+    }
+  },
+};

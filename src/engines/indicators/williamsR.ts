@@ -1,0 +1,21 @@
+import { at } from './Column';
+import { highestBar, lowestBar } from './extremes';
+import type { Formula } from './Formula';
+
+/** From -100 at the lowest low to 0 at the highest high. */
+export const williamsRFormula = (period: number): Formula<'williamsR' | 'highest' | 'lowest'> => ({
+  columns: ['williamsR', 'highest', 'lowest'],
+  fill({ high, low, close, count }, rows, from) {
+    let highest = from > 0 ? at(rows.highest, from - 1) : Number.NaN;
+    let lowest = from > 0 ? at(rows.lowest, from - 1) : Number.NaN;
+    for (let i = Math.max(from, period - 1); i < count; i += 1) {
+      highest = highestBar(high, i, period, highest);
+      lowest = lowestBar(low, i, period, lowest);
+      rows.highest[i] = highest;
+      rows.lowest[i] = lowest;
+      const top = at(high, highest);
+      const range = top - at(low, lowest);
+      rows.williamsR[i] = range === 0 ? 0 : ((top - at(close, i)) / range) * -100;
+    }
+  },
+});
