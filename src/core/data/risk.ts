@@ -11,6 +11,8 @@ export const saveRiskOverridesMutation = defineMutation({
   invalidates: [['profile', 'risk-overrides']],
   reauth: 'aksiBersama.reauthUbahRisk',
   failure: 'aksiGagal.simpanRisk',
+  // Whoever shows the new value meanwhile would else fall back to the old one for a moment.
+  waits: true,
 });
 
 export const resetRiskOverridesMutation = defineMutation({

@@ -23,7 +23,8 @@ export interface TradeMarket {
 
 /** The service's last answer, and what it was asked. */
 export interface PreviewOf {
-  readonly draft: OrderDraft;
+  /** Null when it was an earlier order. */
+  readonly draft: OrderDraft | null;
   readonly answer: OrderPreview;
 }
 
@@ -69,7 +70,7 @@ function qtyText({ size }: TradeForm, { balance }: TradeMarket, stopDistance: nu
   return qty > 0 ? toDecimalText(qty, 6) : '0';
 }
 
-const sameDraft = (a: OrderDraft | null, b: OrderDraft | undefined) => JSON.stringify(a) === JSON.stringify(b);
+const isSame = (a: OrderDraft | null, b: OrderDraft) => JSON.stringify(a) === JSON.stringify(b);
 
 export function plannedOrder(form: TradeForm, market: TradeMarket, preview: PreviewOf | null): PlannedOrder {
   const levels = priceLevels(form, market.livePrice, market.range);
@@ -98,7 +99,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
     : null;
 
   // The last answer stays on screen while a new one is under way, but its quantity and risk were another order's.
-  const itsAnswer = sameDraft(draft, preview?.draft) ? answer : undefined;
+  const itsAnswer = preview?.draft && isSame(draft, preview.draft) ? answer : undefined;
   const roundedQty = numberOrNull(itsAnswer?.qty_rounded) ?? Number(qty);
   const cap = leverageCap(answer, isAuto);
   const leverage = cap === null ? chosen : Math.min(chosen, cap);

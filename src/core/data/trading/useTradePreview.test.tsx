@@ -34,7 +34,7 @@ let seen: readonly unknown[];
 
 function Panel({ pair, draft }: Props) {
   const market = { pair, exchange: 'bybit' };
-  const { data: preview } = useTradePreview(market, draft);
+  const preview = useTradePreview(market, draft)?.answer;
   const stop = { ...market, direction: 'long', entry_price: draft?.qty ?? '0', atr_multiplier: '1' } as const;
   const { data } = useServiceQuery(computeSlQuery(draft && stop));
   seen = [preview?.qty_rounded, data?.atr];

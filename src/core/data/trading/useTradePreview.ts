@@ -1,16 +1,27 @@
 import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import type { OrderDraft } from '#records/trading';
+import type { OrderDraft, OrderPreview } from '#records/trading';
 import { tradePreviewQuery } from './orders';
 
 const SETTLED_MS = 300;
+
+interface TradePreview {
+  readonly answer: OrderPreview;
+  /** What was asked. Null while the answer is an earlier one, kept until the next comes. */
+  readonly draft: OrderDraft | null;
+}
 
 /**
  * What would come of an order on this market, asked for once its draft has stayed the same for a moment. Without a
  * draft the last answer stays; that for another market never does.
  */
-export function useTradePreview(market: Pick<OrderDraft, 'pair' | 'exchange'>, draft: OrderDraft | null) {
+export function useTradePreview(
+  market: Pick<OrderDraft, 'pair' | 'exchange'>,
+  draft: OrderDraft | null,
+): TradePreview | null {
   const settled = useDebouncedValue(draft, SETTLED_MS);
   const isOfThisMarket = settled?.pair === market.pair && settled.exchange === market.exchange;
-  return useServiceQuery(tradePreviewQuery(isOfThisMarket ? settled : null, market));
+  const asked = isOfThisMarket ? settled : null;
+  const { data: answer, isPlaceholderData } = useServiceQuery(tradePreviewQuery(asked, market));
+  return answer ? { answer, draft: isPlaceholderData ? null : asked } : null;
 }

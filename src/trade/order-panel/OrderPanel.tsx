@@ -1,0 +1,131 @@
+import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useStore } from 'zustand';
+import { numberOrNull } from '#base/numberOrNull';
+import { roundDecimal } from '#base/roundDecimal';
+import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
+import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
+import type { OrderPanelSummary } from '#core/stores/orderPanelBridgeStore';
+import { toast } from '#core/stores/toastStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { toDecimalText } from '#records/units';
+import { Segmented } from '#ui/Segmented';
+import type { OrderPanelProps } from './PanelProps';
+import { newClientOrderId } from './trade/newClientOrderId';
+import { TradeMode } from './trade/TradeMode';
+import { usePlaceOrder } from './trade/usePlaceOrder';
+import { type TradeDesk, useTradeDesk } from './trade/useTradeDesk';
+import { usePanelBridge } from './usePanelBridge';
+import './orderPanel.css';
+
+function linesOf({ pair, form, order, preview }: TradeDesk): ChartOrderPreview {
+  const liquidation = numberOrNull(preview?.estimated_liq_price);
+  return {
+    pair: pair.sym,
+    dir: form.direction,
+    sumber: 'trade',
+    entry: form.type === 'limit' && order.entry > 0 ? order.entry : null,
+    sl: order.stop,
+    tps: order.target === null ? [] : [order.target],
+    liq: liquidation,
+  };
+}
+
+/** Where orders are made. Its trade mode goes on while the panel is hidden, so that the chart can drive it. */
+export function OrderPanel(props: OrderPanelProps) {
+  const { pair, dir, setDir } = props;
+  const t = useTranslate();
+  const panel = useRef<HTMLElement>(null);
+  const desk = useTradeDesk(props);
+  const placing = usePlaceOrder();
+  const { form, change, order, exchange, balance } = desk;
+
+  const asText = (price: number | null) => (price === null ? null : toDecimalText(price, order.decimals));
+  const summary: OrderPanelSummary = {
+    pair: pair.sym,
+    exchange,
+    arah: dir,
+    saldo: balance,
+    jenis: form.type === 'limit' ? 'Limit' : 'Market',
+    qty: order.qty,
+    lev: order.leverage,
+    sl: asText(order.stop),
+    tp: asText(order.target),
+    hargaLimit: form.type === 'limit' && form.limitPrice !== null ? toDecimalText(form.limitPrice) : null,
+    siap: order.request !== null,
+    alasan: order.refusal && t(order.refusal.key, order.refusal.values),
+    sedangKirim: placing.isSending,
+  };
+
+  usePanelBridge({
+    summary,
+    lines: linesOf(desk),
+    send() {
+      if (!order.request || placing.isSending) return false;
+      placing.place(order.request, newClientOrderId());
+      return true;
+    },
+    actions: {
+      arah: setDir,
+      jenis: () => change({ type: form.type === 'market' ? 'limit' : 'market' }),
+      sl: () => change({ stop: order.stop === null ? { isAuto: true } : { isAuto: false, price: null } }),
+      tp: () => change({ target: order.target === null ? { isAuto: true } : { isAuto: false, price: null } }),
+      batal: () =>
+        change({
+          type: 'market',
+          limitPrice: undefined,
+          stop: { isAuto: false, price: null },
+          target: { isAuto: false, price: null },
+        }),
+    },
+    setPrice(kind, dragged) {
+      if (!(Number.isFinite(dragged) && dragged > 0)) return false;
+      const price = roundDecimal(dragged, order.decimals);
+      if (kind === 'entry' && form.type === 'market') return false;
+      if (kind === 'entry') change({ limitPrice: price });
+      else change(kind === 'sl' ? { stop: { isAuto: false, price } } : { target: { isAuto: false, price } });
+      return true;
+    },
+  });
+
+  const drawn = useStore(drawingOrderDraftStore, ({ draft }) => draft);
+  const takeDrawing = useEffectEvent(() => {
+    const draft = drawingOrderDraftStore.getState().consume();
+    if (!draft) return;
+    if (draft.pair.toUpperCase() !== pair.sym.toUpperCase()) {
+      toast.error(t('orderPanel.toastDrawingPairMismatch', { drawing: draft.pair, chart: pair.sym }));
+      return;
+    }
+    change({
+      type: draft.type,
+      limitPrice: numberOrNull(draft.limitPrice),
+      stop: { isAuto: false, price: numberOrNull(draft.slPrice) },
+      target: { isAuto: false, price: numberOrNull(draft.tpPrice) },
+    });
+    setDir(draft.direction);
+    setTimeout(() => panel.current?.scrollIntoView({ behavior: 'smooth', block: 'start' }), 50);
+    toast.success(t('orderPanel.toastDrawingPrefilled'));
+  });
+  useEffect(() => {
+    if (drawn) takeDrawing();
+  }, [drawn]);
+
+  return (
+    <section ref={panel} className="order-panel" aria-label={t('orderPanel.panelAria')}>
+      <div className="direction">
+        <Segmented
+          look="direction"
+          label={t('orderPanel.directionAria')}
+          segments={[
+            { value: 'long', label: t('orderPanel.dirLong'), icon: ArrowUpRight, tone: 'bull' },
+            { value: 'short', label: t('orderPanel.dirShort'), icon: ArrowDownRight, tone: 'bear' },
+          ]}
+          value={dir}
+          onChange={setDir}
+        />
+      </div>
+      <TradeMode desk={desk} placing={placing} />
+      {placing.question}
+    </section>
+  );
+}

@@ -1,0 +1,10 @@
+import type { PairView } from '#core/format/pairView';
+import type { Direction } from '#records/units';
+
+export interface OrderPanelProps {
+  readonly pair: PairView;
+  readonly dir: Direction;
+  readonly setDir: (direction: Direction) => void;
+  /** The timeframe of the chart beside the panel, once it has said so. */
+  readonly chartTf?: string;
+}

@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import { RISK_PRESETS } from '#core/choices/orderChoices';
+import { formatDecimals } from '#core/format/decimals';
+import { leverageOptions } from '#engines/orders/leverageCap';
+import { useTranslate } from '#i18n/useTranslate';
+import { type Percent, toPercent } from '#records/units';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Select } from '#ui/overlays/Select';
+import { Segmented } from '#ui/Segmented';
+import { riskTone } from './riskTone';
+
+interface RiskSizeBlockProps {
+  /** The coin that is counted. */
+  readonly base: string;
+  readonly risk: number;
+  readonly onRisk: (risk: number) => void;
+  readonly leverage: number;
+  readonly leverageCap: number | null;
+  readonly onLeverage: (leverage: number) => void;
+  /** What is lost at the stop. */
+  readonly riskUsd: number | null;
+  readonly qty: number;
+  readonly notional: number | null;
+  readonly margin: number | null;
+  /** Stands in place of the chosen risk when the quantity is typed. */
+  readonly estimate?: ReactNode;
+}
+
+function heatOf(leverage: number): 0 | 1 | 2 | 3 {
+  if (leverage <= 3) return 0;
+  if (leverage <= 10) return 1;
+  return leverage <= 25 ? 2 : 3;
+}
+
+const percentText = (percent: Percent) => `${Number(percent).toFixed(1)}%`;
+
+/** How much may be lost, with which leverage, and the size that follows. */
+export function RiskSizeBlock(props: RiskSizeBlockProps) {
+  const { base, risk, onRisk, leverage, leverageCap, onLeverage, riskUsd, qty, notional, margin, estimate } = props;
+  const t = useTranslate();
+  const usd = (amount: number | null, decimals = 2) =>
+    amount === null ? '$—' : `$${formatDecimals(amount, decimals)}`;
+  const percent = toPercent(risk);
+  return (
+    <div className="risk">
+      <div className="risk-row">
+        <span className="lab">{t('orderPanel.riskInlineLabel')}</span>
+        {estimate ?? (
+          <>
+            <Figure className={classes('risk-pct', riskTone(percent))} text={percentText(percent)} />
+            <Figure className="risk-usd" text={riskUsd === null ? '≈ —' : `≈ ${usd(riskUsd)}`} />
+          </>
+        )}
+        <span className="leverage">
+          <span className="lab">{t('orderPanel.levInlineLabel')}</span>
+          <Select
+            aria-label={t('orderPanel.levSelectAria')}
+            heat={heatOf(leverage)}
+            choices={leverageOptions(leverageCap).map((step) => ({ value: step, label: `${step}×` }))}
+            value={leverage}
+            onChange={onLeverage}
+          />
+        </span>
+      </div>
+      {!estimate && (
+        <Segmented
+          look="gauge"
+          label={t('orderPanel.riskPresetsAria')}
+          segments={RISK_PRESETS.map((preset) => ({
+            value: Number(preset),
+            label: `${Number(toPercent(preset))}%`,
+            tone: riskTone(toPercent(preset)),
+          }))}
+          value={risk}
+          onChange={onRisk}
+        />
+      )}
+      {qty > 0 && (
+        <div className="size-row">
+          <span className="lab">{t('orderPanel.sizeLabel')}</span>
+          <span className="n">
+            <b>
+              {qty.toFixed(qty < 1 ? 4 : 3)} {base}
+            </b>
+            {' · '}
+            <Figure text={usd(notional, notional !== null && notional >= 100 ? 0 : 2)} /> {t('orderPanel.notionalUnit')}
+            {' · '}
+            <Figure text={usd(margin)} /> {t('orderPanel.marginUnit')}
+          </span>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,144 @@
+import { Check } from 'lucide-react';
+import { useEffect, useRef } from 'react';
+import { formatDecimals } from '#core/format/decimals';
+import { orderErrorMessage } from '#core/format/orderErrorMessage';
+import { formatPrice } from '#core/format/prices';
+import { parseReauthRequired } from '#core/http/parseReauthRequired';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+import { useTranslate } from '#i18n/useTranslate';
+import type { OrderRequest } from '#records/trading';
+import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
+import { KeyValue } from '#ui/KeyValue';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { newClientOrderId } from './newClientOrderId';
+import { sizeText } from './sizeText';
+import type { PlaceOrder } from './usePlaceOrder';
+import type { TradeDesk } from './useTradeDesk';
+
+interface ConfirmOrderProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+  readonly desk: TradeDesk;
+  readonly placing: PlaceOrder;
+}
+
+/** Restates the order, and sends what it shows. */
+export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps) {
+  const t = useTranslate();
+  const { order, pair, exchange, form } = desk;
+  const { isSending, feedback, failure, forgetFailure } = placing;
+  const isLong = form.direction === 'long';
+  const side = isLong ? 'Long' : 'Short';
+  const tone = isLong ? 'up' : 'dn';
+  const isSent = !isSending && feedback !== null;
+  const price = (level: number | null) => (level === null ? null : formatPrice(level));
+  const usd = (amount: number | null) => (amount === null ? '—' : `$${formatDecimals(amount)}`);
+
+  /** One for each opening: whoever declines the question about older orders and comes back sends the same attempt. */
+  const attempt = useRef<string>(null);
+  useEffect(() => {
+    attempt.current = open ? newClientOrderId() : null;
+  }, [open]);
+
+  async function send(request: OrderRequest): Promise<void> {
+    if (attempt.current && (await placing.place(request, attempt.current))) onClose();
+  }
+
+  function askToSignIn(): void {
+    reauthDialogStore.getState().openReauth();
+    forgetFailure();
+  }
+
+  const request = order.request;
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      closeLabel={t('orderPanel.confirmCloseAria')}
+      title={
+        <>
+          Place {side} <span className={tone}>{pair.sym}</span>
+        </>
+      }
+      footer={
+        <>
+          <Button disabled={isSending || isSent} onClick={onClose}>
+            {t('orderPanel.cancelLabel')}
+          </Button>
+          <Button
+            look={isLong ? 'buy' : 'sell'}
+            size="big"
+            busy={isSending}
+            icon={isSent ? Check : undefined}
+            disabled={!request || isSent}
+            title={order.refusal ? t(order.refusal.key, order.refusal.values) : undefined}
+            detail={sendingDetail()}
+            onClick={() => request && send(request)}
+          >
+            {sendingLabel()}
+          </Button>
+        </>
+      }
+    >
+      <p className="mu">{t(form.type === 'market' ? 'orderPanel.confirmSubMarket' : 'orderPanel.confirmSubLimit')}</p>
+      <dl>
+        <KeyValue label={t('orderPanel.confirmExchangeLabel')}>{exchange.toUpperCase()}</KeyValue>
+        <KeyValue label={t('orderPanel.confirmModeLabel')}>LIVE</KeyValue>
+        <KeyValue label={t('orderPanel.confirmSideLabel')}>
+          <span className={tone}>{side.toUpperCase()}</span>
+        </KeyValue>
+        <KeyValue label={t('orderPanel.confirmSizeLabel')}>
+          {order.roundedQty} {pair.base}
+        </KeyValue>
+        <KeyValue label={t('orderPanel.confirmEntryLabel')}>{request?.price ?? price(order.entry)}</KeyValue>
+        <KeyValue label={t('orderPanel.confirmLeverageLabel')}>{order.leverage}×</KeyValue>
+        <KeyValue label={t('orderPanel.confirmStopLossLabel')}>
+          <Figure className="dn" text={price(order.stop)} />
+        </KeyValue>
+        <KeyValue label={t('orderPanel.confirmTakeProfitLabel')}>
+          <Figure className="up" text={price(order.target) ?? t('orderPanel.tpAutoRrConfig')} />
+        </KeyValue>
+        <KeyValue strong label={t('orderPanel.confirmRiskReward')}>
+          <Figure className="dn" text={`−${usd(order.riskUsd)}`} /> :{' '}
+          <Figure className="up" text={`+${usd(order.rewardUsd)}`} />
+        </KeyValue>
+      </dl>
+      {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
+      {parseReauthRequired(failure) ? (
+        <Note
+          tone="warn"
+          role="alert"
+          end={
+            <Button size="sm" onClick={askToSignIn}>
+              {t('orderPanel.reauthBtn')}
+            </Button>
+          }
+        >
+          {t('orderPanel.reauthMsgId')}
+        </Note>
+      ) : (
+        failure !== null && (
+          <Note tone="bad" role="alert">
+            {orderErrorMessage(failure, exchange)}
+          </Note>
+        )
+      )}
+      {order.refusal && (
+        <Note tone="bad" role="alert">
+          {t(order.refusal.key, order.refusal.values)}
+        </Note>
+      )}
+    </Dialog>
+  );
+
+  function sendingLabel(): string {
+    if (isSending) return t('orderPanel.processingLabel');
+    return t(isSent ? 'orderPanel.successLabel' : 'orderPanel.confirmExecuteLabel');
+  }
+  function sendingDetail(): string {
+    if (isSending) return t('orderPanel.sendingToExchange');
+    return isSent ? t('orderPanel.orderSent') : sizeText(desk);
+  }
+}

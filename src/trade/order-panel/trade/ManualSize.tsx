@@ -1,0 +1,53 @@
+import { formatDecimals } from '#core/format/decimals';
+import { manualQtyMax } from '#engines/orders/manualQtyMax';
+import { autoSizeQty } from '#engines/orders/plannedOrder';
+import { useTranslate } from '#i18n/useTranslate';
+import { NumberField } from '#ui/NumberField';
+import { Slider } from '#ui/Slider';
+import type { TradeDesk } from './useTradeDesk';
+
+/** A quantity of the slider's: nobody means the digits behind these. */
+function coarse(qty: number): number {
+  if (qty >= 100) return Math.round(qty);
+  return Number(qty.toFixed(qty >= 1 ? 2 : 6));
+}
+
+function suggested(qty: number): string {
+  if (qty >= 100) return String(Math.round(qty));
+  return qty > 0 ? qty.toFixed(qty >= 1 ? 2 : 4) : '0';
+}
+
+/** The quantity by hand, up to what the balance can carry. */
+export function ManualSize({ pair, form, change, order, balance, preview }: TradeDesk) {
+  const t = useTranslate();
+  const qty = Number(order.qty);
+  const most = manualQtyMax({ balance, entry: order.entry, leverage: order.leverage, qty }, preview);
+  const usd = (amount: number) => `$${formatDecimals(amount)}`;
+  return (
+    <div className="manual-size">
+      <NumberField
+        label={t('orderPanel.quantityLabel')}
+        unit={pair.base}
+        off={suggested(autoSizeQty(balance, form.size.risk, order.stopDistance))}
+        value={form.size.qty}
+        onChange={(next: number | null) => change({ size: { qty: next } })}
+      />
+      <Slider
+        label={t('orderPanel.manualSliderAria')}
+        min={0}
+        max={most || 1}
+        step={most / 100 || 1}
+        disabled={most === 0}
+        value={most === 0 ? 0 : Math.min(qty, most)}
+        valueText={`${order.qty} ${pair.base}`}
+        onChange={(next) => change({ size: { qty: coarse(next) } })}
+      />
+      <div className="ends n">
+        <span>{order.margin === null ? '—' : `${usd(order.margin)} / ${usd(order.notional ?? 0)}`}</span>
+        <span>
+          {t('orderPanel.availablePrefix')} {balance === null ? '—' : usd(balance)}
+        </span>
+      </div>
+    </div>
+  );
+}

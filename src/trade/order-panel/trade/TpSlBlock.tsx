@@ -1,0 +1,183 @@
+import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { formatDecimals } from '#core/format/decimals';
+import { formatPrice } from '#core/format/prices';
+import { useTranslate } from '#i18n/useTranslate';
+import { Figure } from '#ui/Figure';
+import { type Drawing, Icon } from '#ui/Icon';
+import { InfoBadge } from '#ui/InfoBadge';
+import { NumberField } from '#ui/NumberField';
+import { Select } from '#ui/overlays/Select';
+import type { TradeDesk } from './useTradeDesk';
+
+const REWARDS = [1, 2, 3];
+const RANGES = [0.5, 1, 1.3];
+
+interface LevelProps {
+  readonly name: 'TP' | 'SL';
+  readonly icon: Drawing;
+  readonly info: string;
+  readonly infoLabel: string;
+  /** How the level is found. */
+  readonly select: ReactNode;
+  readonly price: number | null;
+  /** What it means in money and distance, or what is missing. */
+  readonly meta: string;
+  readonly children: ReactNode;
+}
+
+function Level({ name, icon, info, infoLabel, select, price, meta, children }: LevelProps) {
+  return (
+    <div className={name === 'TP' ? 'tp' : 'sl'}>
+      <div className="level-head">
+        <span className="level-name">
+          <Icon of={icon} size="s" />
+          {name}
+        </span>
+        <InfoBadge text={info} label={infoLabel} />
+        {select}
+      </div>
+      <Figure className="level-price" text={price === null ? null : formatPrice(price)} />
+      <Figure className="level-meta" text={meta} />
+      {children}
+    </div>
+  );
+}
+
+/** Distance from the entry in percent. */
+const awayPct = (price: number | null, entry: number) =>
+  price === null || !(entry > 0) ? null : (Math.abs(price - entry) / entry) * 100;
+
+const amounts = (sign: '+' | '−', usd: number | null, pct: number | null) =>
+  usd === null || pct === null ? null : `${sign}$${formatDecimals(usd)} · ${sign}${pct.toFixed(2)}%`;
+
+/** Take profit and stop loss: typed, or worked out from the risk and the market's range. */
+export function TpSlBlock(desk: TradeDesk) {
+  const t = useTranslate();
+  const { form, change, order, range, isRangeLoading } = desk;
+  const { stop, target, direction } = form;
+  const { entry, riskUsd, rewardUsd } = order;
+  const away = direction === 'long' ? 1 : -1;
+  const usual = (fraction: number) => (entry * (1 + away * fraction)).toFixed(2);
+  const targetPct = awayPct(order.target, entry);
+  const stopPct = order.stopDistance === null ? null : awayPct(order.stop, entry);
+
+  function targetMeta(): string {
+    if (!target.isAuto) return t('orderPanel.tpManual');
+    const custom = target.reward === 'custom' ? t('orderPanel.tpCustomRr') : '—';
+    return amounts('+', rewardUsd, targetPct) ?? custom;
+  }
+  function stopMeta(): string {
+    if (!stop.isAuto) return t('orderPanel.slManual');
+    const known = amounts('−', riskUsd, stopPct);
+    if (known) return known;
+    if (isRangeLoading) return t('orderPanel.slAtrComputing');
+    if (range !== null) return `ATR(14) ${formatDecimals(range, 4)}`;
+    return stop.ranges === 'custom' ? t('orderPanel.slCustomAtr') : '—';
+  }
+
+  return (
+    <div className="tpsl">
+      <Level
+        name="TP"
+        icon={ArrowUpRight}
+        info={t('orderPanel.tpInfo')}
+        infoLabel={t('orderPanel.tpInfoAria')}
+        price={order.target}
+        meta={targetMeta()}
+        select={
+          <Select
+            aria-label={t('orderPanel.takeProfitMode')}
+            choices={[
+              ...REWARDS.map((reward) => ({ value: reward, label: `RR 1:${reward}` })),
+              { value: 'custom', label: 'RR Custom' },
+              { value: 'manual', label: 'Manual' },
+            ]}
+            value={target.isAuto ? target.reward : 'manual'}
+            onChange={(choice) =>
+              change({
+                target:
+                  choice === 'manual'
+                    ? { isAuto: false }
+                    : { isAuto: true, reward: typeof choice === 'number' ? choice : 'custom' },
+              })
+            }
+          />
+        }
+      >
+        {!target.isAuto && (
+          <NumberField
+            label={t('orderPanel.tpPriceLabel')}
+            unit="USDT"
+            off={usual(0.02)}
+            hint={targetPct === null ? undefined : `+${targetPct.toFixed(2)}%`}
+            value={target.price}
+            onChange={(price: number | null) => change({ target: { price } })}
+          />
+        )}
+        {target.isAuto && target.reward === 'custom' && (
+          <NumberField
+            label={t('orderPanel.tpRewardLabel')}
+            unit="RR"
+            off="2.5"
+            min={0.1}
+            max={10}
+            step={0.1}
+            value={target.ownReward}
+            onChange={(ownReward) => change({ target: { ownReward } })}
+          />
+        )}
+      </Level>
+      <Level
+        name="SL"
+        icon={ArrowDownRight}
+        info={t('orderPanel.slInfo')}
+        infoLabel={t('orderPanel.slInfoAria')}
+        price={order.stop}
+        meta={stopMeta()}
+        select={
+          <Select
+            aria-label={t('orderPanel.stopLossMode')}
+            choices={[
+              ...RANGES.map((ranges) => ({ value: ranges, label: `ATR ${ranges.toFixed(1)}×` })),
+              { value: 'custom', label: 'ATR Custom' },
+              { value: 'manual', label: 'Manual' },
+            ]}
+            value={stop.isAuto ? stop.ranges : 'manual'}
+            onChange={(choice) =>
+              change({
+                stop:
+                  choice === 'manual'
+                    ? { isAuto: false }
+                    : { isAuto: true, ranges: typeof choice === 'number' ? choice : 'custom' },
+              })
+            }
+          />
+        }
+      >
+        {!stop.isAuto && (
+          <NumberField
+            label={t('orderPanel.slPriceLabel')}
+            unit="USDT"
+            off={usual(-0.03)}
+            hint={stopPct === null ? undefined : `−${stopPct.toFixed(2)}%`}
+            value={stop.price}
+            onChange={(price: number | null) => change({ stop: { price } })}
+          />
+        )}
+        {stop.isAuto && stop.ranges === 'custom' && (
+          <NumberField
+            label={t('orderPanel.slRangesLabel')}
+            unit="× ATR"
+            off="1.5"
+            min={0.1}
+            max={5}
+            step={0.1}
+            value={stop.ownRanges}
+            onChange={(ownRanges) => change({ stop: { ownRanges } })}
+          />
+        )}
+      </Level>
+    </div>
+  );
+}

@@ -1,0 +1,85 @@
+import { LoaderCircle } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { RiskSizeBlock } from '#trade/order-panel/sizing/RiskSizeBlock';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+import { ConfirmOrder } from './ConfirmOrder';
+import { EstimatedRisk } from './EstimatedRisk';
+import { ManualSize } from './ManualSize';
+import { OrderTypeRow } from './OrderTypeRow';
+import { PlaybookRow } from './PlaybookRow';
+import { sizeText } from './sizeText';
+import { TpSlBlock } from './TpSlBlock';
+import { TradingGuide } from './TradingGuide';
+import type { PlaceOrder } from './usePlaceOrder';
+import type { TradeDesk } from './useTradeDesk';
+
+interface TradeModeProps {
+  readonly desk: TradeDesk;
+  readonly placing: PlaceOrder;
+}
+
+/** A market or limit order, sized from its risk. */
+export function TradeMode({ desk, placing }: TradeModeProps) {
+  const t = useTranslate();
+  const [isAsking, setIsAsking] = useState(false);
+  const { pair, form, change, risk, order } = desk;
+  const { isSending, feedback } = placing;
+  const isLong = form.direction === 'long';
+  const reason = order.refusal && t(order.refusal.key, order.refusal.values);
+
+  return (
+    <>
+      <OrderTypeRow {...desk} />
+      {!form.size.isAuto && <ManualSize {...desk} />}
+      <TpSlBlock {...desk} />
+      <RiskSizeBlock
+        base={pair.base}
+        risk={Number(risk.risk)}
+        onRisk={risk.chooseRisk}
+        leverage={order.leverage}
+        leverageCap={order.leverageCap}
+        onLeverage={risk.chooseLeverage}
+        riskUsd={order.riskUsd}
+        qty={order.roundedQty}
+        notional={order.notional}
+        margin={order.margin}
+        estimate={form.size.isAuto ? undefined : <EstimatedRisk {...desk} />}
+      />
+      <PlaybookRow chosen={form.playbookId} onChoose={(playbookId) => change({ playbookId })} />
+      {reason && (
+        <Note role="alert" className="reason">
+          {reason}
+        </Note>
+      )}
+      {order.warning && (
+        <Note role="status" className="reason">
+          {t(order.warning.key)}
+        </Note>
+      )}
+      <div className="execute">
+        <Button
+          look={isLong ? 'buy' : 'sell'}
+          size="xl"
+          busy={isSending}
+          disabled={!order.request}
+          title={reason ?? undefined}
+          detail={sizeText(desk)}
+          onClick={() => setIsAsking(true)}
+        >
+          {isSending
+            ? t('orderPanel.placingLabel')
+            : `${form.type === 'market' ? 'Market' : 'Limit'} ${isLong ? 'Long' : 'Short'} ${pair.sym}`}
+        </Button>
+      </div>
+      <TradingGuide {...desk} />
+      {(isSending || feedback) && (
+        <Note tone={isSending ? 'info' : 'ok'} icon={isSending ? LoaderCircle : undefined} role="status">
+          {[feedback, isSending && t('orderPanel.awaitingExchange')].filter(Boolean).join(' · ')}
+        </Note>
+      )}
+      <ConfirmOrder open={isAsking} onClose={() => setIsAsking(false)} desk={desk} placing={placing} />
+    </>
+  );
+}

@@ -1,0 +1,143 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { formatDecimals } from '#core/format/decimals';
+import { formatPrice } from '#core/format/prices';
+import { serviceNow } from '#core/http/serviceClock';
+import { fundingEstimate, spreadPct } from '#engines/orders/marketCosts';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Numeric } from '#records/units';
+import { Figure } from '#ui/Figure';
+import { KeyValue } from '#ui/KeyValue';
+import type { TradeDesk } from './useTradeDesk';
+
+const HOUR_MS = 3_600_000;
+
+const LIQUIDATION = {
+  'balance-aware': ['orderPanel.liqLabelBalanceAware', 'orderPanel.liqTitleBalanceAware'],
+  unavailable: ['orderPanel.liqLabelUnavailable', 'orderPanel.liqTitleUnavailable'],
+  isolated: ['orderPanel.liqLabelIsolated', 'orderPanel.liqTitleIsolated'],
+} as const;
+
+const usd = (amount: Numeric | null | undefined, decimals = 2) =>
+  numberOrNull(amount) === null ? null : `$${formatDecimals(amount, decimals)}`;
+
+const price = (amount: Numeric | null | undefined) => (numberOrNull(amount) === null ? null : formatPrice(amount));
+
+const signed = (number: number) => `${number >= 0 ? '+' : ''}${number.toFixed(4)}`;
+
+/** Paid or received at the next settlement: the rate, what it makes for this order, and when. */
+function Funding({ ticker, form, order }: TradeDesk) {
+  const rate = numberOrNull(ticker?.funding_rate);
+  if (rate === null) return <Figure text={null} />;
+  const estimate = fundingEstimate(ticker, form.direction, Number(order.qty), order.entry);
+  const left = Number(ticker?.next_funding_time ?? 0) - Number(serviceNow());
+  return (
+    <>
+      <Figure text={`${signed(rate)}%`} />
+      {estimate !== null && (
+        <>
+          {' · '}
+          <span className={estimate >= 0 ? 'up' : 'dn'}>{signed(estimate)}</span>
+        </>
+      )}
+      {left > 0 && ` · ~${Math.max(1, Math.round(left / HOUR_MS))}h`}
+    </>
+  );
+}
+
+/** What the service reckons of the order, below the button that sends it. */
+export function TradingGuide(desk: TradeDesk) {
+  const t = useTranslate();
+  const { form, order, preview, balance, ticker } = desk;
+  const [liqLabel, liqTitle] = LIQUIDATION[preview?.liq_basis ?? 'isolated'] ?? LIQUIDATION.isolated;
+  const netReward = numberOrNull(preview?.current_rr_net);
+  const leastReward = numberOrNull(preview?.min_rr);
+  const netRisk = numberOrNull(preview?.risk_usdt_net);
+  const spread = form.type === 'market' ? spreadPct(ticker) : null;
+  const isShort = netReward !== null && leastReward !== null && netReward < leastReward;
+  const isMarginTooHigh = order.refusal?.key === 'orderPanel.marginExceedsBalance';
+  const ratio = (number: number | null) => (number === null ? null : `1 : ${number.toFixed(1)}`);
+
+  function leastOrder(): string {
+    const notional = numberOrNull(preview?.min_notional);
+    const qty = numberOrNull(preview?.min_qty);
+    if (notional !== null) return `min notional $${notional.toFixed(2)}`;
+    return qty === null ? t('orderPanel.belowMinReject') : `min qty ${qty.toFixed(6)}`;
+  }
+
+  return (
+    <dl className="guide">
+      <div className="kv guide-title">
+        <dt>{t('orderPanel.tradingGuide')}</dt>
+        <dd className="mu">USD ↗</dd>
+      </div>
+      <KeyValue label={t('orderPanel.entryPriceLabel')}>
+        <Figure text={price(order.entry)} />
+      </KeyValue>
+      <KeyValue strong label={<span title={t(liqTitle)}>{t(liqLabel)}</span>}>
+        <Figure className="dn" text={price(preview?.estimated_liq_price)} />
+      </KeyValue>
+      <KeyValue label={t('orderPanel.breakEvenLabel')}>
+        <Figure text={price(preview?.break_even_price)} />
+      </KeyValue>
+      <hr />
+      <KeyValue label={t('orderPanel.minRrSourcePolicy')}>
+        <Figure text={ratio(leastReward)} />
+      </KeyValue>
+      <KeyValue label={t('orderPanel.riskUsdtLabel')}>
+        <Figure text={usd(preview?.risk_usdt)} />
+      </KeyValue>
+      <KeyValue strong label={t('orderPanel.riskInclFees')}>
+        <Figure text={usd(netRisk)} />
+      </KeyValue>
+      <KeyValue strong label={t('orderPanel.rrNetAfterFees')}>
+        <Figure
+          className={netReward === null || leastReward === null ? undefined : isShort ? 'wn' : 'up'}
+          text={ratio(netReward)}
+        />
+      </KeyValue>
+      <hr />
+      <KeyValue label={t('orderPanel.feesRoundTrip')}>
+        <Figure text={usd(preview?.fees_estimate, 4)} />
+      </KeyValue>
+      <KeyValue label={t('orderPanel.fundingNextSettle')}>
+        <Funding {...desk} />
+      </KeyValue>
+      {spread !== null && (
+        <KeyValue label={<span title={t('orderPanel.spreadTitle')}>{t('orderPanel.spreadMarket')}</span>}>
+          <Figure className={Number(spread) >= 0.1 ? 'dn' : undefined} text={`~${Number(spread).toFixed(3)}%`} />
+        </KeyValue>
+      )}
+      <hr />
+      <KeyValue label={preview?.qty_rounded ? `Qty ${t('orderPanel.qtyToStepSuffix')}` : 'Qty'}>
+        <Figure text={order.roundedQty > 0 ? String(order.roundedQty) : order.qty} />
+      </KeyValue>
+      {preview?.below_min && (
+        <KeyValue label={t('orderPanel.belowMinExchange')}>
+          <span className="dn">{leastOrder()}</span>
+        </KeyValue>
+      )}
+      {order.isStopBehindLiquidation && (
+        <KeyValue label={<span className="dn">{t('orderPanel.slBehindLiqLabel')}</span>}>
+          <span className="dn">{t('orderPanel.slBehindLiqDetail')}</span>
+        </KeyValue>
+      )}
+      {form.size.isAuto && balance !== null && (
+        <KeyValue label={t('orderPanel.availableLabel')}>
+          <Figure text={usd(balance)} />
+        </KeyValue>
+      )}
+      {order.margin !== null && (
+        <KeyValue label={isMarginTooHigh ? <span className="dn">Margin ⚠</span> : 'Margin'}>
+          <Figure className={isMarginTooHigh ? 'dn' : undefined} text={usd(order.margin)} />
+        </KeyValue>
+      )}
+      {balance !== null && netRisk !== null && netReward !== null && (
+        <KeyValue label={t('orderPanel.equityIfSlTp')}>
+          <Figure className="dn" text={usd(balance - netRisk)} />
+          {' / '}
+          <Figure className="up" text={usd(balance + netReward * netRisk)} />
+        </KeyValue>
+      )}
+    </dl>
+  );
+}

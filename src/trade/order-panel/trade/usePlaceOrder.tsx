@@ -1,0 +1,117 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { ordersQuery } from '#core/data/trading/orders';
+import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { queryClient } from '#core/query/queryClient';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { toast } from '#core/stores/toastStore';
+import { countPendingLimits, type PendingLimits } from '#engines/orders/countPendingLimits';
+import { useTranslate } from '#i18n/useTranslate';
+import type { OrderRequest } from '#records/trading';
+
+const FEEDBACK_MS = 4000;
+
+/** Not knowing of waiting orders holds back no new one: the service says so itself when it replaces them. */
+async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingLimits> {
+  const waiting = await queryClient
+    .fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 })
+    .catch(() => null);
+  return countPendingLimits(waiting?.data, pair, exchange);
+}
+
+export interface PlaceOrder {
+  /** Answers true once the order is on its way, false when the user has declined or another one is. */
+  readonly place: (order: OrderRequest, clientOrderId: string) => Promise<boolean>;
+  readonly isSending: boolean;
+  /** What became of the last one; `failure` stays until the next attempt. */
+  readonly feedback: string | null;
+  readonly failure: unknown;
+  readonly forgetFailure: () => void;
+  /** The question about waiting limit orders; the panel has to draw it. */
+  readonly question: ReactNode;
+}
+
+export function usePlaceOrder(): PlaceOrder {
+  const t = useTranslate();
+  const { run, pending: isSending, error: failure, reset } = useServiceMutation(placeTradeMutation);
+  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const [feedback, setFeedback] = useState<string | null>(null);
+  /** From the press until the order has an outcome; render state would let a second click through. */
+  const isBusy = useRef(false);
+  const notice = useRef<number>(undefined);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const dismissNotice = () => {
+    if (notice.current !== undefined) toast.dismiss(notice.current);
+    notice.current = undefined;
+  };
+  useEffect(
+    () => () => {
+      if (notice.current !== undefined) toast.dismiss(notice.current);
+      clearTimeout(timer.current);
+    },
+    [],
+  );
+
+  async function mayReplace(order: OrderRequest): Promise<boolean> {
+    if (order.type !== 'limit') return true;
+    const { count, exchanges, otherExchanges } = await waitingLimits(order);
+    if (count === 0) return true;
+    return confirm({
+      title: t('orderPanel.limitGantiTitle'),
+      pair: order.pair,
+      side: order.direction,
+      confirmLabel: t('orderPanel.limitGantiLanjut'),
+      fields: [
+        { k: t('orderPanel.limitGantiJumlahLama'), v: String(count) },
+        ...(otherExchanges.length > 0
+          ? [{ k: t('orderPanel.limitGantiBursaLama'), v: exchanges.map(exchangeDisplayName).join(', ') }]
+          : []),
+        { k: t('orderPanel.limitGantiHargaBaru'), v: order.price ?? '-' },
+      ],
+      consequences: [t('orderPanel.limitGantiAkibat1'), t('orderPanel.limitGantiAkibat2')],
+    });
+  }
+
+  function send(order: OrderRequest, clientOrderId: string): void {
+    const sent = t('orderPanel.orderSentMsg', { dir: order.direction === 'long' ? 'Long' : 'Short', pair: order.pair });
+    clearTimeout(timer.current);
+    dismissNotice();
+    notice.current = toast.info(sent, { durationMs: 0 });
+    setFeedback(sent);
+    run(
+      { ...order, client_order_id: clientOrderId },
+      {
+        onSuccess({ catatan_slot: note }) {
+          const done = t('orderPanel.orderConfirmed', { pair: order.pair });
+          if (note) toast.info(note);
+          toast.success(done);
+          setFeedback(done);
+          timer.current = setTimeout(() => setFeedback(null), FEEDBACK_MS);
+        },
+        onError: () => setFeedback(null),
+        onSettled() {
+          isBusy.current = false;
+          dismissNotice();
+        },
+      },
+    );
+  }
+
+  return {
+    async place(order, clientOrderId) {
+      if (isBusy.current) return false;
+      isBusy.current = true;
+      const isWanted = await mayReplace(order);
+      if (isWanted) send(order, clientOrderId);
+      else isBusy.current = false;
+      return isWanted;
+    },
+    isSending,
+    feedback,
+    failure,
+    forgetFailure: reset,
+    question: confirmDangerHost,
+  };
+}

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { roundDecimal } from '#base/roundDecimal';
+import { equitySummaryQuery } from '#core/data/equity';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { computeSlQuery } from '#core/data/trading/orders';
+import { useTradePreview } from '#core/data/trading/useTradePreview';
+import type { PairView } from '#core/format/pairView';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
+import { type PlannedOrder, plannedOrder, type TradeMarket } from '#engines/orders/plannedOrder';
+import { priceLevels } from '#engines/orders/priceLevels';
+import type { TradeForm } from '#engines/orders/TradeForm';
+import { tradeBalance } from '#engines/orders/tradeBalance';
+import type { Ticker } from '#records/market';
+import type { OrderPreview } from '#records/trading';
+import { toDecimalText } from '#records/units';
+import type { OrderPanelProps } from '#trade/order-panel/PanelProps';
+import { useLivePrice } from '#trade/order-panel/useLivePrice';
+import { type RiskChoice, useRiskChoice } from '#trade/order-panel/useRiskChoice';
+import { type FormChange, useTradeForm } from './useTradeForm';
+
+/** The trade mode at work: what was chosen, what comes of it, and what the market says meanwhile. */
+export interface TradeDesk {
+  readonly pair: PairView;
+  readonly exchange: string;
+  readonly form: TradeForm;
+  readonly change: (change: FormChange) => void;
+  readonly risk: RiskChoice;
+  readonly order: PlannedOrder;
+  readonly balance: number | null;
+  readonly preview: OrderPreview | undefined;
+  readonly ticker: Ticker | undefined;
+  /** The market's average range, for the automatic stop. */
+  readonly range: number | null;
+  readonly isRangeLoading: boolean;
+}
+
+export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelProps): TradeDesk {
+  const exchange = useLiveValue(preferredExchange);
+  const { price: livePrice, ticker } = useLivePrice(pair, exchange);
+  const balance = tradeBalance(useServiceQuery(equitySummaryQuery()).data, exchange);
+  const risk = useRiskChoice();
+  const { own, change } = useTradeForm();
+
+  // A limit price was meant for the exchange on which it was set.
+  const [limitExchange, setLimitExchange] = useState(exchange);
+  if (limitExchange !== exchange) {
+    setLimitExchange(exchange);
+    change({ limitPrice: undefined });
+  }
+  const followed = livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null;
+  /** What the pair allows at most, as soon as the service has said so. */
+  const [mostLeverage, setMostLeverage] = useState(Number.POSITIVE_INFINITY);
+  const form: TradeForm = {
+    ...own,
+    direction,
+    limitPrice: own.limitPrice === undefined ? followed : own.limitPrice,
+    size: { ...own.size, risk: risk.risk, leverage: Math.min(risk.leverage, mostLeverage) },
+  };
+
+  const entry = priceLevels(form, livePrice, null).entry;
+  const rangeQuery = useServiceQuery(
+    computeSlQuery(
+      form.stop.isAuto && entry > 0
+        ? {
+            pair: pair.sym,
+            exchange,
+            direction,
+            entry_price: toDecimalText(entry, entryPriceDecimals(entry)),
+            atr_multiplier: '1.00',
+          }
+        : null,
+    ),
+  );
+  const range = form.stop.isAuto ? numberOrNull(rangeQuery.data?.atr) : null;
+
+  const market: TradeMarket = { pair: pair.sym, exchange, livePrice, range, balance, tf };
+  const preview = useTradePreview(market, plannedOrder(form, market, null).draft);
+  const most = preview?.answer.max_leverage;
+  if (most && most > 0 && most !== mostLeverage) setMostLeverage(most);
+
+  return {
+    pair,
+    exchange,
+    form,
+    change,
+    risk,
+    order: plannedOrder(form, market, preview),
+    balance,
+    preview: preview?.answer,
+    ticker,
+    range,
+    isRangeLoading: rangeQuery.isLoading,
+  };
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { NEW_TRADE, type TradeForm } from '#engines/orders/TradeForm';
+
+const AUTO_SIZE_KEY = 'cv_risk_auto_mode';
+
+/** What the form keeps by itself: the direction is the screen's, risk and leverage are the service's. */
+type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
+  readonly size: Pick<TradeForm['size'], 'isAuto' | 'qty'>;
+  /** Undefined while it follows the market. */
+  readonly limitPrice: number | null | undefined;
+};
+
+/** Parts of groups can be given alone. */
+export type FormChange = Partial<Omit<OwnForm, 'stop' | 'target' | 'size'>> & {
+  readonly [Group in 'stop' | 'target' | 'size']?: Partial<OwnForm[Group]>;
+};
+
+const newForm = (): OwnForm => ({
+  ...NEW_TRADE,
+  limitPrice: undefined,
+  size: { isAuto: safeGetItem(AUTO_SIZE_KEY) === '1', qty: null },
+});
+
+export interface OwnTradeForm {
+  readonly own: OwnForm;
+  readonly change: (change: FormChange) => void;
+}
+
+export function useTradeForm(): OwnTradeForm {
+  const [own, setOwn] = useState(newForm);
+  return {
+    own,
+    change({ stop, target, size, ...rest }) {
+      if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
+      setOwn((form) => ({
+        ...form,
+        ...rest,
+        stop: { ...form.stop, ...stop },
+        target: { ...form.target, ...target },
+        size: { ...form.size, ...size },
+      }));
+    },
+  };
+}

@@ -1,0 +1,18 @@
+import { tickerQuery } from '#core/data/market';
+import { freshLastPrice } from '#core/data/tickerFreshness';
+import type { PairView } from '#core/format/pairView';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { Ticker } from '#records/market';
+
+interface LivePrice {
+  /** 0 when nobody knows: an order must not be sized with the price of another time or another exchange. */
+  readonly price: number;
+  readonly ticker: Ticker | undefined;
+}
+
+/** What a pair costs on the exchange that orders go to. */
+export function useLivePrice(pair: PairView, exchange: string): LivePrice {
+  const result = useServiceQuery(tickerQuery(pair.sym, exchange || undefined));
+  const { data: ticker, isPending } = result;
+  return { price: freshLastPrice(result) ?? (isPending ? pair.price : 0), ticker };
+}

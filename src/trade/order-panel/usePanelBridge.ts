@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent } from 'react';
+import { areDifferent } from '#core/query/areDifferent';
+import { type ChartOrderPreview, chartOrderPreviewStore } from '#core/stores/chartOrderPreviewStore';
+import {
+  type OrderPanelActions,
+  type OrderPanelSummary,
+  orderPanelBridgeStore,
+} from '#core/stores/orderPanelBridgeStore';
+
+interface PanelBridge {
+  readonly summary: OrderPanelSummary;
+  /** The lines on the chart. */
+  readonly lines: ChartOrderPreview | null;
+  readonly send: () => boolean;
+  readonly actions: OrderPanelActions;
+  readonly setPrice: (kind: 'entry' | 'sl' | 'tp', price: number) => boolean;
+}
+
+/** Lets the chart show and drive the panel, also while the panel is hidden. */
+export function usePanelBridge({ summary, lines, ...drive }: PanelBridge): void {
+  const now = useEffectEvent(() => drive);
+
+  useEffect(() => {
+    const bridge = orderPanelBridgeStore.getState();
+    bridge.daftarkanKirim(() => now().send());
+    bridge.daftarkanAksi({
+      arah: (direction) => now().actions.arah(direction),
+      jenis: () => now().actions.jenis(),
+      sl: () => now().actions.sl(),
+      tp: () => now().actions.tp(),
+      batal: () => now().actions.batal(),
+    });
+    bridge.daftarkanAturHarga((kind, price) => now().setPrice(kind, price));
+    return () => {
+      bridge.daftarkanKirim(null);
+      bridge.daftarkanAksi(null);
+      bridge.daftarkanAturHarga(null);
+      bridge.setRingkas(null);
+    };
+  }, []);
+
+  useEffect(() => {
+    const { ringkas, setRingkas } = orderPanelBridgeStore.getState();
+    if (areDifferent(ringkas, summary)) setRingkas(summary);
+  });
+  useEffect(() => {
+    const { preview, setPreview } = chartOrderPreviewStore.getState();
+    if (areDifferent(preview, lines)) setPreview(lines);
+  });
+}

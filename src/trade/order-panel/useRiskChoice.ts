@@ -1,0 +1,59 @@
+import { useEffect, useRef, useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { riskOverridesQuery, saveRiskOverridesMutation } from '#core/data/risk';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { type Fraction, toDecimalText, toFraction, toPercent } from '#records/units';
+
+const USUAL_RISK: Fraction = 0.01;
+const USUAL_LEVERAGE = 10;
+/** Somebody who tries the presets one after the other wants only the last. */
+const SETTLED_MS = 500;
+
+/** A value that the service keeps. A choice counts at once; when it can't be saved, the kept one comes back. */
+function useKept(
+  kept: number,
+  save: (value: number) => Promise<unknown>,
+  delayMs: number,
+): readonly [value: number, choose: (value: number) => void] {
+  const [chosen, setChosen] = useState<number | null>(null);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(waiting.current), []);
+
+  function choose(value: number): void {
+    setChosen(value);
+    clearTimeout(waiting.current);
+    waiting.current = setTimeout(async () => {
+      await save(value).catch(() => {
+        // The mutation has told the user why.
+      });
+      setChosen((latest) => (latest === value ? null : latest));
+    }, delayMs);
+  }
+  return [chosen ?? kept, choose];
+}
+
+export interface RiskChoice {
+  readonly risk: Fraction;
+  readonly leverage: number;
+  readonly chooseRisk: (risk: Fraction) => void;
+  readonly chooseLeverage: (leverage: number) => void;
+}
+
+/** The user's risk and leverage, for all pairs and devices. */
+export function useRiskChoice(): RiskChoice {
+  const { data: kept } = useServiceQuery(riskOverridesQuery());
+  const { runAsync: save } = useServiceMutation(saveRiskOverridesMutation);
+  const keptRisk = numberOrNull(kept?.risk_pct_per_trade);
+  const [risk, chooseRisk] = useKept(
+    Number(keptRisk === null ? USUAL_RISK : toFraction(keptRisk)),
+    (fraction) => save({ risk_pct_per_trade: toDecimalText(toPercent(fraction)) }),
+    SETTLED_MS,
+  );
+  const [leverage, chooseLeverage] = useKept(
+    kept?.default_leverage ?? USUAL_LEVERAGE,
+    (default_leverage) => save({ default_leverage }),
+    0,
+  );
+  return { risk, leverage, chooseRisk, chooseLeverage };
+}
