@@ -22,9 +22,14 @@ const addOverlay = (host: ChartHost) => host.overlay('zone');
 /** Zones and levels on the chart; a press on one tells more of it. */
 export function ChartZones() {
   const t = useTranslate();
-  const { host, pair, palette } = useChartScene();
+  const { host, pair, code, palette, props } = useChartScene();
   const isOn = useStore(zoneAutoDetectStore, ({ enabled }) => enabled);
-  const { zones, missingOn } = useChartZones();
+  const { zones, missingOn } = useChartZones({
+    bars: host.bars,
+    sym: pair.sym,
+    code,
+    isEmbedded: props.embedded,
+  });
   const shown = isOn ? zones : NONE;
   const ratingSide = useShownRating()?.side;
 

@@ -1,11 +1,19 @@
 import { useMemo, useState } from 'react';
-import { useChartScene } from '#chart/ChartScene';
 import { useFailureToast } from '#chart/useFailureToast';
+import type { Bars } from '#charting/Bars';
 import { chartOverlaysQuery, detectorPresetQuery, zonesQuery } from '#core/data/zones';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { readZones } from '#engines/zones/readZones';
+import type { TimeframeCode } from '#records/units';
 import { useShownMoment } from './useShownMoment';
+
+interface Chart {
+  readonly bars: Bars;
+  readonly sym: string;
+  readonly code: TimeframeCode;
+  readonly isEmbedded: boolean | undefined;
+}
 
 interface ChartZones {
   /** The user's own, then the detectors'. */
@@ -14,21 +22,20 @@ interface ChartZones {
   readonly missingOn: string | null;
 }
 
-export function useChartZones(): ChartZones {
-  const { host, pair, code, props } = useChartScene();
-  const moment = useShownMoment(host.bars);
+export function useChartZones({ bars, sym, code, isEmbedded }: Chart): ChartZones {
+  const moment = useShownMoment(bars);
   const [asOf, setAsOf] = useState(moment);
-  const chart = { symbol: pair.sym, tf: code, as_of: asOf };
+  const chart = { symbol: sym, tf: code, as_of: asOf };
 
   const { data: preset } = useServiceQuery(detectorPresetQuery());
-  const hasLevels = preset?.sr_classic_enabled === true && !props.embedded;
+  const hasLevels = preset?.sr_classic_enabled === true && !isEmbedded;
   const detail = preset?.sr_classic_preset === 'detailed' ? 'detailed' : 'simple';
 
-  const own = useServiceQuery(zonesQuery({ symbol: pair.sym, include_system: false }));
+  const own = useServiceQuery(zonesQuery({ symbol: sym, include_system: false }));
   const found = useServiceQuery(chartOverlaysQuery(chart));
   const levels = useServiceQuery(chartOverlaysQuery({ ...chart, detector: 'sr_classic', preset: detail }, hasLevels));
-  useFailureToast(own, 'chartCard.toastZoneLoadFailed', pair.sym);
-  useFailureToast(found, 'chartCard.toastOverlayLoadFailed', pair.sym);
+  useFailureToast(own, 'chartCard.toastZoneLoadFailed', sym);
+  useFailureToast(found, 'chartCard.toastOverlayLoadFailed', sym);
 
   // A replay is often faster than the answers: asking for the next moment would give up on the one before.
   const isAnswered = !found.isFetching && !levels.isFetching;
@@ -39,14 +46,14 @@ export function useChartZones(): ChartZones {
   const levelItems = hasLevels ? levels.data?.items : undefined;
   const zones = useMemo(
     () =>
-      props.embedded
+      isEmbedded
         ? []
         : readZones([
             ...(ownItems ?? []).filter(({ tf }) => String(tf) === code),
             ...(foundItems ?? []),
             ...(levelItems ?? []),
           ]),
-    [props.embedded, code, ownItems, foundItems, levelItems],
+    [isEmbedded, code, ownItems, foundItems, levelItems],
   );
   return { zones, missingOn: found.data?.pair_unavailable ? found.data.exchange || null : null };
 }
