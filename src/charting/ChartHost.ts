@@ -9,6 +9,7 @@ import type { Overlay, OverlayName } from './Overlay';
 import type { Plot, PlotLook, PlotPlace } from './Plot';
 import type { PressLayer, PressRank } from './PressLayer';
 import type { PriceLines } from './PriceLines';
+import type { ScaleTexts } from './ScaleTexts';
 import type { View } from './View';
 
 /** Where a layer's controls can stand around the chart. */
@@ -51,6 +52,7 @@ export interface ChartHost {
   plot(place: PlotPlace, look: PlotLook): Plot;
   overlay(name: OverlayName): Overlay;
   priceLines(): PriceLines;
+  scaleTexts(): ScaleTexts;
   marks(): Marks;
   presses(rank: PressRank, layer: PressLayer): Stop;
   /** Changes what is given and leaves the rest. */

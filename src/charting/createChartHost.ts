@@ -10,6 +10,7 @@ import { createOverlays } from './createOverlays';
 import { createPlots, type DrawnBars } from './createPlots';
 import { createPresses } from './createPresses';
 import { createPriceLines } from './createPriceLines';
+import { createScaleTexts } from './createScaleTexts';
 import { createKit, type DrawnLine, type KitPointer } from './kit/createKit';
 import type { ScaleContent } from './kit/ScaleContent';
 import type { BarRange } from './View';
@@ -106,8 +107,10 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     priceSpace: () => space,
     onChange: () => soon(drawPlots),
   });
+  const scaleTexts = createScaleTexts(() => soon(() => kit.redraw()));
   const prices: ScaleContent = {
     ...plots.prices,
+    texts: scaleTexts.all,
     fit(inSight) {
       const own = plots.prices.fit(inSight);
       if (alsoFitted.length === 0) return own;
@@ -316,6 +319,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     plot: plots.add,
     overlay: overlays.add,
     priceLines: priceLines.add,
+    scaleTexts: scaleTexts.add,
     marks: marks.add,
     presses: presses.add,
     style(next) {

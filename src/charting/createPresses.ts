@@ -195,7 +195,8 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       showCursor(null);
     },
     close(): void {
-      end(null, 'lost');
+      // Whatever is held was not put down by anybody.
+      press = null;
       cancelAnimationFrame(frame);
       listening.abort();
       if (pressedLast === element) pressedLast = null;

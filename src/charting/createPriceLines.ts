@@ -4,7 +4,7 @@ import type { Drag, PointerAt, PressLayer } from './PressLayer';
 import type { PriceLine, PriceLines } from './PriceLines';
 
 /** So near a press takes a line. */
-const REACH = { mouse: 6, pen: 10, touch: 16 } as const;
+const REACH = { mouse: 7, pen: 16, touch: 16 } as const;
 
 interface OwnLine {
   line: PriceLine;
@@ -51,7 +51,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
     return {
       move({ y }) {
         const price = space()?.price(y);
-        if (price === undefined || !Number.isFinite(price)) return;
+        if (price === undefined || !Number.isFinite(price) || price <= 0) return;
         own.moved = own.line.allow?.(price) ?? price;
         onChange();
       },
@@ -60,7 +60,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
         const { moved } = own;
         const isMoved = moved !== null && moved !== before;
         // The layer may have taken the line away meanwhile: then there is nothing left to drop.
-        const isTaken = how === 'lifted' && isMoved && !own.isGone && (own.line.drop?.(moved) ?? false);
+        const isTaken = how !== 'pinch' && isMoved && !own.isGone && (own.line.drop?.(moved) ?? false);
         if (!isTaken) own.moved = before;
         onChange();
       },
@@ -104,7 +104,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
     },
 
     /** Brings the kit up to date. */
-    draw(kit: Kit): void {
+    draw(kit: Pick<Kit, 'addLine'>): void {
       for (const own of lines) {
         if (own.isGone && own !== held) {
           own.drawn?.remove();

@@ -8,6 +8,7 @@ import { PutAt } from '#charting/places';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { zoneAt } from '#engines/zones/zoneAt';
+import { zoneEdges } from '#engines/zones/zoneEdges';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
@@ -18,6 +19,7 @@ import { ZoneDetailPanel } from './ZoneDetailPanel';
 
 const NONE: readonly ChartZone[] = [];
 const addOverlay = (host: ChartHost) => host.overlay('zone');
+const addTexts = (host: ChartHost) => host.scaleTexts();
 
 /** Zones and levels on the chart; a press on one tells more of it. */
 export function ChartZones() {
@@ -38,6 +40,12 @@ export function ChartZones() {
     const look = { colors: palette, ratingSide };
     overlay?.show(shown.length > 0 ? (g, space) => drawZones(g, space, shown, look) : null);
   }, [overlay, shown, palette, ratingSide]);
+
+  const texts = useOnHost(addTexts);
+  useEffect(() => {
+    const { bull, bear } = palette;
+    texts?.show(zoneEdges(shown).map(({ price, isDemand }) => ({ price, color: isDemand ? bull : bear })));
+  }, [texts, shown, palette]);
 
   const [opened, setOpened] = useState<{ readonly id: string; readonly sym: string } | null>(null);
   if (opened && opened.sym !== pair.sym) setOpened(null);

@@ -1,3 +1,4 @@
+import type { ScaleText } from '#charting/ScaleTexts';
 import type { BarRange } from '#charting/View';
 
 export interface ValueRange {
@@ -22,4 +23,5 @@ export interface ScaleContent {
   paintOverBars(g: CanvasRenderingContext2D): void;
   /** The same list as long as they are the same labels. */
   labels(): readonly AxisLabel[];
+  texts?(): readonly ScaleText[];
 }

@@ -1,4 +1,5 @@
-import type { IPrimitivePaneRenderer, ISeriesApi, SeriesType, Time } from 'lightweight-charts';
+import type { IChartApiBase, IPrimitivePaneRenderer, ISeriesApi, SeriesType, Time } from 'lightweight-charts';
+import { paintScaleTexts } from './paintScaleTexts';
 import type { AxisLabel, ScaleContent } from './ScaleContent';
 
 /** Black or white, by how bright a hex colour is. */
@@ -7,12 +8,17 @@ function readableOn(color: string): string {
   return 0.3 * red + 0.59 * green + 0.11 * blue > 160 ? '#000000' : '#ffffff';
 }
 
-const renderer = (paint: (g: CanvasRenderingContext2D) => void): IPrimitivePaneRenderer => ({
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+const renderer = (paint: (g: CanvasRenderingContext2D, size: Size) => void): IPrimitivePaneRenderer => ({
   draw: (target) =>
-    target.useMediaCoordinateSpace(({ context }) => {
+    target.useMediaCoordinateSpace(({ context, mediaSize }) => {
       // A fault in here would leave the bars undrawn.
       try {
-        paint(context);
+        paint(context, mediaSize);
       } catch (fault) {
         reportError(fault);
       }
@@ -27,6 +33,11 @@ export function attachContent(series: ISeriesApi<SeriesType, Time>, content: Sca
     { zOrder: () => 'bottom' as const, renderer: () => below },
     { zOrder: () => 'normal' as const, renderer: () => over },
   ];
+  const texts = renderer((g, size) => {
+    const shown = content.texts?.() ?? [];
+    if (chart && shown.length > 0) paintScaleTexts(g, size, shown, series, chart.options().layout);
+  });
+  const axisViews = [{ renderer: () => texts }];
   const viewOf = ({ value, text, color, textColor = () => readableOn(color()) }: AxisLabel) => ({
     coordinate: () => series.priceToCoordinate(value()) ?? 0,
     text,
@@ -37,11 +48,14 @@ export function attachContent(series: ISeriesApi<SeriesType, Time>, content: Sca
   let labels: readonly AxisLabel[] = [];
   let labelViews = labels.map(viewOf);
   let redraw = () => {};
+  let chart: IChartApiBase<Time> | null = null;
   series.attachPrimitive({
-    attached({ requestUpdate }) {
-      redraw = requestUpdate;
+    attached(given) {
+      redraw = given.requestUpdate;
+      chart = given.chart;
     },
     paneViews: () => paneViews,
+    priceAxisPaneViews: () => axisViews,
     priceAxisViews() {
       if (labels !== content.labels()) {
         labels = content.labels();
