@@ -6,6 +6,9 @@ export const API_ORIGIN: string = import.meta.env.VITE_API_ORIGIN || globalThis.
 /** The parent domain whose applications share one sign-in, like "corvane.example". */
 export const PRODUCT_DOMAIN: string = import.meta.env.VITE_PRODUCT_DOMAIN || '';
 
+/** Where the product presents itself, with pages that need no account. */
+export const PRODUCT_SITE = PRODUCT_DOMAIN ? `https://${PRODUCT_DOMAIN}` : API_ORIGIN;
+
 const MOST_CANDLES = 1000;
 
 function readCandleLimit(setting: unknown): number {

@@ -1,21 +1,25 @@
 import { useEffect, useState } from 'react';
 import { usePlace } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
+import { type MobileTab, MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
 import { WSProvider } from '#core/realtime/WSProvider';
 import { classes } from '#ui/classes';
 import { startTooltips } from '#ui/overlays/startTooltips';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
-import { BottomNav } from './BottomNav';
 import { NotFoundView } from './NotFoundView';
-import { TopNav } from './TopNav';
-import { TABS } from './tabs';
+import { BottomNav } from './nav/BottomNav';
+import { TopNav } from './nav/TopNav';
+import { TABS } from './nav/tabs';
+import { prefetchMarkets } from './prefetchMarkets';
 import { useBackToDashboard } from './useBackToDashboard';
 import { useLanguagePreference } from './useLanguagePreference';
 import { usePageTitle } from './usePageTitle';
+import { useReferralCode } from './useReferralCode';
 import { useTab } from './useTab';
 import { useThemePreference } from './useThemePreference';
+import { useTimeZonePreference } from './useTimeZonePreference';
 import './appShell.css';
 
 startTooltips();
@@ -27,12 +31,17 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   const Screen = TABS.find(({ id }) => id === tab)?.Screen;
   /** The tab on which the phone's menu was opened: on any other it is closed. */
   const [menuTab, setMenuTab] = useState<string | null>(null);
-  const isMenuOpen = usePhoneWidth() && menuTab === tab;
+  const isPhone = usePhoneWidth();
+  const isMenuOpen = isPhone && menuTab === tab;
+  const [mobileTab, setMobileTab] = useState<MobileTab>('trade');
   usePageTitle(Screen ? tab : null);
   useThemePreference();
   useLanguagePreference();
+  useTimeZonePreference();
+  useReferralCode();
   useBackToDashboard(tab);
   useEffect(realtimeInvalidator, []);
+  useEffect(prefetchMarkets, []);
 
   return (
     <WSProvider>
@@ -45,12 +54,16 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             tab === 'Markets' && 'app--markets-mobile',
           )}
         >
-          <TopNav
-            active={tab}
-            onTab={navigateTab}
-            menuOpen={isMenuOpen}
-            onMenu={(open) => setMenuTab(open ? tab : null)}
-          />
+          {isPhone && tab === 'Trade' ? (
+            <MobileTradeBar mobileTab={mobileTab} setMobileTab={setMobileTab} onTab={navigateTab} />
+          ) : (
+            <TopNav
+              active={tab}
+              onTab={navigateTab}
+              menuOpen={isMenuOpen}
+              onMenu={(open) => setMenuTab(open ? tab : null)}
+            />
+          )}
           <main aria-label={tab} inert={isMenuOpen}>
             {Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}
           </main>

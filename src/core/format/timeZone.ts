@@ -1,15 +1,6 @@
-import { DEFAULT_TIME_ZONE, timeZoneStore } from '#core/stores/timeZoneStore';
+import { DEFAULT_TIME_ZONE, isKnownZone, timeZoneStore } from '#core/stores/timeZoneStore';
 import type { DayText } from '#records/units';
 import { MISSING } from './writeNumber';
-
-function isKnownZone(name: string): boolean {
-  try {
-    new Intl.DateTimeFormat('en-US', { timeZone: name });
-    return true;
-  } catch {
-    return false;
-  }
-}
 
 /** The IANA name of the user's zone, for every date that is formatted. */
 export const getTimeZone = (): string => timeZoneStore.getState().zone;

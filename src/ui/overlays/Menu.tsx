@@ -8,8 +8,8 @@ import './menu.css';
 interface MenuProps {
   /** The button that opens it. */
   readonly trigger: ReactElement;
-  /** `MenuItem`, `MenuSeparator`. */
-  readonly children: ReactNode;
+  /** `MenuItem`, `MenuSeparator`. A function gets what closes it. */
+  readonly children: ReactNode | ((close: () => void) => ReactNode);
   readonly align?: 'start' | 'end';
 }
 
@@ -21,7 +21,9 @@ export function Menu({ trigger, children, align = 'start' }: MenuProps) {
       <Base.Trigger render={trigger} />
       <Base.Portal container={overlayRoot()}>
         <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} align={align}>
-          <Base.Popup className="menu scroll">{children}</Base.Popup>
+          <Base.Popup className="menu scroll">
+            {typeof children === 'function' ? children(() => setOpen(false)) : children}
+          </Base.Popup>
         </Base.Positioner>
       </Base.Portal>
     </Base.Root>

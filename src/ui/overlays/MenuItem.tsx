@@ -11,11 +11,13 @@ interface MenuItemProps {
   /** For one that is on or off, or one of several to choose from. */
   readonly checked?: boolean;
   readonly disabled?: boolean;
+  /** For a choice whose outcome the menu still shows. */
+  readonly staysOpen?: boolean;
   readonly onClick: () => void;
 }
 
-/** The menu closes after the press; what `onClick` does comes first. */
-export function MenuItem({ children, icon, end, checked, disabled, onClick }: MenuItemProps) {
+/** The menu closes after the press, unless it is to stay; what `onClick` does comes first. */
+export function MenuItem({ children, icon, end, checked, disabled, staysOpen = false, onClick }: MenuItemProps) {
   const content = (
     <>
       {icon && <Icon of={icon} size="s" />}
@@ -25,13 +27,13 @@ export function MenuItem({ children, icon, end, checked, disabled, onClick }: Me
   );
   if (checked === undefined) {
     return (
-      <Base.Item disabled={disabled} onClick={onClick}>
+      <Base.Item disabled={disabled} onClick={onClick} closeOnClick={!staysOpen}>
         {content}
       </Base.Item>
     );
   }
   return (
-    <Base.CheckboxItem checked={checked} disabled={disabled} onClick={onClick} closeOnClick>
+    <Base.CheckboxItem checked={checked} disabled={disabled} onClick={onClick} closeOnClick={!staysOpen}>
       {content}
       <span className="mark">{checked && <Icon of={Check} size="s" />}</span>
     </Base.CheckboxItem>

@@ -1,21 +1,21 @@
 import { Menu as MenuIcon, X } from 'lucide-react';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useStore } from 'zustand';
 import { useCloseOnBack } from '#base/useCloseOnBack';
-import { authStore } from '#core/session/authStore';
-import { signOutAction } from '#core/session/signOutAction';
+import { WsStatusBadge } from '#blocks/connection/WsStatusBadge';
+import { ExchangeSwitcher } from '#blocks/exchange-switcher/ExchangeSwitcher';
+import { usePrivateSocketStatus } from '#core/realtime/privateSocket';
 import { useTranslate } from '#i18n/useTranslate';
-import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
 import { Logo } from '#ui/Logo';
 import { SteadyText } from '#ui/SteadyText';
 import { ThemeToggle } from '#ui/ThemeToggle';
-import { AccountAvatar } from './AccountAvatar';
 import { AccountMenu } from './AccountMenu';
 import type { NavProps } from './NavProps';
+import { PhoneAccount } from './PhoneAccount';
 import { TabLink } from './TabLink';
 import { TABS } from './tabs';
+import { useScrollHide } from './useScrollHide';
 import './topNav.css';
 
 interface TopNavProps extends NavProps {
@@ -29,10 +29,10 @@ interface TopNavProps extends NavProps {
  */
 export function TopNav({ active, onTab, menuOpen, onMenu }: TopNavProps) {
   const t = useTranslate();
-  const email = useStore(authStore, ({ user }) => user?.email);
   const toggle = useRef<HTMLButtonElement>(null);
   const close = () => onMenu(false);
   useCloseOnBack(menuOpen, close);
+  const isHidden = useScrollHide(active !== 'Markets' && active !== 'Trade' && !menuOpen, active);
 
   const closeByKey = useEffectEvent(({ key }: KeyboardEvent) => {
     if (key !== 'Escape') return;
@@ -52,7 +52,7 @@ export function TopNav({ active, onTab, menuOpen, onMenu }: TopNavProps) {
   };
 
   return (
-    <header className="topnav">
+    <header className={classes('topnav', isHidden && 'is-hidden-scroll')}>
       <TabLink tab="Dashboard" onTab={follow} className="home" label={t('topNav.logoAria')}>
         <Logo />
       </TabLink>
@@ -77,17 +77,14 @@ export function TopNav({ active, onTab, menuOpen, onMenu }: TopNavProps) {
             <SteadyText>{id}</SteadyText>
           </TabLink>
         ))}
-        <div className="account">
-          <AccountAvatar email={email} size="l" />
-          <span className="grow">{email ?? t('topNav.noSession')}</span>
-          <ThemeToggle />
-          <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
-        </div>
+        {menuOpen && <PhoneAccount onClose={close} />}
       </nav>
       {menuOpen && <button type="button" className="nav-backdrop" tabIndex={-1} aria-hidden="true" onClick={close} />}
       <div className="right">
         <ThemeToggle />
-        <AccountMenu email={email} />
+        <WsStatusBadge {...usePrivateSocketStatus()} />
+        <ExchangeSwitcher onTab={follow} onOpen={close} />
+        <AccountMenu />
       </div>
     </header>
   );

@@ -2,6 +2,7 @@ import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
 import type { NavProps } from './NavProps';
 import { TABS } from './tabs';
+import './bottomNav.css';
 
 /** The bar at the bottom of a phone. */
 export function BottomNav({ active, onTab }: NavProps) {

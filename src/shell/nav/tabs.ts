@@ -1,7 +1,7 @@
 import { ArrowLeftRight, Bot, ChartNoAxesColumn, House, type LucideIcon, Notebook } from 'lucide-react';
 import type { ComponentType } from 'react';
 import type { Tab, TabScreenProps } from '#blocks/screens/TabScreenProps';
-import { lazyScreen } from './lazyScreen';
+import { lazyScreen } from '#shell/lazyScreen';
 
 interface TabEntry {
   /** Also the text of its link, in every language. */

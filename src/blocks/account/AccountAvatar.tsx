@@ -1,0 +1,22 @@
+import { useStore } from 'zustand';
+import { avatarQuery } from '#core/data/profile';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { authStore } from '#core/session/authStore';
+import { classes } from '#ui/classes';
+import { emailInitials } from './emailInitials';
+import './accountAvatar.css';
+
+interface AccountAvatarProps {
+  readonly size?: 'm' | 'l';
+}
+
+/** The picture of the signed-in user, or their initials. Decoration beside the account's name. */
+export function AccountAvatar({ size = 'm' }: AccountAvatarProps) {
+  const email = useStore(authStore, ({ user }) => user?.email);
+  const picture = useServiceQuery(avatarQuery()).data?.data_url;
+  return (
+    <span className={classes('avatar', size === 'l' && 'l')} aria-hidden="true">
+      {picture ? <img src={picture} alt="" /> : emailInitials(email)}
+    </span>
+  );
+}

@@ -1,0 +1,63 @@
+import { Menu as MenuIcon } from 'lucide-react';
+import { useState } from 'react';
+import { ExchangeSwitcher } from '#blocks/exchange-switcher/ExchangeSwitcher';
+import type { NavigateTab, Tab } from '#blocks/screens/TabScreenProps';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { IconButton } from '#ui/IconButton';
+import { Sheet } from '#ui/overlays/Sheet';
+import { TradeMenu } from './TradeMenu';
+import './mobileTradeBar.css';
+
+export type MobileTab = 'trade' | 'chart';
+
+const TABS = [
+  { id: 'trade', label: 'tradeScreen.tabTrade' },
+  { id: 'chart', label: 'tradeScreen.tabChart' },
+] as const;
+
+interface MobileTradeBarProps {
+  readonly mobileTab: MobileTab;
+  readonly setMobileTab: (tab: MobileTab) => void;
+  readonly onTab: NavigateTab;
+}
+
+/** Stands in for the top bar on a phone's trade screen, whose two halves take turns there. */
+export function MobileTradeBar({ mobileTab, setMobileTab, onTab }: MobileTradeBarProps) {
+  const t = useTranslate();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const close = () => setIsMenuOpen(false);
+  const follow = (tab: Tab) => {
+    onTab(tab);
+    close();
+  };
+  return (
+    <header className="mobile-trade-bar">
+      <ExchangeSwitcher className="tmb-exch" onTab={onTab} />
+      <div className="seg" role="tablist" aria-label="Trade / Chart">
+        {TABS.map(({ id, label }) => (
+          <button
+            key={id}
+            type="button"
+            role="tab"
+            className={classes(id === mobileTab && 'on')}
+            aria-selected={id === mobileTab}
+            onClick={() => setMobileTab(id)}
+          >
+            {t(label)}
+          </button>
+        ))}
+      </div>
+      <IconButton
+        icon={MenuIcon}
+        label={t('tradeScreen.mmMenu')}
+        aria-haspopup="dialog"
+        aria-expanded={isMenuOpen}
+        onClick={() => setIsMenuOpen(true)}
+      />
+      <Sheet open={isMenuOpen} onClose={close} title={t('tradeScreen.mmMenu')}>
+        <TradeMenu onTab={follow} />
+      </Sheet>
+    </header>
+  );
+}

@@ -1,0 +1,31 @@
+import { AccountName } from '#blocks/account/AccountName';
+import { WsStatusBadge } from '#blocks/connection/WsStatusBadge';
+import type { Tab } from '#blocks/screens/TabScreenProps';
+import { usePrivateSocketStatus } from '#core/realtime/privateSocket';
+import { signOutAction } from '#core/session/signOutAction';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { ThemeToggle } from '#ui/ThemeToggle';
+
+/** Those that the bar at the bottom has no room for. */
+const MOBILE_MENU_TABS = ['News', 'Alerts', 'API Keys', 'Settings'] as const;
+
+export function TradeMenu({ onTab }: { readonly onTab: (tab: Tab) => void }) {
+  const t = useTranslate();
+  return (
+    <div className="trade-menu">
+      {MOBILE_MENU_TABS.map((tab) => (
+        <button key={tab} type="button" className="entry" onClick={() => onTab(tab)}>
+          {tab}
+        </button>
+      ))}
+      <div className="row">
+        <WsStatusBadge {...usePrivateSocketStatus()} />
+      </div>
+      <AccountName>
+        <ThemeToggle />
+      </AccountName>
+      <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
+    </div>
+  );
+}

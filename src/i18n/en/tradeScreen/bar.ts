@@ -1,0 +1,6 @@
+export const bar = {
+  tabTrade: 'Trade',
+  tabChart: 'Chart',
+  mmMenu: 'Menu',
+  mmNotif: 'Notifications',
+};

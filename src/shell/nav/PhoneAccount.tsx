@@ -1,0 +1,27 @@
+import { PRODUCT_SITE } from '#base/settings';
+import { AccountName } from '#blocks/account/AccountName';
+import { isNativeApp } from '#core/phone/nativeBridge';
+import { signOutAction } from '#core/session/signOutAction';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { ThemeToggle } from '#ui/ThemeToggle';
+
+/** The end of the menu that a phone's top bar opens: what wider windows have at the right end of the bar. */
+export function PhoneAccount({ onClose }: { readonly onClose: () => void }) {
+  const t = useTranslate();
+  return (
+    <div className="phone-account">
+      <AccountName>
+        <ThemeToggle />
+      </AccountName>
+      <div className="row">
+        {!isNativeApp() && (
+          <a href={`${PRODUCT_SITE}/unduh/`} target="_blank" rel="noopener noreferrer" onClick={onClose}>
+            {t('topNav.unduhAplikasi')}
+          </a>
+        )}
+        <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
+      </div>
+    </div>
+  );
+}
