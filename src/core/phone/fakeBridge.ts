@@ -21,6 +21,7 @@ export function stubBridge(receive: Receive = 'granted') {
   const tapped = listening<{ readonly data?: unknown }>();
   const exit = vi.fn();
   const register = vi.fn(async () => {});
+  const save = vi.fn(async () => {});
   const bridge: Plugins = {
     isNativePlatform: () => true,
     app: { exit, info: async () => ({ build: '41' }), onBackButton: back.listen, onLinkOpened: link.listen },
@@ -32,11 +33,13 @@ export function stubBridge(receive: Receive = 'granted') {
       onNotificationTapped: tapped.listen,
     },
     orientation: { lockPortrait: async () => {}, unlock: async () => {} },
+    SimpanBerkas: { simpan: save },
   };
   vi.stubGlobal('nativeBridge', bridge);
   return {
     exit,
     register,
+    save,
     pressBack: () => back.tell(),
     openLink: (url: string) => link.tell({ url }),
     registerAs: (token: unknown) => registered.tell({ token }),

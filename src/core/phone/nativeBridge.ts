@@ -27,12 +27,18 @@ interface OrientationPlugin {
   unlock(): Promise<void>;
 }
 
+interface FilePlugin {
+  /** Puts a file among the user's own. */
+  simpan(file: { readonly nama: string; readonly mime: string; readonly base64: string }): Promise<unknown>;
+}
+
 /** What the phone application lends to these pages, which it shows in a web view. An older one may lack a plugin. */
 export interface NativeBridge {
   isNativePlatform(): boolean;
   readonly app?: AppPlugin;
   readonly push?: PushPlugin;
   readonly orientation?: OrientationPlugin;
+  readonly SimpanBerkas?: Partial<FilePlugin>;
 }
 
 declare global {
