@@ -20,6 +20,7 @@ function shorten(amount: number, units: readonly Unit[], writeSmall: (amount: nu
 
 const COMPACT_UNITS = [BILLIONS, MILLIONS, THOUSANDS];
 const VOLUME_UNITS = [BILLIONS, { ...MILLIONS, decimals: 1 }, { ...THOUSANDS, decimals: 0 }];
+const PICKER_UNITS = [BILLIONS, { ...MILLIONS, decimals: 1 }, { ...THOUSANDS, decimals: 1 }];
 const MARKET_CAP_UNITS = [TRILLIONS, BILLIONS, { ...MILLIONS, decimals: 1 }];
 
 /** "1.25M" */
@@ -35,6 +36,12 @@ export const formatCompactPrice = (amount: Figure): string =>
 /** "$1.3M" */
 export const formatVolumeShort = (amount: Figure): string =>
   showFigure(amount, (number) => (number === 0 ? MISSING : `$${shorten(number, VOLUME_UNITS, formatDecimals)}`));
+
+/** "1.5M", "999" */
+export const formatPickerVolume = (amount: Figure): string =>
+  showFigure(amount, (number) =>
+    number === 0 ? MISSING : shorten(number, PICKER_UNITS, (small) => writeNumber(small, 0)),
+  );
 
 /** "$1.25T" */
 export const formatMarketCap = (amount: Figure): string =>

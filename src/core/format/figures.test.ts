@@ -1,13 +1,20 @@
 import { expect, test } from 'vitest';
 import { toDecimalText } from '#records/units';
 import { formatChartPrice } from './chartPrices';
-import { formatCompact, formatCompactPrice, formatMarketCap, formatVolumeShort } from './compactAmounts';
+import {
+  formatCompact,
+  formatCompactPrice,
+  formatMarketCap,
+  formatPickerVolume,
+  formatVolumeShort,
+} from './compactAmounts';
 import { fixed2, formatBalanceShort, formatDecimals, formatDetailNumber, signedFixed2 } from './decimals';
 import { formatChangeBadge, formatFundingRate } from './percents';
 import {
   adaptiveDecimals,
   formatAdaptive,
   formatAdaptiveCoarse,
+  formatPickerPrice,
   formatPrice,
   formatPriceTrimmed,
   formatWatchPrice,
@@ -28,9 +35,11 @@ const EXAMPLES: readonly (readonly [format: Format, texts: { readonly [figure: s
   [formatPriceTrimmed, { '1234.5': '1234.5', '5': '5', '100': '100', '0.02': '0.02', '0.00012345': '0.00012345' }],
   [formatWatchPrice, { '64250.5': '64,250.5', '9999.5': '9999.50', '0.165': '0.1650', '0.0062': '0.006200', '0': '—' }],
   [formatChartPrice, { '65000.25': '65,000.3', '2.5': '2.500', '0.05': '0.05000', '0.00002': '0.00002000' }],
+  [formatPickerPrice, { '0.5': '0.500000', '12.3456': '12.346', '45678.9': '45,678.9' }],
   [formatCompact, { '1e9': '1.00B', '1250000': '1.25M', '1500': '1.50K', '999': '999.00', '0': '—' }],
   [formatCompactPrice, { '1250000': '1.25M', '42.5': '42.500', '100': '100.00', '0': '—' }],
   [formatVolumeShort, { '2.5e9': '$2.50B', '1250000': '$1.3M', '1500': '$2K', '999': '$999.00', '0': '—' }],
+  [formatPickerVolume, { '2.5e9': '2.50B', '1530000': '1.5M', '1530': '1.5K', '999': '999', '0': '—' }],
   [formatMarketCap, { '1.25e12': '$1.25T', '2.5e9': '$2.50B', '1e6': '$1.0M', '12.4': '$12', '-1': '—' }],
   [formatFundingRate, { '0': '+0.0000%', '0.01': '+0.0100%', '-0.0125': '-0.0125%' }],
 ];

@@ -67,3 +67,9 @@ export const formatWatchPrice = (price: Figure): string =>
     if (number >= 10_000) return writeNumber(number, 2, { least: 0, grouped: true });
     return writeNumber(number, watchDecimals(number));
   });
+
+/** For the list in which a pair is chosen: "45,678.9", "12.346", "0.500000". */
+export const formatPickerPrice = (price: Figure): string =>
+  showFigure(price, (number) =>
+    number >= 1000 ? writeNumber(number, 2, { least: 0, grouped: true }) : writeNumber(number, number >= 1 ? 3 : 6),
+  );

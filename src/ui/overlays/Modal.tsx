@@ -1,5 +1,6 @@
 import { Dialog as Base } from '@base-ui/react/dialog';
 import { type KeyboardEvent, type ReactElement, type ReactNode, useRef } from 'react';
+import { classes } from '#ui/classes';
 import { overlayRoot } from './overlayRoot';
 import { useOverlay } from './useOverlay';
 import { useSettled } from './useSettled';
@@ -13,14 +14,23 @@ interface ModalProps {
   /** Opens it, when it has a button of its own. */
   readonly trigger?: ReactElement;
   readonly closeOnBackdrop?: boolean;
+  /** Its name for screen readers, where no title in it gives one. */
+  readonly label?: string;
+  /** For a look of its own. */
+  readonly className?: string;
+  readonly backdropClassName?: string;
   readonly children: ReactNode;
 }
+
+/** What is opened from elsewhere than its own button does not know by what. */
+const isTouchDevice = () => window.matchMedia('(pointer: coarse)').matches;
 
 /**
  * The frame of dialogs and sheets: dims the page, holds its scrolling and keeps the focus inside. The press that opened
  * it answers nothing in it, however often it is repeated.
  */
-export function Modal({ kind, open, onOpenChange, trigger, closeOnBackdrop = true, children }: ModalProps) {
+export function Modal(props: ModalProps) {
+  const { kind, open, onOpenChange, trigger, closeOnBackdrop = true, label, className, backdropClassName } = props;
   const popup = useRef<HTMLDivElement>(null);
   const changeOpen = useOverlay(open, onOpenChange);
   const { isSettled, settle } = useSettled(open);
@@ -30,7 +40,7 @@ export function Modal({ kind, open, onOpenChange, trigger, closeOnBackdrop = tru
     const field = popup.current?.querySelector<HTMLElement>(
       'input:not([type=hidden], :disabled, [readonly]), textarea',
     );
-    return (openedBy !== 'touch' && field) || popup.current;
+    return (openedBy !== 'touch' && !isTouchDevice() && field) || popup.current;
   };
   /** Enter in a field sends its form, also when it is pressed twice. */
   const holdBackEnter = (event: KeyboardEvent) => {
@@ -49,17 +59,18 @@ export function Modal({ kind, open, onOpenChange, trigger, closeOnBackdrop = tru
     >
       {trigger && <Base.Trigger render={trigger} />}
       <Base.Portal container={overlayRoot()}>
-        <Base.Backdrop className="scrim" forceRender />
+        <Base.Backdrop className={classes('scrim', backdropClassName)} forceRender />
         <Base.Viewport className={`modal-place ${kind}-place`}>
           <Base.Popup
             ref={popup}
-            className={kind}
+            className={classes(kind, className)}
+            aria-label={label}
             data-deaf={isSettled ? undefined : ''}
             initialFocus={firstFocus}
             onInput={settle}
             onKeyDown={holdBackEnter}
           >
-            {children}
+            {props.children}
           </Base.Popup>
         </Base.Viewport>
       </Base.Portal>

@@ -1,0 +1,83 @@
+import { ChevronDown } from 'lucide-react';
+import { useState } from 'react';
+import { CoinIcon } from '#blocks/marks/CoinIcon';
+import { allTickersQuery } from '#core/data/market';
+import { formatDecimals } from '#core/format/decimals';
+import type { PairView } from '#core/format/pairView';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import type { WatchlistItem } from '#records/watchlist';
+import { Icon } from '#ui/Icon';
+import { PairPicker } from './PairPicker';
+import './pairDropdown.css';
+
+interface PairDropdownProps {
+  readonly pair: PairView;
+  /** The pairs that the caller knows already. */
+  readonly items: readonly WatchlistItem[];
+  readonly onSelect: (item: WatchlistItem) => void;
+  /** The name of the market, beside the pair's. */
+  readonly marketLabel?: string;
+  readonly maxWidth?: number;
+  /** Whose markets are listed, and whose price is shown. */
+  readonly usedExchange?: string;
+}
+
+function spotText(price: number): string {
+  if (price <= 0) return 'spot: —';
+  return `spot: $${formatDecimals(price, price >= 10 ? 2 : price >= 0.1 ? 4 : 6)}`;
+}
+
+/** The chosen pair with its price; a press opens the picker. */
+export function PairDropdown(props: PairDropdownProps) {
+  const { pair, items, onSelect, marketLabel = 'Bybit', maxWidth = 280, usedExchange } = props;
+  const t = useTranslate();
+  const [open, setOpen] = useState(false);
+  const { data: tickers, isPlaceholderData } = useServiceQuery(allTickersQuery(usedExchange));
+  // Another exchange's price may stand in until its own is there.
+  const own = isPlaceholderData ? undefined : tickers?.tickers[pair.sym];
+  const price = usedExchange ? (own?.last_price ?? 0) : pair.price;
+
+  function select(symbol: string): void {
+    const known = items.find((item) => item.symbol === symbol);
+    const unknown = { exchange: usedExchange ?? '', position: 0, created_at: '' };
+    onSelect(known ?? { symbol, ...unknown, current_price: null, change_24h_pct: null });
+  }
+
+  return (
+    <div className="pair-pick-wrap" style={{ maxWidth }}>
+      <button
+        type="button"
+        className="pair-pick pair-pick-trigger"
+        aria-haspopup="listbox"
+        aria-expanded={open}
+        title={t('pairDropdown.pickTitle')}
+        onClick={() => setOpen(!open)}
+      >
+        <CoinIcon
+          symbol={pair.base}
+          alt=""
+          className="l"
+          style={{ background: `linear-gradient(135deg, ${pair.c1}, ${pair.c2})` }}
+        />
+        <span className="words">
+          <span className="ell">
+            <b>{pair.base}</b>/USDT <small>· {marketLabel}</small>
+          </span>
+          <span className="n sm mu">{spotText(price)}</span>
+        </span>
+        <Icon of={ChevronDown} size="s" />
+      </button>
+      {/* Each opening begins anew, on the first tab. */}
+      {open && (
+        <PairPicker
+          open
+          onClose={() => setOpen(false)}
+          onSelect={select}
+          activeSymbol={pair.sym}
+          exchange={usedExchange}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import { Info } from 'lucide-react';
+import { PairCell } from '#blocks/pairs/PairCell';
+import { formatPickerVolume } from '#core/format/compactAmounts';
+import { formatChangeBadge } from '#core/format/percents';
+import { formatPickerPrice } from '#core/format/prices';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
+import { BookmarkIcon } from './BookmarkIcon';
+import type { PickerRow } from './usePickerRows';
+
+interface PickerCellsProps {
+  readonly row: PickerRow;
+  /** The exchange settles in dollars, not in a coin that stands for them. */
+  readonly isInUsd: boolean;
+  readonly tabIndex: 0 | -1;
+  readonly onStar: () => void;
+}
+
+export function PickerCells({ row, isInUsd, tabIndex, onStar }: PickerCellsProps) {
+  const t = useTranslate();
+  const { symbol, base, price, change, volume, inWatchlist } = row;
+  const starLabel = t(inWatchlist ? 'pairPicker.starRemove' : 'pairPicker.starAdd');
+  return (
+    <>
+      <td className="star">
+        <button
+          type="button"
+          className={classes('icon-btn', inWatchlist && 'on')}
+          tabIndex={tabIndex}
+          title={starLabel}
+          aria-label={`${starLabel}: ${symbol}`}
+          // The second press of a double click would take back the first.
+          onClick={({ detail }) => detail < 2 && onStar()}
+        >
+          <BookmarkIcon filled={inWatchlist} />
+        </button>
+      </td>
+      <th scope="row">
+        <PairCell pair={base}>
+          <span className="quote">{isInUsd ? 'USD' : 'USDT'}</span>
+          {isInUsd && (
+            <span className="margin" title={t('pairPicker.marginBadgeTitle')}>
+              <span className="vh">ⓘ</span>
+              <Icon of={Info} size="s" />
+            </span>
+          )}
+        </PairCell>
+      </th>
+      <td className="r">
+        <Figure text={formatPickerPrice(price)} />
+      </td>
+      <td className={classes('r', change === null ? 'mu' : change >= 0 ? 'up' : 'dn')}>
+        <Figure text={formatChangeBadge(change).text} />
+      </td>
+      <td className="r volume">
+        <Figure text={formatPickerVolume(volume)} className="mu" />
+      </td>
+    </>
+  );
+}

@@ -1,0 +1,3 @@
+export const pairDropdown = {
+  pickTitle: 'Choose a pair',
+};

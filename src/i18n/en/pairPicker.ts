@@ -1,0 +1,18 @@
+export const pairPicker = {
+  dialogLabel: 'Choose a pair',
+  searchPlaceholder: 'Find a pair',
+  closeLabel: 'Close the list of pairs',
+  tabFavorit: 'Favourites',
+  tabPopuler: 'Popular',
+  tabTopMovers: 'Top movers',
+  tabSemua: 'All',
+  colPrice: 'Price',
+  starAdd: 'Add to favourites',
+  starRemove: 'Remove from favourites',
+  marginBadgeTitle: 'This exchange takes USD, not USDT, as margin.',
+  emptySearch: 'No pair matches “{{query}}”.',
+  emptyWatchlist: 'No favourites yet. Press the mark before a pair to add it.',
+  errorLoad: 'The pairs could not be loaded. Please try again in a moment.',
+  loading: 'Loading pairs…',
+  emptyNone: 'There are no pairs in this list.',
+};

@@ -1,0 +1,3 @@
+export const pairDropdown = {
+  pickTitle: 'Pilih pair',
+};

@@ -1,0 +1,18 @@
+export const pairPicker = {
+  dialogLabel: 'Pilih pair',
+  searchPlaceholder: 'Cari pair',
+  closeLabel: 'Tutup daftar pair',
+  tabFavorit: 'Favorit',
+  tabPopuler: 'Populer',
+  tabTopMovers: 'Top movers',
+  tabSemua: 'Semua',
+  colPrice: 'Harga',
+  starAdd: 'Tambah ke favorit',
+  starRemove: 'Hapus dari favorit',
+  marginBadgeTitle: 'Bursa ini memakai USD, bukan USDT, sebagai margin.',
+  emptySearch: 'Tidak ada pair yang cocok dengan “{{query}}”.',
+  emptyWatchlist: 'Belum ada favorit. Tekan tanda di depan pair untuk menambahkannya.',
+  errorLoad: 'Daftar pair gagal dimuat. Coba lagi sebentar lagi.',
+  loading: 'Memuat pair…',
+  emptyNone: 'Tidak ada pair di daftar ini.',
+};
