@@ -1,4 +1,4 @@
-import { readdirSync, writeFileSync } from 'node:fs';
+import { appendFileSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
@@ -38,13 +38,30 @@ const listModules: Plugin = {
   },
 };
 
+const LICENSES = 'licenses.md';
+const FACES = ['@ibm/plex-sans', '@ibm/plex-sans-condensed', '@fontsource/jetbrains-mono'];
+
+/** Vite lists the licences of scripts alone. */
+const addFaceLicenses: Plugin = {
+  name: 'add-face-licenses',
+  writeBundle({ dir }) {
+    for (const face of FACES) {
+      const home = folder(`node_modules/${face}`);
+      const file = readdirSync(home).find((name) => /^license/i.test(name));
+      if (!file) throw new Error(`${face} came without its licence`);
+      appendFileSync(`${dir}/${LICENSES}`, `\n## ${face}\n\n${readFileSync(`${home}/${file}`, 'utf8')}`);
+    }
+  },
+};
+
 export default defineConfig(({ mode, isSsrBuild }) => ({
-  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, listModules])],
+  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, listModules, addFaceLicenses])],
   resolve: { alias: [...rooms, { find: '#service', replacement: folder('service') }] },
   build: {
     outDir: mode === 'workbench' ? 'build/workbench' : 'build/client',
     emptyOutDir: true,
     target: 'es2022',
+    license: { fileName: LICENSES },
     rolldownOptions: isSsrBuild
       ? {}
       : {

@@ -6,6 +6,7 @@ export async function tooSmallForFingers(page: Page, part = 'body'): Promise<rea
     const REACH = 21;
     const controls = root.querySelectorAll<HTMLElement>(':is(button, input, a):not(:disabled, [aria-hidden])');
     return [...controls].flatMap((control) => {
+      if (!control.checkVisibility()) return [];
       control.scrollIntoView({ block: 'center', inline: 'center' });
       const { left, top, width, height } = control.getBoundingClientRect();
       const x = left + width / 2;

@@ -64,11 +64,12 @@ export default function ChartCard(props: ChartCardProps) {
     theme,
     palette,
     isFullscreen: fullscreen.isOn,
+    toggleFullscreen: fullscreen.toggle,
     props,
   };
   return (
     <ChartPlaces>
-      <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} isEmbedded={props.embedded} onStage={setStage} />
+      <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} onStage={setStage} />
       {scene && (
         <ChartSceneContext value={scene}>
           {LAYERS.map((Layer) => (

@@ -25,6 +25,7 @@ export interface ChartScene {
   readonly palette: ChartPalette;
   /** Whether the chart, or what stands around it, fills the screen. */
   readonly isFullscreen: boolean;
+  readonly toggleFullscreen: () => void;
   /** What the screen asks of this chart. */
   readonly props: ChartCardProps;
 }

@@ -1,6 +1,9 @@
 import type { ComponentType } from 'react';
+import { ChartSurroundings } from './layout/ChartSurroundings';
+import { ChartToolbar } from './layout/ChartToolbar';
 import { GivenLines } from './lines/GivenLines';
 import { TradeLines } from './lines/TradeLines';
+import { Sessions } from './sessions/Sessions';
 import { SignalMenu } from './signals/SignalMenu';
 import { ChartZones } from './zones/ChartZones';
 
@@ -8,4 +11,12 @@ import { ChartZones } from './zones/ChartZones';
  * What stands on the trading chart, each with a folder of its own: it adds itself to the chart of `useChartScene()` and
  * puts its controls at a place of the layout.
  */
-export const LAYERS: readonly ComponentType[] = [SignalMenu, ChartZones, TradeLines, GivenLines];
+export const LAYERS: readonly ComponentType[] = [
+  ChartToolbar,
+  ChartSurroundings,
+  Sessions,
+  SignalMenu,
+  ChartZones,
+  TradeLines,
+  GivenLines,
+];

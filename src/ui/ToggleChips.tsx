@@ -1,9 +1,18 @@
 import { classes } from './classes';
 import './toggleChips.css';
 
+interface ToggleChip<Value> {
+  readonly value: Value;
+  readonly label: string;
+  /** Of a small square before the label. */
+  readonly color?: string;
+  /** Tooltip. */
+  readonly title?: string;
+}
+
 interface ToggleChipsProps<Value> {
   readonly label: string;
-  readonly chips: readonly { readonly value: Value; readonly label: string }[];
+  readonly chips: readonly ToggleChip<Value>[];
   /** Those that are on. */
   readonly values: readonly Value[];
   readonly onChange: (values: readonly Value[]) => void;
@@ -15,15 +24,16 @@ export function ToggleChips<Value extends string>(props: ToggleChipsProps<Value>
   const { label, chips, values, onChange, disabled } = props;
   return (
     <fieldset className="chips toggle-chips" aria-label={label} disabled={disabled}>
-      {chips.map(({ value, label: name }) => {
+      {chips.map(({ value, label: name, color, title }) => {
         const isOn = values.includes(value);
         return (
-          <label key={value} className={classes('chip', isOn && 'on')}>
+          <label key={value} className={classes('chip', isOn && 'on')} title={title}>
             <input
               type="checkbox"
               checked={isOn}
               onChange={() => onChange(isOn ? values.filter((other) => other !== value) : [...values, value])}
             />
+            {color && <i className="square" style={{ background: color }} />}
             {name}
           </label>
         );

@@ -9,7 +9,6 @@ interface ChartLayoutProps {
   readonly ref: Ref<HTMLElement>;
   readonly theme: Theme;
   readonly fullscreen: Fullscreen;
-  readonly isEmbedded?: boolean;
   /** Gets the element that the chart is drawn into. */
   readonly onStage: (stage: HTMLElement | null) => void;
 }
@@ -21,6 +20,8 @@ export function ChartLayout({ ref, theme, fullscreen, onStage }: ChartLayoutProp
       ref={ref}
       className={classes('card', 'chart-card', fullscreen.isPseudo && 'is-pseudo-fullscreen')}
       data-chart-theme={theme}
+      // What stands around the candles has their ground.
+      data-theme={theme}
     >
       <Place name="toolbar" className="chart-toolbar" />
       <Place name="strip" />

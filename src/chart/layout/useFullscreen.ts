@@ -1,4 +1,8 @@
-import { type RefObject, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { enterFullscreen, fullscreenElement, leaveFullscreen, onFullscreenChange } from '#base/fullscreen';
+import { applyOrientationLock } from '#core/phone/applyOrientationLock';
+import { showOverlaysIn } from '#ui/overlays/overlayRoot';
+import { useOverlay } from '#ui/overlays/useOverlay';
 
 export interface Fullscreen {
   readonly isOn: boolean;
@@ -7,7 +11,42 @@ export interface Fullscreen {
   readonly toggle: () => void;
 }
 
-export function useFullscreen(_card: RefObject<HTMLElement | null>): Fullscreen {
+/** What fills the screen with a chart: all charts and the order form, where they stand together. */
+const targetOf = (card: HTMLElement): Element =>
+  card.closest('.trade-grid') ?? card.closest('.trade-charts.dua') ?? card;
+
+export function useFullscreen(card: RefObject<HTMLElement | null>): Fullscreen {
+  const isNative = useSyncExternalStore(onFullscreenChange, () => fullscreenElement() !== null);
   const [isPseudo, setIsPseudo] = useState(false);
-  return { isOn: isPseudo, isPseudo, toggle: () => setIsPseudo((isOn) => !isOn) };
+  const isOn = isNative || isPseudo;
+
+  // Like a dialog, it is closed by Back and by Escape, unless something that lies on it was meant.
+  const changePseudo = useOverlay(isPseudo, setIsPseudo);
+  useEffect(() => {
+    if (!isPseudo) return;
+    const press = (event: KeyboardEvent) => {
+      if (event.key === 'Escape') changePseudo(false, { reason: 'escape-key', event, cancel() {} });
+    };
+    document.addEventListener('keydown', press);
+    return () => document.removeEventListener('keydown', press);
+  });
+  useLayoutEffect(() => {
+    if (!isPseudo) return;
+    showOverlaysIn(card.current);
+    return () => showOverlaysIn(null);
+  }, [isPseudo, card]);
+  useEffect(() => {
+    if (!isOn) return;
+    applyOrientationLock(true);
+    return () => {
+      applyOrientationLock(false);
+    };
+  }, [isOn]);
+
+  async function toggle(): Promise<void> {
+    if (isPseudo) setIsPseudo(false);
+    else if (fullscreenElement()) await leaveFullscreen();
+    else if (card.current) await enterFullscreen(targetOf(card.current)).catch(() => setIsPseudo(true));
+  }
+  return { isOn, isPseudo, toggle };
 }

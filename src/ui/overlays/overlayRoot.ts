@@ -1,3 +1,5 @@
+import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
+
 /**
  * The one element that everything floating is drawn into. Only what is inside the fullscreen element can be seen, so
  * this element moves there. A portal with another target would mount its content anew and lose what was typed.
@@ -9,7 +11,7 @@ let revealed: readonly Element[] = [];
 
 /** The page itself being fullscreen changes nothing. */
 function place(): Element {
-  const full = document.fullscreenElement;
+  const full = fullscreenElement();
   return (full === document.documentElement ? null : full) ?? stage ?? document.body;
 }
 
@@ -18,7 +20,7 @@ export function overlayRoot(): HTMLElement {
     root = document.createElement('div');
     root.className = 'overlays';
     place().append(root);
-    document.addEventListener('fullscreenchange', moveOverlays);
+    onFullscreenChange(moveOverlays);
   }
   return root;
 }

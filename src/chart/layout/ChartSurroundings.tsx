@@ -1,0 +1,39 @@
+import { useStore } from 'zustand';
+import { useChartScene } from '#chart/ChartScene';
+import { useChartSettings } from '#chart/settings/chartSettings';
+import { PutAt } from '#charting/places';
+import { replayStore } from '#core/stores/replayStore';
+import { AutoScaleButton } from './AutoScaleButton';
+import { Legend } from './Legend';
+import { RatingBadge } from './RatingBadge';
+import { ReferenceBanner } from './ReferenceBanner';
+import { useWatermark } from './useWatermark';
+import { ValueTooltip } from './ValueTooltip';
+
+/** What tells of the candles and lies on them, and the trade bar that the screen puts below them in fullscreen. */
+export function ChartSurroundings() {
+  const { slot, isFullscreen, props } = useChartScene();
+  const { hasTooltip, cursor } = useChartSettings(slot);
+  const isReplaying = useStore(replayStore, ({ active }) => active);
+  useWatermark();
+  return (
+    <>
+      <PutAt place="strip" order={20}>
+        <ReferenceBanner />
+      </PutAt>
+      <PutAt place="hint" order={10}>
+        <Legend />
+      </PutAt>
+      <PutAt place="stage">
+        <AutoScaleButton />
+        <RatingBadge />
+        {hasTooltip && cursor !== 'arrow' && <ValueTooltip />}
+      </PutAt>
+      {isFullscreen && !isReplaying && (
+        <PutAt place="below" order={50}>
+          {props.barNyataEl}
+        </PutAt>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { useChartScene } from '#chart/ChartScene';
+import type { ChartHost } from '#charting/ChartHost';
+import { formatChartPrice } from '#core/format/chartPrices';
+import { writeNumber } from '#core/format/writeNumber';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Candle } from '#records/market';
+import './legend.css';
+
+/** The bar under the pointer, else the newest one. */
+function useReadBar(host: ChartHost): Candle | undefined {
+  const [pointed, setPointed] = useState<Candle>();
+  const [newest, setNewest] = useState(() => host.bars.list.at(-1));
+  useEffect(() => {
+    // Over empty places the last bar that was pointed at stays.
+    const stopPointer = host.onPointer((at) => setPointed((before) => (at && (at.bar ?? before)) || undefined));
+    const stopBars = host.bars.onChange((change) => {
+      if (change.kind === 'replaced') setPointed(undefined);
+      setNewest(host.bars.list.at(-1));
+    });
+    setNewest(host.bars.list.at(-1));
+    return () => {
+      stopPointer();
+      stopBars();
+    };
+  }, [host]);
+  return pointed ?? newest;
+}
+
+/** What the chart shows, and the prices of one bar. It alone is drawn again when the pointer moves. */
+export function Legend() {
+  const t = useTranslate();
+  const { host, pair, timeframe } = useChartScene();
+  const bar = useReadBar(host);
+  return (
+    <div className="chart-legend">
+      <span>
+        <b>{pair.sym}</b> · {timeframe}
+      </span>
+      {bar ? <BarPrices bar={bar} /> : <span>{t('chartCard.wmHintHover')}</span>}
+    </div>
+  );
+}
+
+function BarPrices({ bar: { open, high, low, close } }: { readonly bar: Candle }) {
+  const isRising = close >= open;
+  const tone = isRising ? 'up' : 'dn';
+  const figures = [
+    ['O', open, tone],
+    ['H', high, 'up'],
+    ['L', low, 'dn'],
+    ['C', close, tone],
+  ] as const;
+  const difference = formatChartPrice(Math.abs(close - open));
+  const percent = writeNumber(Math.abs(((close - open) / open) * 100), 2);
+  return (
+    <>
+      <span>
+        {figures.map(([name, price, color]) => (
+          <span key={name} className={color}>
+            <i>{name}</i>
+            {formatChartPrice(price)}{' '}
+          </span>
+        ))}
+      </span>
+      <span className={tone}>
+        <span className={isRising ? 'gl' : 'gl v'}>{isRising ? '▲' : '▼'}</span>
+        {isRising ? ` +${difference} (+${percent}%)` : ` ${difference} (-${percent}%)`}
+      </span>
+    </>
+  );
+}

@@ -1,0 +1,39 @@
+import { ChevronDown } from 'lucide-react';
+import { useChartScene } from '#chart/ChartScene';
+import { CHART_TIMEFRAMES, TF_TO_CODE } from '#charting/chartTimeframes';
+import { useTranslate } from '#i18n/useTranslate';
+import { klineChannelName } from '#records/klineChannels';
+import { Icon } from '#ui/Icon';
+import { Menu } from '#ui/overlays/Menu';
+import { MenuItem } from '#ui/overlays/MenuItem';
+
+/** Marks the timeframes whose newest bar the exchange does not send by itself. */
+export function TimeframeMenu() {
+  const t = useTranslate();
+  const { pair, exchange, timeframe, pickTimeframe } = useChartScene();
+  return (
+    <Menu
+      trigger={
+        <button type="button" className="btn quiet timeframe-btn" title={t('chartCard.pickTimeframeTitle')}>
+          <b className="n">{timeframe}</b>
+          <Icon of={ChevronDown} size="s" />
+        </button>
+      }
+    >
+      {CHART_TIMEFRAMES.map((label) => {
+        const isLive = klineChannelName(exchange, TF_TO_CODE[label], pair.sym) !== null;
+        const how = isLive ? 'WebSocket real-time' : `REST polling (WS tidak support ${exchange})`;
+        return (
+          <MenuItem
+            key={label}
+            checked={label === timeframe}
+            end={!isLive && <span title={t('chartCard.restPollingBadgeTitle')}>●</span>}
+            onClick={() => pickTimeframe(label)}
+          >
+            <span title={`${label} · ${how}`}>{label}</span>
+          </MenuItem>
+        );
+      })}
+    </Menu>
+  );
+}

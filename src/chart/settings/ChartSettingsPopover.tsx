@@ -1,0 +1,53 @@
+import { SlidersHorizontal } from 'lucide-react';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import type { Drawing } from '#ui/Icon';
+import { IconButton } from '#ui/IconButton';
+import { Popover } from '#ui/overlays/Popover';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { ChartSettingsRows } from './ChartSettingsRows';
+import { KitNotice } from './KitNotice';
+import './chartSettings.css';
+
+interface Action {
+  readonly icon: Drawing;
+  readonly label: string;
+  readonly act: () => void;
+}
+
+interface ChartSettingsPopoverProps {
+  /** What has no button of its own on phones. */
+  readonly actions: readonly Action[];
+}
+
+export function ChartSettingsPopover({ actions }: ChartSettingsPopoverProps) {
+  const t = useTranslate();
+  const isPhone = usePhoneWidth();
+  const title = t('chartCard.chartSettingsTitle');
+  return (
+    <Popover title={title} align="end" trigger={<IconButton icon={SlidersHorizontal} label={title} />}>
+      {(close) => (
+        <div className="chart-settings">
+          {isPhone && (
+            <div className="actions">
+              {actions.map(({ icon, label, act }) => (
+                <Button
+                  key={label}
+                  icon={icon}
+                  onClick={() => {
+                    close();
+                    act();
+                  }}
+                >
+                  {label}
+                </Button>
+              ))}
+            </div>
+          )}
+          <ChartSettingsRows />
+          <KitNotice />
+        </div>
+      )}
+    </Popover>
+  );
+}
