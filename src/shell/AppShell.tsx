@@ -12,6 +12,7 @@ import { NotFoundView } from './NotFoundView';
 import { BottomNav } from './nav/BottomNav';
 import { TopNav } from './nav/TopNav';
 import { TABS } from './nav/tabs';
+import { AppNotices } from './notices/AppNotices';
 import { prefetchMarkets } from './prefetchMarkets';
 import { useBackToDashboard } from './useBackToDashboard';
 import { useLanguagePreference } from './useLanguagePreference';
@@ -64,6 +65,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
               onMenu={(open) => setMenuTab(open ? tab : null)}
             />
           )}
+          <AppNotices />
           <main aria-label={tab} inert={isMenuOpen}>
             {Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}
           </main>

@@ -62,10 +62,9 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
     isRunning.current = true;
     setBusy(true);
     try {
-      if (await signInAgain(email, password)) {
-        setPassword('');
-        onSuccess();
-      }
+      await signInAgain(email, password);
+      setPassword('');
+      onSuccess();
     } catch (error) {
       const found = problemOf(error);
       setProblem(found);

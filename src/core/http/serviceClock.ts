@@ -21,5 +21,8 @@ export function hearServiceTime(response: Response, askedAt: UnixMs): void {
   if (aheadMs === null || aheadMs < least || aheadMs > most) aheadMs = least;
 }
 
+/** What the service's clock showed at a time of this device. */
+export const serviceTimeAt = (time: UnixMs): UnixMs => time + (aheadMs ?? 0);
+
 /** The time by the service's clock, to compare its own times with: the device's may be off by minutes. */
-export const serviceNow = (): UnixMs => Date.now() + (aheadMs ?? 0);
+export const serviceNow = (): UnixMs => serviceTimeAt(Date.now());

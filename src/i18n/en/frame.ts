@@ -3,4 +3,5 @@ export const frame = {
   opening: 'Opening Corvane…',
   screenUnavailable: 'This page can’t be loaded',
   toDashboard: 'Go to the dashboard',
+  notices: 'Notices',
 };

@@ -3,4 +3,5 @@ export const frame = {
   opening: 'Membuka Corvane…',
   screenUnavailable: 'Halaman ini tidak bisa dimuat',
   toDashboard: 'Ke Dashboard',
+  notices: 'Pemberitahuan',
 };

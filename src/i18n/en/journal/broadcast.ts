@@ -1,0 +1,6 @@
+export const broadcast = {
+  broadcast: {
+    dismiss: 'Dismiss',
+    dismissTip: 'Do not show this again',
+  },
+};

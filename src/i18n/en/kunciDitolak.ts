@@ -1,0 +1,4 @@
+export const kunciDitolak = {
+  cta: 'Replace key',
+  tutupAria: 'Dismiss the API key notice',
+};

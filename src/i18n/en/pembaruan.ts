@@ -1,0 +1,5 @@
+export const pembaruan = {
+  tersedia: 'Version {{versi}} is available.',
+  unduh: 'Download',
+  tutup: 'Dismiss notice',
+};

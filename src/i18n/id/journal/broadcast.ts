@@ -1,0 +1,6 @@
+export const broadcast = {
+  broadcast: {
+    dismiss: 'Tutup',
+    dismissTip: 'Jangan tampilkan lagi',
+  },
+};

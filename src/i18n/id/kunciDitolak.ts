@@ -1,0 +1,4 @@
+export const kunciDitolak = {
+  cta: 'Ganti key',
+  tutupAria: 'Tutup pemberitahuan API key',
+};

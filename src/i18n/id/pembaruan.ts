@@ -1,0 +1,5 @@
+export const pembaruan = {
+  tersedia: 'Versi baru {{versi}} sudah tersedia.',
+  unduh: 'Unduh',
+  tutup: 'Tutup pemberitahuan',
+};

@@ -1,0 +1,25 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { AppUpdateBanner } from './AppUpdateBanner';
+import { BotsPausedBanner } from './BotsPausedBanner';
+import { BroadcastBanner } from './BroadcastBanner';
+import { RejectedKeyBanner } from './RejectedKeyBanner';
+import { TwofaRequiredPopup } from './TwofaRequiredPopup';
+import { WatchlistBackupBanner } from './WatchlistBackupBanner';
+import './appNotices.css';
+
+/** What a user should know on whatever screen they are. Each notice decides by itself whether it is shown. */
+export function AppNotices() {
+  const t = useTranslate();
+  return (
+    <>
+      <section className="app-banners" aria-label={t('frame.notices')}>
+        <AppUpdateBanner />
+        <BotsPausedBanner />
+        <BroadcastBanner />
+        <WatchlistBackupBanner />
+        <RejectedKeyBanner />
+      </section>
+      <TwofaRequiredPopup />
+    </>
+  );
+}

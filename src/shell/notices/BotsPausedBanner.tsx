@@ -1,0 +1,44 @@
+import { Pause } from 'lucide-react';
+import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { botStatusQuery, resumeBotMutation } from '#core/data/botControl';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+
+/** Stays as long as the bots stand still. */
+export function BotsPausedBanner() {
+  const t = useTranslate();
+  const { data: status } = useServiceQuery(botStatusQuery());
+  const { run, pending } = useServiceMutation(resumeBotMutation);
+  const { confirm, confirmDangerHost } = useConfirmDanger();
+  if (!status?.auto_paused && !status?.emergency_active) return confirmDangerHost;
+
+  const resume = async () => {
+    const isConfirmed = await confirm({
+      title: t('jedaBanner.confirmTitle'),
+      consequences: [t('jedaBanner.confirmBody')],
+      confirmLabel: t('jedaBanner.confirmYes'),
+    });
+    if (isConfirmed) run();
+  };
+  return (
+    <>
+      <Note
+        tone="warn"
+        icon={Pause}
+        role="status"
+        end={
+          <Button size="sm" busy={pending} onClick={resume}>
+            {pending ? '…' : t('jedaBanner.cta')}
+          </Button>
+        }
+      >
+        <b className="m">{t(status.emergency_active ? 'jedaBanner.titleEmergency' : 'jedaBanner.title')}</b>{' '}
+        {t('jedaBanner.body')}
+      </Note>
+      {confirmDangerHost}
+    </>
+  );
+}

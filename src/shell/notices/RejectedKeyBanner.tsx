@@ -1,0 +1,42 @@
+import { KeyRound, X } from 'lucide-react';
+import { useStore } from 'zustand';
+import { goTo } from '#base/address';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { authStore } from '#core/session/authStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { IconButton } from '#ui/IconButton';
+import { Note } from '#ui/Note';
+import { useDismissal } from './useDismissal';
+
+/** Names the exchanges that refuse the user's keys. Once put away, it is back with the next day or the next exchange. */
+export function RejectedKeyBanner() {
+  const t = useTranslate();
+  const userId = useStore(authStore, ({ user }) => user?.id ?? '');
+  const { data, dataUpdatedAt } = useServiceQuery(credentialsQuery());
+  const rejected = (data?.items ?? [])
+    .filter((key) => key.last_known_status === 'invalid')
+    .map(({ exchange }) => exchange);
+  const exchanges = [...new Set(rejected)].sort();
+  const day = new Date(dataUpdatedAt).toISOString().slice(0, 10);
+  // Another user of this browser has to hear of their own keys.
+  const { isDismissed, dismiss } = useDismissal({ key: `kunci-ditolak:${exchanges}:${day}`, value: userId });
+  if (exchanges.length === 0 || isDismissed) return null;
+  return (
+    <Note
+      tone="warn"
+      icon={KeyRound}
+      end={
+        <span className="row">
+          <Button size="sm" look="primary" onClick={() => goTo({ query: { tab: 'API Keys' } })}>
+            {t('kunciDitolak.cta')}
+          </Button>
+          <IconButton icon={X} label={t('kunciDitolak.tutupAria')} onClick={dismiss} />
+        </span>
+      }
+    >
+      <b className="m">{exchanges.join(', ').toUpperCase()}.</b> {t('dash.rdyHint.api_key_rejected')}
+    </Note>
+  );
+}
