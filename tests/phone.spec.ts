@@ -45,3 +45,48 @@ test('a link of another application moves nobody who is signed in', async ({ pag
   }
   expect((await service.log()).filter(({ path }) => path.includes('oauth'))).toEqual([]);
 });
+
+test('a pull at the top of a page asks anew for what it shows; a short one and one in a dialog do not', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'trader');
+  await page.goto('/');
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const hand = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    hand.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
+  const pull = async (px: number) => {
+    await touch('touchStart', 200);
+    await touch('touchMove', 200 + px / 2);
+    await touch('touchMove', 200 + px);
+    await touch('touchEnd');
+  };
+  const profiles = async () => (await service.log()).filter(({ path }) => path === '/profile').length;
+  const indicator = page.locator('.tarik-segarkan');
+  const before = await profiles();
+
+  await pull(120);
+  await expect(indicator).not.toHaveClass(/memuat/);
+  expect(await profiles()).toBe(before);
+  await pull(130);
+  await expect(indicator).toHaveClass(/memuat/);
+  await expect(indicator).not.toHaveClass(/memuat/);
+  expect(await profiles()).toBe(before + 1);
+
+  await page.goto('/?tab=Trade');
+  await page.getByRole('button', { name: 'Menu' }).tap();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  const shown = await profiles();
+  await page.getByRole('dialog').evaluate((dialog) => {
+    const finger = (y: number) => new Touch({ identifier: 1, target: dialog, clientX: 9, clientY: y });
+    const send = (type: string, y: number) =>
+      dialog.dispatchEvent(new TouchEvent(type, { touches: [finger(y)], bubbles: true, cancelable: true }));
+    send('touchstart', 0);
+    send('touchmove', 300);
+    send('touchend', 300);
+  });
+  await expect(indicator).toHaveCSS('opacity', '0');
+  expect(await profiles()).toBe(shown);
+});

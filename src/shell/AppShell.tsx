@@ -14,6 +14,7 @@ import { TopNav } from './nav/TopNav';
 import { TABS } from './nav/tabs';
 import { AppNotices } from './notices/AppNotices';
 import { prefetchMarkets } from './prefetchMarkets';
+import { PullToRefreshIndicator } from './pull-to-refresh/PullToRefreshIndicator';
 import { useBackToDashboard } from './useBackToDashboard';
 import { useLanguagePreference } from './useLanguagePreference';
 import { usePageTitle } from './usePageTitle';
@@ -70,6 +71,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             {Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}
           </main>
           <BottomNav active={tab} onTab={navigateTab} />
+          <PullToRefreshIndicator />
         </div>
       </MarketWSProvider>
     </WSProvider>
