@@ -7,15 +7,21 @@ import { TF_TO_CODE } from '#charting/chartTimeframes';
 import { createChartHost } from '#charting/createChartHost';
 import { ChartPlaces } from '#charting/places';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
+import { heikinAshiStep } from '#engines/heikinAshiStep';
 import { useThemeContext } from '#ui/useThemeContext';
 import type { ChartCardProps } from './ChartCardProps';
 import { type ChartScene, ChartSceneContext } from './ChartScene';
 import { useDataExchange } from './data/useDataExchange';
+import { usePriceDecimals } from './data/usePriceDecimals';
+import { useRightOffset } from './data/useRightOffset';
 import { useTimeframe } from './data/useTimeframe';
 import { LAYERS } from './layers';
 import { ChartLayout } from './layout/ChartLayout';
 import { useFullscreen } from './layout/useFullscreen';
 import { useChartSettings } from './settings/chartSettings';
+
+/** Empty places behind the last bar, for whoever plans ahead. */
+const LEAST_ROOM = 300;
 
 /** The trading chart of one pair. Everything on it is a layer of its own; see `layers.ts`. */
 export default function ChartCard(props: ChartCardProps) {
@@ -47,6 +53,10 @@ export default function ChartCard(props: ChartCardProps) {
     };
   }, [stage]);
   useEffect(() => host?.style(look), [host, look]);
+  useEffect(() => host?.drawBarsAs(settings.type === 'heikin_ashi' ? heikinAshiStep : null), [host, settings.type]);
+  const offset = useRightOffset();
+  useEffect(() => host?.style({ room: Math.max(offset, LEAST_ROOM) }), [host, offset]);
+  usePriceDecimals(host);
   useEffect(
     () => host?.priceScale({ kind: settings.scale, isInverted: settings.isInverted }),
     [host, settings.scale, settings.isInverted],

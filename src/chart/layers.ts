@@ -1,8 +1,12 @@
 import type { ComponentType } from 'react';
+import { LiveCandles } from './data/LiveCandles';
+import { Volume } from './data/Volume';
 import { ChartSurroundings } from './layout/ChartSurroundings';
 import { ChartToolbar } from './layout/ChartToolbar';
 import { GivenLines } from './lines/GivenLines';
 import { TradeLines } from './lines/TradeLines';
+import { FillMarks } from './marks/FillMarks';
+import { LiquidationMarks } from './marks/LiquidationMarks';
 import { Sessions } from './sessions/Sessions';
 import { SignalMenu } from './signals/SignalMenu';
 import { ChartZones } from './zones/ChartZones';
@@ -12,6 +16,8 @@ import { ChartZones } from './zones/ChartZones';
  * puts its controls at a place of the layout.
  */
 export const LAYERS: readonly ComponentType[] = [
+  LiveCandles,
+  Volume,
   ChartToolbar,
   ChartSurroundings,
   Sessions,
@@ -19,4 +25,6 @@ export const LAYERS: readonly ComponentType[] = [
   ChartZones,
   TradeLines,
   GivenLines,
+  FillMarks,
+  LiquidationMarks,
 ];

@@ -1,4 +1,5 @@
-import { useLivePrice } from '#chart/useLivePrice';
+import { useChartScene } from '#chart/ChartScene';
+import { useChartPrice } from '#chart/useChartPrice';
 import { tfOfCode } from '#charting/chartTimeframes';
 import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
 import { fixed2 } from '#core/format/decimals';
@@ -60,7 +61,7 @@ export function ZoneStory({ zone, tag, narrative, isFollowed, onClose }: ZoneSto
 
 function ZoneFacts({ zone }: { readonly zone: ChartZone }) {
   const t = useTranslate();
-  const at = zoneDistance(zone, useLivePrice());
+  const at = zoneDistance(zone, useChartPrice(useChartScene()));
   const far = at && { arrow: at.distance >= 0 ? '↑' : '↓', pct: fixed2(Math.abs(Number(at.distance))) };
   const reasons = zone.score_breakdown?.join(' · ');
   return (

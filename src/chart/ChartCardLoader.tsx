@@ -1,0 +1,10 @@
+import { ScreenUnavailable } from '#blocks/screens/ScreenUnavailable';
+import { lazyPart } from '#ui/lazyPart';
+import type { ChartCardProps } from './ChartCardProps';
+import { ChartLoadingPlaceholder } from './ChartLoadingPlaceholder';
+import { ChartLoadingSkeleton } from './ChartLoadingSkeleton';
+
+const Loading = ({ embedded }: ChartCardProps) => (embedded ? <ChartLoadingPlaceholder /> : <ChartLoadingSkeleton />);
+
+/** The trading chart, for screens: its code comes when the first one is drawn. */
+export const ChartCardLoader = lazyPart(() => import('./ChartCard'), Loading, ScreenUnavailable);

@@ -1,0 +1,78 @@
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { CANDLE_LIMIT } from '#base/settings';
+import { useChartScene } from '#chart/ChartScene';
+import { useFailureToast } from '#chart/useFailureToast';
+import { candlesQuery } from '#core/data/market';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { Candle } from '#records/market';
+import { CandleStates } from './CandleStates';
+import { openCandles } from './openCandles';
+import { useKlines } from './useKlines';
+import { useRightOffset } from './useRightOffset';
+import { initialVisibleRange, keepZoomWidth } from './zoomWidth';
+
+interface MarketCandlesProps {
+  /** How many bars wide the user has made the view, while one market's candles make room for another's. */
+  readonly zoom: RefObject<number | null>;
+}
+
+/** The candles of one pair, timeframe and exchange: asked for at first and after every pause, live in between. */
+export function MarketCandles({ zoom }: MarketCandlesProps) {
+  const { host, pair, exchange, timeframe, code } = useChartScene();
+  const { sym } = pair;
+  const offset = useRightOffset();
+  const opened = useRef<ReturnType<typeof openCandles> | null>(null);
+  /** Bars may be missing that only the service can tell. */
+  const [hasHole, setHasHole] = useState(true);
+
+  const keepZoom = useEffectEvent(() => {
+    if (host.bars.list.length > 0) zoom.current = keepZoomWidth(host.view.range(), offset);
+  });
+  useLayoutEffect(() => {
+    const candles = openCandles(host, { sym, code, exchange });
+    opened.current = candles;
+    return () => {
+      keepZoom();
+      candles.close();
+    };
+  }, [host, sym, code, exchange]);
+
+  const isLive = useKlines(sym, code, exchange, (bar: Candle) => {
+    const candles = opened.current;
+    candles?.hear(bar);
+    if (candles?.feed.hasHole) setHasHole(true);
+  });
+  const request = useServiceQuery(candlesQuery(sym, code, CANDLE_LIMIT, exchange, isLive && !hasHole));
+  const { data, dataUpdatedAt, refetch } = request;
+  useFailureToast(request, 'chartCard.toastCandleLoadFailed', sym, timeframe);
+
+  const take = useEffectEvent((answer: readonly Candle[]) => {
+    const candles = opened.current;
+    if (!candles) return;
+    const isFirst = candles.feed.candles.length === 0;
+    candles.answer(answer);
+    if (isFirst && host.bars.origin === 'live') {
+      host.view.show(initialVisibleRange(host.bars.list.length, zoom.current, offset));
+    }
+    // While nothing is heard the next bars will be missing.
+    setHasHole(!isLive || candles.feed.hasHole);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same answer given anew says that nothing is missing
+  useEffect(() => {
+    if (data) take(data);
+  }, [host, data, dataUpdatedAt]);
+
+  useEffect(() => {
+    if (!isLive) return;
+    return () => {
+      opened.current?.feed.stopHearing();
+      setHasHole(true);
+    };
+  }, [isLive]);
+  const askAnew = useEffectEvent(() => data && refetch());
+  useEffect(() => {
+    if (isLive && hasHole) askAnew();
+  }, [isLive, hasHole]);
+
+  return <CandleStates request={request} />;
+}

@@ -1,0 +1,7 @@
+export const candles = {
+  toastCandleLoadFailed: 'The {{tf}} candles of {{sym}} could not be loaded.',
+  candlesFailed: 'The candles of {{sym}} could not be loaded',
+  candlesLoading: 'Loading the candles of {{sym}}',
+  noCandles: '{{exchange}} has no candles of {{sym}}',
+  noPair: 'Choose a pair to see its chart',
+};

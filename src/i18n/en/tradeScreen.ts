@@ -1,0 +1,3 @@
+export const tradeScreen = {
+  chartLoadingAria: 'Loading the chart',
+};

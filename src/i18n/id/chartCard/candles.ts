@@ -1,0 +1,7 @@
+export const candles = {
+  toastCandleLoadFailed: 'Candle {{sym}} {{tf}} gagal dimuat.',
+  candlesFailed: 'Candle {{sym}} belum bisa dimuat',
+  candlesLoading: 'Memuat candle {{sym}}',
+  noCandles: 'Belum ada candle {{sym}} di {{exchange}}',
+  noPair: 'Pilih pair untuk melihat chart-nya',
+};

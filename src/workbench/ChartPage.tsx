@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { useSearchParamState } from '#base/useSearchParamState';
+import ChartCard from '#chart/ChartCard';
+import type { FillMarker } from '#chart/ChartCardProps';
+import { tickerQuery } from '#core/data/market';
+import { DEFAULT_PAIR_VIEW, toPairView } from '#core/format/pairView';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
+import { toSeconds } from '#records/units';
+import { Segmented } from '#ui/Segmented';
+import { ChartRead } from './chart/ChartRead';
+
+const MODES = ['alone', 'double', 'embedded', 'grid', 'fills'] as const;
+
+const pairNamed = (symbol: string) => toPairView({ symbol, current_price: null, change_24h_pct: null });
+
+function Double() {
+  const [symbols, setSymbols] = useState({ utama: 'BTCUSDT', kedua: 'ETHUSDT' });
+  return (['utama', 'kedua'] as const).map((slot) => (
+    <ChartCard
+      key={slot}
+      slotId={slot}
+      pair={pairNamed(symbols[slot])}
+      onSelectSymbol={(symbol) => setSymbols({ ...symbols, [slot]: symbol })}
+    />
+  ));
+}
+
+/** Any pair of the address, with what the chart knows of it. */
+function Alone() {
+  const [pair, setPair] = useSearchParamState('pair', DEFAULT_PAIR_VIEW.sym);
+  const [tf] = useSearchParamState('tf', '15m');
+  return <ChartCard pair={pairNamed(pair)} initialTf={tf} onSelectSymbol={setPair} toolbarExtra={<ChartRead />} />;
+}
+
+/** The outer levels can be dragged. */
+function Grid() {
+  const { data: price } = useServiceQuery(tickerQuery(DEFAULT_PAIR_VIEW.sym), {
+    select: ({ last_price }) => +last_price,
+  });
+  const [moved, setMoved] = useState<{ readonly low?: number; readonly high?: number }>({});
+  const { low = (price ?? 0) * 0.99, high = (price ?? 0) * 1.01 } = moved;
+  const levels = Array.from({ length: 11 }, (_, level) => low + ((high - low) * level) / 10);
+  return (
+    <ChartCard
+      embedded
+      pair={DEFAULT_PAIR_VIEW}
+      gridLevels={price ? levels : []}
+      onGridBoundaryDrag={(which, to) => setMoved({ ...moved, [which]: to })}
+    />
+  );
+}
+
+/** One fill an hour, and one without a time, which is left out. */
+function Fills() {
+  const [fills] = useState(() =>
+    Array.from(
+      { length: 24 },
+      (_, hour): FillMarker => ({
+        time: toSeconds(Date.now()) - hour * 3600,
+        side: hour % 2 ? 'SELL' : 'BUY',
+      }),
+    ).concat({ time: 0, side: 'BUY' }),
+  );
+  return <ChartCard pair={DEFAULT_PAIR_VIEW} fillMarkers={fills} />;
+}
+
+/** The trading chart in each way in which screens use it. */
+export default function ChartPage() {
+  const [mode, setMode] = useSearchParamState('mode', 'alone');
+  return (
+    <MarketWSProvider>
+      <Segmented
+        label="Mode"
+        value={mode}
+        onChange={setMode}
+        segments={MODES.map((value) => ({ value, label: value }))}
+      />
+      {mode === 'alone' && <Alone />}
+      {mode === 'double' && <Double />}
+      {mode === 'embedded' && <ChartCard pair={DEFAULT_PAIR_VIEW} embedded initialTf="1h" />}
+      {mode === 'grid' && <Grid />}
+      {mode === 'fills' && <Fills />}
+    </MarketWSProvider>
+  );
+}
