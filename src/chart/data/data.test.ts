@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { readKline } from './readKline';
+import { rightOffset } from './rightOffset';
+import { initialVisibleRange, keepZoomWidth } from './zoomWidth';
+
+test('a live bar is read from numbers and texts, and only when it is about the pair', () => {
+  const frame = { type: 'kline.update', symbol: 'btcusdt', start: '61900', open: '1', high: 3, low: '0.5', close: 2 };
+  const bar = { time: 61, open: 1, high: 3, low: 0.5, close: 2, volume: 0 };
+  expect(readKline(frame, 'BTCUSDT')).toEqual(bar);
+  expect(readKline({ ...frame, symbol: undefined, volume: 'much' }, 'BTCUSDT')).toEqual(bar);
+  for (const wrong of [{ symbol: 'ETHUSDT' }, { close: 'n/a' }, { start: null }, { type: 'ticker.update' }]) {
+    expect(readKline({ ...frame, ...wrong }, 'BTCUSDT')).toBeNull();
+  }
+});
+
+test.each([
+  [undefined, 12],
+  ['much', 12],
+  ['20', 20],
+  [7.9, 7],
+  [-3, 0],
+  [900, 500],
+])('a setting of %s leaves %i empty places', (setting, places) => {
+  expect(rightOffset(setting)).toBe(places);
+});
+
+test('a new list opens on its last bars, as wide as the user had zoomed', () => {
+  expect(initialVisibleRange(1000, null, 12)).toEqual({ from: 850, to: 1011 });
+  expect(initialVisibleRange(1000, 300, 12)).toEqual({ from: 711, to: 1011 });
+  expect(initialVisibleRange(20, 300, 12)).toEqual({ from: 0, to: 31 });
+  expect(keepZoomWidth({ from: 100, to: 400 }, 12)).toBe(300);
+  expect([null, { from: 850, to: 1012.5 }, { from: 5, to: 5 }].map((range) => keepZoomWidth(range, 12))).toEqual([
+    null,
+    null,
+    null,
+  ]);
+});
