@@ -1,5 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import './tryOutSettings.mjs';
 
 /** Whatever a build is made from. */
 const SOURCES = ['index.html', 'package-lock.json', 'public', 'service', 'src', 'tsconfig.json', 'vite.config.ts'];

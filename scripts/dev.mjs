@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { createServer as createPort } from 'node:net';
 import { createServer as createVite } from 'vite';
 import './endWithParent.cjs';
+import './tryOutSettings.mjs';
 
 /** @returns {Promise<number>} */
 const freePort = () =>

@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { quickSteps } from './quickSteps.mjs';
 import { readBrowserCounts, readUnitCounts } from './readCounts.mjs';
 import { runStep } from './runStep.mjs';
+import './tryOutSettings.mjs';
 
 mkdirSync('build', { recursive: true });
 const folder = mkdtempSync('build/test-');

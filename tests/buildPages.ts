@@ -1,5 +1,6 @@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { build } from 'vite';
+import '#scripts/tryOutSettings.mjs';
 
 /**
  * Builds the pages that the browser tests look at, from the code as it stands, into a folder of this run alone.

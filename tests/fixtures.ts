@@ -14,6 +14,8 @@ export interface Service {
   control(command: ControlCommand): Promise<void>;
   /** The requests since the test began, oldest first. */
   log(): Promise<readonly LoggedRequest[]>;
+  /** Where the last e-mail to somebody leads, within the client. */
+  mailedLink(to: string): string;
   /** What the clocks of service and pages show, unless the test has moved them. */
   now(): UnixMs;
 }
@@ -37,10 +39,15 @@ async function answerOf(response: Response): Promise<Response> {
   return response;
 }
 
-function serviceAt(origin: string): Service {
+function serviceAt(origin: string, printed: readonly string[]): Service {
   let ahead = 0;
   return {
     origin,
+    mailedLink: (to) =>
+      printed
+        .findLast((line) => line.includes(`E-mail to ${to}:`))
+        ?.match(/http\S+/)?.[0]
+        .replace(origin, '') ?? `no e-mail to ${to}`,
     now: () => Date.now() + ahead,
     async control(command) {
       if (command.do === 'reset') ahead = (command.at ?? Date.now()) - Date.now();
@@ -65,11 +72,13 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
 
   ownService: [
     async ({ build }, use) => {
+      const printed: string[] = [];
       const { origin, prepare, stop } = await startService({
+        print: (line) => printed.push(line),
         page: staticPage(`${process.env.BUILD_FOLDER}/${build}`),
         control: true,
       });
-      const own = serviceAt(origin);
+      const own = serviceAt(origin, printed);
       await own.control({ do: 'reset', at: BEGIN });
       await prepare();
       await use(own);

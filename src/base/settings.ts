@@ -18,3 +18,6 @@ function readCandleLimit(setting: unknown): number {
 
 /** How many candles a chart asks for at once. */
 export const CANDLE_LIMIT = readCandleLimit(import.meta.env.VITE_CANDLE_LIMIT);
+
+/** Whether people can sign in with Telegram: off unless the build says "true". */
+export const TELEGRAM_LOGIN = import.meta.env.VITE_TELEGRAM_LOGIN?.trim().toLowerCase() === 'true';

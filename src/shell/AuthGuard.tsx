@@ -26,7 +26,7 @@ export function AuthGuard({ children }: { readonly children: ReactNode }) {
   const token = useStore(authStore, ({ accessToken }) => accessToken);
   const [attempt, setAttempt] = useState<RestoreAttempt | null>(null);
   const [isIn, setIsIn] = useState(false);
-  const { query } = usePlace();
+  const { path, query } = usePlace();
 
   const decision = authGuardDecision(token, attempt, isIn, looksExpired);
   if (isIn !== (decision === 'render')) setIsIn(decision === 'render');
@@ -44,6 +44,14 @@ export function AuthGuard({ children }: { readonly children: ReactNode }) {
     case 'tahan':
       return <Opening />;
     case 'login':
-      return <Redirect to={{ path: '/login', query: Object.fromEntries(query) }} />;
+      // The sign-in page leads back by the query, which says nothing of the path.
+      return (
+        <Redirect
+          to={{
+            path: '/login',
+            query: { ...Object.fromEntries(query), ...(path !== '/' && { next: `${path}?${query}` }) },
+          }}
+        />
+      );
   }
 }

@@ -23,3 +23,6 @@ export function takeReferralCode(userId: string): string | null {
   safeRemoveItem(ACCOUNT_KEY);
   return account === '' || account === userId ? code || null : null;
 }
+
+/** The kept code, to show it to whoever registers. */
+export const keptReferralCode = (): string => clean(safeGetItem(CODE_KEY));

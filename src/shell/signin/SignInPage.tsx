@@ -1,59 +1,131 @@
-import { type ComponentType, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { goTo } from '#base/address';
+import { isRefused } from '#core/http/apiError';
+import { isAnothersToken } from '#core/session/isAnothersToken';
 import { useTranslate } from '#i18n/useTranslate';
-import type { PasswordCredentials } from '#records/auth';
+import { shouldShowIntro } from '#shell/intro/introDone';
+import { lazyScreen } from '#shell/lazyScreen';
+import { Opening } from '#shell/Opening';
 import { usePageTitle } from '#shell/usePageTitle';
-import { Button } from '#ui/Button';
-import { Field } from '#ui/Field';
-import { Form } from '#ui/Form';
 import { Logo } from '#ui/Logo';
 import { Note } from '#ui/Note';
+import { Tabs } from '#ui/Tabs';
 import { authErrorCode } from './authErrorCode';
 import { authErrorMessage } from './authErrorMessage';
+import { CredentialsForm, type Mode, type Typed } from './CredentialsForm';
+import { logIn } from './logIn';
+import { MetaLine } from './MetaLine';
+import { OtherWaysIn } from './OtherWaysIn';
+import { oidcErrorMessage } from './oidcErrorMessage';
+import { register } from './register';
 import { SessionDial } from './SessionDial';
-import type { TotpDialogProps } from './TotpDialog';
+import type { FirstFactor } from './TotpDialog';
+import { useArrivals } from './useArrivals';
 import { useSignIn } from './useSignIn';
 import { useSilentRestore } from './useSilentRestore';
 import './signInPage.css';
 
-/** The dialog that asks for the second factor, loaded when an account has one, and whose sign-in it completes. */
-interface CodeStep {
-  readonly Dialog: ComponentType<TotpDialogProps>;
-  readonly credentials: PasswordCredentials;
-}
+const IntroCarousel = lazyScreen(() => import('#shell/intro/IntroCarousel'), Opening);
 
+/** Every way in. It stays as it is while the address changes between those of the sign-in. */
 export function SignInPage() {
   const t = useTranslate();
+  const [isIntroOpen, setIsIntroOpen] = useState(shouldShowIntro);
+  const [mode, setMode] = useState<Mode>('login');
   const [problem, setProblem] = useState<string | null>(null);
-  const [codeStep, setCodeStep] = useState<CodeStep | null>(null);
+  const [linkToken, setLinkToken] = useState<string | null>(null);
+  const [dialog, setDialog] = useState<ReactNode>(null);
   const form = useRef<HTMLFormElement>(null);
-  usePageTitle(t('login.tabLogin'));
+  const { busy, signIn } = useSignIn();
   const stopRestoring = useSilentRestore();
+  const isNew = mode === 'register';
+  usePageTitle(t(isNew ? 'login.tabRegister' : 'login.tabLogin'));
 
-  const { busy, signIn } = useSignIn(async (error, credentials) => {
-    if (authErrorCode(error) !== 'TOTP_REQUIRED') {
-      setProblem(authErrorMessage(error));
-      return;
-    }
+  const changeMode = (next: Mode) => {
+    setMode(next);
+    setProblem(null);
+  };
+
+  const closeCodeDialog = (reason: string | null = null) => {
+    setDialog(null);
+    setProblem(reason);
+    goTo({ change: { partial: null } }, 'replace');
+  };
+
+  /** Dialogs are loaded when somebody needs them. */
+  const open = async (load: () => Promise<ReactNode>) => {
     try {
-      const { default: Dialog } = await import('./TotpDialog');
-      setCodeStep({ Dialog, credentials });
-    } catch (failure) {
-      setProblem(authErrorMessage(failure));
+      setDialog(await load());
+    } catch (error) {
+      setProblem(authErrorMessage(error));
     }
+  };
+
+  const askForCode = (first: FirstFactor) =>
+    open(async () => {
+      const { default: TotpDialog } = await import('./TotpDialog');
+      return <TotpDialog first={first} onClose={closeCodeDialog} />;
+    });
+
+  const openReset = () =>
+    open(async () => {
+      const { default: ResetDialog } = await import('./ResetDialog');
+      const email = new FormData(form.current ?? undefined).get('email');
+      return <ResetDialog email={String(email ?? '')} onClose={() => setDialog(null)} />;
+    });
+
+  useArrivals({
+    onToken(token) {
+      stopRestoring();
+      if (isAnothersToken(token)) setProblem(t('login.errSignedInAsOther'));
+      else
+        signIn(
+          async () => ({ access_token: token }),
+          (error) => setProblem(isRefused(error) ? t('login.err2faSessionExpired') : authErrorMessage(error)),
+        );
+    },
+    onPartial: (partialToken) => askForCode({ partialToken }),
+    onError: (code) => setProblem(oidcErrorMessage(code)),
+    onNewcomer(token) {
+      setLinkToken(token);
+      changeMode('register');
+    },
   });
 
-  const submit = () => {
-    const typed = new FormData(form.current ?? undefined);
+  const submit = ({ email, password, confirm, referral }: Typed) => {
+    if (isNew && password !== confirm) {
+      setProblem(t('login.errPasswordMismatch'));
+      return;
+    }
     setProblem(null);
     stopRestoring();
-    signIn({ username: String(typed.get('email')), password: String(typed.get('password')) });
+    const credentials = { username: email, password };
+    let isRegistered = false;
+    signIn(
+      () =>
+        isNew
+          ? register({ email, password, referral, linkToken }, () => {
+              isRegistered = true;
+            })
+          : logIn(credentials),
+      async (error) => {
+        // The account is there: what is left to do is to sign in with it.
+        if (isRegistered) setMode('login');
+        if (authErrorCode(error) === 'TOTP_REQUIRED') await askForCode({ credentials });
+        else setProblem(authErrorMessage(error));
+      },
+    );
   };
 
-  const leaveCodeStep = () => {
-    setCodeStep(null);
-    goTo({ change: { partial: null, next: null } }, 'replace');
-  };
+  if (isIntroOpen)
+    return (
+      <IntroCarousel
+        onFinish={(choice) => {
+          setIsIntroOpen(false);
+          if (choice === 'daftar') setMode('register');
+        }}
+      />
+    );
 
   return (
     <main className="lg-page">
@@ -63,41 +135,34 @@ export function SignInPage() {
         </div>
         <div className="lg-card">
           <div className="lg-head">
-            <h1>{t('login.titleLogin')}</h1>
-            <p className="f2">{t('login.subLogin')}</p>
-            {problem && (
-              <Note tone="bad" role="alert">
-                <span className="vh">⚠ </span>
-                {problem}
-              </Note>
-            )}
+            <Tabs
+              label={t('login.brandName')}
+              tabs={[
+                { value: 'login', label: t('login.tabLogin') },
+                { value: 'register', label: t('login.tabRegister') },
+              ]}
+              value={mode}
+              onChange={changeMode}
+            >
+              <h1>{t(isNew ? 'login.titleRegister' : 'login.titleLogin')}</h1>
+              <p className="f2">{t(isNew ? 'login.subRegister' : 'login.subLogin')}</p>
+              {isNew && linkToken && (
+                <Note tone="ok">
+                  <span className="vh">✓ </span>
+                  {t('login.infoTelegramVerified')}
+                </Note>
+              )}
+              {problem && (
+                <Note tone="bad" role="alert">
+                  <span className="vh">⚠ </span>
+                  {problem}
+                </Note>
+              )}
+            </Tabs>
           </div>
-          <Form ref={form} className="form" onSubmit={submit}>
-            <Field
-              label={t('login.fieldEmail')}
-              name="email"
-              type="email"
-              autoComplete="username"
-              placeholder={t('login.fieldEmailPlaceholder')}
-              required
-              readOnly={busy}
-              className={busy ? 'off' : undefined}
-            />
-            <Field
-              label={t('login.fieldPassword')}
-              name="password"
-              type="password"
-              autoComplete="current-password"
-              placeholder="••••••••"
-              required
-              minLength={8}
-              readOnly={busy}
-              className={busy ? 'off' : undefined}
-            />
-            <Button type="submit" look="primary" size="big" busy={busy}>
-              {busy ? t('login.ctaProcessing') : t('login.tabLogin')}
-            </Button>
-          </Form>
+          <CredentialsForm form={form} mode={mode} busy={busy} onSubmit={submit} />
+          <OtherWaysIn disabled={busy} />
+          <MetaLine mode={mode} onReset={openReset} />
         </div>
         <a className="link" href="/">
           ← {t('login.footBackToHome')}
@@ -106,7 +171,7 @@ export function SignInPage() {
       <section className="lg-dial">
         <SessionDial />
       </section>
-      {codeStep && <codeStep.Dialog credentials={codeStep.credentials} onClose={leaveCodeStep} />}
+      {dialog}
     </main>
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { completeTelegram2fa } from '#core/api/auth';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PasswordCredentials } from '#records/auth';
 import { Button } from '#ui/Button';
@@ -6,29 +7,50 @@ import { Field } from '#ui/Field';
 import { Dialog } from '#ui/overlays/Dialog';
 import { authErrorCode } from './authErrorCode';
 import { authErrorMessage } from './authErrorMessage';
+import { logIn } from './logIn';
 import { useSignIn } from './useSignIn';
 
-export interface TotpDialogProps {
-  /** What the service accepted; the code completes it. */
-  readonly credentials: PasswordCredentials;
-  readonly onClose: () => void;
+/** What the service has accepted already; the code completes it. */
+export type FirstFactor =
+  | { readonly credentials: PasswordCredentials }
+  /** Of a sign-in at Google or Telegram. */
+  | { readonly partialToken: string };
+
+interface TotpDialogProps {
+  readonly first: FirstFactor;
+  /** With a reason when the sign-in has to begin anew. */
+  readonly onClose: (reason?: string) => void;
 }
 
-export default function TotpDialog({ credentials, onClose }: TotpDialogProps) {
+/** A partial sign-in takes one code: after these refusals it is over. */
+const ENDS_PARTIAL = /^(INVALID_TOTP|LINK_TOKEN_ALREADY_USED|USER_INVALID|PARTIAL_.*)$/;
+
+const prove = (first: FirstFactor, totp_code: string) =>
+  'partialToken' in first
+    ? completeTelegram2fa({ partial_token: first.partialToken, totp_code })
+    : logIn({ ...first.credentials, totp_code });
+
+export default function TotpDialog({ first, onClose }: TotpDialogProps) {
   const t = useTranslate();
   const [typed, setTyped] = useState('');
   const [problem, setProblem] = useState<string | null>(null);
-  const { busy, signIn } = useSignIn((error) =>
-    setProblem(authErrorCode(error) === 'INVALID_TOTP' ? t('login.errInvalid2faCode') : authErrorMessage(error)),
-  );
+  const { busy, signIn } = useSignIn();
   // Authenticators show their codes in two groups.
   const code = typed.replace(/\s/g, '');
   const complete = code.length >= 6;
 
+  const explain = (error: unknown) => {
+    const refusal = authErrorCode(error) ?? '';
+    const isWrong = refusal === 'INVALID_TOTP';
+    if ('partialToken' in first && ENDS_PARTIAL.test(refusal))
+      onClose(t(isWrong ? 'login.errInvalid2faCode' : 'login.err2faSessionExpired'));
+    else setProblem(isWrong ? t('login.errInvalid2faCode') : authErrorMessage(error));
+  };
+
   const submit = () => {
     if (!complete) return;
     setProblem(null);
-    signIn({ ...credentials, totp_code: code });
+    signIn(() => prove(first, code), explain);
   };
 
   return (
@@ -39,7 +61,7 @@ export default function TotpDialog({ credentials, onClose }: TotpDialogProps) {
       title={t('login.twofaTitle')}
       footer={
         <>
-          <Button look="quiet" onClick={onClose}>
+          <Button look="quiet" onClick={() => onClose()}>
             {t('login.twofaCancel')}
           </Button>
           <Button type="submit" look="primary" busy={busy} disabled={!complete}>

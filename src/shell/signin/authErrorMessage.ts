@@ -1,18 +1,17 @@
 import { at, isObject } from '#base/jsonText';
 import { isApiError } from '#core/http/apiError';
 import { wordsOf } from '#core/http/wordsOf';
-import { translate } from '#i18n/catalogue';
+import { translate, translateCode } from '#i18n/catalogue';
 
-/** The refusals that a sign-in can meet and that have a text of their own, `login.authCode.…`. */
-const AUTH_ERROR_CODES: readonly unknown[] = [
-  'LOGIN_BAD_CREDENTIALS',
-  'LOGIN_USER_NOT_VERIFIED',
-  'LOGIN_EMAIL_NOT_VERIFIED',
-  'ACCOUNT_PENDING_APPROVAL',
-];
-
+/** The refusals that a sign-in can meet have texts of their own, `login.authCode.…`. */
 function authCodeMessage(code: unknown): string | null {
-  return AUTH_ERROR_CODES.includes(code) ? translate(`login.authCode.${code}`) : null;
+  return (typeof code === 'string' && translateCode(`login.authCode.${code}`, '')) || null;
+}
+
+function passwordMessage(refusal: unknown): string | null {
+  if (at(refusal, 'code') !== 'REGISTER_INVALID_PASSWORD') return null;
+  const reason = wordsOf(at(refusal, 'reason'));
+  return reason ? translate('login.errInvalidPasswordWithReason', { reason }) : translate('login.errInvalidPassword');
 }
 
 function refusalMessage(body: unknown): string | null {
@@ -21,6 +20,7 @@ function refusalMessage(body: unknown): string | null {
     authCodeMessage(refusal) ??
     wordsOf(refusal) ??
     authCodeMessage(at(refusal, 'code')) ??
+    passwordMessage(refusal) ??
     authCodeMessage(at(refusal, 'error', 'code')) ??
     wordsOf(at(refusal, 'error', 'message'))
   );

@@ -1,20 +1,41 @@
-import { useRef, useState } from 'react';
-import type { PasswordCredentials } from '#records/auth';
-import { signInWithPassword } from './signInWithPassword';
+import { useEffect, useRef, useState } from 'react';
+import { goTo } from '#base/address';
+import { beginSession } from '#core/session/beginSession';
+import { rememberUser } from '#core/session/rememberUser';
+import type { AccessToken } from '#records/auth';
+import { PATIENCE_MS } from './logIn';
+import { wantedPlace } from './wantedPlace';
 
-/** One sign-in at a time. When it succeeds, the page is left; when not, `onFailure` hears why. */
-export function useSignIn(onFailure: (error: unknown, credentials: PasswordCredentials) => void | Promise<void>) {
+/** Whatever proves to the service who somebody is. */
+export type Proof = () => Promise<AccessToken>;
+
+/**
+ * One sign-in at a time. When it succeeds, the visitor goes on to where they wanted to be. Whoever closes what they
+ * signed in with, like the dialog for the code, has called it off.
+ */
+export function useSignIn() {
   const running = useRef(false);
+  const isOpen = useRef(true);
   const [busy, setBusy] = useState(false);
 
-  const signIn = async (credentials: PasswordCredentials) => {
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const signIn = async (prove: Proof, onFailure: (error: unknown) => void | Promise<void>) => {
     if (running.current) return;
     running.current = true;
     setBusy(true);
+    const isSameUser = rememberUser();
     try {
-      await signInWithPassword(credentials);
+      const { access_token: token } = await prove();
+      await beginSession(token, { patienceMs: PATIENCE_MS, isStillWanted: () => isOpen.current && isSameUser() });
+      goTo(wantedPlace(), 'replace');
     } catch (error) {
-      await onFailure(error, credentials);
+      if (isOpen.current) await onFailure(error);
     }
     running.current = false;
     setBusy(false);

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { currentPlace, goTo } from '#base/address';
 import { authStore } from '#core/session/authStore';
 import { restoreSession } from '#core/session/restoreSession';
@@ -9,9 +9,13 @@ import { restoreSession } from '#core/session/restoreSession';
  */
 export function useSilentRestore(): () => void {
   const stop = useRef(() => {});
-  useEffect(() => {
+  // As it was opened: what people bring along is taken out of the address at once.
+  const [isBare] = useState(() => {
     const { path, query, hash } = currentPlace();
-    if (path !== '/login' || query.toString() || hash) return;
+    return path === '/login' && !query.toString() && !hash;
+  });
+  useEffect(() => {
+    if (!isBare) return;
     const over = new AbortController();
     const attempt = async () => {
       const result = await restoreSession();
@@ -23,7 +27,7 @@ export function useSilentRestore(): () => void {
     attempt();
     window.addEventListener('online', attempt, { signal: over.signal });
     return () => over.abort();
-  }, []);
+  }, [isBare]);
   return () => {
     stop.current();
     authStore.getState().callOffRestore();

@@ -1,0 +1,14 @@
+import { currentPlace } from '#base/address';
+import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { isNativeApp } from '#core/phone/nativeBridge';
+
+const KEY = 'cv.intro.done';
+
+/** Once in the phone application, when it is simply opened; anywhere when the address asks for it. */
+export function shouldShowIntro(): boolean {
+  const { query, hash } = currentPlace();
+  if (query.get('intro') === '1') return true;
+  return isNativeApp() && !query.toString() && !hash && safeGetItem(KEY) !== '1';
+}
+
+export const markIntroDone = () => safeSetItem(KEY, '1');

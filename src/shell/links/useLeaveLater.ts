@@ -1,0 +1,11 @@
+import { useEffect } from 'react';
+import { goTo } from '#base/address';
+
+/** Leads to the sign-in page a moment after something has worked. Whoever has left by then stays where they are. */
+export function useLeaveLater(hasWorked: boolean, ms: number): void {
+  useEffect(() => {
+    if (!hasWorked) return;
+    const timer = setTimeout(() => goTo({ path: '/login' }, 'replace'), ms);
+    return () => clearTimeout(timer);
+  }, [hasWorked, ms]);
+}

@@ -1,0 +1,44 @@
+import { openPage } from '#base/address';
+import { buildQuery } from '#base/buildQuery';
+import { TELEGRAM_LOGIN } from '#base/settings';
+import { systemInfoQuery } from '#core/data/system';
+import { startAppGoogleLogin } from '#core/phone/appGoogleLogin';
+import { isNativeApp } from '#core/phone/nativeBridge';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { TelegramIcon } from '#ui/shareIcons';
+import { GoogleIcon } from './GoogleIcon';
+import { wantedPlace } from './wantedPlace';
+
+/** Both begin on the page's own origin, where their cookies are. */
+const leaveFor = (door: string) => openPage(`/api/v1/auth/${door}${buildQuery({ next: wantedPlace() })}`);
+
+function leaveForGoogle(): void {
+  if (isNativeApp()) startAppGoogleLogin(wantedPlace());
+  else leaveFor('login/oauth/google');
+}
+
+/** Google and Telegram, where the service and this build know them. */
+export function OtherWaysIn({ disabled }: { readonly disabled: boolean }) {
+  const t = useTranslate();
+  const { data: hasGoogle } = useServiceQuery(systemInfoQuery(), {
+    select: ({ google_login_enabled }) => google_login_enabled === true,
+  });
+  if (!hasGoogle && !TELEGRAM_LOGIN) return null;
+  return (
+    <div className="lg-others">
+      <p className="lg-or">{t('login.dividerOr')}</p>
+      {hasGoogle && (
+        <Button size="big" icon={GoogleIcon} disabled={disabled} onClick={leaveForGoogle}>
+          {t('login.buttonContinueWithGoogle')}
+        </Button>
+      )}
+      {TELEGRAM_LOGIN && (
+        <Button size="big" icon={TelegramIcon} disabled={disabled} onClick={() => leaveFor('oidc/telegram/start')}>
+          {t('login.buttonContinueWithTelegram')}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,36 @@
+import { registerAccount, registerTelegram } from '#core/api/auth';
+import { getRecaptchaToken } from '#core/session/getRecaptchaToken';
+import { keepReferralCode, takeReferralCode } from '#core/session/referralCode';
+import type { AccessToken } from '#records/auth';
+import { logIn } from './logIn';
+
+export interface Registration {
+  readonly email: string;
+  readonly password: string;
+  /** May be empty. */
+  readonly referral: string;
+  /** Proves which Telegram account the newcomer has. */
+  readonly linkToken: string | null;
+}
+
+/** Makes an account and signs in with it. `onRegistered` hears that the account is there, whatever comes of the rest. */
+export async function register(
+  { email, password, referral, linkToken }: Registration,
+  onRegistered: () => void,
+): Promise<AccessToken> {
+  const rememberReferral = () => {
+    takeReferralCode('');
+    // The application claims it as soon as it opens.
+    keepReferralCode(referral);
+    onRegistered();
+  };
+  if (linkToken) {
+    const answer = await registerTelegram({ email, password, link_token: linkToken });
+    rememberReferral();
+    return answer;
+  }
+  const recaptcha = await getRecaptchaToken('register');
+  await registerAccount({ email, password, ...(referral && { referral_code: referral }) }, recaptcha);
+  rememberReferral();
+  return logIn({ username: email, password });
+}
