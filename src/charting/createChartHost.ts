@@ -289,7 +289,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     pointerHearers.tell({
       x: at.x,
       y: at.y,
-      time: space.time(at.x),
+      time: bars.list[number]?.time ?? space.time(at.x),
       price: at.pane === 0 ? space.price(at.y) : undefined,
       bar: number < count ? drawnBars.of(bars.list)[number] : undefined,
     });
