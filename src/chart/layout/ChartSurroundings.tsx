@@ -4,6 +4,7 @@ import { useChartSettings } from '#chart/settings/chartSettings';
 import { PutAt } from '#charting/places';
 import { replayStore } from '#core/stores/replayStore';
 import { AutoScaleButton } from './AutoScaleButton';
+import { JumpToLatest } from './JumpToLatest';
 import { Legend } from './Legend';
 import { RatingBadge } from './RatingBadge';
 import { ReferenceBanner } from './ReferenceBanner';
@@ -24,9 +25,12 @@ export function ChartSurroundings() {
       <PutAt place="hint" order={10}>
         <Legend />
       </PutAt>
+      <PutAt place="hint" order={20}>
+        <RatingBadge />
+      </PutAt>
       <PutAt place="stage">
         <AutoScaleButton />
-        <RatingBadge />
+        <JumpToLatest />
         {hasTooltip && cursor !== 'arrow' && <ValueTooltip />}
       </PutAt>
       {isFullscreen && !isReplaying && (

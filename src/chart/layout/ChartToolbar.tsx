@@ -12,7 +12,7 @@ import { PairButton } from './PairButton';
 import { TimeframeMenu } from './TimeframeMenu';
 import './chartToolbar.css';
 
-/** A double click saves one file. */
+/** A double click does it once. */
 const once = (act: () => void) => (event: MouseEvent) => {
   if (event.detail < 2) act();
 };
@@ -80,7 +80,7 @@ export function ChartToolbar() {
               label={fullscreen.label}
               pressed={isFullscreen}
               className="fullscreen-btn"
-              onClick={fullscreen.act}
+              onClick={once(fullscreen.act)}
             />
           </PutAt>
         </>

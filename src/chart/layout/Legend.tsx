@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { useChartScene } from '#chart/ChartScene';
 import type { ChartHost } from '#charting/ChartHost';
 import { formatChartPrice } from '#core/format/chartPrices';
-import { writeNumber } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Candle } from '#records/market';
+import { changeText } from './changeText';
 import './legend.css';
 
 /** The bar under the pointer, else the newest one. */
@@ -12,8 +12,7 @@ function useReadBar(host: ChartHost): Candle | undefined {
   const [pointed, setPointed] = useState<Candle>();
   const [newest, setNewest] = useState(() => host.bars.list.at(-1));
   useEffect(() => {
-    // Over empty places the last bar that was pointed at stays.
-    const stopPointer = host.onPointer((at) => setPointed((before) => (at && (at.bar ?? before)) || undefined));
+    const stopPointer = host.onPointer((at) => setPointed(at?.bar));
     const stopBars = host.bars.onChange((change) => {
       if (change.kind === 'replaced') setPointed(undefined);
       setNewest(host.bars.list.at(-1));
@@ -42,7 +41,8 @@ export function Legend() {
   );
 }
 
-function BarPrices({ bar: { open, high, low, close } }: { readonly bar: Candle }) {
+function BarPrices({ bar }: { readonly bar: Candle }) {
+  const { open, high, low, close } = bar;
   const isRising = close >= open;
   const tone = isRising ? 'up' : 'dn';
   const figures = [
@@ -51,8 +51,6 @@ function BarPrices({ bar: { open, high, low, close } }: { readonly bar: Candle }
     ['L', low, 'dn'],
     ['C', close, tone],
   ] as const;
-  const difference = formatChartPrice(Math.abs(close - open));
-  const percent = writeNumber(Math.abs(((close - open) / open) * 100), 2);
   return (
     <>
       <span>
@@ -64,8 +62,7 @@ function BarPrices({ bar: { open, high, low, close } }: { readonly bar: Candle }
         ))}
       </span>
       <span className={tone}>
-        <span className={isRising ? 'gl' : 'gl v'}>{isRising ? '▲' : '▼'}</span>
-        {isRising ? ` +${difference} (+${percent}%)` : ` ${difference} (-${percent}%)`}
+        <span className={isRising ? 'gl' : 'gl v'}>{isRising ? '▲' : '▼'}</span> {changeText(bar)}
       </span>
     </>
   );

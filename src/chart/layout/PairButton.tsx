@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { PairPicker } from '#blocks/pair-picker/PairPicker';
 import { useChartScene } from '#chart/ChartScene';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 
@@ -27,7 +28,10 @@ export function PairButton({ onSelectSymbol }: PairButtonProps) {
         <CoinIcon symbol={pair.base} alt="" style={{ background: `linear-gradient(135deg, ${pair.c1}, ${pair.c2})` }} />
         <b>{pair.base}USDT</b>
         {exchange && (
-          <span className="tag where-wide" title={t('chartCard.chartDataSourceTitle', { exchange })}>
+          <span
+            className="tag where-wide"
+            title={t('chartCard.chartDataSourceTitle', { exchange: exchangeDisplayName(exchange) })}
+          >
             {exchange.toUpperCase().replaceAll('_', ' ')}
           </span>
         )}{' '}

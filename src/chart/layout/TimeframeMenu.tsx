@@ -1,6 +1,7 @@
 import { ChevronDown } from 'lucide-react';
 import { useChartScene } from '#chart/ChartScene';
 import { CHART_TIMEFRAMES, TF_TO_CODE } from '#charting/chartTimeframes';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { useTranslate } from '#i18n/useTranslate';
 import { klineChannelName } from '#records/klineChannels';
 import { Icon } from '#ui/Icon';
@@ -22,15 +23,16 @@ export function TimeframeMenu() {
     >
       {CHART_TIMEFRAMES.map((label) => {
         const isLive = klineChannelName(exchange, TF_TO_CODE[label], pair.sym) !== null;
-        const how = isLive ? 'WebSocket real-time' : `REST polling (WS tidak support ${exchange})`;
+        const how = isLive ? 'WebSocket real-time' : `REST polling (WS tidak support ${exchangeDisplayName(exchange)})`;
         return (
           <MenuItem
             key={label}
+            title={`${label} · ${how}`}
             checked={label === timeframe}
             end={!isLive && <span title={t('chartCard.restPollingBadgeTitle')}>●</span>}
             onClick={() => pickTimeframe(label)}
           >
-            <span title={`${label} · ${how}`}>{label}</span>
+            {label}
           </MenuItem>
         );
       })}

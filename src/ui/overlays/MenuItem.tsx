@@ -13,11 +13,14 @@ interface MenuItemProps {
   readonly disabled?: boolean;
   /** For a choice whose outcome the menu still shows. */
   readonly staysOpen?: boolean;
+  /** Tooltip. */
+  readonly title?: string;
   readonly onClick: () => void;
 }
 
 /** The menu closes after the press, unless it is to stay; what `onClick` does comes first. */
-export function MenuItem({ children, icon, end, checked, disabled, staysOpen = false, onClick }: MenuItemProps) {
+export function MenuItem({ children, icon, end, checked, staysOpen = false, ...rest }: MenuItemProps) {
+  const item = { ...rest, closeOnClick: !staysOpen };
   const content = (
     <>
       {icon && <Icon of={icon} size="s" />}
@@ -26,14 +29,10 @@ export function MenuItem({ children, icon, end, checked, disabled, staysOpen = f
     </>
   );
   if (checked === undefined) {
-    return (
-      <Base.Item disabled={disabled} onClick={onClick} closeOnClick={!staysOpen}>
-        {content}
-      </Base.Item>
-    );
+    return <Base.Item {...item}>{content}</Base.Item>;
   }
   return (
-    <Base.CheckboxItem checked={checked} disabled={disabled} onClick={onClick} closeOnClick={!staysOpen}>
+    <Base.CheckboxItem {...item} checked={checked}>
       {content}
       <span className="mark">{checked && <Icon of={Check} size="s" />}</span>
     </Base.CheckboxItem>

@@ -17,7 +17,7 @@ export const toolbar = {
   csTheme: 'Tema',
   csLight: 'Terang',
   csDark: 'Gelap',
-  csGrid: 'Garis kisi',
+  csGrid: 'Garis grid',
   csVolume: 'Volume',
   csScale: 'Skala harga',
   csScaleNormal: 'Normal',

@@ -1,0 +1,44 @@
+import { ChevronsRight } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { useChartScene } from '#chart/ChartScene';
+import { useRightOffset } from '#chart/data/useRightOffset';
+import { initialVisibleRange } from '#chart/data/zoomWidth';
+import type { ChartHost } from '#charting/ChartHost';
+import { replayStore } from '#core/stores/replayStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+import './jumpToLatest.css';
+
+/** Whether more than a screenful of newer bars lies to the right. */
+function isFarBack({ bars, view }: ChartHost): boolean {
+  const range = view.range();
+  return range !== null && bars.list.length - 1 - range.to > range.to - range.from;
+}
+
+export function JumpToLatest() {
+  const t = useTranslate();
+  const { host } = useChartScene();
+  const offset = useRightOffset();
+  const isReplaying = useStore(replayStore, ({ active }) => active);
+  const [isAway, setIsAway] = useState(false);
+  useEffect(() => {
+    const look = () => setIsAway(isFarBack(host));
+    const stops = [host.view.onMove(look), host.bars.onChange(look)];
+    look();
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [host]);
+  return (
+    isAway &&
+    !isReplaying && (
+      <IconButton
+        icon={ChevronsRight}
+        label={t('chartCard.jumpToLatest')}
+        className="jump-to-latest"
+        onClick={() => host.view.show(initialVisibleRange(host.bars.list.length, null, offset))}
+      />
+    )
+  );
+}
