@@ -1,3 +1,4 @@
+import { accessibilityFaults } from './accessibilityFaults';
 import { expect, signIn, test } from './fixtures';
 import { tooSmallForFingers } from './tooSmallForFingers';
 
@@ -13,6 +14,8 @@ test('a pair is found and chosen by keyboard alone', async ({ page }) => {
   await trigger.press('Enter');
   const search = page.getByRole('dialog', { name: 'Choose a pair' }).getByRole('combobox', { name: 'Find a pair' });
   await expect(search).toBeFocused();
+  await expect(page.getByRole('row', { name: /BTC/ })).toBeVisible();
+  expect(await accessibilityFaults(page, '.pp-sheet')).toEqual([]);
   await page.getByText('All', { exact: true }).click();
   await search.fill('no such coin');
   await expect(page.getByText('No pair matches “no such coin”.')).toBeVisible();

@@ -70,7 +70,9 @@ export function PickerList({ tab, onTab, exchange, activeSymbol, onChoose }: Pic
       }
       columns={
         <>
-          <th className="star" />
+          <th className="star">
+            <span className="vh">{t('pairPicker.tabFavorit')}</span>
+          </th>
           <th className="pair">Pair</th>
           <th className="r price">{t('pairPicker.colPrice')}</th>
           <th className="r">24H %</th>
