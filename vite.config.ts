@@ -2,7 +2,7 @@ import { appendFileSync, readdirSync, readFileSync, writeFileSync } from 'node:f
 import { relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
-import type { Plugin } from 'vite';
+import { build, type Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -54,8 +54,27 @@ const addFaceLicenses: Plugin = {
   },
 };
 
+/** The service worker is one script at an address that never changes, and shares no code with the pages. */
+const buildWorker: Plugin = {
+  name: 'build-worker',
+  async writeBundle({ dir }) {
+    await build({
+      configFile: false,
+      logLevel: 'error',
+      resolve: { alias: rooms },
+      build: {
+        outDir: dir,
+        emptyOutDir: false,
+        copyPublicDir: false,
+        target: 'es2022',
+        rolldownOptions: { input: folder('src/worker.ts'), output: { format: 'iife', entryFileNames: 'sw.js' } },
+      },
+    });
+  },
+};
+
 export default defineConfig(({ mode, isSsrBuild }) => ({
-  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, listModules, addFaceLicenses])],
+  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, listModules, addFaceLicenses, buildWorker])],
   resolve: { alias: [...rooms, { find: '#service', replacement: folder('service') }] },
   build: {
     outDir: mode === 'workbench' ? 'build/workbench' : 'build/client',

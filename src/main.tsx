@@ -31,6 +31,12 @@ function mountApp(): void {
   );
 }
 
+/** Once everything is there. Without the worker there are no notifications; everything else works. */
+function registerServiceWorker(): void {
+  if (!('serviceWorker' in navigator)) return;
+  window.addEventListener('load', () => navigator.serviceWorker.register('/sw.js', { scope: '/' }).catch(() => {}));
+}
+
 function nameLanguage(): void {
   document.documentElement.lang = currentLanguage();
 }
@@ -47,3 +53,4 @@ keepClicksInRow();
 ignoreHeldEnter();
 i18nInstance.on('languageChanged', nameLanguage);
 i18nReady.then(mountApp);
+registerServiceWorker();

@@ -1,0 +1,52 @@
+import { isObject, parseJson } from '#base/jsonText';
+import { safeInternalPath } from '#base/safeInternalPath';
+
+/**
+ * The service worker: shows what the service pushes while no page is open, and brings the user to what it is about. It
+ * stores nothing and answers no request.
+ */
+declare const self: ServiceWorkerGlobalScope;
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
+function showPushNotification(message: string): Promise<void> {
+  const json = message === '' ? {} : parseJson(message);
+  const { title, body, url, tag } = isObject(json) ? json : { body: message };
+  const options = {
+    body: textOf(body),
+    icon: '/favicon.png',
+    badge: '/favicon.png',
+    tag: textOf(tag),
+    data: { url: textOf(url) },
+    timestamp: Date.now(),
+  };
+  return self.registration.showNotification(textOf(title) || 'Corvane', options);
+}
+
+/** A window that this worker does not control yet cannot be sent anywhere. */
+async function navigate(window: WindowClient, path: string): Promise<WindowClient | null> {
+  try {
+    return await window.navigate(path);
+  } catch {
+    return null;
+  }
+}
+
+async function focusOrOpenWindow(path: string): Promise<void> {
+  const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  for (const window of windows) {
+    const there = path === '/' ? window : await navigate(window, path);
+    if (there) {
+      await there.focus();
+      return;
+    }
+  }
+  await self.clients.openWindow(path);
+}
+
+self.addEventListener('push', (event) => event.waitUntil(showPushNotification(event.data?.text() ?? '')));
+
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  event.waitUntil(focusOrOpenWindow(safeInternalPath(event.notification.data?.url, self.location.origin)));
+});
