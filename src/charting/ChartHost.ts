@@ -15,9 +15,12 @@ import type { View } from './View';
 /** Where a layer's controls can stand around the chart. */
 export type PlaceName = 'toolbar' | 'rail' | 'strip' | 'hint' | 'stage' | 'below';
 
+/** A pane without its price scales. */
 export interface PaneBox {
   readonly pane: number;
+  readonly left: number;
   readonly top: number;
+  readonly width: number;
   readonly height: number;
 }
 

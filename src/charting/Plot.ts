@@ -16,6 +16,8 @@ export interface PlotLevels {
 
 export interface PlotLook {
   readonly color: string;
+  /** For columns that hang down from 0. */
+  readonly colorBelow?: string;
   readonly width?: 1 | 2 | 3 | 4;
   readonly dash?: 'solid' | 'dashed' | 'dotted';
   readonly decimals?: number;
@@ -37,6 +39,8 @@ export interface PlotPlace {
 export interface Plot {
   /** All points, oldest first. One whose value is no number leaves a gap. */
   show(points: readonly Point[]): void;
+  /** A value for each bar, by its number; NaN leaves a gap. What a replay still hides may stand there too. */
+  follow(values: Float64Array): void;
   /** The newest point, changed or new. */
   put(point: Point): void;
   style(look: PlotLook): void;

@@ -100,6 +100,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   let isOwnMove = false;
 
   const plots = createPlots({
+    bars: () => bars.list,
     drawn: () => drawn,
     heightOf: (pane) => panes.find((box) => box.pane === pane)?.height ?? 0,
     timeOf: (kitBar) => bars.list[Math.min(Math.max(held.start + kitBar, 0), count - 1)]?.time ?? 0,

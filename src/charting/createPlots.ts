@@ -19,10 +19,12 @@ export type DrawnBars = Pick<DrawnView, 'width' | 'barWidth' | 'firstX' | 'inter
 
 interface OwnPlot extends DrawnPlot {
   points: readonly Point[];
+  values: Float64Array | null;
   look: PlotLook;
 }
 
 interface PlotsOptions {
+  readonly bars: () => readonly Candle[];
   /** Null until something is drawn. */
   readonly drawn: () => DrawnBars | null;
   readonly heightOf: (pane: number) => number;
@@ -36,18 +38,24 @@ interface PlotsOptions {
 
 type Times = readonly [from: UnixSeconds, to: UnixSeconds];
 
-function rangeOf(plots: Iterable<OwnPlot>, [from, to]: Times): ValueRange | null {
+/** Values are found by the times of their points, or of the bars that they belong to. */
+const timesOf = ({ points, values }: OwnPlot, bars: readonly Candle[]) => (values ? bars : points);
+const valueAt = ({ points, values }: OwnPlot, number: number) =>
+  (values ? values[number] : points[number]?.value) ?? Number.NaN;
+
+function rangeOf(plots: Iterable<OwnPlot>, bars: readonly Candle[], [from, to]: Times): ValueRange | null {
   let min = Number.POSITIVE_INFINITY;
   let max = Number.NEGATIVE_INFINITY;
   const take = (value: number) => {
     if (value < min) min = value;
     if (value > max) max = value;
   };
-  for (const { kind, points, look } of plots) {
-    const first = lastBarAt(points, from - 1) + 1;
-    const last = lastBarAt(points, to);
+  for (const plot of plots) {
+    const { kind, look } = plot;
+    const first = lastBarAt(timesOf(plot, bars), from - 1) + 1;
+    const last = lastBarAt(timesOf(plot, bars), to);
     if (look.isVisible === false || first > last) continue;
-    for (let number = first; number <= last; number++) take(points[number]?.value ?? Number.NaN);
+    for (let number = first; number <= last; number++) take(valueAt(plot, number));
     if (kind === 'columns') take(0);
     if (look.levels?.shade) for (const value of look.levels.values) take(value);
   }
@@ -64,7 +72,7 @@ function timesInSight({ bars, firstX, barWidth, width }: DrawnBars): Times {
 /** The plots of one price scale, and the volume along the bottom of its pane. */
 function createGroup(
   pane: number,
-  { drawn, heightOf, timeOf, look: chartLook }: PlotsOptions,
+  { bars: allBars, drawn, heightOf, timeOf, look: chartLook }: PlotsOptions,
   space: () => ChartSpace | null,
 ) {
   const plots = new Set<OwnPlot>();
@@ -76,7 +84,7 @@ function createGroup(
   function spaceOfVolume(): ChartSpace | null {
     const bars = drawn();
     if (!bars) return null;
-    const upper = (rangeOf(volume, timesInSight(bars))?.max ?? 0) / VOLUME_PART;
+    const upper = (rangeOf(volume, bars.bars, timesInSight(bars))?.max ?? 0) / VOLUME_PART;
     return upper > 0 ? createSpace({ ...bars, height: heightOf(pane), prices: [upper, upper / 2, 0] }) : null;
   }
 
@@ -100,8 +108,7 @@ function createGroup(
     const text = (value: number) => value.toFixed(look.decimals ?? chartLook().decimals);
     const newest = () => {
       const bars = drawn();
-      const last = bars ? lastBarAt(plot.points, timesInSight(bars)[1]) : -1;
-      return plot.points[last]?.value ?? Number.NaN;
+      return bars ? valueAt(plot, lastBarAt(timesOf(plot, bars.bars), timesInSight(bars)[1])) : Number.NaN;
     };
     const levels = look.levels?.values ?? [];
     return [
@@ -119,7 +126,7 @@ function createGroup(
     fit({ from, to }) {
       const times = [timeOf(Math.floor(from)), timeOf(Math.ceil(to))] as const;
       const key = times.join();
-      if (known?.key !== key) known = { key, range: rangeOf(plots, times) };
+      if (known?.key !== key) known = { key, range: rangeOf(plots, allBars(), times) };
       return known.range;
     },
     paintBelowBars(g) {
@@ -189,7 +196,7 @@ export function createPlots(options: PlotsOptions) {
       const group = pane === 0 && side !== 'left' ? prices : scaleAt(pane, side === 'left' ? side : 'right').group;
       const plots = side === 'volume' ? group.volume : group.plots;
       let own: Point[] | null = null;
-      const plot: OwnPlot = { kind, points: [], look: firstLook };
+      const plot: OwnPlot = { kind, points: [], values: null, look: firstLook };
       plots.add(plot);
       const change = (hasOtherLook: boolean) => {
         group.changed(hasOtherLook);
@@ -200,6 +207,11 @@ export function createPlots(options: PlotsOptions) {
         show(points) {
           own = null;
           plot.points = points;
+          plot.values = null;
+          change(false);
+        },
+        follow(values) {
+          plot.values = values;
           change(false);
         },
         put(point) {

@@ -6,24 +6,30 @@ import type { PlotLook, PlotPlace, Point } from './Plot';
 export interface DrawnPlot {
   readonly kind: PlotPlace['kind'];
   readonly points: readonly Point[];
+  /** In place of points: a value for each bar. */
+  readonly values: Float64Array | null;
   readonly look: PlotLook;
 }
 
 const DASHES = { solid: [], dashed: [6, 6], dotted: [1, 3] } as const;
 
+type DrawValue = (x: number, value: number, color?: string) => void;
+
 /**
- * Calls for every point in sight and one on each side. Points and bars are walked side by side, because looking each
+ * Calls for every value in sight and one on each side. Points and bars are walked side by side, because looking each
  * time up would take longer than drawing.
  */
-function eachInSight(
-  points: readonly Point[],
-  space: ChartSpace,
-  bars: readonly Candle[],
-  draw: (x: number, point: Point) => void,
-): void {
+function eachInSight({ points, values }: DrawnPlot, space: ChartSpace, bars: readonly Candle[], draw: DrawValue): void {
   const [first] = bars;
   if (!first) return;
   const firstX = space.x(first.time);
+  if (values) {
+    const end = Math.min(bars.length, Math.ceil(space.bar(space.width)) + 2);
+    for (let bar = Math.max(0, Math.floor(space.bar(0)) - 1); bar < end; bar++) {
+      draw(firstX + bar * space.barWidth, values[bar] ?? Number.NaN);
+    }
+    return;
+  }
   const from = Math.max(0, lastBarAt(points, space.time(-space.barWidth)));
   const until = space.time(space.width + space.barWidth);
   let bar = Math.max(0, lastBarAt(bars, points[from]?.time ?? 0));
@@ -35,24 +41,21 @@ function eachInSight(
       bar++;
       next = bars[bar + 1];
     }
-    draw(bars[bar]?.time === point.time ? firstX + bar * space.barWidth : space.x(point.time), point);
+    const x = bars[bar]?.time === point.time ? firstX + bar * space.barWidth : space.x(point.time);
+    draw(x, point.value, point.color);
     if (point.time > until) return;
   }
 }
 
-function paintColumns(
-  g: CanvasRenderingContext2D,
-  { points, look }: DrawnPlot,
-  space: ChartSpace,
-  bars: readonly Candle[],
-) {
+function paintColumns(g: CanvasRenderingContext2D, plot: DrawnPlot, space: ChartSpace, bars: readonly Candle[]) {
+  const { look } = plot;
   const ratio = g.getTransform().a;
   const snap = (at: number) => Math.round(at * ratio) / ratio;
   const half = (space.barWidth * 0.8) / 2;
   const base = snap(space.y(0));
-  eachInSight(points, space, bars, (x, { value, color }) => {
+  eachInSight(plot, space, bars, (x, value, color) => {
     if (!Number.isFinite(value)) return;
-    g.fillStyle = color ?? look.color;
+    g.fillStyle = color ?? (value < 0 ? look.colorBelow : undefined) ?? look.color;
     const left = snap(x - half);
     const y = snap(space.y(value));
     g.fillRect(
@@ -64,12 +67,8 @@ function paintColumns(
   });
 }
 
-function paintLine(
-  g: CanvasRenderingContext2D,
-  { kind, points, look }: DrawnPlot,
-  space: ChartSpace,
-  bars: readonly Candle[],
-) {
+function paintLine(g: CanvasRenderingContext2D, plot: DrawnPlot, space: ChartSpace, bars: readonly Candle[]) {
+  const { kind, look } = plot;
   g.lineWidth = look.width ?? 1;
   g.lineJoin = 'round';
   g.setLineDash([...DASHES[look.dash ?? 'solid']]);
@@ -85,16 +84,15 @@ function paintLine(
     g.strokeStyle = color;
     g.stroke();
   };
-  eachInSight(points, space, bars, (x, point) => {
-    const y = space.y(point.value);
-    const isGap = !Number.isFinite(point.value);
+  eachInSight(plot, space, bars, (x, value, ownColor = look.color) => {
+    const y = space.y(value);
+    const isGap = !Number.isFinite(value);
     if (isOpen && isGap) end();
     if (!isGap && isOpen) {
-      const own = point.color ?? look.color;
-      if (own !== color) {
+      if (ownColor !== color) {
         end();
         begin();
-        color = own;
+        color = ownColor;
       }
       if (kind === 'steps') g.lineTo(x, lastY);
       g.lineTo(x, y);
@@ -102,7 +100,7 @@ function paintLine(
     lastX = x;
     lastY = y;
     if (!isGap && !isOpen) {
-      color = point.color ?? look.color;
+      color = ownColor;
       begin();
     }
     isOpen = !isGap;

@@ -246,9 +246,11 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     /** From top to bottom. */
     panes(): readonly PaneBox[] {
       let top = 0;
+      const left = chart.priceScale('left').width();
+      const width = chart.timeScale().width();
       return chart.panes().map((_, index) => {
         const { height } = chart.paneSize(index);
-        const box = { pane: paneAt(index), top, height };
+        const box = { pane: paneAt(index), left, top, width, height };
         top += height + SEPARATOR;
         return box;
       });
