@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { LiveCandles } from './data/LiveCandles';
 import { Volume } from './data/Volume';
+import { ChartIndicators } from './indicators/ChartIndicators';
 import { ChartSurroundings } from './layout/ChartSurroundings';
 import { ChartToolbar } from './layout/ChartToolbar';
 import { GivenLines } from './lines/GivenLines';
@@ -21,6 +22,7 @@ export const LAYERS: readonly ComponentType[] = [
   ChartToolbar,
   ChartSurroundings,
   Sessions,
+  ChartIndicators,
   SignalMenu,
   ChartZones,
   TradeLines,

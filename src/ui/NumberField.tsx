@@ -17,6 +17,8 @@ interface NumberFieldBase extends FieldTexts {
   readonly unit?: string;
   readonly disabled?: boolean;
   readonly name?: string;
+  /** What an empty field and a 0 stand for, where neither can be meant. */
+  readonly orElse?: number;
 }
 
 interface AlwaysANumber {
@@ -49,7 +51,7 @@ interface Remark {
 /** A field for a number, typed with comma or point. What it shows is what it has handed on. */
 export function NumberField(props: NumberFieldProps) {
   const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
-  const { unit, disabled, name, value, off } = props;
+  const { unit, disabled, name, value, off, orElse } = props;
   const t = useTranslate();
   const [edit, setEdit] = useState<Edit | null>(null);
   const [remark, setRemark] = useState<Remark | null>(null);
@@ -82,8 +84,8 @@ export function NumberField(props: NumberFieldProps) {
     const { text, before } = edit;
     const number = readTypedNumber(text);
     setEdit(null);
-    if (text === '') {
-      handOn(off === undefined ? min : null);
+    if (text === '' || (number === 0 && orElse !== undefined)) {
+      handOn(off === undefined ? (orElse ?? min) : null);
       return true;
     }
     if (number === null) {

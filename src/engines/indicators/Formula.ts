@@ -22,6 +22,6 @@ export function workOut(formula: Formula, bars: BarColumns, from = 0, before: Ro
       return [name, column.fill(Number.NaN, from)];
     }),
   );
-  formula.fill(bars, rows, from);
+  if (from < bars.count) formula.fill(bars, rows, from);
   return rows;
 }

@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, oscBand, periodSetting } from './Indicator';
 import { trueRange } from './trueRange';
 
 type Name = 'adx' | 'plusDi' | 'minusDi' | 'up' | 'down' | 'range' | 'mean';
@@ -43,3 +44,25 @@ export const adxFormula = (period: number): Formula<Name> => ({
     }
   },
 });
+
+export const adx: LineIndicator<{ period: number; adxColor: string; plusDiColor: string; minusDiColor: string }> = {
+  key: 'adx',
+  name: ({ period }) => `ADX/DMI(${period})`,
+  settings: {
+    period: periodSetting(14, 2, 14),
+    adxColor: colorSetting('#fbbf24', 'chartCard.indSetLabelAdxColor'),
+    plusDiColor: colorSetting('#22c55e', 'chartCard.indSetLabelPlusDiColor'),
+    minusDiColor: colorSetting('#ef4444', 'chartCard.indSetLabelMinusDiColor'),
+  },
+  band: oscBand(40, 25, 20),
+  barsNeeded: ({ period }) => 2 * period,
+  formula: ({ period }) => adxFormula(period),
+  lines: [
+    { column: 'adx', color: 'adxColor' },
+    { column: 'plusDi', color: 'plusDiColor' },
+    { column: 'minusDi', color: 'minusDiColor' },
+  ],
+  pane: 1,
+  decimals: 1,
+  hasLabel: true,
+};

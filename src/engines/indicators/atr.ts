@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, periodSetting } from './Indicator';
 import { trueRange } from './trueRange';
 
 /** Wilder's mean of the true ranges, without that of the first bar. */
@@ -17,3 +18,15 @@ export const atrFormula = (period: number): Formula<'atr' | 'mean'> => ({
     }
   },
 });
+
+export const atr: LineIndicator<{ period: number; color: string }> = {
+  key: 'atr',
+  name: ({ period }) => `ATR(${period})`,
+  settings: { period: periodSetting(14), color: colorSetting('#f59e0b') },
+  barsNeeded: ({ period }) => period + 1,
+  formula: ({ period }) => atrFormula(period),
+  lines: [{ column: 'atr', color: 'color' }],
+  pane: 4,
+  decimals: 4,
+  hasLabel: true,
+};

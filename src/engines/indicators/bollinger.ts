@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, periodSetting } from './Indicator';
 
 export const bollingerFormula = (period: number, deviations: number): Formula<'upper' | 'middle' | 'lower'> => ({
   columns: ['upper', 'middle', 'lower'],
@@ -19,3 +20,23 @@ export const bollingerFormula = (period: number, deviations: number): Formula<'u
     }
   },
 });
+
+export const bollinger: LineIndicator<{ period: number; stddev: number; color: string; colorMid: string }> = {
+  key: 'bb',
+  name: ({ period, stddev }) => `Bollinger Bands (${period}, ${stddev})`,
+  settings: {
+    period: periodSetting(20),
+    stddev: { is: 2, label: 'chartCard.indSetLabelStdDev', min: 0.5, step: 0.1, orElse: 2 },
+    color: colorSetting('#94a3b8', 'chartCard.indSetLabelColorUpperLower'),
+    colorMid: colorSetting('#cbd5e1', 'chartCard.indSetLabelColorMidSma'),
+  },
+  barsNeeded: ({ period }) => period,
+  formula: ({ period, stddev }) => bollingerFormula(period, stddev),
+  lines: [
+    { column: 'upper', color: 'color', width: 1 },
+    { column: 'middle', color: 'colorMid', width: 1, dash: 'dashed' },
+    { column: 'lower', color: 'color', width: 1 },
+  ],
+  pane: 0,
+  hasLabel: false,
+};

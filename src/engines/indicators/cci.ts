@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, oscBand, periodSetting } from './Indicator';
 
 export const cciFormula = (period: number): Formula<'cci'> => ({
   columns: ['cci'],
@@ -16,3 +17,16 @@ export const cciFormula = (period: number): Formula<'cci'> => ({
     }
   },
 });
+
+export const cci: LineIndicator<{ period: number; color: string }> = {
+  key: 'cci',
+  name: ({ period }) => `CCI(${period})`,
+  settings: { period: periodSetting(20, 2, 20), color: colorSetting('#a78bfa') },
+  band: oscBand(100, 0, -100),
+  barsNeeded: ({ period }) => period + 1,
+  formula: ({ period }) => cciFormula(period),
+  lines: [{ column: 'cci', color: 'color' }],
+  pane: 1,
+  decimals: 1,
+  hasLabel: true,
+};

@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, periodSetting } from './Indicator';
 
 /** Begins with the first close. */
 export const emaFormula = (period: number): Formula<'ema'> => ({
@@ -13,3 +14,15 @@ export const emaFormula = (period: number): Formula<'ema'> => ({
     }
   },
 });
+
+export const ema: LineIndicator<{ period: number; color: string }> = {
+  key: 'ema',
+  name: () => 'EMA',
+  isList: true,
+  settings: { period: periodSetting(20), color: colorSetting('#f5a623') },
+  barsNeeded: () => 1,
+  formula: ({ period }) => emaFormula(period),
+  lines: [{ column: 'ema', color: 'color' }],
+  pane: 0,
+  hasLabel: false,
+};

@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, oscBand } from './Indicator';
 
 type Name = 'histogram' | 'macd' | 'signal' | 'fast' | 'slow';
 
@@ -27,3 +28,32 @@ export const macdFormula = (fast: number, slow: number, signal: number): Formula
     }
   },
 });
+
+export const macd: LineIndicator<{
+  fast: number;
+  slow: number;
+  signal: number;
+  colorLine: string;
+  colorSignal: string;
+}> = {
+  key: 'macd',
+  name: ({ fast, slow, signal }) => `MACD (${fast}, ${slow}, ${signal})`,
+  settings: {
+    fast: { is: 12, label: 'chartCard.indSetLabelFast', min: 1, orElse: 12 },
+    slow: { is: 26, label: 'chartCard.indSetLabelSlow', min: 1, orElse: 26 },
+    signal: { is: 9, label: 'chartCard.indSetLabelSignal', min: 1, orElse: 9 },
+    colorLine: colorSetting('#3b82f6', 'chartCard.indSetLabelColorLine'),
+    colorSignal: colorSetting('#f97316', 'chartCard.indSetLabelColorSignal'),
+  },
+  band: oscBand(null, 0, null),
+  barsNeeded: ({ slow, signal }) => Math.max(35, slow + signal),
+  formula: ({ fast, slow, signal }) => macdFormula(fast, slow, signal),
+  lines: [
+    { column: 'histogram', kind: 'columns' },
+    { column: 'macd', color: 'colorLine' },
+    { column: 'signal', color: 'colorSignal', width: 1 },
+  ],
+  pane: 2,
+  decimals: 4,
+  hasLabel: true,
+};

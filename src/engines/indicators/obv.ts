@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator } from './Indicator';
 
 /** The volume of rising bars less that of falling ones, since the first bar that is loaded. */
 export const obvFormula: Formula<'obv'> = {
@@ -13,4 +14,15 @@ export const obvFormula: Formula<'obv'> = {
       obv[i] = total;
     }
   },
+};
+
+export const obv: LineIndicator<{ color: string }> = {
+  key: 'obv',
+  name: () => 'OBV',
+  settings: { color: colorSetting('#06b6d4') },
+  barsNeeded: () => 1,
+  formula: () => obvFormula,
+  lines: [{ column: 'obv', color: 'color' }],
+  pane: 1,
+  hasLabel: true,
 };

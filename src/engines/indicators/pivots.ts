@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator } from './Indicator';
 import { type AnchorPeriod, periodAnchor } from './periodAnchor';
 
 export const PIVOT_VARIANTS = ['classic', 'fibonacci', 'camarilla', 'woodie'] as const;
@@ -92,3 +93,32 @@ export const pivotFormula = (variant: PivotVariant, period: AnchorPeriod): Formu
     }
   },
 });
+
+const DAY = 86_400;
+
+/** The period whose levels stand on a chart: longer than a bar. */
+function pivotAnchorPeriod(interval: number): AnchorPeriod {
+  if (interval >= 28 * DAY) return 'year';
+  if (interval >= 7 * DAY) return 'month';
+  return interval >= DAY ? 'week' : 'day';
+}
+
+export const pivots: LineIndicator<{ variant: PivotVariant; ppColor: string; rColor: string; sColor: string }> = {
+  key: 'pivot',
+  name: ({ variant }) => `Pivot Points (${variant})`,
+  settings: {
+    variant: {
+      is: 'classic',
+      label: 'chartCard.indSetLabelVariant',
+      choices: { classic: 'Classic', fibonacci: 'Fibonacci', camarilla: 'Camarilla', woodie: 'Woodie' },
+    },
+    ppColor: colorSetting('#fbbf24', 'chartCard.indSetLabelPpColor'),
+    rColor: colorSetting('#ef4444', 'chartCard.indSetLabelResistanceColor'),
+    sColor: colorSetting('#22c55e', 'chartCard.indSetLabelSupportColor'),
+  },
+  barsNeeded: () => 10,
+  formula: ({ variant }, interval) => pivotFormula(variant, pivotAnchorPeriod(interval)),
+  lines: PIVOT_LEVELS.map((column) => ({ column, color: `${column.replace(/\d/, '')}Color`, kind: 'steps', width: 1 })),
+  pane: 0,
+  hasLabel: true,
+};

@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, oscBand, periodSetting } from './Indicator';
 
 /** Wilder's. Without losses it is 99.01, not 100. */
 export const rsiFormula = (period: number): Formula<'rsi' | 'gain' | 'loss'> => ({
@@ -29,3 +30,16 @@ export const rsiFormula = (period: number): Formula<'rsi' | 'gain' | 'loss'> => 
     }
   },
 });
+
+export const rsi: LineIndicator<{ period: number; color: string }> = {
+  key: 'rsi',
+  name: ({ period }) => `RSI(${period})`,
+  settings: { period: periodSetting(14), color: colorSetting('#9580ff') },
+  band: oscBand(70, 50, 30),
+  barsNeeded: ({ period }) => period + 1,
+  formula: ({ period }) => rsiFormula(period),
+  lines: [{ column: 'rsi', color: 'color' }],
+  pane: 1,
+  decimals: 1,
+  hasLabel: true,
+};

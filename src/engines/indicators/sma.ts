@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, periodSetting } from './Indicator';
 
 /** The first bars have the mean of those before them. */
 export const smaFormula = (period: number): Formula<'sma' | 'sum'> => ({
@@ -14,3 +15,15 @@ export const smaFormula = (period: number): Formula<'sma' | 'sum'> => ({
     }
   },
 });
+
+export const sma: LineIndicator<{ period: number; color: string }> = {
+  key: 'sma',
+  name: () => 'SMA',
+  isList: true,
+  settings: { period: periodSetting(50), color: colorSetting('#3b82f6') },
+  barsNeeded: () => 1,
+  formula: ({ period }) => smaFormula(period),
+  lines: [{ column: 'sma', color: 'color' }],
+  pane: 0,
+  hasLabel: false,
+};

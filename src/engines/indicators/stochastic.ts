@@ -1,6 +1,7 @@
 import { at } from './Column';
 import { highestBar, lowestBar } from './extremes';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, oscBand } from './Indicator';
 
 /** The fast one: %K as it is, %D its mean. */
 export const stochasticFormula = (kPeriod: number, dPeriod: number): Formula<'k' | 'd' | 'highest' | 'lowest'> => ({
@@ -23,3 +24,24 @@ export const stochasticFormula = (kPeriod: number, dPeriod: number): Formula<'k'
     }
   },
 });
+
+export const stochastic: LineIndicator<{ kPeriod: number; dPeriod: number; colorK: string; colorD: string }> = {
+  key: 'stoch',
+  name: ({ kPeriod, dPeriod }) => `Stochastic (${kPeriod}, ${dPeriod})`,
+  settings: {
+    kPeriod: { is: 14, label: 'chartCard.indSetLabelKPeriod', min: 1, orElse: 14 },
+    dPeriod: { is: 3, label: 'chartCard.indSetLabelDPeriod', min: 1, orElse: 3 },
+    colorK: colorSetting('#3b82f6', 'chartCard.indSetLabelColorK'),
+    colorD: colorSetting('#f97316', 'chartCard.indSetLabelColorD'),
+  },
+  band: oscBand(80, 50, 20),
+  barsNeeded: ({ kPeriod, dPeriod }) => kPeriod + dPeriod,
+  formula: ({ kPeriod, dPeriod }) => stochasticFormula(kPeriod, dPeriod),
+  lines: [
+    { column: 'k', color: 'colorK' },
+    { column: 'd', color: 'colorD', width: 1 },
+  ],
+  pane: 3,
+  decimals: 1,
+  hasLabel: true,
+};

@@ -1,5 +1,6 @@
 import type { BarColumns } from './BarColumns';
 import { at } from './Column';
+import { colorSetting, type ProfileIndicator } from './Indicator';
 
 export interface VolumeBucket {
   readonly priceLow: number;
@@ -90,3 +91,26 @@ export function volumeProfile(bars: BarColumns, bucketCount: number, valueAreaPc
     valueAreaLow: priceAt(first),
   };
 }
+
+export const volumeProfileIndicator: ProfileIndicator<{
+  bucketCount: number;
+  valueAreaPct: number;
+  color: string;
+  pocColor: string;
+  valueAreaColor: string;
+  opacity: number;
+}> = {
+  key: 'vp',
+  name: ({ bucketCount }) => `Volume Profile (${bucketCount})`,
+  settings: {
+    bucketCount: { is: 24, label: 'chartCard.indSetLabelBuckets', min: 6, max: 64, orElse: 24 },
+    valueAreaPct: { is: 70, label: 'chartCard.indSetLabelValueAreaPct', min: 50, max: 90, orElse: 70 },
+    color: colorSetting('#5b8def', 'chartCard.indSetLabelBarColor'),
+    pocColor: colorSetting('#fbbf24', 'chartCard.indSetLabelPocColor'),
+    valueAreaColor: { is: '#7c9eff' },
+    opacity: { is: 0.4, min: 0, max: 1, step: 0.01, orElse: 0.4 },
+  },
+  barsNeeded: () => 1,
+  profile: (bars, { bucketCount, valueAreaPct }) => volumeProfile(bars, bucketCount, valueAreaPct),
+  look: (settings) => settings,
+};

@@ -1,5 +1,6 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator } from './Indicator';
 
 /** The mean price since the first bar that is loaded, each bar as heavy as its volume. */
 export const vwapFormula: Formula<'vwap' | 'money' | 'volume'> = {
@@ -15,4 +16,15 @@ export const vwapFormula: Formula<'vwap' | 'money' | 'volume'> = {
       if (volume > 0) rows.vwap[i] = money / volume;
     }
   },
+};
+
+export const vwap: LineIndicator<{ color: string }> = {
+  key: 'vwap',
+  name: () => 'VWAP',
+  settings: { color: colorSetting('#fbbf24') },
+  barsNeeded: () => 1,
+  formula: () => vwapFormula,
+  lines: [{ column: 'vwap', color: 'color' }],
+  pane: 0,
+  hasLabel: true,
 };

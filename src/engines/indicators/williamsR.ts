@@ -1,6 +1,7 @@
 import { at } from './Column';
 import { highestBar, lowestBar } from './extremes';
 import type { Formula } from './Formula';
+import { colorSetting, type LineIndicator, oscBand, periodSetting } from './Indicator';
 
 /** From -100 at the lowest low to 0 at the highest high. */
 export const williamsRFormula = (period: number): Formula<'williamsR' | 'highest' | 'lowest'> => ({
@@ -19,3 +20,16 @@ export const williamsRFormula = (period: number): Formula<'williamsR' | 'highest
     }
   },
 });
+
+export const williamsR: LineIndicator<{ period: number; color: string }> = {
+  key: 'williamsR',
+  name: ({ period }) => `Williams %R(${period})`,
+  settings: { period: periodSetting(14, 2, 14), color: colorSetting('#f59e0b') },
+  band: oscBand(-20, -50, -80),
+  barsNeeded: ({ period }) => period + 1,
+  formula: ({ period }) => williamsRFormula(period),
+  lines: [{ column: 'williamsR', color: 'color' }],
+  pane: 1,
+  decimals: 1,
+  hasLabel: true,
+};

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ColorField } from '#ui/ColorField';
 import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
 import { SearchField } from '#ui/SearchField';
@@ -8,6 +9,7 @@ import { useSay } from '#workbench/useSay';
 export function Fields() {
   const say = useSay();
   const [stop, setStop] = useState('64,900.0');
+  const [color, setColor] = useState('#22d3ee');
   return (
     <Section title="Fields">
       <div className="fields">
@@ -33,6 +35,7 @@ export function Fields() {
         <Field label={say('Email', 'E-mail')} type="email" placeholder={say('nama@contoh.com', 'name@example.com')} />
         <Field label={say('Kata sandi', 'Password')} type="password" defaultValue="corvane-demo" />
         <Field label={say('Mulai', 'Begin')} type="datetime-local" defaultValue="2026-03-12T14:36" />
+        <ColorField label={say('Warna', 'Colour')} value={color} onChange={setColor} />
       </div>
       <FieldFrame label={say('Catatan', 'Note')}>
         {(control) => (

@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import type { ChartHost } from '#charting/ChartHost';
+import { CHART_THEMES } from '#charting/ChartPalette';
+import { createBars } from '#charting/createBars';
+import { readBars } from '#engines/indicators/BarColumns';
+import { workOut } from '#engines/indicators/Formula';
+import { defaultEntries } from '#engines/indicators/indicatorConfig';
+import { INDICATORS } from '#engines/indicators/indicators';
+import { randomCandles, randomNumbers } from '#engines/practice/randomCandles';
+import { createIndicatorLayer } from './createIndicatorLayer';
+
+const HOUR = 3600;
+
+/** Bars as they are on a chart, and the plots that were added to it, by their order. */
+function chartHost() {
+  const bars = createBars();
+  const plots = new Set<{ values: Float64Array }>();
+  const host: Pick<ChartHost, 'bars' | 'plot' | 'overlay'> = {
+    bars,
+    plot() {
+      const own: { values: Float64Array } = { values: new Float64Array() };
+      plots.add(own);
+      return {
+        show: () => {},
+        put: () => {},
+        style: () => {},
+        follow: (values) => {
+          own.values = values;
+        },
+        remove: () => plots.delete(own),
+      };
+    },
+    overlay: () => ({ show: () => {}, remove: () => {} }),
+  };
+  return { host, plots };
+}
+
+const shown = INDICATORS.flatMap((indicator) => defaultEntries(indicator).map((entry) => ({ indicator, entry })));
+
+test('whatever happens to the bars, every line is as if worked out at once', () => {
+  const { host, plots } = chartHost();
+  const candles = randomCandles(randomNumbers(11), 400).map((bar, index) => ({ ...bar, time: index * HOUR }));
+  const layer = createIndicatorLayer(host);
+  layer.show(shown, CHART_THEMES.dark);
+  const live = host.bars.open('live');
+
+  const check = () => {
+    const all = readBars(host.bars.whole);
+    const expected = shown.flatMap(({ indicator, entry }) => {
+      if (!('formula' in indicator)) return [];
+      const rows = workOut(indicator.formula(entry.settings, HOUR), all);
+      return indicator.lines.map(({ column }) => rows[column]?.subarray(0, all.count));
+    });
+    expect([...plots].map(({ values }) => values.subarray(0, all.count))).toEqual(expected);
+  };
+  const last = candles[300];
+  if (!last) throw new Error('no bar');
+
+  live.show(candles.slice(100, 300));
+  check();
+  live.put({ ...last, close: last.close * 1.2, high: last.high * 1.3 });
+  check();
+  live.put(last);
+  check();
+  live.show(candles.slice(0, 301));
+  check();
+  live.show(candles);
+  check();
+  const replay = host.bars.open('replay');
+  replay.show(candles.slice(0, 350), 200);
+  check();
+  replay.show(host.bars.whole, 120);
+  check();
+  replay.close();
+  check();
+});
+
+test('an indicator waits for the bars that it needs, and leaves nothing behind', () => {
+  const { host, plots } = chartHost();
+  const candles = randomCandles(randomNumbers(2), 40);
+  const layer = createIndicatorLayer(host);
+  layer.show(
+    shown.filter(({ indicator }) => indicator.key === 'atr'),
+    CHART_THEMES.dark,
+  );
+  const source = host.bars.open('live');
+  source.show(candles, 14);
+  expect(plots.size).toBe(0);
+  source.show(candles, 15);
+  expect(plots.size).toBe(1);
+  source.show(candles, 3);
+  expect(plots.size).toBe(0);
+  source.show(candles);
+  layer.show([], CHART_THEMES.dark);
+  expect(plots.size).toBe(0);
+});

@@ -1,0 +1,22 @@
+import { FieldFrame } from './FieldFrame';
+import './colorField.css';
+
+interface ColorFieldProps {
+  readonly label: string;
+  /** #rrggbb */
+  readonly value: string;
+  readonly onChange: (color: string) => void;
+}
+
+/** The browser's own colour picker behind a patch of the colour. */
+export function ColorField({ label, value, onChange }: ColorFieldProps) {
+  return (
+    <FieldFrame label={label}>
+      {(control) => (
+        <span className="input color-field">
+          <input {...control} type="color" value={value} onChange={(event) => onChange(event.target.value)} />
+        </span>
+      )}
+    </FieldFrame>
+  );
+}
