@@ -9,8 +9,9 @@ import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { toSeconds } from '#records/units';
 import { Segmented } from '#ui/Segmented';
 import { ChartRead } from './chart/ChartRead';
+import { Trading } from './chart/Trading';
 
-const MODES = ['alone', 'double', 'embedded', 'grid', 'fills'] as const;
+const MODES = ['alone', 'double', 'embedded', 'grid', 'fills', 'trading'] as const;
 
 const pairNamed = (symbol: string) => toPairView({ symbol, current_price: null, change_24h_pct: null });
 
@@ -81,6 +82,7 @@ export default function ChartPage() {
       {mode === 'embedded' && <ChartCard pair={DEFAULT_PAIR_VIEW} embedded initialTf="1h" />}
       {mode === 'grid' && <Grid />}
       {mode === 'fills' && <Fills />}
+      {mode === 'trading' && <Trading />}
     </MarketWSProvider>
   );
 }

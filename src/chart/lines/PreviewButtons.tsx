@@ -48,11 +48,12 @@ function RemoveButton({ pair, price, action, line }: RemoveButtonProps) {
       const y = Math.round(space.y(price));
       const { style } = button.current;
       style.visibility = y >= 0 && y <= space.height ? 'visible' : 'hidden';
-      style.translate = `${space.width}px ${y}px`;
+      // The line's name stands at its end, in letters of one width.
+      style.translate = `calc(${space.width}px - ${line.length}ch) ${y}px`;
     }
     if (host.space) place(host.space);
     return host.onRedraw(place);
-  }, [host, price]);
+  }, [host, price, line]);
   const name = t('chartCard.hapusGarisPreview', { line });
   return (
     <button

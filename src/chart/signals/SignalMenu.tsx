@@ -32,7 +32,9 @@ export function SignalMenu() {
             className={classes('btn quiet signal-menu-trigger', hasOn && 'has-on')}
             title={t('signalMenu.triggerTitle')}
           >
-            <Icon of={Activity} />
+            <span className="pulse">
+              <Icon of={Activity} />
+            </span>
             <span>Signal</span>
             <Icon of={ChevronDown} size="s" />
           </button>

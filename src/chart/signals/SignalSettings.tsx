@@ -18,7 +18,7 @@ export function SignalSettings() {
   const isConfirmed = preset.sd_zone_tv_confirm === true;
   return (
     <>
-      <b>Signal</b>
+      <b className="signal-head">Signal</b>
       <SignalToggleRow
         label={t('signalMenu.zonaSndLabel')}
         info={t('signalMenu.zonaSndInfo')}

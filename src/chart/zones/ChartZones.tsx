@@ -17,6 +17,8 @@ import { drawZones } from './drawZones';
 import { useChartZones } from './useChartZones';
 import { ZoneDetailPanel } from './ZoneDetailPanel';
 
+/** So near a press finds a band that it has missed. */
+const REACH = { mouse: 2, pen: 6, touch: 12 } as const;
 const NONE: readonly ChartZone[] = [];
 const addOverlay = (host: ChartHost) => host.overlay('zone');
 const addTexts = (host: ChartHost) => host.scaleTexts();
@@ -53,7 +55,8 @@ export function ChartZones() {
     () =>
       host.presses('zone', {
         tap(at) {
-          const zone = host.space && zoneAt(shown, host.space, at);
+          const { space } = host;
+          const zone = space && (zoneAt(shown, space, at) ?? zoneAt(shown, space, at, REACH[at.pointer]));
           if (zone) setOpened({ id: zone.id, sym: pair.sym });
           return Boolean(zone);
         },

@@ -1,3 +1,4 @@
+import { Star } from 'lucide-react';
 import { useChartScene } from '#chart/ChartScene';
 import { useChartPrice } from '#chart/useChartPrice';
 import { tfOfCode } from '#charting/chartTimeframes';
@@ -8,6 +9,7 @@ import type { ChartZone } from '#engines/zones/ChartZone';
 import { zoneDistance } from '#engines/zones/zoneDistance';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
 import { KeyValue } from '#ui/KeyValue';
 import { Tag } from '#ui/Tag';
 
@@ -83,7 +85,10 @@ function ZoneFacts({ zone }: { readonly zone: ChartZone }) {
       </KeyValue>
       {zone.score !== null && (
         <KeyValue label={t('zoneDetail.metaScore')}>
-          <span className="n">{zone.score}/5 ⭐</span>
+          <span className="n">
+            {zone.score}/5 <span className="vh">⭐</span>
+            <Icon of={Star} size="s" />
+          </span>
           {reasons && ` — ${reasons}`}
         </KeyValue>
       )}

@@ -2,6 +2,7 @@ import { createZoneWatch, deleteZoneWatch, listZoneWatches, updateZoneWatch } fr
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import type { NewZoneWatch } from '#records/alerts';
 
 export const zoneWatchesQuery = (status?: string) =>
   defineQuery({
@@ -11,6 +12,7 @@ export const zoneWatchesQuery = (status?: string) =>
   });
 
 export const createZoneWatchMutation = defineMutation({
+  oneAtATime: ({ pair, exchange, zone_low, zone_high }: NewZoneWatch) => [pair, exchange, zone_low, zone_high],
   request: createZoneWatch,
   success: ({ already_existed }) =>
     actionText(already_existed ? 'aksiBersama.zonaSudahDipantau' : 'aksiBersama.pantauZonaDibuat'),

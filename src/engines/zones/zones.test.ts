@@ -97,6 +97,13 @@ test('a press finds the zone on top that is not over', () => {
   ]);
 });
 
+test('a finger finds a thin band that it has missed, but no level', () => {
+  const band = zoneOf({ id: 'band', zone_low: 120, zone_high: 121 });
+  const level = zoneOf({ id: 'level', zone_low: 150, zone_high: 150, kind: 'line' });
+  const at = (y: number) => zoneAt([band, level], space, { x: 50, y }, 5)?.id;
+  expect([at(74), at(73), at(50), at(51)]).toEqual(['band', undefined, 'level', undefined]);
+});
+
 test('zones that share an edge share its label, in the colour of the first', () => {
   const edges = zoneEdges([
     zoneOf({ zone_low: 120, zone_high: 130 }),
