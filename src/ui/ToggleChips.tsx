@@ -4,6 +4,7 @@ import './toggleChips.css';
 interface ToggleChip<Value> {
   readonly value: Value;
   readonly label: string;
+  readonly count?: number | undefined;
   /** Of a small square before the label. */
   readonly color?: string;
   /** Tooltip. */
@@ -24,7 +25,7 @@ export function ToggleChips<Value extends string>(props: ToggleChipsProps<Value>
   const { label, chips, values, onChange, disabled } = props;
   return (
     <fieldset className="chips toggle-chips" aria-label={label} disabled={disabled}>
-      {chips.map(({ value, label: name, color, title }) => {
+      {chips.map(({ value, label: name, count, color, title }) => {
         const isOn = values.includes(value);
         return (
           <label key={value} className={classes('chip', isOn && 'on')} title={title}>
@@ -35,6 +36,7 @@ export function ToggleChips<Value extends string>(props: ToggleChipsProps<Value>
             />
             {color && <i className="square" style={{ background: color }} />}
             {name}
+            {count !== undefined && <span className="n">{count}</span>}
           </label>
         );
       })}

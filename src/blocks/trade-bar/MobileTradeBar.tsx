@@ -1,7 +1,10 @@
 import { Menu as MenuIcon } from 'lucide-react';
 import { useState } from 'react';
 import { ExchangeSwitcher } from '#blocks/exchange-switcher/ExchangeSwitcher';
+import { InboxSheet } from '#blocks/inbox/InboxSheet';
 import type { NavigateTab, Tab } from '#blocks/screens/TabScreenProps';
+import { unreadCountQuery } from '#core/data/notifications';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
@@ -25,8 +28,9 @@ interface MobileTradeBarProps {
 /** Stands in for the top bar on a phone's trade screen, whose two halves take turns there. */
 export function MobileTradeBar({ mobileTab, setMobileTab, onTab }: MobileTradeBarProps) {
   const t = useTranslate();
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const close = () => setIsMenuOpen(false);
+  const [open, setOpen] = useState<'menu' | 'inbox' | null>(null);
+  const unread = useServiceQuery(unreadCountQuery()).data;
+  const close = () => setOpen(null);
   const follow = (tab: Tab) => {
     onTab(tab);
     close();
@@ -52,12 +56,14 @@ export function MobileTradeBar({ mobileTab, setMobileTab, onTab }: MobileTradeBa
         icon={MenuIcon}
         label={t('tradeScreen.mmMenu')}
         aria-haspopup="dialog"
-        aria-expanded={isMenuOpen}
-        onClick={() => setIsMenuOpen(true)}
+        aria-expanded={open === 'menu'}
+        count={unread}
+        onClick={() => setOpen('menu')}
       />
-      <Sheet open={isMenuOpen} onClose={close} title={t('tradeScreen.mmMenu')}>
-        <TradeMenu onTab={follow} />
+      <Sheet open={open === 'menu'} onClose={close} title={t('tradeScreen.mmMenu')}>
+        <TradeMenu onTab={follow} onInbox={() => setOpen('inbox')} />
       </Sheet>
+      <InboxSheet open={open === 'inbox'} onClose={close} />
     </header>
   );
 }

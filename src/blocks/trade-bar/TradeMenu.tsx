@@ -1,5 +1,6 @@
 import { AccountName } from '#blocks/account/AccountName';
 import { WsStatusBadge } from '#blocks/connection/WsStatusBadge';
+import { InboxBell } from '#blocks/inbox/InboxBell';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 import { usePrivateSocketStatus } from '#core/realtime/privateSocket';
 import { signOutAction } from '#core/session/signOutAction';
@@ -10,7 +11,12 @@ import { ThemeToggle } from '#ui/ThemeToggle';
 /** Those that the bar at the bottom has no room for. */
 const MOBILE_MENU_TABS = ['News', 'Alerts', 'API Keys', 'Settings'] as const;
 
-export function TradeMenu({ onTab }: { readonly onTab: (tab: Tab) => void }) {
+interface TradeMenuProps {
+  readonly onTab: (tab: Tab) => void;
+  readonly onInbox: () => void;
+}
+
+export function TradeMenu({ onTab, onInbox }: TradeMenuProps) {
   const t = useTranslate();
   return (
     <div className="trade-menu">
@@ -20,6 +26,7 @@ export function TradeMenu({ onTab }: { readonly onTab: (tab: Tab) => void }) {
         </button>
       ))}
       <div className="row">
+        <InboxBell label={t('tradeScreen.mmNotif')} aria-haspopup="dialog" onClick={onInbox} />
         <WsStatusBadge {...usePrivateSocketStatus()} />
       </div>
       <AccountName>

@@ -49,18 +49,28 @@ const INBOX = [
   ['notifications', 'unread-count'],
 ];
 
+/** All are tried, and none counts as failed before the others have been answered. */
+async function forEach(ids: readonly string[], request: (id: string) => Promise<unknown>): Promise<void> {
+  const outcomes = await Promise.allSettled(ids.map(request));
+  const failed = outcomes.find((outcome) => outcome.status === 'rejected');
+  if (failed) throw failed.reason;
+}
+
+/** Notices that are shown as one are read and deleted as one. */
 export const markNotificationReadMutation = defineMutation({
-  request: markInboxRead,
-  invalidates: INBOX,
+  oneAtATime: (ids: readonly string[]) => ids,
+  request: (token, ids) => forEach(ids, (id) => markInboxRead(token, id)),
+  invalidatesAnyway: INBOX,
   failure: 'aksiGagal.tandaiNotif',
 });
 export const deleteNotificationMutation = defineMutation({
-  oneAtATime: (id: string) => id,
-  request: deleteInboxItem,
-  invalidates: INBOX,
+  oneAtATime: (ids: readonly string[]) => ids,
+  request: (token, ids) => forEach(ids, (id) => deleteInboxItem(token, id)),
+  invalidatesAnyway: INBOX,
   failure: 'aksiGagal.hapusNotif',
 });
 export const markAllNotificationsReadMutation = defineMutation({
+  oneAtATime: () => 'inbox',
   request: markAllInboxRead,
   succeeded(count) {
     if (count > 0) toast.success(actionText('aksiBersama.notifDitandaiTerbaca', { n: count }));

@@ -2,6 +2,8 @@ import { numberOrNull } from '#base/numberOrNull';
 import { serviceNow } from '#core/http/serviceClock';
 import { translate } from '#i18n/catalogue';
 import type { IsoTime, UnixSeconds } from '#records/units';
+import { localeTag } from './localeTag';
+import { getTimeZone } from './timeZone';
 import { MISSING } from './writeNumber';
 
 const MINUTE = 60;
@@ -51,6 +53,25 @@ export function newsRelativeTime(time: UnixSeconds | null | undefined): string {
   if (seconds === null) return '';
   const { unit, n } = inUnits(seconds);
   return translate(NEWS_KEYS[unit], { n });
+}
+
+const INBOX_UNITS = { minute: 'mnt', hour: 'jam', day: 'hari' };
+
+/** "5 mnt", in both languages; after a week the day. */
+export function inboxRelativeTime(time: IsoTime): string {
+  const seconds = secondsSince(Date.parse(time) / 1000);
+  if (seconds === null) return MISSING;
+  const { unit, n } = inUnits(seconds);
+  if (unit === 'second') return 'baru';
+  if (unit !== 'day' || n < 7) return `${n} ${INBOX_UNITS[unit]}`;
+  const day = { day: '2-digit', month: 'short', timeZone: getTimeZone() } as const;
+  return new Date(time).toLocaleDateString(localeTag(), day);
+}
+
+/** "14 Mei 2026, 14.37" */
+export function formatMoment(time: IsoTime): string {
+  const style = { dateStyle: 'medium', timeStyle: 'short', timeZone: getTimeZone() } as const;
+  return Number.isNaN(Date.parse(time)) ? MISSING : new Date(time).toLocaleString(localeTag(), style);
 }
 
 /** "5m" */

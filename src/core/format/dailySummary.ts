@@ -1,5 +1,4 @@
 import { isObject } from '#base/jsonText';
-import { numberOrNull } from '#base/numberOrNull';
 import type { DayText, Percent } from '#records/units';
 import { localeTag } from './localeTag';
 import { noonOf } from './timeZone';
@@ -14,10 +13,14 @@ export interface SummaryTotals {
   readonly winrate: Percent;
 }
 
+/** In a summary a number is a number: a text is a sign of another format. */
+export const summaryFigure = (value: unknown): number | undefined =>
+  typeof value === 'number' && Number.isFinite(value) ? value : undefined;
+
 /** All six figures, or null: half a summary would mislead. */
 export function parseSummaryTotals(part: unknown): SummaryTotals | null {
   if (!isObject(part)) return null;
-  const read = (name: keyof SummaryTotals) => numberOrNull(part[name]) ?? Number.NaN;
+  const read = (name: keyof SummaryTotals) => summaryFigure(part[name]) ?? Number.NaN;
   const totals: SummaryTotals = {
     closed: read('closed'),
     open: read('open'),

@@ -1,17 +1,24 @@
 import { PRODUCT_SITE } from '#base/settings';
 import { AccountName } from '#blocks/account/AccountName';
+import { InboxBell } from '#blocks/inbox/InboxBell';
 import { isNativeApp } from '#core/phone/nativeBridge';
 import { signOutAction } from '#core/session/signOutAction';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { ThemeToggle } from '#ui/ThemeToggle';
 
+interface PhoneAccountProps {
+  readonly onClose: () => void;
+  readonly onInbox: () => void;
+}
+
 /** The end of the menu that a phone's top bar opens: what wider windows have at the right end of the bar. */
-export function PhoneAccount({ onClose }: { readonly onClose: () => void }) {
+export function PhoneAccount({ onClose, onInbox }: PhoneAccountProps) {
   const t = useTranslate();
   return (
     <div className="phone-account">
       <AccountName>
+        <InboxBell aria-haspopup="dialog" onClick={onInbox} />
         <ThemeToggle />
       </AccountName>
       <div className="row">

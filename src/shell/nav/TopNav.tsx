@@ -1,13 +1,17 @@
 import { Menu as MenuIcon, X } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useCloseOnBack } from '#base/useCloseOnBack';
 import { WsStatusBadge } from '#blocks/connection/WsStatusBadge';
 import { ExchangeSwitcher } from '#blocks/exchange-switcher/ExchangeSwitcher';
+import { InboxBell } from '#blocks/inbox/InboxBell';
+import { InboxSheet } from '#blocks/inbox/InboxSheet';
+import { NotificationInbox } from '#blocks/inbox/NotificationInbox';
 import { usePrivateSocketStatus } from '#core/realtime/privateSocket';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
 import { Logo } from '#ui/Logo';
+import { Popover } from '#ui/overlays/Popover';
 import { SteadyText } from '#ui/SteadyText';
 import { ThemeToggle } from '#ui/ThemeToggle';
 import { AccountMenu } from './AccountMenu';
@@ -30,6 +34,7 @@ interface TopNavProps extends NavProps {
 export function TopNav({ active, onTab, menuOpen, onMenu }: TopNavProps) {
   const t = useTranslate();
   const toggle = useRef<HTMLButtonElement>(null);
+  const [isInboxOpen, setIsInboxOpen] = useState(false);
   const close = () => onMenu(false);
   useCloseOnBack(menuOpen, close);
   const isHidden = useScrollHide(active !== 'Markets' && active !== 'Trade' && !menuOpen, active);
@@ -77,15 +82,27 @@ export function TopNav({ active, onTab, menuOpen, onMenu }: TopNavProps) {
             <SteadyText>{id}</SteadyText>
           </TabLink>
         ))}
-        {menuOpen && <PhoneAccount onClose={close} />}
+        {menuOpen && (
+          <PhoneAccount
+            onClose={close}
+            onInbox={() => {
+              setIsInboxOpen(true);
+              close();
+            }}
+          />
+        )}
       </nav>
       {menuOpen && <button type="button" className="nav-backdrop" tabIndex={-1} aria-hidden="true" onClick={close} />}
       <div className="right">
         <ThemeToggle />
         <WsStatusBadge {...usePrivateSocketStatus()} />
         <ExchangeSwitcher onTab={follow} onOpen={close} />
+        <Popover trigger={<InboxBell className="inbox-btn" />} title={t('notifInbox.heading')} align="end">
+          {(closeInbox) => <NotificationInbox onNavigate={closeInbox} />}
+        </Popover>
         <AccountMenu />
       </div>
+      <InboxSheet open={isInboxOpen} onClose={() => setIsInboxOpen(false)} />
     </header>
   );
 }

@@ -1,0 +1,45 @@
+import { inboxActionTarget, inboxLink } from '#core/format/inboxTargets';
+import { inboxDetail } from '#core/format/inboxTexts';
+import { useTranslate } from '#i18n/useTranslate';
+import type { InboxItem } from '#records/notifications';
+import { Button } from '#ui/Button';
+import { DailySummaryView } from './DailySummaryView';
+import { highlightPnl } from './highlightPnl';
+import type { InboxPlace } from './openInboxPlace';
+import { parseDailySummary } from './parseDailySummary';
+
+const GO_KEYS = {
+  Journal: 'notifInbox.goJournal',
+  Bots: 'notifInbox.goBots',
+  Trade: 'notifInbox.goTrade',
+  Settings: 'notifInbox.goSettings',
+} as const;
+
+interface InboxDetailProps {
+  readonly item: InboxItem;
+  readonly onFollow: (place: InboxPlace) => void;
+}
+
+/** All that a notice says, and where it is followed up. */
+export function InboxDetail({ item, onFollow }: InboxDetailProps) {
+  const t = useTranslate();
+  const summary = parseDailySummary(item.meta);
+  const text = inboxDetail(item) ?? (item.body && highlightPnl(item.body));
+  const link = inboxLink(item);
+  const target = link ? null : inboxActionTarget(item);
+  return (
+    <div className="detail">
+      {summary ? <DailySummaryView summary={summary} /> : text && <p className="detail-text">{text}</p>}
+      {link && (
+        <a className="btn sm" href={link} target="_blank" rel="noopener noreferrer">
+          {t('notifInbox.openArticle')}
+        </a>
+      )}
+      {target && (
+        <Button size="sm" onClick={() => onFollow(target)}>
+          {[t(GO_KEYS[target.tab]), target.pair].filter(Boolean).join(' · ')}
+        </Button>
+      )}
+    </div>
+  );
+}
