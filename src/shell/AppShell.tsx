@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { usePlace } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
-import { type MobileTab, MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
 import { WSProvider } from '#core/realtime/WSProvider';
@@ -35,7 +34,6 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   const [menuTab, setMenuTab] = useState<string | null>(null);
   const isPhone = usePhoneWidth();
   const isMenuOpen = isPhone && menuTab === tab;
-  const [mobileTab, setMobileTab] = useState<MobileTab>('trade');
   usePageTitle(Screen ? tab : null);
   useThemePreference();
   useLanguagePreference();
@@ -56,9 +54,8 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             tab === 'Markets' && 'app--markets-mobile',
           )}
         >
-          {isPhone && tab === 'Trade' ? (
-            <MobileTradeBar mobileTab={mobileTab} setMobileTab={setMobileTab} onTab={navigateTab} />
-          ) : (
+          {/* On a phone the trade screen brings a bar of its own. */}
+          {!(isPhone && tab === 'Trade') && (
             <TopNav
               active={tab}
               onTab={navigateTab}

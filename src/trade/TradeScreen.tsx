@@ -1,29 +1,62 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { goTo, usePlace } from '#base/address';
-import { ChartCardLoader } from '#chart/ChartCardLoader';
-import { DEFAULT_PAIR_VIEW, toPairView } from '#core/format/pairView';
+import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import type { ChartTimeframe } from '#charting/chartTimeframes';
+import { watchlistQuery } from '#core/data/watchlist';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
-import './tradeScreen.css';
+import type { Direction } from '#records/units';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { mainPair } from './screen/mainPair';
+import { TradeDesktop } from './screen/TradeDesktop';
+import { TradePhone } from './screen/TradePhone';
+import type { TradeView } from './screen/TradeView';
+import { useSecondChart } from './screen/useSecondChart';
 
 /** Another pair takes the former one's place in the address, so that Back leaves the screen. */
-const showPair = (symbol: string, exchange: string | null = null) =>
-  goTo({ change: { pair: symbol, exch: exchange || null } }, 'replace');
+const writePair = (symbol: string, exchange: string | null = null) =>
+  goTo({ change: { pair: symbol || null, exch: exchange || null } }, 'replace');
 
-export default function TradeScreen() {
-  const { query } = usePlace();
-  const target = useStore(zoneAutoDetectStore, ({ pair }) => pair);
-  useEffect(() => {
-    if (!target) return;
-    zoneAutoDetectStore.getState().consumePair();
-    showPair(target.symbol, target.exchange);
-  }, [target]);
-
-  const symbol = query.get('pair');
-  const pair = symbol ? toPairView({ symbol, current_price: null, change_24h_pct: null }) : DEFAULT_PAIR_VIEW;
-  return (
-    <div className="trade-alone">
-      <ChartCardLoader pair={{ ...pair, exchange: query.get('exch') ?? undefined }} onSelectSymbol={showPair} />
-    </div>
+function scrollToHeader(): void {
+  requestAnimationFrame(() =>
+    document.querySelector('.pair-strip')?.scrollIntoView({ behavior: 'smooth', block: 'start' }),
   );
+}
+
+/** Other screens, and the lists on this one, ask for a pair through a store. */
+function useAskedPair(): void {
+  const asked = useStore(zoneAutoDetectStore, ({ pair }) => pair);
+  useEffect(() => {
+    if (!asked?.symbol) return;
+    writePair(asked.symbol, asked.exchange);
+    zoneAutoDetectStore.getState().consumePair();
+    scrollToHeader();
+  }, [asked]);
+}
+
+export default function TradeScreen({ onNav }: TabScreenProps) {
+  useAskedPair();
+  const { query } = usePlace();
+  const watched = useServiceQuery(watchlistQuery()).data?.items;
+  const second = useSecondChart();
+  const [dir, setDir] = useState<Direction>('long');
+  const [chartTf, setChartTf] = useState<ChartTimeframe>();
+
+  const view: TradeView = {
+    pair: mainPair(query.get('pair'), query.get('exch'), watched),
+    showPair(symbol) {
+      // The order panel for the new pair must not go on with the former one's zone.
+      zonaStepDraftStore.getState().clear();
+      writePair(symbol);
+    },
+    dir,
+    setDir,
+    chartTf,
+    setChartTf,
+  };
+  const isPhone = usePhoneWidth();
+  if (isPhone) return <TradePhone {...view} onNav={onNav} />;
+  return <TradeDesktop {...view} second={second} secondPair={mainPair(second.symbol, null, watched)} />;
 }

@@ -1,0 +1,12 @@
+export const pairHeader = {
+  aria: 'Market figures of {{pair}}',
+  lastPrice: 'last price',
+  indexPrice: 'Index',
+  markPrice: 'Mark',
+  change24h: '24h change',
+  high24h: '24h high',
+  low24h: '24h low',
+  turnover24h: '24h turnover',
+  openInterest: 'Open interest, {{base}}',
+  fundingCountdown: 'Funding / countdown',
+};

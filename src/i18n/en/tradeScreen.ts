@@ -1,3 +1,0 @@
-export const tradeScreen = {
-  chartLoadingAria: 'Loading the chart',
-};

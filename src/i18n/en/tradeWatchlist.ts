@@ -1,0 +1,15 @@
+export const tradeWatchlist = {
+  title: 'Watchlist',
+  searchPlaceholder: 'Search pairs',
+  sortAria: 'Order of the watchlist',
+  sortDefault: 'My order',
+  sortGainers: 'Top gainers',
+  sortLosers: 'Top losers',
+  sortAlpha: 'A–Z',
+  noMatch: 'No pair matches.',
+  openChart: 'Open the {{symbol}} chart',
+  showAll: 'Show all ({{count}})',
+  showLess: 'Show fewer',
+  loadError: 'Your watchlist could not be loaded.',
+  retry: 'Try again',
+};

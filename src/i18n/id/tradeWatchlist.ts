@@ -1,0 +1,15 @@
+export const tradeWatchlist = {
+  title: 'Watchlist',
+  searchPlaceholder: 'Cari pair',
+  sortAria: 'Urutan watchlist',
+  sortDefault: 'Urutanku',
+  sortGainers: 'Naik terbanyak',
+  sortLosers: 'Turun terbanyak',
+  sortAlpha: 'A–Z',
+  noMatch: 'Tidak ada pair yang cocok.',
+  openChart: 'Buka chart {{symbol}}',
+  showAll: 'Tampilkan semua ({{count}})',
+  showLess: 'Tampilkan lebih sedikit',
+  loadError: 'Watchlist gagal dimuat.',
+  retry: 'Coba lagi',
+};

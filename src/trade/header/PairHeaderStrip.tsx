@@ -1,0 +1,77 @@
+import { useRef } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { Countdown } from '#blocks/clock/Countdown';
+import { tickerQuery } from '#core/data/market';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { formatCompact, formatCompactPrice } from '#core/format/compactAmounts';
+import type { PairView } from '#core/format/pairView';
+import { formatChangeBadge, formatFundingRate } from '#core/format/percents';
+import { formatPrice } from '#core/format/prices';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTicker } from '#core/realtime/useTicker';
+import { useTranslate } from '#i18n/useTranslate';
+import { MAIN_EXCHANGE } from '#records/market';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Stat } from '#ui/Stat';
+import { Tag } from '#ui/Tag';
+import { useScrolls } from '#ui/useScrolls';
+import './pairHeader.css';
+
+/** What the market says of the traded pair. The socket's figures come first, polled ones stand in for them. */
+export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
+  const t = useTranslate();
+  const exchange = useLiveValue(preferredExchange) || pair.exchange || MAIN_EXCHANGE;
+  const { data: polled } = useServiceQuery(tickerQuery(pair.sym, exchange));
+  const live = useTicker(pair.sym, exchange);
+  const figures = useRef<HTMLDivElement>(null);
+  const scrolls = useScrolls(figures);
+
+  const last = numberOrNull(live?.last_price ?? polled?.last_price) ?? (pair.price > 0 ? pair.price : null);
+  const known = numberOrNull(live?.change_24h_pct ?? polled?.price_24h_pct);
+  const change = known ?? (last === null ? null : pair.change);
+  const funding = numberOrNull(live?.funding_rate ?? polled?.funding_rate);
+  const interest = numberOrNull(polled?.open_interest);
+  const tone = (number: number | null) => (number === null ? undefined : number >= 0 ? 'up' : 'dn');
+  const price = (amount: unknown) => {
+    const number = numberOrNull(amount);
+    return <Figure text={number === null ? null : formatPrice(number)} />;
+  };
+
+  return (
+    <section className="pair-strip" aria-label={t('pairHeader.aria', { pair: pair.sym })}>
+      <div className="last-price">
+        <h1 className="lab" title={pair.sym}>
+          {pair.base}USDT <span>{t('pairHeader.lastPrice')}</span>
+          {pair.exchange && <Tag>{pair.exchange.toUpperCase().replaceAll('_', ' ')}</Tag>}
+        </h1>
+        <Figure className={classes('last', tone(change))} text={last === null ? null : formatPrice(last)} />
+      </div>
+      <div ref={figures} className="figures" {...(scrolls && { tabIndex: 0, role: 'group' })}>
+        <Stat label={t('pairHeader.indexPrice')}>{price(live?.index_price ?? polled?.index_price)}</Stat>
+        <Stat label={t('pairHeader.markPrice')}>{price(live?.mark_price ?? polled?.mark_price)}</Stat>
+        <Stat label={t('pairHeader.change24h')}>
+          <Figure className={tone(change)} text={change === null ? null : formatChangeBadge(change).text} />
+        </Stat>
+        <Stat label={t('pairHeader.high24h')}>{price(live?.high_24h ?? polled?.high_24h)}</Stat>
+        <Stat label={t('pairHeader.low24h')}>{price(live?.low_24h ?? polled?.low_24h)}</Stat>
+        <Stat label={t('pairHeader.turnover24h')}>{formatCompact(polled?.turnover_24h)}</Stat>
+        <Stat label={t('pairHeader.openInterest', { base: pair.base })}>
+          {formatCompactPrice(interest)}
+          {interest !== null && last !== null && (
+            <span className="mu">
+              {' · '}
+              <Figure text={`$${formatCompact(interest * last)}`} />
+            </span>
+          )}
+        </Stat>
+        <Stat label={t('pairHeader.fundingCountdown')}>
+          <span className={tone(funding)}>{formatFundingRate(funding)}</span>
+          {' / '}
+          <Countdown to={live?.next_funding_time ?? polled?.next_funding_time} />
+        </Stat>
+      </div>
+    </section>
+  );
+}

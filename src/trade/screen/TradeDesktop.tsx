@@ -1,0 +1,108 @@
+import { ChevronRight } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { ChartCardLoader } from '#chart/ChartCardLoader';
+import type { PairView } from '#core/format/pairView';
+import type { ChartSlot } from '#core/stores/replayStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
+import { OrderPanel } from '#trade/order-panel/OrderPanel';
+import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
+import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
+import { classes } from '#ui/classes';
+import { IconButton } from '#ui/IconButton';
+import { ChartSlotActions } from './ChartSlotActions';
+import { EmptyWatchlist } from './EmptyWatchlist';
+import type { TradeView } from './TradeView';
+import type { SecondChart } from './useSecondChart';
+import { useWaitingDraft } from './useWaitingDraft';
+import './tradeDesktop.css';
+
+interface TradeDesktopProps extends TradeView {
+  readonly second: SecondChart;
+  readonly secondPair: PairView;
+}
+
+/** Charts and positions at the left, the order panel at the right. */
+export function TradeDesktop(props: TradeDesktopProps) {
+  const { pair, showPair, dir, setDir, chartTf, setChartTf, second, secondPair } = props;
+  const t = useTranslate();
+  /** In fullscreen the order panel is opened beside the charts. */
+  const [isPanelOpen, setIsPanelOpen] = useState(false);
+  const traded = second.tradedSlot === 'kedua' ? secondPair : pair;
+
+  useEffect(() => {
+    const close = () => {
+      if (!document.fullscreenElement) setIsPanelOpen(false);
+    };
+    document.addEventListener('fullscreenchange', close);
+    return () => document.removeEventListener('fullscreenchange', close);
+  }, []);
+  useWaitingDraft(() => {
+    if (document.fullscreenElement) setIsPanelOpen(true);
+  });
+
+  /** Orders from a chart in fullscreen. */
+  const barOf = (slot: ChartSlot) =>
+    second.tradedSlot === slot && !isPanelOpen ? (
+      <ChartTradeBar
+        apung
+        pair={traded.sym}
+        dir={dir}
+        setDir={setDir}
+        keTrade={() => setIsPanelOpen(true)}
+        bukaPanel={() => setIsPanelOpen((isOpen) => !isOpen)}
+      />
+    ) : undefined;
+  const actionsOf = (slot: ChartSlot) => (
+    <ChartSlotActions slot={slot} second={second} mainSymbol={pair.sym} showPair={showPair} />
+  );
+
+  return (
+    <div className={classes('plate trade-grid', isPanelOpen && 'fs-panel')}>
+      <div className="plate trade-left">
+        <div className="trade-market">
+          <PairHeaderStrip pair={traded} />
+          <div className={classes('plate trade-charts', second.isShown && 'dua')}>
+            {second.isShown && (
+              <div className={classes('trade-chart-slot', second.tradedSlot === 'kedua' && 'is-traded')}>
+                <ChartCardLoader
+                  pair={secondPair}
+                  slotId="kedua"
+                  onSelectSymbol={second.setSymbol}
+                  renderPaperPanel={false}
+                  barNyataEl={barOf('kedua')}
+                  toolbarExtra={actionsOf('kedua')}
+                />
+              </div>
+            )}
+            <div
+              className={classes('trade-chart-slot', second.isShown && second.tradedSlot === 'utama' && 'is-traded')}
+            >
+              <ChartCardLoader
+                pair={pair}
+                onTfChange={setChartTf}
+                onSelectSymbol={showPair}
+                renderPaperPanel={false}
+                barNyataEl={barOf('utama')}
+                toolbarExtra={actionsOf('utama')}
+              />
+            </div>
+          </div>
+        </div>
+        <WatchlistTiles activeSymbol={traded.sym} />
+      </div>
+      <div className="plate trade-right">
+        {isPanelOpen && (
+          <IconButton
+            className="fs-panel-balik"
+            icon={ChevronRight}
+            label={t('tradeScreen.tutupPanelFs')}
+            onClick={() => setIsPanelOpen(false)}
+          />
+        )}
+        <EmptyWatchlist />
+        <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { type MobileTab, MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
+import { ChartCardLoader } from '#chart/ChartCardLoader';
+import { useTranslate } from '#i18n/useTranslate';
+import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
+import { OrderPanel } from '#trade/order-panel/OrderPanel';
+import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
+import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
+import { classes } from '#ui/classes';
+import { EmptyWatchlist } from './EmptyWatchlist';
+import type { TradeView } from './TradeView';
+import { useWaitingDraft } from './useWaitingDraft';
+import './tradePhone.css';
+
+interface TradePhoneProps extends TradeView {
+  readonly onNav: NavigateTab;
+}
+
+/**
+ * Trade and chart as two tabs. What belongs to the other one is hidden but goes on, so the bar under the chart can
+ * drive the order panel.
+ */
+export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, onNav }: TradePhoneProps) {
+  const t = useTranslate();
+  const [tab, setTab] = useState<MobileTab>('trade');
+  /** The order panel as a sheet over the chart. */
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const isChart = tab === 'chart';
+  const isSheet = isChart && isSheetOpen;
+  useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
+
+  return (
+    <div className={classes('trade-mobile', isChart && 'chart-tab')}>
+      <MobileTradeBar mobileTab={tab} setMobileTab={setTab} onTab={onNav} />
+      <div hidden={isChart}>
+        <PairHeaderStrip pair={pair} />
+      </div>
+      {isChart && (
+        <div className="trade-mobile-chart">
+          <ChartCardLoader pair={pair} onTfChange={setChartTf} onSelectSymbol={showPair} />
+          <ChartTradeBar
+            pair={pair.sym}
+            dir={dir}
+            setDir={setDir}
+            keTrade={() => setTab('trade')}
+            bukaPanel={() => setIsSheetOpen((isOpen) => !isOpen)}
+          />
+        </div>
+      )}
+      {isSheet && (
+        <button
+          type="button"
+          className="tirai-panel-nyata"
+          aria-label={t('chartTradeBar.tutupPanel')}
+          onClick={() => setIsSheetOpen(false)}
+        />
+      )}
+      <div className={classes('trade-mobile-panel', isSheet && 'panel-sheet-chart')} hidden={isChart && !isSheet}>
+        <EmptyWatchlist />
+        <OrderPanel key={pair.sym} pair={pair} dir={dir} setDir={setDir} chartTf={chartTf} />
+      </div>
+      <div hidden={isChart}>
+        <WatchlistTiles activeSymbol={pair.sym} />
+      </div>
+    </div>
+  );
+}

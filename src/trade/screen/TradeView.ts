@@ -1,0 +1,15 @@
+import type { ChartTimeframe } from '#charting/chartTimeframes';
+import type { PairView } from '#core/format/pairView';
+import type { Direction } from '#records/units';
+
+/** What both layouts of the trade screen show. */
+export interface TradeView {
+  readonly pair: PairView;
+  /** Changes the pair of the main chart, which is the one in the address. */
+  readonly showPair: (symbol: string) => void;
+  /** It outlives the order panel, which is built anew for each pair. */
+  readonly dir: Direction;
+  readonly setDir: (direction: Direction) => void;
+  readonly chartTf: ChartTimeframe | undefined;
+  readonly setChartTf: (timeframe: ChartTimeframe) => void;
+}

@@ -1,0 +1,97 @@
+import { ArrowDownRight, ArrowUpRight, ChevronUp, Send, X } from 'lucide-react';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { formatBalanceShort } from '#core/format/decimals';
+import { orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
+import './chartTradeBar.css';
+
+interface ChartTradeBarProps {
+  readonly pair: string;
+  readonly dir: Direction;
+  readonly setDir: (direction: Direction) => void;
+  /** Shows the whole order panel. */
+  readonly keTrade: () => void;
+  /** Opens or closes the panel over the chart. */
+  readonly bukaPanel: () => void;
+  /** Over a chart in fullscreen, not under it. */
+  readonly apung?: boolean;
+}
+
+/** Orders straight from the chart. It drives the order panel, which knows all the rest. */
+export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = false }: ChartTradeBarProps) {
+  const t = useTranslate();
+  const panel = useStore(orderPanelBridgeStore);
+  /** The pair for which a side was chosen: with another one the bar begins anew. */
+  const [chosenFor, setChosenFor] = useState<string | null>(null);
+  const isConfirming = chosenFor === pair;
+  const { ringkas, aksi, kirim } = panel;
+  const order = ringkas?.pair === pair && ringkas.arah === dir ? ringkas : null;
+  const canSend = Boolean(order?.siap && !order.sedangKirim);
+
+  function choose(side: Direction): void {
+    if (aksi) aksi.arah(side);
+    else setDir(side);
+    setChosenFor(pair);
+  }
+  function back(): void {
+    aksi?.batal();
+    setChosenFor(null);
+  }
+
+  const toggle = (text: string, isOn: boolean, act: (() => void) | undefined) => (
+    <button type="button" className={classes('bar-toggle', isOn && 'on')} aria-pressed={isOn} onClick={act ?? keTrade}>
+      {text}
+    </button>
+  );
+  const isLimit = order?.jenis === 'Limit';
+  return (
+    <section
+      className={classes('rp-bar nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
+      aria-label={t('chartTradeBar.aria')}
+    >
+      {isConfirming ? (
+        <>
+          <button type="button" className="bar-toggle" aria-label={t('chartTradeBar.batal')} onClick={back}>
+            <Icon of={X} />
+          </button>
+          {toggle(isLimit ? 'Limit' : 'Market', isLimit, aksi?.jenis)}
+          {toggle('SL', Boolean(order?.sl), aksi?.sl)}
+          {toggle('TP', Boolean(order?.tp), aksi?.tp)}
+          <button
+            type="button"
+            className={classes('bar-side', dir)}
+            aria-label={t('chartTradeBar.konfirmasi')}
+            disabled={!canSend}
+            title={order?.alasan ?? undefined}
+            onClick={() => kirim?.() && setChosenFor(null)}
+          >
+            <Icon of={Send} />
+          </button>
+        </>
+      ) : (
+        <>
+          <span className="bar-balance">
+            <span className="lab">{t('chartTradeBar.free')}</span>
+            <Figure text={typeof ringkas?.saldo === 'number' ? `$${formatBalanceShort(ringkas.saldo)}` : '–'} />
+          </span>
+          <button type="button" className="bar-side long" onClick={() => choose('long')}>
+            <Icon of={ArrowUpRight} />
+            Long
+          </button>
+          <button type="button" className="bar-side short" onClick={() => choose('short')}>
+            <Icon of={ArrowDownRight} />
+            Short
+          </button>
+        </>
+      )}
+      <button type="button" className="bar-toggle open" aria-label={t('chartTradeBar.bukaPanel')} onClick={bukaPanel}>
+        <Icon of={ChevronUp} />
+      </button>
+    </section>
+  );
+}
