@@ -1,10 +1,14 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useEffect } from 'react';
+import { pullReplayState } from '#core/replay/pullReplayState';
 import AppShell from './AppShell';
 import { GlobalReauthModal } from './overlays/GlobalReauthModal';
 import { PairConflictModal } from './overlays/PairConflictModal';
 
 /** The frame with its screens, and above them all the dialogs that the service's refusals open. */
 export default function SignedInApp(props: ComponentProps<typeof AppShell>) {
+  useEffect(() => {
+    pullReplayState();
+  }, []);
   return (
     <>
       <AppShell {...props} />

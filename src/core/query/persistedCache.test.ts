@@ -59,14 +59,14 @@ test('a write that is still to come does not bring the copy back after the sign-
 });
 
 test('the copy is written once a second at most, and at once when the page is hidden', () => {
-  const write = vi.spyOn(Storage.prototype, 'setItem');
   signInAs('ana');
-  write.mockClear();
+  const copies = new Set<string | null>();
   for (let i = 0; i < 30; i += 1) {
     queryClient.setQueryData(['orders', null], [i]);
     vi.advanceTimersByTime(100);
+    copies.add(stored());
   }
-  expect(write.mock.calls.length).toBeLessThanOrEqual(3);
+  expect(copies.size).toBeLessThanOrEqual(4);
 
   queryClient.setQueryData(['orders', null], ['the last']);
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);

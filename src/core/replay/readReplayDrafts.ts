@@ -1,6 +1,7 @@
-import { isObject, parseJson } from '#base/jsonText';
+import { at, isObject, parseJson } from '#base/jsonText';
+import { numberOrNull } from '#base/numberOrNull';
 import { onUserChange } from '#base/onUserChange';
-import { safeGetItem, safeKeys, safeRemoveItem } from '#base/safeStorage';
+import { safeGetItem, safeKeys, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import type { ReplayDraft } from '#records/chart';
 import type { TimeframeCode } from '#records/units';
 
@@ -8,6 +9,15 @@ const PREFIX = 'replay:draft:';
 
 /** Where the browser's storage keeps how far a replay got. */
 export const replayDraftKey = (symbol: string, tf: TimeframeCode) => `${PREFIX}${symbol}:${tf}`;
+
+/** Keeps a draft from another device, unless there is one here that is as new. */
+export function bringReplayDraft(id: string, draft: unknown): void {
+  const cursor = at(draft, 'cursor');
+  const [total, ts] = [numberOrNull(at(draft, 'total')) ?? 0, numberOrNull(at(draft, 'ts')) ?? 0];
+  const own = parseJson(safeGetItem(PREFIX + id));
+  if (typeof cursor !== 'number' || (isObject(own) && ts <= (numberOrNull(own.ts) ?? 0))) return;
+  safeSetItem(PREFIX + id, JSON.stringify({ cursor, total, ts }));
+}
 
 const draftKeys = () => safeKeys().filter((key) => key.startsWith(PREFIX));
 

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { fillStorage } from '#base/fillStorage';
 import { userIs } from '#base/onUserChange';
 import { dismissIpWhitelistNotice, isIpWhitelistNoticeDismissed } from './dashboardNotices';
 import { loadLegacyDismissedPromos, markPromosMigrated, notePromoSeen } from './promoMemory';
@@ -50,9 +51,7 @@ test.each([
 
 test('the series goes on in memory when storage is full', () => {
   append(1, 0);
-  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new DOMException('full', 'QuotaExceededError');
-  });
+  fillStorage();
   append(2, 20 * SECOND);
   expect(values(append(3, 40 * SECOND))).toEqual([1, 2, 3]);
 });

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { fillStorage } from '#base/fillStorage';
 import type { Candle } from '#records/market';
 import { paperStore } from './paperStore';
 
@@ -165,16 +166,13 @@ describe('several tabs', () => {
 test('while the browser’s storage is full, the wallet lives on in the tab', async () => {
   paper().resetDompet(2500);
   const tab = await openTab();
-  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new Error('full');
-  });
+  fillStorage();
   for (const saldo of [2450, 2400]) {
     tab().mulaiSesi(0);
     trade(tab, -50);
     tab().akhiriSesi();
     expect(tab().saldo).toBeCloseTo(saldo, 0);
   }
-  full.mockRestore();
 });
 
 test('a wallet that was stored by an earlier version is still read', async () => {

@@ -110,9 +110,12 @@ const keptFields = ({
   tipeOrder,
 });
 
+/** Where its copy is kept on the device. */
+export const PRACTICE_KEY = 'corvane-paper-replay';
+
 /** Practice trading: the wallet, and the account of the session that trades along with a replay. */
 export const paperStore = createStore<PaperState>(
-  { name: 'corvane-paper-replay', keep: 'local', pick: keptFields, perUser: true },
+  { name: PRACTICE_KEY, keep: 'local', pick: keptFields, perUser: true },
   (set, get) => {
     /** The engine changes the account in place, so those who watch it are given a new record. */
     function act(command: PaperCommand): PaperResult {

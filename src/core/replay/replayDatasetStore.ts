@@ -1,0 +1,41 @@
+import type { ReplayDatasetSummary } from '#records/chart';
+import { openReplayDb } from './openReplayDb';
+import type { ReplayDataset } from './ReplayDataset';
+
+/** A history may have half a million bars: it is not read again only to be listed. */
+const summaries = new Map<string, ReplayDatasetSummary>();
+
+function summarise({ key, exchange, symbol, tf, bars, savedAt }: ReplayDataset): ReplayDatasetSummary {
+  const summary = { key, exchange, symbol, tf, barCount: Array.isArray(bars) ? bars.length : 0, savedAt };
+  summaries.set(key, summary);
+  return summary;
+}
+
+/** The histories that were downloaded to this device. Everything fails where the browser has no such database. */
+export const replayDatasetStore = {
+  async save(dataset: ReplayDataset): Promise<void> {
+    await (await openReplayDb()).put('datasets', dataset);
+    summarise(dataset);
+  },
+  async load(key: string): Promise<ReplayDataset | undefined> {
+    return (await openReplayDb()).get('datasets', key);
+  },
+  async has(key: string): Promise<boolean> {
+    return (await (await openReplayDb()).getKey('datasets', key)) !== undefined;
+  },
+  /** The latest first, without their bars. */
+  async list(): Promise<readonly ReplayDatasetSummary[]> {
+    const db = await openReplayDb();
+    const list: ReplayDatasetSummary[] = [];
+    for (const key of await db.getAllKeys('datasets')) {
+      const dataset = summaries.has(key) ? undefined : await db.get('datasets', key);
+      const summary = dataset ? summarise(dataset) : summaries.get(key);
+      if (summary) list.push(summary);
+    }
+    return list.sort((a, b) => b.savedAt - a.savedAt);
+  },
+  async remove(key: string): Promise<void> {
+    await (await openReplayDb()).delete('datasets', key);
+    summaries.delete(key);
+  },
+};

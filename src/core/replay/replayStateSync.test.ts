@@ -1,0 +1,163 @@
+// @vitest-environment happy-dom
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fillStorage } from '#base/fillStorage';
+import { stubService } from '#core/http/stubService';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
+import { PRACTICE_KEY, paperStore } from '#core/stores/paperStore';
+import { cloudReplayDataset } from './cloudReplayStore';
+import { pullReplayState } from './pullReplayState';
+import { replayDatasetStore } from './replayDatasetStore';
+import { scheduleReplayStatePush } from './scheduleReplayStatePush';
+
+const GET = 'GET /replay/state';
+const PUT = 'PUT /replay/state';
+
+/** What the service keeps, by user. */
+let kept: Record<string, object | null>;
+let isDown: boolean;
+let asked: readonly string[];
+
+const userOf = (init: RequestInit) => {
+  const [, claims = ''] = new Headers(init.headers).get('Authorization')?.split('.') ?? [];
+  return String(JSON.parse(atob(claims)).sub);
+};
+const wallet = (saldo: number, owner?: string) => ({ state: { saldo, totalTrade: 7 }, version: 0, owner });
+const practiceOf = (user: string) => JSON.parse(JSON.stringify(kept[user] ?? {})).practice;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  localStorage.clear();
+  kept = {};
+  isDown = false;
+  asked = stubService({
+    [GET]: (init: RequestInit) => (isDown ? new Response('', { status: 502 }) : { state: kept[userOf(init)] ?? null }),
+    [PUT]: (init: RequestInit) => {
+      kept[userOf(init)] = JSON.parse(String(init.body)).state;
+      return {};
+    },
+  });
+});
+
+afterEach(() => {
+  authStore.getState().clear();
+  signInAs('nobody');
+  vi.useRealTimers();
+});
+
+/** The database has its own turns: what is asked of it later is answered later. */
+async function push(): Promise<void> {
+  scheduleReplayStatePush();
+  await vi.advanceTimersByTimeAsync(4000);
+  for (let turn = 0; turn < 20; turn += 1) await replayDatasetStore.list();
+}
+
+test('a new device takes the wallet over and sends back what became of it', async () => {
+  signInAs('anna');
+  kept.anna = { practice: wallet(15_000, 'anna') };
+  await pullReplayState();
+  expect(paperStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7 });
+  paperStore.getState().resetDompet(500);
+  await push();
+  expect(practiceOf('anna').state.saldo).toBe(500);
+});
+
+test('a wallet that is here already stays', async () => {
+  signInAs('anna');
+  paperStore.getState().resetDompet(500);
+  kept.anna = { practice: wallet(15_000) };
+  await pullReplayState();
+  expect(paperStore.getState().saldo).toBe(500);
+});
+
+test('nothing is sent before the service has told what it knows', async () => {
+  signInAs('anna');
+  kept.anna = { practice: wallet(15_000) };
+  isDown = true;
+  await pullReplayState();
+  await push();
+  expect(asked).not.toContain(PUT);
+  isDown = false;
+  await push();
+  expect(practiceOf('anna').state.saldo).toBe(15_000);
+  expect(paperStore.getState().saldo).toBe(15_000);
+});
+
+test('full storage does not wipe out the wallet on the service', async () => {
+  signInAs('anna');
+  kept.anna = { practice: wallet(15_000) };
+  fillStorage();
+  await pullReplayState();
+  await push();
+  expect(asked).toContain(PUT);
+  expect(practiceOf('anna').state.saldo).toBe(15_000);
+});
+
+test('no practice account reaches another user, in one tab or in two', async () => {
+  signInAs('anna');
+  kept.anna = { practice: wallet(15_000) };
+  await pullReplayState();
+  scheduleReplayStatePush();
+  authStore.getState().clear();
+  signInAs('budi');
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(asked).not.toContain(PUT);
+  expect(paperStore.getState().saldo).toBe(10_000);
+
+  // Anna's other tab writes her wallet where Budi's would be.
+  localStorage.setItem(PRACTICE_KEY, JSON.stringify(wallet(15_000, 'anna')));
+  await push();
+  expect(kept.budi).toMatchObject({ practice: null });
+  kept.budi = { practice: wallet(15_000, 'anna') };
+  await pullReplayState();
+  expect(paperStore.getState().saldo).toBe(10_000);
+});
+
+test('an answer that comes after its user has left changes nothing', async () => {
+  signInAs('anna');
+  kept.anna = { practice: wallet(15_000), drafts: { 'BTCUSDT:15': { cursor: 5, total: 9, ts: 1 } } };
+  const pulled = pullReplayState();
+  authStore.getState().clear();
+  signInAs('budi');
+  await pulled;
+  expect(paperStore.getState().saldo).toBe(10_000);
+  expect(localStorage.getItem('replay:draft:BTCUSDT:15')).toBeNull();
+});
+
+test('of every draft the newer one counts', async () => {
+  signInAs('anna');
+  const draft = (cursor: unknown, ts?: number) => ({ cursor, total: 9, ts });
+  const here = { old: draft(1, 1000), same: draft(1, 1000) };
+  for (const [id, own] of Object.entries(here)) localStorage.setItem(`replay:draft:${id}`, JSON.stringify(own));
+  kept.anna = { drafts: { old: draft(2, 2000), same: draft(2, 1000), new: draft(2), odd: draft('2', 1), none: null } };
+  await pullReplayState();
+  const cursorOf = (id: string) => JSON.parse(localStorage.getItem(`replay:draft:${id}`) ?? '{}').cursor;
+  expect(['old', 'same', 'new', 'odd', 'none'].map(cursorOf)).toEqual([2, 1, 2, undefined, undefined]);
+});
+
+test('histories are listed without their bars, the latest first, and ten changes are sent once', async () => {
+  signInAs('anna');
+  const bar = { time: 1, open: 1, high: 1, low: 1, close: 1, volume: 1 };
+  const dataset = { exchange: 'bybit', tf: '60', bars: [bar, bar] } as const;
+  await replayDatasetStore.save({ ...dataset, key: 'BTCUSDT:60', symbol: 'BTCUSDT', savedAt: 1 });
+  await replayDatasetStore.save({ ...dataset, key: 'ETHUSDT:60', symbol: 'ETHUSDT', savedAt: 2 });
+  await replayDatasetStore.save({ ...dataset, key: 'SOLUSDT:60', symbol: 'SOLUSDT', savedAt: 3 });
+  await replayDatasetStore.remove('SOLUSDT:60');
+  expect(await replayDatasetStore.has('SOLUSDT:60')).toBe(false);
+  for (let change = 0; change < 9; change += 1) scheduleReplayStatePush();
+  await push();
+  expect(asked.filter((operation) => operation === PUT)).toHaveLength(1);
+  const { exchange, tf } = dataset;
+  expect(kept.anna).toMatchObject({
+    datasets: [
+      { key: 'ETHUSDT:60', symbol: 'ETHUSDT', exchange, tf, barCount: 2, savedAt: 2 },
+      { key: 'BTCUSDT:60', symbol: 'BTCUSDT', exchange, tf, barCount: 2, savedAt: 1 },
+    ],
+  });
+  expect(JSON.stringify(kept.anna)).not.toContain('close');
+  await pullReplayState();
+  expect(cloudReplayDataset('btcusdt', '60')?.barCount).toBe(2);
+  expect(cloudReplayDataset('btcusdt', '15')).toBeUndefined();
+});

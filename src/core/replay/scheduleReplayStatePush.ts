@@ -1,0 +1,53 @@
+import { withTimeLimit } from '#base/withTimeLimit';
+import { saveReplayState } from '#core/api/chart';
+import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
+import type { ReplayState } from '#records/chart';
+import { cloudReplayStore } from './cloudReplayStore';
+import { readPractice } from './practiceCopy';
+import { pullReplayState } from './pullReplayState';
+import { readReplayDrafts } from './readReplayDrafts';
+import { replayDatasetStore } from './replayDatasetStore';
+
+const REPLAY_PUSH_DELAY_MS = 4000;
+const PATIENCE_MS = 20_000;
+
+async function buildReplayState(): Promise<ReplayState> {
+  const datasets = await replayDatasetStore.list().catch(() => []);
+  // Where storage is full, the account that came from the service is only there.
+  const practice = readPractice() ?? cloudReplayStore.getState().pulled?.practice ?? null;
+  return { version: 1, datasets, drafts: readReplayDrafts(), practice };
+}
+
+/**
+ * The whole state replaces the one that the service has. A device that does not know that one yet would wipe out what
+ * the user did on another.
+ */
+async function pushReplayState(isStillThere: () => boolean): Promise<void> {
+  if (cloudReplayStore.getState().pulled === null) await pullReplayState();
+  if (cloudReplayStore.getState().pulled === null) return;
+  const state = await buildReplayState();
+  const { accessToken } = authStore.getState();
+  if (accessToken === null || !isStillThere()) return;
+  await withTimeLimit(PATIENCE_MS, (signal) => saveReplayState(accessToken, state, { signal }));
+}
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+let isPushing = false;
+
+/** Tells the service a few seconds after the last change. What fails goes along with the next change. */
+export function scheduleReplayStatePush(): void {
+  const isStillThere = rememberUser();
+  clearTimeout(timer);
+  timer = setTimeout(async () => {
+    if (isPushing || !isStillThere()) return;
+    isPushing = true;
+    try {
+      await pushReplayState(isStillThere);
+    } catch (error) {
+      console.warn('[replay] the service was not told:', error);
+    } finally {
+      isPushing = false;
+    }
+  }, REPLAY_PUSH_DELAY_MS);
+}
