@@ -96,6 +96,19 @@ test('like notices are one row, which is read, followed and deleted as one', asy
   expect(await asked('DELETE')).toBe(3);
 });
 
+test('by keyboard one notice after the other is deleted', async ({ page }) => {
+  await signIn(page, 'trader');
+  await page.goto('/');
+  await bell(page).press('Enter');
+  const titles = () => rows(page).locator('.title').allTextContents();
+  await expect(rows(page).first()).toBeVisible();
+  const [, second, third] = await titles();
+  await rows(page).first().getByRole('button', { name: 'Hapus notifikasi' }).press('Enter');
+  await expect.poll(async () => (await titles())[0]).toBe(second);
+  await page.keyboard.press('Enter');
+  await expect.poll(async () => (await titles())[0]).toBe(third);
+});
+
 test('hundreds of notices come in steps and are drawn as they are scrolled to', async ({ page, service }) => {
   const answer = (count: number) =>
     service.control({

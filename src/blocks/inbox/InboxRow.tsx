@@ -1,5 +1,5 @@
 import { X } from 'lucide-react';
-import { useSyncExternalStore } from 'react';
+import { type MouseEvent, useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
 import { formatMoment, inboxRelativeTime } from '#core/format/ages';
 import { inboxCategoryStyle, inboxIcon, levelTone } from '#core/format/inboxLook';
@@ -38,6 +38,13 @@ export function InboxRow({ group, isOpen, onToggle, onChart, onFollow, onDelete 
   const { accent } = inboxCategoryStyle(rep.category);
   const hasLevel = rep.level && rep.level !== 'info';
   const others = symbols.slice(1);
+
+  const remove = ({ detail, currentTarget }: MouseEvent) => {
+    // Whoever deletes by keyboard goes on with the next row, instead of beginning at the top again.
+    const next = currentTarget.closest('li')?.nextElementSibling?.querySelector<HTMLElement>('.delete');
+    if (detail === 0) next?.focus();
+    onDelete();
+  };
   return (
     <PressableTile
       className={classes('inbox-row', anyUnread && 'unread', isOpen && 'open')}
@@ -96,7 +103,7 @@ export function InboxRow({ group, isOpen, onToggle, onChart, onFollow, onDelete 
         icon={X}
         label={t('notifInbox.deleteNotif')}
         tooltip={count > 1 ? t('notifInbox.deleteNotifN', { count }) : undefined}
-        onClick={onDelete}
+        onClick={remove}
       />
     </PressableTile>
   );

@@ -50,6 +50,7 @@ export function NotificationInbox({ onNavigate }: NotificationInboxProps) {
             size="sm"
             className="end"
             disabled={unread === 0}
+            title={unread === 0 ? t('notifInbox.allRead') : undefined}
             busy={inbox.isMarkingAll}
             onClick={inbox.markAllRead}
           >

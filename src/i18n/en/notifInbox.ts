@@ -5,6 +5,7 @@ export const notifInbox = {
   filterUnread: 'Unread',
   filterAria: 'Filter notifications',
   markAllRead: 'Mark all as read',
+  allRead: 'Everything is read',
   markingAll: 'Marking…',
   loading: 'Loading notifications',
   loadError: 'Failed to load notifications. Please refresh the page.',

@@ -5,6 +5,7 @@ export const notifInbox = {
   filterUnread: 'Belum dibaca',
   filterAria: 'Saring notifikasi',
   markAllRead: 'Tandai semua dibaca',
+  allRead: 'Semua sudah dibaca',
   markingAll: 'Menandai…',
   loading: 'Memuat notifikasi',
   loadError: 'Gagal memuat notifikasi. Silakan muat ulang halaman.',
