@@ -1,35 +1,27 @@
-import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { ArrowDownRight, ArrowUpRight, Hash, Sun, Zap } from 'lucide-react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
-import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
+import { ORDER_MODES } from '#core/choices/orderModes';
 import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
 import type { OrderPanelSummary } from '#core/stores/orderPanelBridgeStore';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDecimalText } from '#records/units';
+import { Icon } from '#ui/Icon';
 import { Segmented } from '#ui/Segmented';
+import { SteadyText } from '#ui/SteadyText';
+import type { PanelModeId } from './PanelMode';
 import type { OrderPanelProps } from './PanelProps';
+import { PANEL_MODES } from './panelModes';
 import { newClientOrderId } from './trade/newClientOrderId';
-import { TradeMode } from './trade/TradeMode';
 import { usePlaceOrder } from './trade/usePlaceOrder';
-import { type TradeDesk, useTradeDesk } from './trade/useTradeDesk';
+import { useTradeDesk } from './trade/useTradeDesk';
 import { usePanelBridge } from './usePanelBridge';
 import './orderPanel.css';
 
-function linesOf({ pair, form, order, preview }: TradeDesk): ChartOrderPreview {
-  const liquidation = numberOrNull(preview?.estimated_liq_price);
-  return {
-    pair: pair.sym,
-    dir: form.direction,
-    sumber: 'trade',
-    entry: form.type === 'limit' && order.entry > 0 ? order.entry : null,
-    sl: order.stop,
-    tps: order.target === null ? [] : [order.target],
-    liq: liquidation,
-  };
-}
+const ICONS = { lightning: Zap, rays: Sun, grid: Hash };
 
 /** Where orders are made. Its trade mode goes on while the panel is hidden, so that the chart can drive it. */
 export function OrderPanel(props: OrderPanelProps) {
@@ -38,7 +30,12 @@ export function OrderPanel(props: OrderPanelProps) {
   const panel = useRef<HTMLElement>(null);
   const desk = useTradeDesk(props);
   const placing = usePlaceOrder();
-  const { form, change, order, exchange, balance } = desk;
+  const { change, order, form, exchange, balance } = desk;
+  const [mode, setMode] = useState<PanelModeId>('trade');
+  const changeTrade: typeof change = (to) => {
+    setMode('trade');
+    change(to);
+  };
 
   const asText = (price: number | null) => (price === null ? null : toDecimalText(price, order.decimals));
   const summary: OrderPanelSummary = {
@@ -59,17 +56,19 @@ export function OrderPanel(props: OrderPanelProps) {
 
   usePanelBridge({
     summary,
-    lines: linesOf(desk),
     send() {
       if (!order.request || placing.isSending) return false;
       placing.place(order.request, newClientOrderId());
       return true;
     },
     actions: {
-      arah: setDir,
-      jenis: () => change({ type: form.type === 'market' ? 'limit' : 'market' }),
-      sl: () => change({ stop: order.stop === null ? { isAuto: true } : { isAuto: false, price: null } }),
-      tp: () => change({ target: order.target === null ? { isAuto: true } : { isAuto: false, price: null } }),
+      arah(direction) {
+        setMode('trade');
+        setDir(direction);
+      },
+      jenis: () => changeTrade({ type: form.type === 'market' ? 'limit' : 'market' }),
+      sl: () => changeTrade({ stop: order.stop === null ? { isAuto: true } : { isAuto: false, price: null } }),
+      tp: () => changeTrade({ target: order.target === null ? { isAuto: true } : { isAuto: false, price: null } }),
       batal: () =>
         change({
           type: 'market',
@@ -96,7 +95,7 @@ export function OrderPanel(props: OrderPanelProps) {
       toast.error(t('orderPanel.toastDrawingPairMismatch', { drawing: draft.pair, chart: pair.sym }));
       return;
     }
-    change({
+    changeTrade({
       type: draft.type,
       limitPrice: numberOrNull(draft.limitPrice),
       stop: { isAuto: false, price: numberOrNull(draft.slPrice) },
@@ -112,6 +111,26 @@ export function OrderPanel(props: OrderPanelProps) {
 
   return (
     <section ref={panel} className="order-panel" aria-label={t('orderPanel.panelAria')}>
+      {PANEL_MODES.length > 1 && (
+        <div className="tabs modes">
+          <div role="tablist" aria-label={t('orderPanel.modesAria')}>
+            {ORDER_MODES.filter(({ id }) => PANEL_MODES.some((built) => built.id === id)).map((one) => (
+              <button
+                key={one.id}
+                type="button"
+                role="tab"
+                className="tab"
+                aria-selected={one.id === mode}
+                title={t(one.hintKey)}
+                onClick={() => setMode(one.id)}
+              >
+                <Icon of={ICONS[one.icon]} size="s" />
+                <SteadyText>{one.label}</SteadyText>
+              </button>
+            ))}
+          </div>
+        </div>
+      )}
       <div className="direction">
         <Segmented
           look="direction"
@@ -124,7 +143,11 @@ export function OrderPanel(props: OrderPanelProps) {
           onChange={setDir}
         />
       </div>
-      <TradeMode desk={desk} placing={placing} />
+      {PANEL_MODES.map(({ id, Body }) => (
+        <div key={id} hidden={id !== mode}>
+          <Body {...props} isShown={id === mode} desk={desk} placing={placing} />
+        </div>
+      ))}
       {placing.question}
     </section>
   );

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
 import { areDifferent } from '#core/query/areDifferent';
-import { type ChartOrderPreview, chartOrderPreviewStore } from '#core/stores/chartOrderPreviewStore';
 import {
   type OrderPanelActions,
   type OrderPanelSummary,
@@ -9,15 +8,13 @@ import {
 
 interface PanelBridge {
   readonly summary: OrderPanelSummary;
-  /** The lines on the chart. */
-  readonly lines: ChartOrderPreview | null;
   readonly send: () => boolean;
   readonly actions: OrderPanelActions;
   readonly setPrice: (kind: 'entry' | 'sl' | 'tp', price: number) => boolean;
 }
 
 /** Lets the chart show and drive the panel, also while the panel is hidden. */
-export function usePanelBridge({ summary, lines, ...drive }: PanelBridge): void {
+export function usePanelBridge({ summary, ...drive }: PanelBridge): void {
   const now = useEffectEvent(() => drive);
 
   useEffect(() => {
@@ -42,9 +39,5 @@ export function usePanelBridge({ summary, lines, ...drive }: PanelBridge): void 
   useEffect(() => {
     const { ringkas, setRingkas } = orderPanelBridgeStore.getState();
     if (areDifferent(ringkas, summary)) setRingkas(summary);
-  });
-  useEffect(() => {
-    const { preview, setPreview } = chartOrderPreviewStore.getState();
-    if (areDifferent(preview, lines)) setPreview(lines);
   });
 }

@@ -1,4 +1,5 @@
 export const modes = {
+  modesAria: 'Ways to order',
   modeTradeHint: 'Market or limit order, sized from your risk',
   modeSignalHint: 'Paste or type a trading signal',
   modeZonaHint: 'Place an order on a supply or demand zone',

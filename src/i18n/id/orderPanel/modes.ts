@@ -1,4 +1,5 @@
 export const modes = {
+  modesAria: 'Cara order',
   modeTradeHint: 'Order market atau limit, ukurannya dihitung dari risiko',
   modeSignalHint: 'Tempel atau ketik sinyal trading',
   modeZonaHint: 'Pasang order di zona supply atau demand',

@@ -1,7 +1,11 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { useTranslate } from '#i18n/useTranslate';
+import type { PanelModeProps } from '#trade/order-panel/PanelMode';
 import { RiskSizeBlock } from '#trade/order-panel/sizing/RiskSizeBlock';
+import { useChartLines } from '#trade/order-panel/useChartLines';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { ConfirmOrder } from './ConfirmOrder';
@@ -12,17 +16,25 @@ import { PlaybookRow } from './PlaybookRow';
 import { sizeText } from './sizeText';
 import { TpSlBlock } from './TpSlBlock';
 import { TradingGuide } from './TradingGuide';
-import type { PlaceOrder } from './usePlaceOrder';
 import type { TradeDesk } from './useTradeDesk';
 
-interface TradeModeProps {
-  readonly desk: TradeDesk;
-  readonly placing: PlaceOrder;
+/** The order as lines. */
+function linesOf({ pair, form, order, preview }: TradeDesk): ChartOrderPreview {
+  return {
+    pair: pair.sym,
+    dir: form.direction,
+    sumber: 'trade',
+    entry: form.type === 'limit' && order.entry > 0 ? order.entry : null,
+    sl: order.stop,
+    tps: order.target === null ? [] : [order.target],
+    liq: numberOrNull(preview?.estimated_liq_price),
+  };
 }
 
 /** A market or limit order, sized from its risk. */
-export function TradeMode({ desk, placing }: TradeModeProps) {
+export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
   const t = useTranslate();
+  useChartLines(linesOf(desk), isShown);
   const [isAsking, setIsAsking] = useState(false);
   const { pair, form, change, risk, order } = desk;
   const { isSending, feedback } = placing;
