@@ -37,8 +37,11 @@ test('somebody registers by an invitation and is in', async ({ page, service }) 
   await register(page, 'ann@corvane.test');
   await expect(dashboard(page)).toBeVisible();
 
-  const sent = (await service.log()).filter(({ path }) => path === '/auth/register').map(({ body }) => body);
-  expect(sent.at(-1)).toEqual({ email: 'ann@corvane.test', password: PASSWORD, referral_code: 'TRADER' });
+  const sent = async (address: string) =>
+    (await service.log()).filter(({ path }) => path === address).map(({ body }) => body);
+  const body = { email: 'ann@corvane.test', password: PASSWORD, referral_code: 'TRADER' };
+  expect((await sent('/auth/register')).at(-1)).toEqual(body);
+  await expect.poll(() => sent('/referral/claim')).toEqual([{ code: 'TRADER' }]);
 });
 
 test('whoever is registered but not signed in yet only signs in the next time', async ({ page, service }) => {

@@ -1,4 +1,4 @@
-import { type ReactNode, type TouchEvent, useState } from 'react';
+import { type ReactNode, type TouchEvent, useRef, useState } from 'react';
 import { currentPlace } from '#base/address';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -31,7 +31,7 @@ interface IntroCarouselProps {
 export default function IntroCarousel({ onFinish }: IntroCarouselProps) {
   const t = useTranslate();
   const [slide, setSlide] = useState(firstSlide);
-  const [touchedAt, setTouchedAt] = useState<number | null>(null);
+  const touchedAt = useRef<number | null>(null);
   const move = (step: number) => setSlide((now) => clamp(now + step));
 
   const finish = (choice: 'masuk' | 'daftar') => {
@@ -41,15 +41,17 @@ export default function IntroCarousel({ onFinish }: IntroCarouselProps) {
 
   const endTouch = ({ changedTouches }: TouchEvent) => {
     const end = changedTouches[0]?.clientX ?? 0;
-    const way = touchedAt === null ? 0 : end - touchedAt;
-    setTouchedAt(null);
+    const way = touchedAt.current === null ? 0 : end - touchedAt.current;
+    touchedAt.current = null;
     if (Math.abs(way) > SWIPE_PX) move(way < 0 ? 1 : -1);
   };
 
   return (
     <main
       className="intro"
-      onTouchStart={({ touches }) => setTouchedAt((now) => now ?? touches[0]?.clientX ?? null)}
+      onTouchStart={({ touches }) => {
+        touchedAt.current ??= touches[0]?.clientX ?? null;
+      }}
       onTouchEnd={endTouch}
     >
       <header>
@@ -80,8 +82,9 @@ export default function IntroCarousel({ onFinish }: IntroCarouselProps) {
             {t('intro.lanjut')}
           </Button>
         ) : (
+          // The second tap of a double tap was for the button that stood here before.
           <>
-            <Button look="primary" size="big" onClick={() => finish('daftar')}>
+            <Button look="primary" size="big" onClick={({ detail }) => detail < 2 && finish('daftar')}>
               {t('intro.daftar')}
             </Button>
             <Button size="big" onClick={() => finish('masuk')}>

@@ -20,7 +20,7 @@ export function MetaLine({ mode, onReset }: MetaLineProps) {
     );
   return (
     <p className="lg-meta">
-      {t('login.metaAgreePrefix')}{' '}
+      <span>{t('login.metaAgreePrefix')}</span>
       <a className="link" href={t('login.metaTermsHref')} target="_blank" rel="noreferrer">
         {t('login.metaTerms')}
       </a>{' '}

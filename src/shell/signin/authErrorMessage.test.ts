@@ -13,6 +13,9 @@ test.each([
   [{ detail: 'This account is closed' }, 'This account is closed'],
   [{ detail: { error: { code: 'RATE_LIMITED', message: ' ' } } }, BROKEN],
   [{ detail: [{ loc: ['body'], msg: 'field required' }] }, BROKEN],
+  [{ detail: [{ loc: ['body', 'email'], msg: 'not valid' }] }, /^Tulis alamat email lengkap/],
+  [{ code: 'REGISTER_INVALID_PASSWORD', reason: 'Terlalu mudah.' }, 'tidak bisa dipakai: Terlalu mudah.'],
+  [{ detail: { code: 'REGISTER_INVALID_PASSWORD', reason: null } }, 'Pilih yang lain.'],
   ['\n<!doctype html><title>502</title>', BROKEN],
   ['', BROKEN],
 ])('%j', (detail, message) => {

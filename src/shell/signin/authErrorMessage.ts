@@ -14,6 +14,12 @@ function passwordMessage(refusal: unknown): string | null {
   return reason ? translate('login.errInvalidPasswordWithReason', { reason }) : translate('login.errInvalidPassword');
 }
 
+/** The service is stricter with addresses than browsers are. */
+function emailMessage(refusal: unknown): string | null {
+  const isAboutEmail = (item: unknown) => isObject(item) && Array.isArray(item.loc) && item.loc.includes('email');
+  return Array.isArray(refusal) && refusal.some(isAboutEmail) ? translate('ui.email') : null;
+}
+
 function refusalMessage(body: unknown): string | null {
   const refusal = isObject(body) && 'detail' in body ? body.detail : body;
   return (
@@ -22,7 +28,8 @@ function refusalMessage(body: unknown): string | null {
     authCodeMessage(at(refusal, 'code')) ??
     passwordMessage(refusal) ??
     authCodeMessage(at(refusal, 'error', 'code')) ??
-    wordsOf(at(refusal, 'error', 'message'))
+    wordsOf(at(refusal, 'error', 'message')) ??
+    emailMessage(refusal)
   );
 }
 
