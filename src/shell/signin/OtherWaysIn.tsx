@@ -24,6 +24,8 @@ export function OtherWaysIn({ disabled }: { readonly disabled: boolean }) {
   const t = useTranslate();
   const { data: hasGoogle } = useServiceQuery(systemInfoQuery(), {
     select: ({ google_login_enabled }) => google_login_enabled === true,
+    // Whoever has only ever come in by Google needs the button, also after the service has stumbled.
+    poll: (info) => info === undefined && 10_000,
   });
   if (!hasGoogle && !TELEGRAM_LOGIN) return null;
   return (

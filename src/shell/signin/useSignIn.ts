@@ -32,6 +32,8 @@ export function useSignIn() {
     const isSameUser = rememberUser();
     try {
       const { access_token: token } = await prove();
+      // Its code comes while the service tells who it is. When it does not come, the application says so itself.
+      import('#shell/AppShell').catch(() => {});
       await beginSession(token, { patienceMs: PATIENCE_MS, isStillWanted: () => isOpen.current && isSameUser() });
       goTo(wantedPlace(), 'replace');
     } catch (error) {
