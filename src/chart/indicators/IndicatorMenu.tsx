@@ -28,7 +28,10 @@ export function IndicatorMenu({ slot, on, onToggle }: IndicatorMenuProps) {
         <button type="button" className="btn quiet indicator-menu-trigger" title={t('chartCard.indicatorMenuTitle')}>
           <Icon of={ChartLine} />
           <span>{t('chartCard.indicatorMenuTitle')}</span>
-          <Badge count={on.size} />
+          {/* A narrow toolbar hides its texts, which are spans. */}
+          <b>
+            <Badge count={on.size} />
+          </b>
         </button>
       }
     >

@@ -3,6 +3,7 @@ import type { Indicator } from '#engines/indicators/Indicator';
 import { addMaLine, defaultEntries, type IndicatorEntry } from '#engines/indicators/indicatorConfig';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
 import { BandSettingsForm } from './BandSettingsForm';
 import { LineStyleFields } from './LineStyleFields';
@@ -22,7 +23,7 @@ export function IndicatorSettingsForm({ indicator, entries, onChange }: Indicato
   return (
     <div className="indicator-form">
       {entries.map((entry) => (
-        <div key={entry.id} className="fields">
+        <div key={entry.id} className={classes('fields', isList && 'in-one-row')}>
           {Object.entries(settings).map(([field, setting]) => (
             <SettingField
               key={field}
