@@ -194,9 +194,14 @@ test('a screen that crashes is replaced by what went wrong and a way out', async
     }),
   );
   await signIn(page, 'trader');
-  await page.goto('/?tab=News');
+  await page.goto('/?tab=Alerts');
+  await tabLink(page, 'News').click();
   await expect(page.getByRole('alert')).toContainText('no <b>news</b>');
   expect(crashes).toHaveLength(1);
+  await page.goBack();
+  await expect(screenOf(page, 'Alerts')).toBeVisible();
+  await page.goForward();
+  await expect(page.getByRole('alert')).toContainText('no <b>news</b>');
 
   await page.unroute(/NewsScreen/);
   await page.getByRole('button', { name: 'Muat ulang halaman' }).click();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from './accessibilityFaults';
 import { expect, screenOf, signIn, test } from './fixtures';
+import { answerCode, currentCode, enter } from './signingIn';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const banners = (page: Page) => page.locator('.app-banners > *');
@@ -142,4 +143,31 @@ test('the phone application offers a newer version, and no address that would ru
   await expect(bar).toBeHidden();
   await offer('43', 'https://corvane.example/app');
   await expect(bar).toContainText('2.43');
+});
+
+test('who has a second factor proves it on the sign-in page and comes back to where they were', async ({
+  page,
+  service,
+}) => {
+  await page.goto('/login');
+  await enter(page, 'secure@corvane.test');
+  await answerCode(page, currentCode(service));
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await callAs(page, 'post', '/bot/pause');
+  await page.goto('/?tab=Alerts&view=rules');
+
+  const body = { detail: { error: { code: 'REAUTH_REQUIRED', message: '' } } };
+  await service.control({ do: 'answer', method: 'POST', path: '/bot/resume', status: 403, body });
+  await button(page, 'Lanjutkan').click();
+  await button(page, 'Ya, lanjutkan').click();
+  await page.getByRole('dialog').getByLabel('Password').fill('corvane-demo');
+  await button(page, 'Masuk lagi').click();
+  await button(page, 'Buka halaman masuk').click();
+
+  await enter(page, 'secure@corvane.test');
+  await answerCode(page, currentCode(service));
+  await expect(page).toHaveURL('/?tab=Alerts&view=rules');
+  await button(page, 'Lanjutkan').click();
+  await button(page, 'Ya, lanjutkan').click();
+  await expect(button(page, 'Lanjutkan')).toBeHidden();
 });

@@ -49,16 +49,6 @@ test('what was refused can be done right after the user has signed in again', as
   expect((await logins(service)).slice(before)).toMatchObject([{ status: 200 }, { method: 'DELETE', status: 200 }]);
 });
 
-test('an account with a second factor goes on at the sign-in page and comes back', async ({ page, service }) => {
-  await openDialog(page, service);
-  const body = { detail: { error: { code: 'TOTP_REQUIRED', message: '' } } };
-  await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', status: 401, body });
-  await signInDialog(page).getByLabel('Password').fill('corvane-demo');
-  await button(page, 'Masuk lagi').click();
-  await button(page, 'Buka halaman masuk').click();
-  await expect(page).toHaveURL('/login?next=%2Fworkbench%2Fdata');
-});
-
 test('the dialog comes up above a part of the page that fills the screen', async ({ page, service }) => {
   await openData(page);
   await service.control({ do: 'moveClock', ms: 13 * HOUR_MS });

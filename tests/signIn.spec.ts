@@ -1,23 +1,9 @@
 import type { Page } from '@playwright/test';
-import { TOTP } from 'otpauth';
-import { PEOPLE } from '#service/people/people';
-import { expect, type Service, screenOf, test } from './fixtures';
-import { dashboard, enter, signInPage } from './signingIn';
+import { expect, screenOf, test } from './fixtures';
+import { answerCode, currentCode, dashboard, enter, signInPage } from './signingIn';
 
 const PASSWORD = 'a long password';
 const problem = (page: Page) => page.getByRole('alert');
-
-/** What the authenticator of the ready-made user with a second factor shows now. */
-function currentCode(service: Service): string {
-  const { totpKey } = PEOPLE.find(({ profile }) => profile.id === 'secure') ?? {};
-  return new TOTP({ secret: totpKey ?? '' }).generate({ timestamp: service.now() });
-}
-
-async function answerCode(page: Page, code: string): Promise<void> {
-  const dialog = page.getByRole('dialog', { name: 'Verifikasi dua langkah' });
-  await dialog.getByLabel('Kode').fill(code);
-  await dialog.getByRole('button', { name: 'Verifikasi' }).click();
-}
 
 async function register(page: Page, email: string, confirm = PASSWORD): Promise<void> {
   await page.getByRole('tab', { name: 'Daftar' }).click();

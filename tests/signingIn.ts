@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { screenOf } from './fixtures';
+import { TOTP } from 'otpauth';
+import { PEOPLE } from '#service/people/people';
+import { type Service, screenOf } from './fixtures';
 
 /** Where those are who are not signed in. */
 export const signInPage = (page: Page) => page.getByRole('heading', { name: 'Masuk ke Corvane' });
@@ -17,4 +19,16 @@ export async function enter(page: Page, email: string, password = 'corvane-demo'
 export async function signOut(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Akun' }).click();
   await page.getByRole('menuitem', { name: 'Keluar' }).click();
+}
+
+/** What the authenticator of the ready-made user with a second factor shows now. */
+export function currentCode(service: Service): string {
+  const { totpKey } = PEOPLE.find(({ profile }) => profile.id === 'secure') ?? {};
+  return new TOTP({ secret: totpKey ?? '' }).generate({ timestamp: service.now() });
+}
+
+export async function answerCode(page: Page, code: string): Promise<void> {
+  const dialog = page.getByRole('dialog', { name: 'Verifikasi dua langkah' });
+  await dialog.getByLabel('Kode').fill(code);
+  await dialog.getByRole('button', { name: 'Verifikasi' }).click();
 }

@@ -1,9 +1,17 @@
+import { useEffect, useState } from 'react';
+import { usePlace } from '#base/address';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import './crashCard.css';
 
 export function CrashCard({ error }: { readonly error: unknown }) {
   const t = useTranslate();
+  const place = usePlace();
+  const [crashedAt] = useState(place);
+  // Back leads to a page that only a reload can draw.
+  useEffect(() => {
+    if (place !== crashedAt) window.location.reload();
+  }, [place, crashedAt]);
   return (
     <main className="error-boundary-shell">
       <div className="error-boundary-card" role="alert">

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { completeTelegram2fa } from '#core/api/auth';
+import { logIn } from '#core/session/logIn';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PasswordCredentials } from '#records/auth';
 import { Button } from '#ui/Button';
@@ -7,7 +8,6 @@ import { Field } from '#ui/Field';
 import { Dialog } from '#ui/overlays/Dialog';
 import { authErrorCode } from './authErrorCode';
 import { authErrorMessage } from './authErrorMessage';
-import { logIn } from './logIn';
 import { useSignIn } from './useSignIn';
 
 /** What the service has accepted already; the code completes it. */

@@ -1,8 +1,8 @@
 import { registerAccount, registerTelegram } from '#core/api/auth';
 import { getRecaptchaToken } from '#core/session/getRecaptchaToken';
+import { logIn } from '#core/session/logIn';
 import { keepReferralCode, takeReferralCode } from '#core/session/referralCode';
 import type { AccessToken } from '#records/auth';
-import { logIn } from './logIn';
 
 export interface Registration {
   readonly email: string;

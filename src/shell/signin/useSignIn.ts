@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { goTo } from '#base/address';
 import { beginSession } from '#core/session/beginSession';
+import { PATIENCE_MS } from '#core/session/logIn';
 import { rememberUser } from '#core/session/rememberUser';
 import type { AccessToken } from '#records/auth';
-import { PATIENCE_MS } from './logIn';
 import { wantedPlace } from './wantedPlace';
 
 /** Whatever proves to the service who somebody is. */

@@ -1,7 +1,7 @@
 import { withTimeLimit } from '#base/withTimeLimit';
 import { loginWithPassword } from '#core/http/loginWithPassword';
-import { getRecaptchaToken } from '#core/session/getRecaptchaToken';
 import type { AccessToken, PasswordCredentials } from '#records/auth';
+import { getRecaptchaToken } from './getRecaptchaToken';
 
 /** Nobody waits longer for an answer; better to say so and let them try again. */
 export const PATIENCE_MS = 20_000;
