@@ -156,7 +156,8 @@ test('a device whose clock runs hours ahead can be used', async ({ page, service
   await expect(screenOf(page, 'Markets')).toBeVisible();
   await page.reload();
   await expect(screenOf(page, 'Markets')).toBeVisible();
-  expect((await service.log()).length).toBeLessThan(20);
+  // A token that looks expired on arrival would be renewed on and on.
+  expect((await service.log()).filter(({ path }) => path.endsWith('/refresh')).length).toBeLessThan(3);
 });
 
 test('the application can be used where the browser blocks its storage', async ({ page, service }) => {

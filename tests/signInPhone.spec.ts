@@ -41,7 +41,8 @@ test('a newcomer is shown round once, by swipes, and lands where they want to', 
   await swipe(page, 100);
   await isAt(second);
   await swipe(page, -100);
-  await page.getByRole('button', { name: 'Buka akun gratis' }).tap();
+  // Not by a tap: two in the same place in no time are a double tap, whose second one counts for nothing here.
+  await page.getByRole('button', { name: 'Buka akun gratis' }).press('Enter');
   await expect(page.getByRole('heading', { name: 'Buat akun Corvane' })).toBeVisible();
   await page.reload();
   await expect(signInPage(page)).toBeVisible();

@@ -131,3 +131,14 @@ test('a full storage keeps nobody out', async ({ page }) => {
   await page.reload();
   await expect(dashboard(page)).toBeVisible();
 });
+
+test('a dialog that cannot be loaded without a network opens with the next press', async ({ page, context }) => {
+  await page.goto('/login');
+  const reset = page.getByRole('button', { name: 'Atur ulang' });
+  await context.setOffline(true);
+  await reset.click();
+  await expect(page.getByRole('alert')).toContainText('Corvane tidak bisa dihubungi.');
+  await context.setOffline(false);
+  await reset.click();
+  await expect(page.getByRole('dialog', { name: 'Atur ulang kata sandi' })).toBeVisible();
+});

@@ -56,8 +56,10 @@ export function SignInPage() {
   const open = async (load: () => Promise<ReactNode>) => {
     try {
       setDialog(await load());
+      setProblem(null);
     } catch (error) {
-      setProblem(authErrorMessage(error));
+      console.warn('[sign-in] the code of a dialog did not load:', error);
+      setProblem(t('login.errNoConnection'));
     }
   };
 
