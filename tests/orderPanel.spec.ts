@@ -73,6 +73,25 @@ test('an order that the service refuses says why, and the next try is another at
   expect(new Set(ids).size).toBe(2);
 });
 
+test('an order can be sent right after its user has signed in again', async ({ page, service }) => {
+  await openPanel(page);
+  await planLong(page);
+  const body = { detail: { error: { code: 'REAUTH_REQUIRED', message: '' } } };
+  await service.control({ do: 'answer', method: 'POST', path: '/trade/place', status: 403, body });
+  await executeButton(page).click();
+  await sendButton(page).click();
+  const signInAgain = page.getByRole('dialog', { name: 'Sign in again to continue' });
+  await signInAgain.getByLabel('Password').fill('corvane-demo');
+  await signInAgain.getByRole('button', { name: 'Sign in again' }).click();
+  await expect(signInAgain).toBeHidden();
+
+  await executeButton(page).click();
+  await expect(question(page)).toBeVisible();
+  await expect(question(page)).not.toContainText('Sign in again');
+  await sendButton(page).click();
+  await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();
+});
+
 test('a limit order asks before it replaces one that waits', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);

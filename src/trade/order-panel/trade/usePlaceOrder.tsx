@@ -1,10 +1,12 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { parseReauthRequired } from '#core/http/parseReauthRequired';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import { countPendingLimits, type PendingLimits } from '#engines/orders/countPendingLimits';
 import { useTranslate } from '#i18n/useTranslate';
@@ -51,6 +53,15 @@ export function usePlaceOrder(): PlaceOrder {
       if (notice.current !== undefined) toast.dismiss(notice.current);
       clearTimeout(timer.current);
     },
+    [],
+  );
+
+  /** The order can be sent once its user has signed in again, wherever they did that. */
+  const forgetDemand = useEffectEvent(() => {
+    if (parseReauthRequired(failure)) reset();
+  });
+  useEffect(
+    () => authStore.subscribe(({ accessToken }, before) => accessToken !== before.accessToken && forgetDemand()),
     [],
   );
 
