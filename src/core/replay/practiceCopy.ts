@@ -2,6 +2,7 @@ import { isObject, type JsonObject, parseJson } from '#base/jsonText';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from '#core/session/authStore';
 import { PRACTICE_KEY, paperStore } from '#core/stores/paperStore';
+import { PAPER_START_BALANCE } from '#engines/practice/paperAccount';
 
 /** A practice account as it is stored and as it travels, or null when it is another user's. */
 function ownPractice(copy: unknown): JsonObject | null {
@@ -12,11 +13,22 @@ function ownPractice(copy: unknown): JsonObject | null {
 /** Two users may be signed in in two tabs of one browser. */
 export const readPractice = () => ownPractice(parseJson(safeGetItem(PRACTICE_KEY)));
 
-/** Takes over the practice account from the user's other device, unless there is one here already. */
+const fieldsOf = (practice: JsonObject | null) => (isObject(practice?.state) ? practice.state : {});
+
+/** Settings may have been stored before the service could tell of the wallet that they belong to. */
+function isUntouched(practice: JsonObject): boolean {
+  const { saldo, totalTrade } = fieldsOf(practice);
+  return saldo === PAPER_START_BALANCE && totalTrade === 0;
+}
+
+/** Takes over the practice account from the user's other device, unless somebody has traded with the one here. */
 export function bringPractice(copy: unknown): void {
   const practice = ownPractice(copy);
-  if (!practice || readPractice()) return;
-  safeSetItem(PRACTICE_KEY, JSON.stringify({ ...practice, owner: authStore.getState().user?.id }));
+  const here = readPractice();
+  if (!practice || (here && !isUntouched(here))) return;
+  const { saldo, totalTrade } = fieldsOf(practice);
+  const state = { ...fieldsOf(practice), ...fieldsOf(here), saldo, totalTrade };
+  safeSetItem(PRACTICE_KEY, JSON.stringify({ ...practice, state, owner: authStore.getState().user?.id }));
   // A running session goes on with the wallet that it began with, and reads the other one when it ends.
   if (paperStore.getState().akun === null) paperStore.readCopyAgain();
 }

@@ -85,6 +85,20 @@ test('nothing is sent before the service has told what it knows', async () => {
   expect(paperStore.getState().saldo).toBe(15_000);
 });
 
+test('settings that were changed while the service was down do not cost the wallet', async () => {
+  signInAs('anna');
+  kept.anna = { practice: wallet(15_000) };
+  isDown = true;
+  await pullReplayState();
+  paperStore.getState().setSetelan({ leverage: 50 });
+  paperStore.getState().mulaiSesi(0);
+  isDown = false;
+  await push();
+  expect(practiceOf('anna').state).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
+  paperStore.getState().akhiriSesi();
+  expect(paperStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
+});
+
 test('full storage does not wipe out the wallet on the service', async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000) };
