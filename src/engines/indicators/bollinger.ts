@@ -6,14 +6,17 @@ export const bollingerFormula = (period: number, deviations: number): Formula<'u
   columns: ['upper', 'middle', 'lower'],
   fill({ close, count }, { upper, middle, lower }, from) {
     for (let i = Math.max(from, period - 1); i < count; i += 1) {
-      // Counted from the last close, so that equal prices have a deviation of exactly 0.
+      // Counted from the last close: so far from 0, the squares would drown the deviation.
       const last = at(close, i);
       let sum = 0;
-      for (let j = i - period + 1; j < i; j += 1) sum += at(close, j) - last;
-      const mean = last + sum / period;
       let squares = 0;
-      for (let j = i - period + 1; j <= i; j += 1) squares += (at(close, j) - mean) ** 2;
-      const width = deviations * Math.sqrt(squares / period);
+      for (let j = i - period + 1; j < i; j += 1) {
+        const distance = at(close, j) - last;
+        sum += distance;
+        squares += distance * distance;
+      }
+      const mean = last + sum / period;
+      const width = deviations * Math.sqrt(Math.max(0, (squares - (sum * sum) / period) / period));
       upper[i] = mean + width;
       middle[i] = mean;
       lower[i] = mean - width;
