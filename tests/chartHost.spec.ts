@@ -160,8 +160,8 @@ test('what is painted over the bars stays on them in every frame', async ({ page
     'a new pane': () =>
       page.evaluate(() => {
         const host = window.chartHost;
-        const points = host.bars.list.map(({ time, close: value }) => ({ time, value }));
-        host.plot({ kind: 'line', pane: 4 }, { color: '#0000ff' }).show(points);
+        const closes = host.bars.list.map(({ close }) => close);
+        host.plot({ kind: 'line', pane: 4 }, { color: '#0000ff' }).follow(closes);
       }),
     resize: () => page.setViewportSize({ width: 600, height: 700 }),
   };
@@ -320,10 +320,10 @@ test('panes keep the order of their numbers, whichever comes and goes', async ({
       now = boxes.map(({ pane }) => pane);
     });
     const found = [now];
-    const points = host.bars.list.map(({ time, close: value }) => ({ time, value }));
+    const closes = host.bars.list.map(({ close }) => close);
     const add = (pane: number) => {
       const plot = host.plot({ kind: 'line', pane }, { color: '#0000ff' });
-      plot.show(points);
+      plot.follow(closes);
       return plot;
     };
     const drawn = () => new Promise((done) => setTimeout(done, 100));

@@ -1,11 +1,3 @@
-import type { UnixSeconds } from '#records/units';
-
-export interface Point {
-  readonly time: UnixSeconds;
-  readonly value: number;
-  readonly color?: string;
-}
-
 /** Fixed values that say how to read a plot, like 30 and 70: dashed lines with their figures on the scale. */
 export interface PlotLevels {
   readonly values: readonly number[];
@@ -16,7 +8,7 @@ export interface PlotLevels {
 
 export interface PlotLook {
   readonly color: string;
-  /** For columns that hang down from 0. */
+  /** Of columns that hang down from 0. */
   readonly colorBelow?: string;
   readonly width?: 1 | 2 | 3 | 4;
   readonly dash?: 'solid' | 'dashed' | 'dotted';
@@ -37,12 +29,11 @@ export interface PlotPlace {
 
 /** One line or row of columns, like an indicator's. */
 export interface Plot {
-  /** All points, oldest first. One whose value is no number leaves a gap. */
-  show(points: readonly Point[]): void;
-  /** A value for each bar, by its number; NaN leaves a gap. What a replay still hides may stand there too. */
-  follow(values: Float64Array): void;
-  /** The newest point, changed or new. */
-  put(point: Point): void;
+  /**
+   * A value for each bar, by its number; NaN leaves a gap. What a replay still hides may stand there too, so that a step
+   * of it asks for nothing. After a change of the values it wants to be called again.
+   */
+  follow(values: ArrayLike<number>, colorAt?: (bar: number) => string): void;
   style(look: PlotLook): void;
   remove(): void;
 }

@@ -98,12 +98,14 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   /** What the last redraw showed. */
   let shown: BarRange | null = null;
   let isOwnMove = false;
+  /** They were handed over since the last redraw. */
+  let hasNewBars = false;
 
   const plots = createPlots({
-    bars: () => bars.list,
+    count: () => count,
+    firstHeld: () => held.start,
     drawn: () => drawn,
     heightOf: (pane) => panes.find((box) => box.pane === pane)?.height ?? 0,
-    timeOf: (kitBar) => bars.list[Math.min(Math.max(held.start + kitBar, 0), count - 1)]?.time ?? 0,
     look: () => look,
     priceSpace: () => space,
     onChange: () => soon(drawPlots),
@@ -142,7 +144,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
 
   function drawPlots(): void {
     plots.arrange(kit);
-    kit.redraw();
+    // Bars that were just handed over are drawn anyway, with less work than a redraw of everything.
+    if (!hasNewBars) kit.redraw();
   }
   function drawLines(): void {
     priceLines.draw(kit);
@@ -159,8 +162,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     }
     const color = last.close >= last.open ? look.palette.bull : look.palette.bear;
     const line = { price: last.close, color, dash: 'dotted', hasLabel: true } as const;
-    if (lastPrice) lastPrice.style(line);
-    else lastPrice = kit.addLine(line);
+    lastPrice ??= kit.addLine(line);
+    lastPrice.style(line);
   }
 
   // ---- bars and view
@@ -202,6 +205,24 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     soon(drawBars);
   });
 
+  /** Gives the kit other bars to hold, or tells it what has changed of those that it holds. */
+  function handOver(target: BarWindow, isFirst: boolean): void {
+    const hasSameStart = !isFirst && target.start === held.start && target.end >= held.end;
+    const from = Math.min(changedFrom, held.end);
+    const isOnlyLast = hasSameStart && from >= held.end - 1 && target.end - from < FEW_BARS;
+    held = target;
+    toldCount = count;
+    changedFrom = Number.POSITIVE_INFINITY;
+    if (isOnlyLast && from >= target.end) return;
+    const { list, interval } = bars;
+    const drawnAs = drawnBars.of(list);
+    const room = target.end === count ? look.room : 0;
+    if (isOnlyLast) for (const bar of drawnAs.slice(from, target.end)) kit.putBar(bar, room, interval);
+    else kit.setBars(drawnAs.slice(target.start, target.end), room, interval);
+    hasNewBars = true;
+    drawMarks();
+  }
+
   /** Hands over what the kit lacks, and keeps the same bars in sight: or the last one, for who was watching it. */
   function drawBars(): void {
     const isFirst = held.end === held.start;
@@ -209,20 +230,10 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     if (!wanted && !isFirst && hasInSight(next, toldCount - 1)) next = shift(next, count - toldCount);
     if (toldCount !== count) isOwnMove = true;
 
-    const known = held.end === toldCount ? { ...held, end: count } : held;
-    const target = windowAround(next, count, isFirst ? null : known, presses.isMoving());
-    const room = target.end === count ? look.room : 0;
-    const isAppended = !isFirst && target.start === held.start && changedFrom >= held.end - 1 && target.end >= held.end;
-    const from = isAppended ? changedFrom : target.start;
-    held = target;
-    toldCount = count;
-    changedFrom = Number.POSITIVE_INFINITY;
-    const all = drawnBars.of(bars.list);
-    if (isAppended && target.end - from < FEW_BARS) {
-      for (const bar of all.slice(from, target.end)) kit.putBar(bar, room, bars.interval);
-    } else kit.setBars(all.slice(target.start, target.end), room, bars.interval);
+    const grown = held.end === toldCount ? { ...held, end: count } : held;
+    const target = windowAround(next, count, isFirst ? null : grown, presses.isMoving());
+    handOver(target, isFirst);
     drawLastPrice();
-    drawMarks();
 
     const own = kit.range();
     if (count === 0 || (!wanted && own && isSame(shift(own, held.start), next))) return;
@@ -265,6 +276,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     const isByUser = !isOwnMove;
     shown = now;
     isOwnMove = false;
+    hasNewBars = false;
     if (isAsked) {
       isAsked = false;
       wanted = null;

@@ -1,13 +1,11 @@
 import type { ChartSpace } from '#engines/ChartSpace';
 import { createSpace, type DrawnView } from '#engines/createSpace';
-import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
-import type { UnixSeconds } from '#records/units';
 import type { ChartLook } from './ChartLook';
 import type { Kit, KitScale } from './kit/createKit';
 import type { AxisLabel, ScaleContent, ValueRange } from './kit/ScaleContent';
-import type { Plot, PlotLook, PlotPlace, Point } from './Plot';
-import { type DrawnPlot, paintLevels, paintPlot } from './paintPlot';
+import type { Plot, PlotLook, PlotPlace } from './Plot';
+import { type BarsInSight, type DrawnPlot, paintLevels, paintPlot } from './paintPlot';
 
 /** Columns of volume take so much of the pane. */
 const VOLUME_PART = 0.17;
@@ -17,84 +15,73 @@ export type DrawnBars = Pick<DrawnView, 'width' | 'barWidth' | 'firstX' | 'inter
   readonly bars: readonly Candle[];
 };
 
-interface OwnPlot extends DrawnPlot {
-  points: readonly Point[];
-  values: Float64Array | null;
-  look: PlotLook;
-}
+type OwnPlot = { -readonly [field in keyof DrawnPlot]: DrawnPlot[field] };
 
 interface PlotsOptions {
-  readonly bars: () => readonly Candle[];
+  /** So many bars there are, and the first one that the kit holds. */
+  readonly count: () => number;
+  readonly firstHeld: () => number;
   /** Null until something is drawn. */
   readonly drawn: () => DrawnBars | null;
   readonly heightOf: (pane: number) => number;
-  /** The time of a bar by the kit's count. */
-  readonly timeOf: (kitBar: number) => UnixSeconds;
   readonly look: () => ChartLook;
   /** The space of the bars themselves. */
   readonly priceSpace: () => ChartSpace | null;
   readonly onChange: () => void;
 }
 
-type Times = readonly [from: UnixSeconds, to: UnixSeconds];
-
-/** Values are found by the times of their points, or of the bars that they belong to. */
-const timesOf = ({ points, values }: OwnPlot, bars: readonly Candle[]) => (values ? bars : points);
-const valueAt = ({ points, values }: OwnPlot, number: number) =>
-  (values ? values[number] : points[number]?.value) ?? Number.NaN;
-
-function rangeOf(plots: Iterable<OwnPlot>, bars: readonly Candle[], [from, to]: Times): ValueRange | null {
+function rangeOf(plots: Iterable<OwnPlot>, from: number, to: number): ValueRange | null {
   let min = Number.POSITIVE_INFINITY;
   let max = Number.NEGATIVE_INFINITY;
   const take = (value: number) => {
     if (value < min) min = value;
     if (value > max) max = value;
   };
-  for (const plot of plots) {
-    const { kind, look } = plot;
-    const first = lastBarAt(timesOf(plot, bars), from - 1) + 1;
-    const last = lastBarAt(timesOf(plot, bars), to);
-    if (look.isVisible === false || first > last) continue;
-    for (let number = first; number <= last; number++) take(valueAt(plot, number));
+  for (const { kind, values, look } of plots) {
+    if (look.isVisible === false) continue;
+    for (let bar = from; bar <= to; bar++) take(values[bar] ?? Number.NaN);
     if (kind === 'columns') take(0);
     if (look.levels?.shade) for (const value of look.levels.values) take(value);
   }
   return min <= max ? { min, max } : null;
 }
 
-/** The times at both edges of the chart. */
-function timesInSight({ bars, firstX, barWidth, width }: DrawnBars): Times {
-  const last = bars.length - 1;
-  const timeAt = (bar: number) => bars[Math.min(Math.max(bar, 0), last)]?.time ?? 0;
-  return [timeAt(Math.floor(-firstX / barWidth)), timeAt(Math.ceil((width - firstX) / barWidth))];
-}
+/** One more on each side, for lines that go on beyond the edge. */
+const inSightOf = ({ bars, firstX, barWidth, width }: DrawnBars): BarsInSight => ({
+  from: Math.max(0, Math.floor(-firstX / barWidth) - 1),
+  to: Math.min(bars.length - 1, Math.ceil((width - firstX) / barWidth) + 1),
+  firstX,
+  barWidth,
+});
 
 /** The plots of one price scale, and the volume along the bottom of its pane. */
 function createGroup(
   pane: number,
-  { bars: allBars, drawn, heightOf, timeOf, look: chartLook }: PlotsOptions,
+  { count, firstHeld, drawn, heightOf, look: chartLook }: PlotsOptions,
   space: () => ChartSpace | null,
 ) {
   const plots = new Set<OwnPlot>();
   const volume = new Set<OwnPlot>();
   let labels: readonly AxisLabel[] | null = null;
   /** The kit asks several times in a frame. */
-  let known: { readonly key: string; readonly range: ValueRange | null } | null = null;
+  let known: { readonly from: number; readonly to: number; readonly range: ValueRange | null } | null = null;
 
   function spaceOfVolume(): ChartSpace | null {
     const bars = drawn();
     if (!bars) return null;
-    const upper = (rangeOf(volume, bars.bars, timesInSight(bars))?.max ?? 0) / VOLUME_PART;
+    const { from, to } = inSightOf(bars);
+    const upper = (rangeOf(volume, from, to)?.max ?? 0) / VOLUME_PART;
     return upper > 0 ? createSpace({ ...bars, height: heightOf(pane), prices: [upper, upper / 2, 0] }) : null;
   }
 
   function paint(g: CanvasRenderingContext2D, isBelow: boolean, some: Set<OwnPlot>, space: ChartSpace | null) {
-    const bars = drawn()?.bars;
+    const bars = drawn();
     if (!space || !bars) return;
+    const inSight = inSightOf(bars);
     for (const plot of some) {
       if (plot.look.isVisible === false) continue;
-      if (isBelow) paintLevels(g, plot, space);
-      if (isBelow === (plot.kind === 'columns')) paintPlot(g, plot, space, bars);
+      if (isBelow) paintLevels(g, plot.look, space);
+      if (isBelow === (plot.kind === 'columns')) paintPlot(g, plot, space, inSight);
     }
   }
 
@@ -107,8 +94,10 @@ function createGroup(
     const { look } = plot;
     const text = (value: number) => value.toFixed(look.decimals ?? chartLook().decimals);
     const newest = () => {
-      const bars = drawn();
-      return bars ? valueAt(plot, lastBarAt(timesOf(plot, bars.bars), timesInSight(bars)[1])) : Number.NaN;
+      const shown = drawn();
+      if (!shown) return Number.NaN;
+      const { bars, firstX, barWidth, width } = shown;
+      return plot.values[Math.min(bars.length - 1, Math.round((width - firstX) / barWidth))] ?? Number.NaN;
     };
     const levels = look.levels?.values ?? [];
     return [
@@ -124,9 +113,11 @@ function createGroup(
 
   const content: ScaleContent = {
     fit({ from, to }) {
-      const times = [timeOf(Math.floor(from)), timeOf(Math.ceil(to))] as const;
-      const key = times.join();
-      if (known?.key !== key) known = { key, range: rangeOf(plots, allBars(), times) };
+      const first = Math.max(0, Math.floor(from) + firstHeld());
+      const last = Math.min(count() - 1, Math.ceil(to) + firstHeld());
+      if (known?.from !== first || known.to !== last) {
+        known = { from: first, to: last, range: rangeOf(plots, first, last) };
+      }
       return known.range;
     },
     paintBelowBars(g) {
@@ -195,8 +186,7 @@ export function createPlots(options: PlotsOptions) {
     add({ kind, pane, scale: side = 'right' }: PlotPlace, firstLook: PlotLook): Plot {
       const group = pane === 0 && side !== 'left' ? prices : scaleAt(pane, side === 'left' ? side : 'right').group;
       const plots = side === 'volume' ? group.volume : group.plots;
-      let own: Point[] | null = null;
-      const plot: OwnPlot = { kind, points: [], values: null, look: firstLook };
+      const plot: OwnPlot = { kind, values: [], look: firstLook };
       plots.add(plot);
       const change = (hasOtherLook: boolean) => {
         group.changed(hasOtherLook);
@@ -204,21 +194,9 @@ export function createPlots(options: PlotsOptions) {
       };
       change(true);
       return {
-        show(points) {
-          own = null;
-          plot.points = points;
-          plot.values = null;
-          change(false);
-        },
-        follow(values) {
+        follow(values, colorAt) {
           plot.values = values;
-          change(false);
-        },
-        put(point) {
-          own ??= plot.points.slice();
-          if (own.at(-1)?.time === point.time) own.pop();
-          own.push(point);
-          plot.points = own;
+          plot.colorAt = colorAt;
           change(false);
         },
         style(look) {

@@ -3,18 +3,9 @@ import { useChartScene } from '#chart/ChartScene';
 import { useChartSettings } from '#chart/settings/chartSettings';
 import { useOnHost } from '#chart/useOnHost';
 import type { ChartHost } from '#charting/ChartHost';
-import type { ChartPalette } from '#charting/ChartPalette';
-import type { Point } from '#charting/Plot';
-import type { Candle } from '#records/market';
 
 const COLORLESS = { color: 'transparent' };
 const addColumns = (host: ChartHost) => host.plot({ kind: 'columns', pane: 0, scale: 'volume' }, COLORLESS);
-
-const columnOf = ({ time, open, close, volume }: Candle, { bull, bear }: ChartPalette): Point => ({
-  time,
-  value: volume,
-  color: `${close >= open ? bull : bear}55`,
-});
 
 /** How much was traded in each bar, along the foot of the prices. */
 export function Volume() {
@@ -25,19 +16,19 @@ export function Volume() {
   useEffect(() => {
     if (!columns || !hasVolume) return;
     const { bars } = host;
-    let points: readonly Point[] = [];
-    const showAll = () => {
-      points = bars.whole.map((bar) => columnOf(bar, palette));
-      columns.show(points.slice(0, bars.list.length));
+    const volumes: number[] = [];
+    const colorAt = (number: number) => {
+      const bar = bars.whole[number];
+      return `${bar && bar.close < bar.open ? palette.bear : palette.bull}55`;
     };
-    showAll();
+    function showFrom(first: number): void {
+      volumes.length = first;
+      for (const { volume } of bars.whole.slice(first)) volumes.push(volume);
+      columns?.follow(volumes, colorAt);
+    }
+    showFrom(0);
     return bars.onChange((change) => {
-      const last = bars.list.at(-1);
-      const isLastOnly = change.kind === 'newer' && change.from === bars.list.length - 1;
-      if (last && isLastOnly) columns.put(columnOf(last, palette));
-      else if (change.kind === 'cursor' && points.length === bars.whole.length) {
-        columns.show(points.slice(0, bars.list.length));
-      } else showAll();
+      if (change.kind !== 'cursor') showFrom(change.kind === 'newer' ? change.from : 0);
     });
   }, [host, columns, palette, hasVolume]);
   return null;

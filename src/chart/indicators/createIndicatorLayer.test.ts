@@ -14,15 +14,13 @@ const HOUR = 3600;
 /** Bars as they are on a chart, and the plots that were added to it, by their order. */
 function chartHost() {
   const bars = createBars();
-  const plots = new Set<{ values: Float64Array }>();
+  const plots = new Set<{ values: ArrayLike<number> }>();
   const host: Pick<ChartHost, 'bars' | 'plot' | 'overlay'> = {
     bars,
     plot() {
-      const own: { values: Float64Array } = { values: new Float64Array() };
+      const own: { values: ArrayLike<number> } = { values: [] };
       plots.add(own);
       return {
-        show: () => {},
-        put: () => {},
         style: () => {},
         follow: (values) => {
           own.values = values;
@@ -51,7 +49,7 @@ test('whatever happens to the bars, every line is as if worked out at once', () 
       const rows = workOut(indicator.formula(entry.settings, HOUR), all);
       return indicator.lines.map(({ column }) => rows[column]?.subarray(0, all.count));
     });
-    expect([...plots].map(({ values }) => values.subarray(0, all.count))).toEqual(expected);
+    expect([...plots].map(({ values }) => Float64Array.from(values).subarray(0, all.count))).toEqual(expected);
   };
   const last = candles[300];
   if (!last) throw new Error('no bar');

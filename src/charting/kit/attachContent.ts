@@ -8,6 +8,32 @@ function readableOn(color: string): string {
   return 0.3 * red + 0.59 * green + 0.11 * blue > 160 ? '#000000' : '#ffffff';
 }
 
+/** The kit asks for each of its figures many times, to keep the labels from covering each other. */
+function createLabelView({ value, text, color, textColor }: AxisLabel) {
+  let isVisible = false;
+  let y = 0;
+  let written = '';
+  let back = '';
+  let front = '';
+  return {
+    read(series: ISeriesApi<SeriesType, Time>): void {
+      const now = value();
+      isVisible = Number.isFinite(now);
+      if (!isVisible) return;
+      y = series.priceToCoordinate(now) ?? 0;
+      written = text();
+      if (back === color() && !textColor) return;
+      back = color();
+      front = textColor?.() ?? readableOn(back);
+    },
+    coordinate: () => y,
+    text: () => written,
+    textColor: () => front,
+    backColor: () => back,
+    visible: () => isVisible,
+  };
+}
+
 interface Size {
   readonly width: number;
   readonly height: number;
@@ -38,15 +64,8 @@ export function attachContent(series: ISeriesApi<SeriesType, Time>, content: Sca
     if (chart && shown.length > 0) paintScaleTexts(g, size, shown, series, chart.options().layout);
   });
   const axisViews = [{ renderer: () => texts }];
-  const viewOf = ({ value, text, color, textColor = () => readableOn(color()) }: AxisLabel) => ({
-    coordinate: () => series.priceToCoordinate(value()) ?? 0,
-    text,
-    textColor,
-    backColor: color,
-    visible: () => Number.isFinite(value()),
-  });
   let labels: readonly AxisLabel[] = [];
-  let labelViews = labels.map(viewOf);
+  let labelViews: readonly ReturnType<typeof createLabelView>[] = [];
   let redraw = () => {};
   let chart: IChartApiBase<Time> | null = null;
   series.attachPrimitive({
@@ -59,8 +78,9 @@ export function attachContent(series: ISeriesApi<SeriesType, Time>, content: Sca
     priceAxisViews() {
       if (labels !== content.labels()) {
         labels = content.labels();
-        labelViews = labels.map(viewOf);
+        labelViews = labels.map(createLabelView);
       }
+      for (const { read } of labelViews) read(series);
       return labelViews;
     },
   });

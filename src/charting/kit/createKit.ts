@@ -204,12 +204,19 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     },
 
     /** Sorted by time, each on a bar that the kit holds. */
-    setMarks: (marks: readonly Mark[]) => markers.setMarkers(marks.map(toKitMark)),
+    setMarks(marks: readonly Mark[]): void {
+      if (marks.length + markers.markers().length > 0) markers.setMarkers(marks.map(toKitMark));
+    },
 
     addLine(line: KitLine): DrawnLine {
+      let known = line;
       const drawn = candles.createPriceLine(toKitLine(line));
       return {
-        style: (next) => drawn.applyOptions(toKitLine(next)),
+        style(next) {
+          // Most ticks leave the price as it was, and the kit would draw everything again.
+          if (JSON.stringify(next) !== JSON.stringify(known)) drawn.applyOptions(toKitLine(next));
+          known = next;
+        },
         remove: () => candles.removePriceLine(drawn),
       };
     },

@@ -1,37 +1,30 @@
 import type { ChartHost } from '#charting/ChartHost';
-import type { Point } from '#charting/Plot';
-import type { Candle } from '#records/market';
 
-const COLORS = ['#f59e0b', '#3b82f6', '#a855f7', '#14b8a6', '#ec4899', '#84cc16'];
+const COLORS = ['#f59e0b', '#3b82f6'] as const;
 
-function average(bars: readonly Candle[], period: number): Point[] {
+function average(values: readonly number[], period: number): readonly number[] {
   let sum = 0;
-  return bars.flatMap(({ time, close }, bar) => {
-    sum += close - (bars[bar - period]?.close ?? 0);
-    return bar < period - 1 ? [] : { time, value: sum / period };
+  return values.map((value, bar) => {
+    sum += value - (values[bar - period] ?? 0);
+    return bar < period - 1 ? Number.NaN : sum / period;
   });
 }
 
-/** Volume, some averages and a pane of their own for values between 0 and 100. */
-export function samplePlots(host: ChartHost, averages = 2): void {
+/** Volume, two averages, and two panes of their own. */
+export function samplePlots(host: ChartHost): void {
   const bars = host.bars.list;
-  const volume = host.plot({ kind: 'columns', pane: 0, scale: 'volume' }, { color: '#26c66a55' });
-  volume.show(
-    bars.map(({ time, open, close, volume: value }) => ({
-      time,
-      value,
-      color: close >= open ? '#26c66a55' : '#e8553a55',
-    })),
+  const closes = bars.map(({ close }) => close);
+  const rises = bars.map(({ open, close }) => close - open);
+  const volume = host.plot({ kind: 'columns', pane: 0, scale: 'volume' }, { color: '' });
+  volume.follow(
+    bars.map((bar) => bar.volume),
+    (bar) => ((rises[bar] ?? 0) < 0 ? '#e8553a55' : '#26c66a55'),
   );
-  for (let number = 0; number < averages; number++) {
-    const look = { color: COLORS[number % COLORS.length] ?? '', width: 2, hasLabel: true } as const;
-    host.plot({ kind: 'line', pane: 0 }, look).show(average(bars, 10 * (number + 1)));
+  for (const [number, color] of COLORS.entries()) {
+    host.plot({ kind: 'line', pane: 0 }, { color, width: 2, hasLabel: true }).follow(average(closes, 10 + 10 * number));
   }
   const levels = { values: [30, 50, 70], color: '#a855f780', shade: '#a855f714' };
   const strength = host.plot({ kind: 'line', pane: 1 }, { color: '#a855f7', decimals: 1, hasLabel: true, levels });
-  strength.show(
-    bars.map(({ time, open, high, low, close }) => ({ time, value: 50 + (50 * (close - open)) / (high - low) })),
-  );
-  const columns = host.plot({ kind: 'columns', pane: 2 }, { color: '#14b8a6', decimals: 0 });
-  columns.show(bars.map(({ time, open, close }) => ({ time, value: close - open })));
+  strength.follow(bars.map(({ open, close, high, low }) => 50 + (50 * (close - open)) / (high - low)));
+  host.plot({ kind: 'columns', pane: 2 }, { color: '#14b8a6', colorBelow: '#ec4899', decimals: 0 }).follow(rises);
 }

@@ -1,0 +1,15 @@
+import { watchFrames } from './frames';
+import type { Load } from './Load';
+
+watchFrames();
+
+const files = import.meta.glob<{ readonly default: Load }>('./*.load.ts');
+
+/** What `scripts/benchChart.mjs` calls from outside. */
+const loads: Record<string, () => Promise<Load>> = Object.fromEntries(
+  Object.entries(files).map(([path, load]) => [
+    path.slice('./'.length, -'.load.ts'.length),
+    async () => (await load()).default,
+  ]),
+);
+Object.assign(window, { loads });

@@ -1,0 +1,7 @@
+/** An element for one chart, which `remove` takes away. */
+export function newStage(): HTMLElement {
+  const element = document.createElement('div');
+  Object.assign(element.style, { position: 'relative', width: '1200px', height: '600px' });
+  document.body.append(element);
+  return element;
+}

@@ -1,0 +1,63 @@
+import { rmSync } from 'node:fs';
+import { chromium } from '@playwright/test';
+import { build, preview } from 'vite';
+import { findChromium } from './findChromium.mjs';
+
+/**
+ * Measures charts in a browser, each load in several rounds, and compares the medians with their goals. Names of loads
+ * as arguments measure only those. What takes part in a comparison runs in the same round, so that a busy machine slows
+ * both down.
+ */
+const ROUNDS = Number(process.env.ROUNDS ?? 5);
+const outDir = `build/bench-${process.pid}`;
+
+await build({
+  logLevel: 'error',
+  build: { outDir, rolldownOptions: { input: 'bench/chart/index.html' } },
+});
+const server = await preview({ build: { outDir }, preview: { port: 0, open: false } });
+const browser = await chromium.launch({
+  executablePath: findChromium(),
+  args: ['--js-flags=--expose-gc', '--enable-precise-memory-info'],
+});
+
+/** @param {readonly number[]} numbers */
+const median = (numbers) => [...numbers].sort((one, other) => one - other)[numbers.length >> 1] ?? Number.NaN;
+
+async function openPage() {
+  const page = await browser.newPage({ viewport: { width: 1300, height: 800 } });
+  page.on('pageerror', (fault) => console.error(fault));
+  await page.goto(`${server.resolvedUrls?.local[0]}bench/chart/index.html`);
+  return page;
+}
+
+let isAllReached = true;
+const chosen = process.argv.slice(2);
+const first = await openPage();
+/** @type {string[]} */
+const names = await first.evaluate('Object.keys(loads)');
+for (const name of names.filter((load) => chosen.length === 0 || chosen.includes(load))) {
+  /** @type {Record<string, number>[]} */
+  const rounds = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const page = await openPage();
+    rounds.push(await page.evaluate(`loads['${name}']().then((load) => load.measure())`));
+    await page.close();
+  }
+  const medians = Object.fromEntries(
+    Object.keys(rounds[0] ?? {}).map((figure) => [figure, median(rounds.map((round) => round[figure] ?? Number.NaN))]),
+  );
+  /** @type {{ name: string, value: string, goal: string, isReached: boolean }[]} */
+  const figures = await first.evaluate(`loads['${name}']().then((load) => load.judge(${JSON.stringify(medians)}))`);
+  console.log(`\n${name}`);
+  for (const { name: figure, value, goal, isReached } of figures) {
+    console.log(`${isReached ? '✓' : '✗'} ${figure}: ${value} (goal: ${goal})`);
+    isAllReached &&= isReached;
+  }
+}
+
+await browser.close();
+await server.close();
+rmSync(outDir, { recursive: true, force: true });
+rmSync(`${outDir}.modules.json`, { force: true });
+process.exitCode = isAllReached ? 0 : 1;
