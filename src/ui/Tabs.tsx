@@ -5,7 +5,8 @@ import { SteadyText } from './SteadyText';
 interface Tab<Value> {
   readonly value: Value;
   readonly label: string;
-  readonly count?: number;
+  /** A number, or what draws one by itself. */
+  readonly count?: ReactNode;
   readonly icon?: Drawing;
 }
 

@@ -10,12 +10,15 @@ interface LiveFigureProps {
   readonly exchange?: string;
   /** The price that the screen has from elsewhere: shown until the market is heard, and when it falls silent. */
   readonly known?: Amount;
+  /** The mark price, by which open positions are valued, in place of the last one that was paid. */
+  readonly isMark?: boolean;
   /** What is shown, when it isn't the price itself: a profit, a distance. Null while there is no price. */
   readonly children?: (price: number | null) => ReactNode;
 }
 
 /** A figure that hears its own price, so that a tick draws this one cell again and not the table around it. */
-export function LiveFigure({ pair, exchange, known, children }: LiveFigureProps) {
-  const price = priceOrNull(useTicker(pair, exchange)?.last_price) ?? priceOrNull(known);
+export function LiveFigure({ pair, exchange, known, isMark, children }: LiveFigureProps) {
+  const ticker = useTicker(pair, exchange);
+  const price = priceOrNull(isMark ? ticker?.mark_price : ticker?.last_price) ?? priceOrNull(known);
   return children ? children(price) : <Figure text={price === null ? null : formatPrice(price)} />;
 }

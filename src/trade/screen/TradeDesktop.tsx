@@ -6,6 +6,7 @@ import type { ChartSlot } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
 import { OrderPanel } from '#trade/order-panel/OrderPanel';
+import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
@@ -88,6 +89,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
               />
             </div>
           </div>
+          <PositionsCard />
         </div>
         <WatchlistTiles activeSymbol={traded.sym} />
       </div>

@@ -5,6 +5,7 @@ import { ChartCardLoader } from '#chart/ChartCardLoader';
 import { useTranslate } from '#i18n/useTranslate';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
 import { OrderPanel } from '#trade/order-panel/OrderPanel';
+import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
@@ -61,6 +62,7 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
         <OrderPanel key={pair.sym} pair={pair} dir={dir} setDir={setDir} chartTf={chartTf} />
       </div>
       <div hidden={isChart}>
+        <PositionsCard />
         <WatchlistTiles activeSymbol={pair.sym} />
       </div>
     </div>

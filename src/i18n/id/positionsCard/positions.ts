@@ -1,0 +1,22 @@
+/** Open positions. */
+export const positions = {
+  tabPositions: 'Posisi',
+  loadingPositions: 'Memuat posisi',
+  positionsLoadError: 'Posisi tidak bisa dimuat.',
+  noActivePositions: 'Belum ada posisi terbuka.',
+  colPosition: 'Posisi',
+  colSource: 'Sumber',
+  colQty: 'Jumlah',
+  colEntry: 'Entry',
+  colMark: 'Mark',
+  colLiq: 'Likuidasi',
+  colSlTp: 'SL · TP',
+  colUpnl: 'PnL berjalan',
+  scaleText: 'Stop {{stop}}, harga sekarang {{mark}}, target terakhir {{target}}',
+  liqUnreportedTitle: 'Exchange tidak memberi harga likuidasi untuk posisi ini.',
+  liqRealTitle: 'Harga likuidasi dari exchange',
+  orphanTag: 'DI LUAR',
+  orphanTitle: 'Posisi ini ada di exchange, tapi tidak dibuka lewat Corvane.',
+  openingTag: 'DIBUKA',
+  openingTitle: 'Order sudah dikirim. Posisi muncul lengkap begitu exchange melaporkannya.',
+};

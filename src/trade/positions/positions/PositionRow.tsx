@@ -1,0 +1,68 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { LiveFigure } from '#blocks/prices/LiveFigure';
+import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
+import { formatDecimals } from '#core/format/decimals';
+import { pairName } from '#core/format/pairName';
+import { formatPrice } from '#core/format/prices';
+import { useTranslate } from '#i18n/useTranslate';
+import { RowPair } from '#trade/positions/RowPair';
+import { RowSource } from '#trade/positions/RowSource';
+import { Figure } from '#ui/Figure';
+import { Tag } from '#ui/Tag';
+import { ExitScale } from './ExitScale';
+import { PositionResult } from './PositionResult';
+import { targetsOf } from './targetsOf';
+
+interface PositionRowProps {
+  readonly position: ListedPosition;
+}
+
+/** An open position. What follows the market are cells that hear it themselves. */
+export function PositionRow({ position }: PositionRowProps) {
+  const t = useTranslate();
+  const { pair, exchange, source, direction, qty, entry_price, mark_price, liq_price, sl_price } = position;
+  const { settling, orphan } = position;
+  const entry = numberOrNull(entry_price) ?? 0;
+  const targets = targetsOf(position).map(formatPrice).join(' / ');
+  return (
+    <tr>
+      <RowPair pair={pair} exchange={exchange} side={direction}>
+        {orphan && (
+          <span title={t('positionsCard.orphanTitle')}>
+            <Tag tone="bear">{t('positionsCard.orphanTag')}</Tag>
+          </span>
+        )}
+        {settling && (
+          <span title={t('positionsCard.openingTitle')}>
+            <Tag tone="brand">{t('positionsCard.openingTag')}</Tag>
+          </span>
+        )}
+      </RowPair>
+      <td>
+        <RowSource of={source} />
+      </td>
+      <td className="r">
+        {formatDecimals(qty, Number(qty) < 1 ? 3 : 2)} <span className="mu">{pairName(pair).base}</span>
+      </td>
+      <td className="r">{entry > 0 ? formatPrice(entry) : '—'}</td>
+      <td className="r">{settling ? '—' : <LiveFigure pair={pair} exchange={exchange} known={mark_price} isMark />}</td>
+      <td className="r">
+        {settling || !liq_price ? (
+          <span className="mu" title={settling ? undefined : t('positionsCard.liqUnreportedTitle')}>
+            —
+          </span>
+        ) : (
+          <span className="dnq" title={t('positionsCard.liqRealTitle')}>
+            {formatPrice(liq_price)}
+          </span>
+        )}
+      </td>
+      <td className="r exits">
+        <span className="dnq">{formatPrice(sl_price)}</span> <span className="mu">·</span>{' '}
+        <span className="upq">{targets || '—'}</span>
+        {!settling && <ExitScale position={position} />}
+      </td>
+      <td className="r">{settling ? <Figure text={null} /> : <PositionResult position={position} />}</td>
+    </tr>
+  );
+}

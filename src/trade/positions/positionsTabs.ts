@@ -1,0 +1,17 @@
+import type { ComponentType } from 'react';
+import { PositionsCount } from './positions/PositionsCount';
+import { PositionsTab } from './positions/PositionsTab';
+
+interface CardTab {
+  readonly id: string;
+  readonly text: string;
+  /** Draws the number beside the name, or nothing. Goes on while another tab is shown. */
+  readonly Count: ComponentType;
+  /** Notices, filters, list and dialogs of the tab. What it asks for is asked while it is shown. */
+  readonly Content: ComponentType;
+}
+
+/** What the positions card shows, in this order; the first tab is the one it opens with. */
+export const POSITIONS_TABS: readonly [CardTab, ...CardTab[]] = [
+  { id: 'pos', text: 'positionsCard.tabPositions', Count: PositionsCount, Content: PositionsTab },
+];
