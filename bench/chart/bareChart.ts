@@ -63,6 +63,7 @@ export function bareChart(element: HTMLElement, bars: readonly Candle[], indicat
   });
   return {
     chart,
+    lines,
     /** The newest bar, and with it the last point of every line. */
     put({ time, volume: value, ...bar }: Candle): void {
       candles.update({ ...bar, time: kitTime(time) });

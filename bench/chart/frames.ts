@@ -44,3 +44,14 @@ export const nextFrame = (): Promise<void> =>
 
 export const part = (numbers: readonly number[], share: number): number =>
   [...numbers].sort((one, other) => one - other)[Math.floor(numbers.length * share)] ?? Number.NaN;
+
+/** How long something takes, with the next frame and all that it has put off until then or until the task ends. */
+export async function timeWithFrame(work: () => void): Promise<number> {
+  takeFrames();
+  const start = performance.now();
+  work();
+  await null;
+  const handling = performance.now() - start;
+  await nextFrame();
+  return handling + takeFrames().reduce((sum, { script }) => sum + script, 0);
+}

@@ -1,7 +1,7 @@
 import { pause } from '#base/pause';
 import type { Candle } from '#records/market';
 import { bareChart } from './bareChart';
-import { nextFrame, part, takeFrames } from './frames';
+import { nextFrame, part, timeWithFrame } from './frames';
 import { BARS, fullChart, SIX_INDICATORS } from './fullChart';
 import type { Load } from './Load';
 import { newStage } from './stage';
@@ -26,12 +26,8 @@ async function hearTicks(stage: HTMLElement, put: (bar: Candle) => void) {
       tick % 10
         ? { ...last, close: price, high: Math.max(last.high, price), low: Math.min(last.low, price) }
         : { time: Number(time) + 3600, open: close, high: close, low: close, close, volume: 1 };
-    takeFrames();
-    const start = performance.now();
-    put(last);
-    const handling = performance.now() - start;
-    await nextFrame();
-    times.push(handling + takeFrames().reduce((sum, { script }) => sum + script, 0));
+    const bar = last;
+    times.push(await timeWithFrame(() => put(bar)));
   }
   observer.disconnect();
   return { tick: part(times, 0.5), slowTick: Math.max(...times), task: Math.max(0, ...tasks) };
