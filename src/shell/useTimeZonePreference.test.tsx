@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
+import { pause } from '#base/pause';
 import { preferencesQuery } from '#core/data/profile';
 import { calendarDayKey } from '#core/format/timeZone';
 import { queryClient } from '#core/query/queryClient';
@@ -17,6 +18,8 @@ function Day() {
 const prefer = (timezone: string, theme: 'dark' | 'light' = 'dark') =>
   act(async () => {
     queryClient.setQueryData(preferencesQuery().queryKey, { language: 'id', timezone, theme });
+    // Components hear of it in a task of its own.
+    await pause(0);
   });
 
 test('days are those of the preferred zone, and are asked for anew only when that changes', async () => {
