@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, type Service, signIn, test } from './fixtures';
+
+const charts = (page: Page) => page.locator('.trade-chart-slot');
+const tool = (page: Page, chart: number, name: string) =>
+  charts(page).nth(chart).getByRole('button', { name, exact: true });
+const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
+const execute = (page: Page) => panel(page).getByRole('button', { name: /^Market (Long|Short)/ });
+const quickOrder = (page: Page) => page.getByRole('region', { name: 'Quick order' });
+const sentOrders = async (service: Service) => (await service.log()).filter(({ path }) => path === '/trade/place');
+
+async function openTrade(page: Page, address = '/?tab=Trade&pair=ETHUSDT&exch=bybit'): Promise<void> {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(address);
+  await expect(execute(page)).toBeVisible({ timeout: 15_000 });
+}
+
+test('another pair takes the place of the last one, in the address too', async ({ page }) => {
+  await openTrade(page);
+  const entries = await page.evaluate(() => history.length);
+  await page.getByRole('button', { name: 'Open the SOLUSDT chart' }).click();
+  await expect(execute(page)).toHaveText(/SOLUSDT/);
+  await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
+  await expect(page.getByRole('region', { name: 'Market figures of SOLUSDT' })).toBeInViewport();
+  expect(await page.evaluate(() => history.length)).toBe(entries);
+});
+
+test('whichever of two charts is closed, the traded pair stays', async ({ page }) => {
+  await openTrade(page);
+  await tool(page, 0, 'Two charts').click();
+  await expect(charts(page)).toHaveCount(2);
+  await tool(page, 0, 'Trade this chart').click();
+  await expect(execute(page)).toHaveText(/BTCUSDT/);
+  await page.reload();
+  await expect(charts(page)).toHaveCount(2);
+  await expect(execute(page)).toHaveText(/ETHUSDT/);
+
+  await tool(page, 0, 'Trade this chart').click();
+  await tool(page, 0, 'Close the second chart').click();
+  await expect(charts(page)).toHaveCount(1);
+  await expect(execute(page)).toHaveText(/BTCUSDT/);
+  await expect(page).toHaveURL('/?tab=Trade&pair=BTCUSDT');
+});
+
+test('in fullscreen orders go out from a bar over the chart, and the panel opens beside it', async ({
+  page,
+  service,
+}) => {
+  await openTrade(page);
+  await tool(page, 0, 'Fullscreen').click();
+  const bar = quickOrder(page);
+  await bar.getByRole('button', { name: 'Short' }).click();
+  await expect(bar.getByRole('button', { name: 'Send order' })).toBeDisabled();
+  await bar.getByRole('button', { name: 'SL' }).click();
+  await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'true');
+  const error = { code: 'ORDER_REJECTED', message: 'Margin is insufficient' };
+  await service.control({
+    do: 'answer',
+    method: 'POST',
+    path: '/trade/place',
+    status: 422,
+    body: { detail: { error } },
+  });
+  await bar.getByRole('button', { name: 'Send order' }).dblclick();
+  await expect(page.getByText(/Margin is insufficient/)).toBeInViewport();
+  expect(await sentOrders(service)).toHaveLength(1);
+
+  await bar.getByRole('button', { name: 'Open the order panel' }).click();
+  await expect(execute(page)).toBeInViewport();
+  await expect(bar).toHaveCount(0);
+  await page.getByRole('button', { name: 'Close the order panel' }).click();
+  await expect(execute(page)).toBeHidden();
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('the bar under the chart drives the order panel, which opens above the chart', async ({ page, service }) => {
+    await openTrade(page);
+    await page.getByRole('tab', { name: 'Chart' }).tap();
+    const bar = quickOrder(page);
+    await bar.getByRole('button', { name: 'Open the order panel' }).tap();
+    await expect(panel(page)).toBeInViewport();
+    await page.getByRole('button', { name: 'Close the order panel' }).tap({ position: { x: 20, y: 20 } });
+    await expect(panel(page)).toBeHidden();
+
+    await bar.getByRole('button', { name: 'Long' }).tap();
+    await bar.getByRole('button', { name: 'SL' }).tap();
+    await bar.getByRole('button', { name: 'Send order' }).tap();
+    await expect(page.locator('.toast', { hasText: 'The exchange has the ETHUSDT order' })).toBeVisible();
+    expect(await sentOrders(service)).toMatchObject([{ body: { direction: 'long', type: 'market' }, status: 200 }]);
+  });
+});
