@@ -37,12 +37,11 @@ const paintColumns: Paint = (g, { values, colorAt, look }, space, { from, to, fi
   }
 };
 
+/** Where bars stand closer than this, nobody sees how a line turns its corners. */
+const CLOSE = 2;
+
 const paintLine: Paint = (g, { kind, values, look }, space, { from, to, firstX, barWidth }) => {
-  g.strokeStyle = look.color;
-  g.lineWidth = look.width ?? 1;
-  g.lineJoin = 'round';
-  g.setLineDash([...DASHES[look.dash ?? 'solid']]);
-  g.beginPath();
+  const path = new Path2D();
   let before: number | null = null;
   for (let bar = from; bar <= to; bar++) {
     const value = values[bar] ?? Number.NaN;
@@ -52,13 +51,25 @@ const paintLine: Paint = (g, { kind, values, look }, space, { from, to, firstX, 
     }
     const x = firstX + bar * barWidth;
     const y = space.y(value);
-    if (before === null) g.moveTo(x, y);
-    else if (kind === 'steps') g.lineTo(x, before);
-    g.lineTo(x, y);
+    if (before === null) path.moveTo(x, y);
+    else if (kind === 'steps') path.lineTo(x, before);
+    path.lineTo(x, y);
     before = y;
   }
-  g.stroke();
-  g.setLineDash([]);
+  const { color, width = 1, dash = 'solid' } = look;
+  g.save();
+  g.strokeStyle = color;
+  g.setLineDash([...DASHES[dash]]);
+  // A browser without a graphics card takes many times as long for a wide line as for several thin ones.
+  const lines = barWidth < CLOSE ? width : 1;
+  g.lineWidth = width / lines;
+  g.lineJoin = 'round';
+  g.translate(0, (1 - lines) / 2);
+  for (let line = 0; line < lines; line++) {
+    g.stroke(path);
+    g.translate(0, 1);
+  }
+  g.restore();
 };
 
 /** Belongs below everything else in its pane. */

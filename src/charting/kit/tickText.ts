@@ -1,17 +1,20 @@
 import { TickMarkType, type Time } from 'lightweight-charts';
 import { localeTag } from '#core/format/localeTag';
 
+const CLOCK: Intl.DateTimeFormatOptions = { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' };
+const OPTIONS = new Map<TickMarkType, Intl.DateTimeFormatOptions>([
+  [TickMarkType.Year, { year: 'numeric' }],
+  [TickMarkType.Month, { month: 'short' }],
+  [TickMarkType.DayOfMonth, { day: 'numeric' }],
+]);
+
 /** The texts of the time axis. The kit keeps those that it got, until it is given another function. */
 export function tickText(timeZone: string): (time: Time, kind: TickMarkType) => string {
-  const write = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(localeTag(), { ...options, timeZone });
-  const year = write({ year: 'numeric' });
-  const month = write({ month: 'short' });
-  const day = write({ day: 'numeric' });
-  const clock = write({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' });
+  const writers = new Map<TickMarkType, Intl.DateTimeFormat>();
   return (time, kind) => {
-    const ms = Number(time) * 1000;
-    if (kind === TickMarkType.Year) return year.format(ms);
-    if (kind === TickMarkType.Month) return month.format(ms);
-    return kind === TickMarkType.DayOfMonth ? day.format(ms) : clock.format(ms);
+    const writer =
+      writers.get(kind) ?? new Intl.DateTimeFormat(localeTag(), { ...(OPTIONS.get(kind) ?? CLOCK), timeZone });
+    writers.set(kind, writer);
+    return writer.format(Number(time) * 1000);
   };
 }

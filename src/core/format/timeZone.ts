@@ -31,9 +31,9 @@ function clockOf(zone: string): Intl.DateTimeFormat {
   return clock;
 }
 
-/** What calendar and clock show in the user's zone at that moment, written down as if it were UTC. */
-function wallClock(instant: Date): Date {
-  const parts = clockOf(getTimeZone()).formatToParts(instant);
+/** What calendar and clock show in a zone at that moment, written down as if it were UTC. */
+export function wallClock(instant: Date, zone = getTimeZone()): Date {
+  const parts = clockOf(zone).formatToParts(instant);
   const read = (type: Intl.DateTimeFormatPartTypes) => Number(parts.find((part) => part.type === type)?.value);
   return new Date(Date.UTC(read('year'), read('month') - 1, read('day'), read('hour'), read('minute'), read('second')));
 }
