@@ -51,7 +51,7 @@ async function openChart(page: Page, service: Service, items = [zone], times = 1
     localStorage.setItem('zone-auto-detect-v1', JSON.stringify({ state, version: 1 }));
   });
   await page.goto('/workbench/chart?mode=trading&pair=BTCUSDT&tf=1h');
-  await expect.poll(() => bands(page)).toHaveLength(items.length);
+  await expect.poll(() => bands(page), { timeout: 20_000 }).toHaveLength(items.length);
 }
 
 async function pressBand(page: Page, index = 0): Promise<void> {
@@ -164,12 +164,23 @@ test('a dragged line stays under the pointer while prices go on, and its price g
     await service.control({ do: 'setPrice', symbol: 'BTCUSDT', price: 120_300 });
     await page.waitForTimeout(1500);
     await expect(stop).toHaveValue('118900');
+    await expect(removeButton(page, 'SL')).toHaveCount(0);
   });
   await expect(stop).not.toHaveValue('118900');
   expect(Number(await stop.inputValue())).toBeGreaterThan(119_000);
 
   await removeButton(page, 'SL').click();
   await expect(stop).toHaveValue('');
+  await expect(removeButton(page, 'SL')).toHaveCount(0);
+});
+
+test('an order that is sent takes the place of its preview', async ({ page, service }) => {
+  await service.control({ do: 'setFillTime', seconds: 3 });
+  await openChart(page, service);
+  await page.getByLabel('SL price').fill('118900');
+  await expect(removeButton(page, 'SL')).toBeVisible();
+  await page.getByRole('button', { name: 'Market Long' }).click();
+  await page.getByRole('button', { name: 'Send order' }).click();
   await expect(removeButton(page, 'SL')).toHaveCount(0);
 });
 

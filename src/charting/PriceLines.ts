@@ -9,6 +9,8 @@ export interface PriceLine {
   readonly isHidden?: boolean;
   /** Makes it draggable. Answers whether the price is taken; else the line goes back. */
   readonly drop?: (price: number) => boolean;
+  /** Told where the line is dragged to, and null at the end. */
+  readonly onDrag?: (price: number | null) => void;
   /** The nearest price that the line may be dragged to. */
   readonly allow?: (price: number) => number;
 }

@@ -53,6 +53,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
         const price = space()?.price(y);
         if (price === undefined || !Number.isFinite(price) || price <= 0) return;
         own.moved = own.line.allow?.(price) ?? price;
+        own.line.onDrag?.(own.moved);
         onChange();
       },
       end(_at, how) {
@@ -62,6 +63,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
         // The layer may have taken the line away meanwhile: then there is nothing left to drop.
         const isTaken = how !== 'pinch' && isMoved && !own.isGone && (own.line.drop?.(moved) ?? false);
         if (!isTaken) own.moved = before;
+        own.line.onDrag?.(null);
         onChange();
       },
     };

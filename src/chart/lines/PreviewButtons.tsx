@@ -5,7 +5,7 @@ import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { orderPanelBridgeStore, panelOf } from '#core/stores/orderPanelBridgeStore';
 import type { ChartSpace } from '#engines/ChartSpace';
 import { useTranslate } from '#i18n/useTranslate';
-import { previewPrices } from './previewLines';
+import { type PreviewPrice, previewPrices } from './previewLines';
 import './previewButtons.css';
 
 /** The panel's action that takes a price away, and what the chart calls its line. */
@@ -15,8 +15,14 @@ const BUTTONS = [
   { kind: 'tp', action: 'tp', line: 'TP' },
 ] as const;
 
+interface PreviewButtonsProps {
+  readonly preview: ChartOrderPreview;
+  /** Its line is being dragged away from its button. */
+  readonly held: PreviewPrice | null;
+}
+
 /** A button at the end of each line that the order can do without. */
-export function PreviewButtons({ preview }: { readonly preview: ChartOrderPreview }) {
+export function PreviewButtons({ preview, held }: PreviewButtonsProps) {
   const prices = previewPrices(preview);
   return (
     <PutAt place="stage">
@@ -24,7 +30,8 @@ export function PreviewButtons({ preview }: { readonly preview: ChartOrderPrevie
         const price = prices[kind];
         return (
           price !== null &&
-          price > 0 && <RemoveButton key={kind} pair={preview.pair} price={price} action={action} line={line} />
+          price > 0 &&
+          kind !== held && <RemoveButton key={kind} pair={preview.pair} price={price} action={action} line={line} />
         );
       })}
     </PutAt>

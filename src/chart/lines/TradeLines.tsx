@@ -12,7 +12,8 @@ import { usePriceLines } from './usePriceLines';
 
 /** The user's positions and resting orders on the pair, and the order that the panel is about to send. */
 export function TradeLines() {
-  return useChartScene().props.showPositions ? <OwnLines /> : null;
+  const { showPositions = true } = useChartScene().props;
+  return showPositions ? <OwnLines /> : null;
 }
 
 function OwnLines() {

@@ -86,7 +86,7 @@ const preview: ChartOrderPreview = {
 
 test('the lines of a preview hand on where they are dropped, but for the liquidation and one of several targets', () => {
   const drop = vi.fn(() => true);
-  const lines = previewLines(preview, palette, drop);
+  const lines = previewLines(preview, palette, { onDrag() {}, drop });
   expect(written(lines.filter((line) => line.drop))).toEqual(['Entry 100', 'SL 95', 'TP 110']);
   for (const line of lines) line.drop?.(line.price + 1);
   expect(drop.mock.calls).toEqual([
@@ -94,16 +94,15 @@ test('the lines of a preview hand on where they are dropped, but for the liquida
     ['sl', 96],
     ['tp', 111],
   ]);
-  const several = previewLines({ ...preview, tps: [110, 120] }, palette, drop);
+  const several = previewLines({ ...preview, tps: [110, 120] }, palette, { onDrag() {}, drop });
   expect(written(several.filter((line) => line.drop))).toEqual(['Entry 100', 'SL 95']);
 });
 
 test('a signal shows both ends of its entry and cannot be dragged', () => {
-  const lines = previewLines(
-    { ...preview, sumber: 'signal', entry: null, entryZone: [98, 99], liq: null },
-    palette,
-    () => true,
-  );
+  const lines = previewLines({ ...preview, sumber: 'signal', entry: null, entryZone: [98, 99], liq: null }, palette, {
+    onDrag() {},
+    drop: () => true,
+  });
   expect(written(lines)).toEqual(['Entry 98', 'Entry 99', 'SL 95', 'TP 110']);
   expect(lines.some((line) => line.drop)).toBe(false);
 });

@@ -19,11 +19,17 @@ const DRAGGED: ReadonlyMap<string, PreviewPrice> = new Map([
   ['preview:tp0', 'tp'],
 ]);
 
-/** The order that the panel is about to send; `drop` makes its lines draggable. */
+export interface PreviewDrag {
+  readonly onDrag: (kind: PreviewPrice, price: number | null) => void;
+  /** Answers whether the price is taken. */
+  readonly drop: (kind: PreviewPrice, price: number) => boolean;
+}
+
+/** The order that the panel is about to send; its lines can be dragged where somebody hears of it. */
 export function previewLines(
   preview: ChartOrderPreview,
   palette: ChartPalette,
-  drop: ((kind: PreviewPrice, price: number) => boolean) | null,
+  drag: PreviewDrag | null,
 ): readonly PriceLine[] {
   const { entry, entryZone, sl, tps, liq } = preview;
   const entryLook = { color: palette.userLine, dash: 'large', title: 'Entry' } as const;
@@ -32,10 +38,11 @@ export function previewLines(
     ...(entryZone ?? []).flatMap((bound, index) => pricedLine(`preview:zone${index}`, bound, entryLook)),
     ...exitLines('preview', { sl, tps, liq }, palette, 'large'),
   ];
-  if (!drop) return lines;
+  if (!drag) return lines;
   const draggable = previewPrices(preview);
   return lines.map((line) => {
     const kind = DRAGGED.get(line.key);
-    return kind && draggable[kind] !== null ? { ...line, drop: (price) => drop(kind, price) } : line;
+    if (!kind || draggable[kind] === null) return line;
+    return { ...line, onDrag: (price) => drag.onDrag(kind, price), drop: (price) => drag.drop(kind, price) };
   });
 }

@@ -32,9 +32,9 @@ export function SignalMenu() {
             className={classes('btn quiet signal-menu-trigger', hasOn && 'has-on')}
             title={t('signalMenu.triggerTitle')}
           >
-            <span className="pulse">
+            <i className="pulse">
               <Icon of={Activity} />
-            </span>
+            </i>
             <span>Signal</span>
             <Icon of={ChevronDown} size="s" />
           </button>

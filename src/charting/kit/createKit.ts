@@ -49,7 +49,7 @@ interface KitEvents {
   onResize(): void;
 }
 
-export type KitLine = Omit<PriceLine, 'key' | 'drop' | 'allow'>;
+export type KitLine = Omit<PriceLine, 'key' | 'drop' | 'onDrag' | 'allow'>;
 
 export interface DrawnLine {
   style(line: KitLine): void;

@@ -17,7 +17,7 @@ export function Trading() {
   return (
     <WSProvider>
       <div className="trading-sample">
-        <ChartCard pair={pair} initialTf={tf} onSelectSymbol={setSymbol} showPositions />
+        <ChartCard pair={pair} initialTf={tf} onSelectSymbol={setSymbol} />
         <OrderPanel key={symbol} pair={pair} dir={direction} setDir={setDirection} />
       </div>
       <ToastHost />
