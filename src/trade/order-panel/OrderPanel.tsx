@@ -32,6 +32,8 @@ export function OrderPanel(props: OrderPanelProps) {
   const placing = usePlaceOrder();
   const { change, order, form, exchange, balance } = desk;
   const [mode, setMode] = useState<PanelModeId>('trade');
+  const bringIntoView = () =>
+    setTimeout(() => panel.current?.scrollIntoView({ behavior: 'smooth', block: 'start' }), 50);
   const changeTrade: typeof change = (to) => {
     setMode('trade');
     change(to);
@@ -102,7 +104,7 @@ export function OrderPanel(props: OrderPanelProps) {
       target: { isAuto: false, price: numberOrNull(draft.tpPrice) },
     });
     setDir(draft.direction);
-    setTimeout(() => panel.current?.scrollIntoView({ behavior: 'smooth', block: 'start' }), 50);
+    bringIntoView();
     toast.success(t('orderPanel.toastDrawingPrefilled'));
   });
   useEffect(() => {
@@ -145,7 +147,14 @@ export function OrderPanel(props: OrderPanelProps) {
       </div>
       {PANEL_MODES.map(({ id, Body }) => (
         <div key={id} hidden={id !== mode}>
-          <Body {...props} isShown={id === mode} desk={desk} placing={placing} />
+          <Body
+            {...props}
+            isShown={id === mode}
+            desk={desk}
+            placing={placing}
+            setMode={setMode}
+            bringIntoView={bringIntoView}
+          />
         </div>
       ))}
       {placing.question}

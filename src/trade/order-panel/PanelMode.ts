@@ -13,6 +13,9 @@ export interface PanelModeProps extends OrderPanelProps {
   /** The trade mode's form: its risk, leverage, balance and market serve all modes. */
   readonly desk: TradeDesk;
   readonly placing: PlaceOrder;
+  readonly setMode: (mode: PanelModeId) => void;
+  /** Scrolls the page to the panel, where something from elsewhere was just filled in. */
+  readonly bringIntoView: () => void;
 }
 
 export interface PanelMode {

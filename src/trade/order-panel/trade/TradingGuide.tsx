@@ -5,17 +5,12 @@ import { serviceNow } from '#core/http/serviceClock';
 import { fundingEstimate, spreadPct } from '#engines/orders/marketCosts';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Numeric } from '#records/units';
+import { LiquidationRow } from '#trade/order-panel/sizing/LiquidationRow';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import type { TradeDesk } from './useTradeDesk';
 
 const HOUR_MS = 3_600_000;
-
-const LIQUIDATION = {
-  'balance-aware': ['orderPanel.liqLabelBalanceAware', 'orderPanel.liqTitleBalanceAware'],
-  unavailable: ['orderPanel.liqLabelUnavailable', 'orderPanel.liqTitleUnavailable'],
-  isolated: ['orderPanel.liqLabelIsolated', 'orderPanel.liqTitleIsolated'],
-} as const;
 
 const usd = (amount: Numeric | null | undefined, decimals = 2) =>
   numberOrNull(amount) === null ? null : `$${formatDecimals(amount, decimals)}`;
@@ -48,7 +43,6 @@ function Funding({ ticker, form, order }: TradeDesk) {
 export function TradingGuide(desk: TradeDesk) {
   const t = useTranslate();
   const { form, order, preview, balance, ticker } = desk;
-  const [liqLabel, liqTitle] = LIQUIDATION[preview?.liq_basis ?? 'isolated'] ?? LIQUIDATION.isolated;
   const netReward = numberOrNull(preview?.current_rr_net);
   const leastReward = numberOrNull(preview?.min_rr);
   const netRisk = numberOrNull(preview?.risk_usdt_net);
@@ -73,9 +67,7 @@ export function TradingGuide(desk: TradeDesk) {
       <KeyValue label={t('orderPanel.entryPriceLabel')}>
         <Figure text={price(order.entry)} />
       </KeyValue>
-      <KeyValue strong label={<span title={t(liqTitle)}>{t(liqLabel)}</span>}>
-        <Figure className="dn" text={price(preview?.estimated_liq_price)} />
-      </KeyValue>
+      <LiquidationRow preview={preview} />
       <KeyValue label={t('orderPanel.breakEvenLabel')}>
         <Figure text={price(preview?.break_even_price)} />
       </KeyValue>

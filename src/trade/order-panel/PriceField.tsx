@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
+import { useTranslate } from '#i18n/useTranslate';
+import { Field } from '#ui/Field';
+
+interface PriceFieldProps {
+  readonly label: string;
+  /** As it was typed; whoever needs the price reads it with `parseStrictDecimal`. */
+  readonly value: string;
+  readonly onChange: (text: string) => void;
+  readonly placeholder?: string;
+  readonly unit?: string;
+}
+
+/** Keeps a price as it was typed. What is no price, or could be two, is marked at once and explained on leaving. */
+export function PriceField({ label, value, onChange, placeholder, unit }: PriceFieldProps) {
+  const t = useTranslate();
+  const [isTyping, setIsTyping] = useState(false);
+  const isUnclear = value.trim() !== '' && parseStrictDecimal(value) === null;
+  return (
+    <Field
+      label={label}
+      unit={unit}
+      inputMode="decimal"
+      autoComplete="off"
+      placeholder={placeholder}
+      className={isUnclear ? 'bad' : undefined}
+      error={isUnclear && !isTyping && t('ui.unclearNumber', { text: value })}
+      value={value}
+      onChange={(event) => {
+        setIsTyping(true);
+        onChange(event.target.value);
+      }}
+      onBlur={() => setIsTyping(false)}
+    />
+  );
+}

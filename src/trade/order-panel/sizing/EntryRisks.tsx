@@ -1,0 +1,49 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { formatDecimals } from '#core/format/decimals';
+import { useTranslate } from '#i18n/useTranslate';
+import { Figure } from '#ui/Figure';
+import { KeyValue } from '#ui/KeyValue';
+import { LiquidationRow } from './LiquidationRow';
+import type { EntrySizing } from './useSizedEntry';
+
+interface EntryRisksProps {
+  readonly sizing: EntrySizing;
+  readonly balance: number | null;
+}
+
+/** What the service reckons of an order that waits for its price. */
+export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksProps) {
+  const t = useTranslate();
+  const risk = numberOrNull(preview?.risk_usdt);
+  const netRisk = numberOrNull(preview?.risk_usdt_net);
+  const fees = numberOrNull(preview?.fees_estimate);
+  if (risk === null && numberOrNull(preview?.estimated_liq_price) === null) return null;
+  const usd = (amount: number | null, decimals = 2) =>
+    amount === null ? null : `$${formatDecimals(amount, decimals)}`;
+  return (
+    <dl className="guide">
+      <LiquidationRow preview={preview} />
+      {margin !== null && (
+        <KeyValue label="Margin">
+          <Figure text={usd(margin)} />
+        </KeyValue>
+      )}
+      <hr />
+      <KeyValue label={t('orderPanel.riskUsdtLabel')}>
+        <Figure text={usd(risk)} />
+      </KeyValue>
+      <KeyValue strong label={t('orderPanel.riskInclFees')}>
+        <Figure text={usd(netRisk)} />
+      </KeyValue>
+      {balance !== null && netRisk !== null && (
+        <KeyValue label={t('orderPanel.equityIfSl')}>
+          <Figure className="dn" text={usd(balance - netRisk)} />
+        </KeyValue>
+      )}
+      <hr />
+      <KeyValue label={t('orderPanel.feesRoundTrip')}>
+        <Figure text={usd(fees, 4)} />
+      </KeyValue>
+    </dl>
+  );
+}

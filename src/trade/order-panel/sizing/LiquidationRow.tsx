@@ -1,0 +1,24 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { formatPrice } from '#core/format/prices';
+import { useTranslate } from '#i18n/useTranslate';
+import type { OrderPreview } from '#records/trading';
+import { Figure } from '#ui/Figure';
+import { KeyValue } from '#ui/KeyValue';
+
+const BASES = {
+  'balance-aware': ['orderPanel.liqLabelBalanceAware', 'orderPanel.liqTitleBalanceAware'],
+  unavailable: ['orderPanel.liqLabelUnavailable', 'orderPanel.liqTitleUnavailable'],
+  isolated: ['orderPanel.liqLabelIsolated', 'orderPanel.liqTitleIsolated'],
+} as const;
+
+/** Where a position would be liquidated, and how that was reckoned. */
+export function LiquidationRow({ preview }: { readonly preview: OrderPreview | undefined }) {
+  const t = useTranslate();
+  const [label, title] = BASES[preview?.liq_basis ?? 'isolated'] ?? BASES.isolated;
+  const price = numberOrNull(preview?.estimated_liq_price);
+  return (
+    <KeyValue strong label={<span title={t(title)}>{t(label)}</span>}>
+      <Figure className="dn" text={price === null ? null : formatPrice(price)} />
+    </KeyValue>
+  );
+}

@@ -1,0 +1,30 @@
+import { tradePreviewQuery } from '#core/data/trading/orders';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { leverageCap } from '#engines/orders/leverageCap';
+import { type SizedEntry, type SizingTerms, sizedEntry, type WaitingEntry } from '#engines/orders/sizedEntry';
+import type { OrderPreview } from '#records/trading';
+import type { TradeDesk } from '#trade/order-panel/trade/useTradeDesk';
+
+export interface EntrySizing extends SizedEntry {
+  /** What the service says of it. */
+  readonly preview: OrderPreview | undefined;
+}
+
+/**
+ * Sizes an order that waits for its price, with the panel's balance, risk and leverage. Where `isCapped`, the leverage
+ * is never more than the service calls safe for its stop.
+ */
+export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null, isCapped: boolean): EntrySizing {
+  const { exchange, balance, form } = desk;
+  const terms: SizingTerms = {
+    exchange,
+    balance,
+    risk: form.size.risk,
+    leverage: form.size.leverage,
+    mostLeverage: leverageCap(desk.preview, false),
+  };
+  const { draft } = sizedEntry(waiting, terms);
+  const { data } = useServiceQuery(tradePreviewQuery(draft));
+  const preview = draft ? data : undefined;
+  return { ...sizedEntry(waiting, terms, isCapped ? preview : undefined), preview };
+}
