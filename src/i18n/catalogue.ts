@@ -24,8 +24,17 @@ export const i18nInstance = createInstance({
   missingInterpolationHandler: (_text, match, options) => (match[1].trim() in (options ?? {}) ? '' : match[0]),
 });
 
+/** Texts without placeholders in the current language: screens ask for them with every keystroke. */
+const plainTexts = new Map<string, string>();
+i18nInstance.on('languageChanged', () => plainTexts.clear());
+
 export function translate(key: string, values?: TextValues): string {
-  return i18nInstance.t(key, { nest: false, ...values });
+  if (values) return i18nInstance.t(key, { nest: false, ...values });
+  const known = plainTexts.get(key);
+  if (known !== undefined) return known;
+  const text = i18nInstance.t(key, { nest: false });
+  plainTexts.set(key, text);
+  return text;
 }
 
 /** The text of a key that is made from data, or the fallback where the dictionaries have none. */

@@ -1,6 +1,6 @@
 import { Popover } from '@base-ui/react/popover';
 import { CircleQuestionMark } from 'lucide-react';
-import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { Icon } from './Icon';
 import { overlayRoot } from './overlays/overlayRoot';
 import { useOverlay } from './overlays/useOverlay';
@@ -15,7 +15,7 @@ interface InfoBadgeProps {
 }
 
 /** A small question mark beside a label; a press explains it. */
-export function InfoBadge({ text, label = 'Info' }: InfoBadgeProps) {
+export const InfoBadge = memo(function InfoBadge({ text, label = 'Info' }: InfoBadgeProps) {
   const [open, setOpen] = useState(false);
   const changeOpen = useOverlay(open, setOpen);
   const id = useId();
@@ -61,4 +61,4 @@ export function InfoBadge({ text, label = 'Info' }: InfoBadgeProps) {
       </Popover.Portal>
     </Popover.Root>
   );
-}
+});

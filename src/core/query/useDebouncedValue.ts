@@ -1,5 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { areDifferent } from './areDifferent';
+
+interface Waiting<Value> {
+  readonly value: Value;
+  readonly timer: ReturnType<typeof setTimeout>;
+}
 
 /**
  * The value once it has stayed the same for that long, so that a request is not made for every keystroke. Records are
@@ -7,12 +12,20 @@ import { areDifferent } from './areDifferent';
  * changed.
  */
 export function useDebouncedValue<Value>(value: Value, ms: number): Value {
-  const [latest, setLatest] = useState(value);
   const [settled, setSettled] = useState(value);
-  if (areDifferent(value, latest)) setLatest(() => value);
+  const waiting = useRef<Waiting<Value>>(null);
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(() => latest), ms);
-    return () => clearTimeout(timer);
-  }, [latest, ms]);
+    const latest = waiting.current ? waiting.current.value : settled;
+    if (!areDifferent(value, latest)) return;
+    clearTimeout(waiting.current?.timer);
+    waiting.current = { value, timer: setTimeout(() => setSettled(() => value), ms) };
+  });
+  useEffect(
+    () => () => {
+      clearTimeout(waiting.current?.timer);
+      waiting.current = null;
+    },
+    [],
+  );
   return ms > 0 ? settled : value;
 }

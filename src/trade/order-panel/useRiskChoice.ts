@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { riskOverridesQuery, saveRiskOverridesMutation } from '#core/data/risk';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -20,16 +20,19 @@ function useKept(
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(waiting.current), []);
 
-  function choose(value: number): void {
-    setChosen(value);
-    clearTimeout(waiting.current);
-    waiting.current = setTimeout(async () => {
-      await save(value).catch(() => {
-        // The mutation has told the user why.
-      });
-      setChosen((latest) => (latest === value ? null : latest));
-    }, delayMs);
-  }
+  const choose = useCallback(
+    (value: number) => {
+      setChosen(value);
+      clearTimeout(waiting.current);
+      waiting.current = setTimeout(async () => {
+        await save(value).catch(() => {
+          // The mutation has told the user why.
+        });
+        setChosen((latest) => (latest === value ? null : latest));
+      }, delayMs);
+    },
+    [save, delayMs],
+  );
   return [chosen ?? kept, choose];
 }
 
@@ -47,12 +50,12 @@ export function useRiskChoice(): RiskChoice {
   const keptRisk = numberOrNull(kept?.risk_pct_per_trade);
   const [risk, chooseRisk] = useKept(
     Number(keptRisk === null ? USUAL_RISK : toFraction(keptRisk)),
-    (fraction) => save({ risk_pct_per_trade: toDecimalText(toPercent(fraction)) }),
+    useCallback((fraction) => save({ risk_pct_per_trade: toDecimalText(toPercent(fraction)) }), [save]),
     SETTLED_MS,
   );
   const [leverage, chooseLeverage] = useKept(
     kept?.default_leverage ?? USUAL_LEVERAGE,
-    (default_leverage) => save({ default_leverage }),
+    useCallback((default_leverage) => save({ default_leverage }), [save]),
     0,
   );
   return { risk, leverage, chooseRisk, chooseLeverage };

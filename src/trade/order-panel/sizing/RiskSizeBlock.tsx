@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
-import { RISK_PRESETS } from '#core/choices/orderChoices';
 import { formatDecimals } from '#core/format/decimals';
-import { leverageOptions } from '#engines/orders/leverageCap';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Percent, toPercent } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
-import { Select } from '#ui/overlays/Select';
-import { Segmented } from '#ui/Segmented';
+import { LeverageSelect } from './LeverageSelect';
+import { RiskPresets } from './RiskPresets';
 import { riskTone } from './riskTone';
 
 interface RiskSizeBlockProps {
@@ -25,12 +23,6 @@ interface RiskSizeBlockProps {
   readonly margin: number | null;
   /** Stands in place of the chosen risk when the quantity is typed. */
   readonly estimate?: ReactNode;
-}
-
-function heatOf(leverage: number): 0 | 1 | 2 | 3 {
-  if (leverage <= 3) return 0;
-  if (leverage <= 10) return 1;
-  return leverage <= 25 ? 2 : 3;
 }
 
 const percentText = (percent: Percent) => `${Number(percent).toFixed(1)}%`;
@@ -54,28 +46,10 @@ export function RiskSizeBlock(props: RiskSizeBlockProps) {
         )}
         <span className="leverage">
           <span className="lab">{t('orderPanel.levInlineLabel')}</span>
-          <Select
-            aria-label={t('orderPanel.levSelectAria')}
-            heat={heatOf(leverage)}
-            choices={leverageOptions(leverageCap).map((step) => ({ value: step, label: `${step}×` }))}
-            value={leverage}
-            onChange={onLeverage}
-          />
+          <LeverageSelect leverage={leverage} cap={leverageCap} onChoose={onLeverage} />
         </span>
       </div>
-      {!estimate && (
-        <Segmented
-          look="gauge"
-          label={t('orderPanel.riskPresetsAria')}
-          segments={RISK_PRESETS.map((preset) => ({
-            value: Number(preset),
-            label: `${Number(toPercent(preset))}%`,
-            tone: riskTone(toPercent(preset)),
-          }))}
-          value={risk}
-          onChange={onRisk}
-        />
-      )}
+      {!estimate && <RiskPresets risk={risk} onChoose={onRisk} />}
       {qty > 0 && (
         <div className="size-row">
           <span className="lab">{t('orderPanel.sizeLabel')}</span>

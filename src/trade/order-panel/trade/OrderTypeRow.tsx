@@ -1,4 +1,6 @@
+import { memo } from 'react';
 import { LIMIT_EXPIRE_HOURS } from '#core/choices/orderChoices';
+import type { TradeForm } from '#engines/orders/TradeForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { FieldFrame } from '#ui/FieldFrame';
 import { InfoBadge } from '#ui/InfoBadge';
@@ -6,24 +8,29 @@ import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import { Switch } from '#ui/Switch';
 import { Tabs } from '#ui/Tabs';
-import type { TradeDesk } from './useTradeDesk';
+import type { FormChange } from './useTradeForm';
 
 const TYPES = [
   { value: 'market', label: 'Market' },
   { value: 'limit', label: 'Limit' },
 ] as const;
 
+interface OrderTypeRowProps extends Pick<TradeForm, 'type' | 'limitPrice' | 'expireHours'> {
+  readonly isAuto: boolean;
+  readonly change: (change: FormChange) => void;
+}
+
 /** Market or limit, with the limit's price and expiry, and whether the size follows from the risk. */
-export function OrderTypeRow({ form, change }: TradeDesk) {
+export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps) {
+  const { type, limitPrice, expireHours, isAuto, change } = props;
   const t = useTranslate();
-  const { isAuto } = form.size;
   const explained = t('orderPanel.sizeModeInfoAria');
   return (
     <Tabs
       label={t('orderPanel.orderTypeAria')}
       tabs={TYPES}
-      value={form.type}
-      onChange={(type) => change({ type })}
+      value={type}
+      onChange={(next) => change({ type: next })}
       end={
         <span className="size-mode">
           <InfoBadge text={t('orderPanel.sizeModeInfo')} label={explained} />
@@ -33,14 +40,14 @@ export function OrderTypeRow({ form, change }: TradeDesk) {
         </span>
       }
     >
-      {form.type === 'limit' && (
+      {type === 'limit' && (
         <div className="limit-row">
           <NumberField
             label={t('orderPanel.limitPriceLabel')}
             unit="USDT"
             off="0"
-            value={form.limitPrice}
-            onChange={(limitPrice) => change({ limitPrice })}
+            value={limitPrice}
+            onChange={(price) => change({ limitPrice: price })}
           />
           <FieldFrame label={t('orderPanel.autoExpireLabel')}>
             {(control) => (
@@ -51,8 +58,8 @@ export function OrderTypeRow({ form, change }: TradeDesk) {
                   { value: 0, label: t('orderPanel.autoExpireOff') },
                   ...LIMIT_EXPIRE_HOURS.map((hours) => ({ value: hours, label: `${hours}h` })),
                 ]}
-                value={form.expireHours}
-                onChange={(expireHours) => change({ expireHours })}
+                value={expireHours}
+                onChange={(hours) => change({ expireHours: hours })}
               />
             )}
           </FieldFrame>
@@ -60,4 +67,4 @@ export function OrderTypeRow({ form, change }: TradeDesk) {
       )}
     </Tabs>
   );
-}
+});

@@ -1,5 +1,5 @@
 import { X } from 'lucide-react';
-import { useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { goTo } from '#base/address';
 import { playbookPickerQuery } from '#core/data/playbooks';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -8,23 +8,28 @@ import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Select } from '#ui/overlays/Select';
+import type { FormChange } from './useTradeForm';
 
 interface PlaybookRowProps {
   readonly chosen: string | null;
-  readonly onChoose: (id: string | null) => void;
+  readonly change: (change: FormChange) => void;
 }
 
 const NONE = '';
 const MANAGE = 'manage';
 
 /** Links the order to one of the journal's playbooks. */
-export function PlaybookRow({ chosen, onChoose }: PlaybookRowProps) {
+export const PlaybookRow = memo(function PlaybookRow({ chosen, change }: PlaybookRowProps) {
+  const onChoose = (playbookId: string | null) => change({ playbookId });
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   const playbooks = useServiceQuery(playbookPickerQuery()).data?.items;
   const book = playbooks?.find(({ id }) => id === chosen);
   // One that was archived meanwhile must not go out with the order.
-  if (chosen && playbooks && !book) onChoose(null);
+  const isGone = chosen !== null && playbooks !== undefined && !book;
+  useEffect(() => {
+    if (isGone) change({ playbookId: null });
+  }, [isGone, change]);
 
   function choose(id: string): void {
     if (id === MANAGE) goTo({ change: { tab: 'Journal', jperiod: 'plan' } });
@@ -70,4 +75,4 @@ export function PlaybookRow({ chosen, onChoose }: PlaybookRowProps) {
       <InfoBadge text={t('orderPanel.playbookInfo')} label={t('orderPanel.playbookInfoAria')} />
     </div>
   );
-}
+});

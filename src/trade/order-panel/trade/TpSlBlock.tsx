@@ -7,11 +7,8 @@ import { Figure } from '#ui/Figure';
 import { type Drawing, Icon } from '#ui/Icon';
 import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
-import { Select } from '#ui/overlays/Select';
+import { StopMode, TargetMode } from './levelModes';
 import type { TradeDesk } from './useTradeDesk';
-
-const REWARDS = [1, 2, 3];
-const RANGES = [0.5, 1, 1.3];
 
 interface LevelProps {
   readonly name: 'TP' | 'SL';
@@ -85,25 +82,7 @@ export function TpSlBlock(desk: TradeDesk) {
         infoLabel={t('orderPanel.tpInfoAria')}
         price={order.target}
         meta={targetMeta()}
-        select={
-          <Select
-            aria-label={t('orderPanel.takeProfitMode')}
-            choices={[
-              ...REWARDS.map((reward) => ({ value: reward, label: `RR 1:${reward}` })),
-              { value: 'custom', label: 'RR Custom' },
-              { value: 'manual', label: 'Manual' },
-            ]}
-            value={target.isAuto ? target.reward : 'manual'}
-            onChange={(choice) =>
-              change({
-                target:
-                  choice === 'manual'
-                    ? { isAuto: false }
-                    : { isAuto: true, reward: typeof choice === 'number' ? choice : 'custom' },
-              })
-            }
-          />
-        }
+        select={<TargetMode isAuto={target.isAuto} reward={target.reward} change={change} />}
       >
         {!target.isAuto && (
           <NumberField
@@ -135,25 +114,7 @@ export function TpSlBlock(desk: TradeDesk) {
         infoLabel={t('orderPanel.slInfoAria')}
         price={order.stop}
         meta={stopMeta()}
-        select={
-          <Select
-            aria-label={t('orderPanel.stopLossMode')}
-            choices={[
-              ...RANGES.map((ranges) => ({ value: ranges, label: `ATR ${ranges.toFixed(1)}×` })),
-              { value: 'custom', label: 'ATR Custom' },
-              { value: 'manual', label: 'Manual' },
-            ]}
-            value={stop.isAuto ? stop.ranges : 'manual'}
-            onChange={(choice) =>
-              change({
-                stop:
-                  choice === 'manual'
-                    ? { isAuto: false }
-                    : { isAuto: true, ranges: typeof choice === 'number' ? choice : 'custom' },
-              })
-            }
-          />
-        }
+        select={<StopMode isAuto={stop.isAuto} ranges={stop.ranges} change={change} />}
       >
         {!stop.isAuto && (
           <NumberField

@@ -43,7 +43,13 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
 
   return (
     <>
-      <OrderTypeRow {...desk} />
+      <OrderTypeRow
+        type={form.type}
+        limitPrice={form.limitPrice}
+        expireHours={form.expireHours}
+        isAuto={form.size.isAuto}
+        change={change}
+      />
       {!form.size.isAuto && <ManualSize {...desk} />}
       <TpSlBlock {...desk} />
       <RiskSizeBlock
@@ -59,7 +65,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
         margin={order.margin}
         estimate={form.size.isAuto ? undefined : <EstimatedRisk {...desk} />}
       />
-      <PlaybookRow chosen={form.playbookId} onChoose={(playbookId) => change({ playbookId })} />
+      <PlaybookRow chosen={form.playbookId} change={change} />
       {reason && (
         <Note role="alert" className="reason">
           {reason}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { NEW_TRADE, type TradeForm } from '#engines/orders/TradeForm';
 
@@ -29,17 +29,16 @@ export interface OwnTradeForm {
 
 export function useTradeForm(): OwnTradeForm {
   const [own, setOwn] = useState(newForm);
-  return {
-    own,
-    change({ stop, target, size, ...rest }) {
-      if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
-      setOwn((form) => ({
-        ...form,
-        ...rest,
-        stop: { ...form.stop, ...stop },
-        target: { ...form.target, ...target },
-        size: { ...form.size, ...size },
-      }));
-    },
-  };
+  // Always the same function, so that a keystroke draws only the parts of the form that it changes.
+  const change = useCallback(({ stop, target, size, ...rest }: FormChange) => {
+    if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
+    setOwn((form) => ({
+      ...form,
+      ...rest,
+      stop: { ...form.stop, ...stop },
+      target: { ...form.target, ...target },
+      size: { ...form.size, ...size },
+    }));
+  }, []);
+  return { own, change };
 }
