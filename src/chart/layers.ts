@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { LiveCandles } from './data/LiveCandles';
 import { Volume } from './data/Volume';
+import { ChartDrawings } from './drawings/ChartDrawings';
 import { ChartIndicators } from './indicators/ChartIndicators';
 import { ChartSurroundings } from './layout/ChartSurroundings';
 import { ChartToolbar } from './layout/ChartToolbar';
@@ -29,4 +30,5 @@ export const LAYERS: readonly ComponentType[] = [
   GivenLines,
   FillMarks,
   LiquidationMarks,
+  ChartDrawings,
 ];

@@ -1,0 +1,138 @@
+import { createStore, type StoreApi } from '#base/createStore';
+import type { ChartSpace } from '#engines/ChartSpace';
+import type { Draft } from '#engines/drawings/Draft';
+import type { ChartPoint, Drawing, DrawingStyle } from '#engines/drawings/Drawing';
+import type { ToolKey } from '#engines/drawings/DrawingTool';
+import { newDrawing } from '#engines/drawings/newDrawing';
+import { newDrawingId } from '#engines/drawings/newDrawingId';
+import { restyled } from '#engines/drawings/restyled';
+import { sanitizeLabel } from '#engines/drawings/textLabel';
+import { translateDrawing } from '#engines/drawings/translateDrawing';
+import { drawingList } from './drawingList';
+
+/** A text that is being typed, where it stands on the chart. */
+export interface LabelEdit {
+  /** Of the drawing whose text it is, or the place of a new one. */
+  readonly of: string | ChartPoint;
+  readonly x: number;
+  readonly y: number;
+  readonly text: string;
+}
+
+export interface Desk {
+  /** The pair whose drawings are shown. Whatever is made of a drawing is for this pair. */
+  readonly symbol: string;
+  /** Null while the pointer selects and moves. */
+  readonly tool: ToolKey | null;
+  readonly hasMagnet: boolean;
+  readonly draft: Draft | null;
+  /** Ids. Actions are for the last one. */
+  readonly selected: readonly string[];
+  readonly label: LabelEdit | null;
+}
+
+/** What one chart does with the drawings of its pair: tool, selection, and everything that buttons and keys can do. */
+export interface DrawingDesk extends StoreApi<Desk> {
+  /** Another pair, or the same one on other bars. */
+  show(symbol: string): void;
+  /** Puts the tool away when it is the one in hand. */
+  chooseTool(tool: ToolKey | null): void;
+  toggleMagnet(): void;
+  add(drawing: Drawing): void;
+  /** Ends a polyline where it is. */
+  finishPolyline(): void;
+  /** The drawing that actions are for. */
+  selectedDrawing(): Drawing | undefined;
+  duplicate(): void;
+  toggleLock(): void;
+  restyle(style: DrawingStyle): void;
+  /** Only the one that actions are for. */
+  remove(): void;
+  removeAllSelected(): void;
+  /** Everything on this pair. */
+  clear(): void;
+  editLabel(label: LabelEdit | null): void;
+  saveLabel(text: string): void;
+}
+
+/** A copy stands so far right and below what it was made from. */
+const COPY_OFFSET = 20;
+
+const AT_REST = { tool: null, draft: null, selected: [], label: null } as const;
+
+export function createDrawingDesk(space: () => ChartSpace | null): DrawingDesk {
+  const desk = createStore<Desk>({ name: 'drawing desk' }, () => ({ symbol: '', hasMagnet: false, ...AT_REST }));
+  const { getState: now, setState: set } = desk;
+  const list = () => drawingList(now().symbol);
+  const change = (next: (drawings: readonly Drawing[]) => readonly Drawing[]) =>
+    list().setState(({ drawings }) => ({ drawings: next(drawings) }));
+  const changeOne = (id: string, next: (drawing: Drawing) => Drawing) =>
+    change((drawings) => drawings.map((drawing) => (drawing.id === id ? next(drawing) : drawing)));
+  const selectedDrawing = () =>
+    list()
+      .getState()
+      .drawings.find(({ id }) => id === now().selected.at(-1));
+
+  function addCopy(drawing: Drawing): Drawing | null {
+    const here = space();
+    if (!here) return null;
+    const copy = {
+      ...translateDrawing(drawing, COPY_OFFSET, COPY_OFFSET, here),
+      id: newDrawingId(),
+      locked: false,
+    };
+    change((drawings) => [...drawings, copy]);
+    set({ selected: [copy.id] });
+    return copy;
+  }
+
+  function remove(ids: readonly string[]): void {
+    if (ids.length === 0) return;
+    change((drawings) => drawings.filter(({ id }) => !ids.includes(id)));
+    set({ selected: [] });
+  }
+
+  return {
+    ...desk,
+    show: (symbol) => set({ symbol, ...AT_REST }),
+    chooseTool: (tool) => set({ ...AT_REST, tool: now().tool === tool ? null : tool }),
+    toggleMagnet: () => set({ hasMagnet: !now().hasMagnet }),
+    add: (drawing) => change((drawings) => [...drawings, drawing]),
+    finishPolyline() {
+      const { draft } = now();
+      const drawing = draft && newDrawing(draft.tool, draft.points);
+      if (drawing) change((drawings) => [...drawings, drawing]);
+      set({ draft: null, tool: null });
+    },
+    selectedDrawing,
+    duplicate() {
+      const drawing = selectedDrawing();
+      if (drawing) addCopy(drawing);
+    },
+    toggleLock() {
+      const drawing = selectedDrawing();
+      if (drawing) changeOne(drawing.id, (before) => ({ ...before, locked: !before.locked }));
+    },
+    restyle(style) {
+      const drawing = selectedDrawing();
+      if (drawing) changeOne(drawing.id, (before) => restyled(before, style));
+    },
+    remove: () => remove(now().selected.slice(-1)),
+    removeAllSelected: () => remove(now().selected),
+    clear() {
+      change(() => []);
+      set({ draft: null, selected: [] });
+    },
+    editLabel: (label) => set({ label }),
+    saveLabel(typed) {
+      const { label } = now();
+      const text = sanitizeLabel(typed);
+      set({ label: null });
+      if (!label || text === '') return;
+      const { of } = label;
+      if (typeof of === 'string') {
+        changeOne(of, (before) => (before.type === 'text' ? { ...before, text } : before));
+      } else change((drawings) => [...drawings, { id: newDrawingId(), type: 'text', ...of, text }]);
+    },
+  };
+}

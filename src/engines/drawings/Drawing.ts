@@ -1,0 +1,76 @@
+import type { UnixSeconds } from '#records/units';
+
+export type ChartPoint = {
+  readonly time: UnixSeconds;
+  readonly price: number;
+};
+
+/** What the user has chosen; the rest is as the chart draws it. */
+export type DrawingStyle = {
+  readonly color?: string;
+  /** 1 to 4 pixels. */
+  readonly width?: number;
+  readonly lineStyle?: 'solid' | 'dashed' | 'dotted';
+  /** Of texts only. */
+  readonly fontSize?: number;
+};
+
+type Common = {
+  readonly id: string;
+  /** It can be selected, not dragged. */
+  readonly locked?: boolean;
+  readonly style?: DrawingStyle;
+};
+
+type TwoPoints = { readonly t1: UnixSeconds; readonly p1: number; readonly t2: UnixSeconds; readonly p2: number };
+type ThreePoints = TwoPoints & { readonly t3: UnixSeconds; readonly p3: number };
+type PointList = { readonly pts: readonly { readonly t: UnixSeconds; readonly p: number }[] };
+
+export type HorizontalDrawing = Common & { readonly type: 'horizontal'; readonly price: number };
+export type HorizontalRayDrawing = Common & { readonly type: 'hray' } & ChartPoint;
+export type VerticalDrawing = Common & { readonly type: 'vertical'; readonly time: UnixSeconds };
+
+/** Its box begins at the point and is centred on the price. */
+export type TextDrawing = Common &
+  ChartPoint & {
+    readonly type: 'text';
+    readonly text: string;
+    /** Pixels, once the user has resized the box. */
+    readonly boxW?: number;
+    readonly boxH?: number;
+  };
+
+export type TwoPointType =
+  'trend' | 'ray' | 'extended' | 'rectangle' | 'ellipse' | 'circle' | 'arrow' | 'measure' | 'fibonacci';
+export type TwoPointDrawing = Common & { readonly type: TwoPointType } & TwoPoints;
+
+export type ThreePointType = 'channel' | 'pitchfork' | 'fibext';
+export type ThreePointDrawing = Common & { readonly type: ThreePointType } & ThreePoints;
+
+/** Entry, target and stop; long when the target is at or above the entry. */
+export type PositionDrawing = Common & {
+  readonly type: 'position';
+  readonly tE: UnixSeconds;
+  readonly pE: number;
+  readonly tT: UnixSeconds;
+  readonly pT: number;
+  readonly tS: UnixSeconds;
+  readonly pS: number;
+};
+
+export type PathDrawing = Common & { readonly type: 'polyline' | 'brush' } & PointList;
+export type PatternDrawing = Common & { readonly type: 'pattern'; readonly variant: string } & PointList;
+
+/** One thing that the user has drawn, as session and service keep it. */
+export type Drawing =
+  | HorizontalDrawing
+  | HorizontalRayDrawing
+  | VerticalDrawing
+  | TextDrawing
+  | TwoPointDrawing
+  | ThreePointDrawing
+  | PositionDrawing
+  | PathDrawing
+  | PatternDrawing;
+
+export type DrawingType = Drawing['type'];

@@ -1,0 +1,11 @@
+import type { ChartPoint, Drawing } from './Drawing';
+import type { DrawingTool } from './DrawingTool';
+import { isDrawing, pointRecord } from './drawingPoints';
+import { newDrawingId } from './newDrawingId';
+
+/** None when points are missing. */
+export function newDrawing({ shape, variant }: DrawingTool, points: readonly ChartPoint[]): Drawing | null {
+  const { type, fields } = shape;
+  const record: unknown = { id: newDrawingId(), type, ...(variant && { variant }), ...pointRecord(fields, points) };
+  return isDrawing(record) ? record : null;
+}

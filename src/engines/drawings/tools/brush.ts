@@ -1,0 +1,10 @@
+import type { DrawingTool } from '#engines/drawings/DrawingTool';
+
+export const brush: DrawingTool = {
+  key: 'brush',
+  group: 'Shapes',
+  title: 'Brush: click-hold-drag to draw freely (freehand)',
+  icon: { lines: 'M2 14C5 4 9 4 12 12S19 20 22 10' },
+  input: 'freehand',
+  shape: { type: 'brush', fields: 'pts' },
+};
