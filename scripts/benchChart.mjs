@@ -1,3 +1,4 @@
+import { spawnSync } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { chromium } from '@playwright/test';
 import { build, preview } from 'vite';
@@ -60,4 +61,10 @@ await browser.close();
 await server.close();
 rmSync(outDir, { recursive: true, force: true });
 rmSync(`${outDir}.modules.json`, { force: true });
+
+// The figures of the whole application need the local service, which the browser tests know how to start.
+if (chosen.length === 0 || chosen.includes('application')) {
+  const { status } = spawnSync('npx playwright test --config bench.config.ts', { shell: true, stdio: 'inherit' });
+  isAllReached &&= status === 0;
+}
 process.exitCode = isAllReached ? 0 : 1;

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { ChartHost } from '#charting/ChartHost';
 import type { ChartLook } from '#charting/ChartLook';
@@ -12,6 +12,7 @@ import { useThemeContext } from '#ui/useThemeContext';
 import type { ChartCardProps } from './ChartCardProps';
 import { type ChartScene, ChartSceneContext } from './ChartScene';
 import { useDataExchange } from './data/useDataExchange';
+import { useEarlyCandles } from './data/useEarlyCandles';
 import { usePriceDecimals } from './data/usePriceDecimals';
 import { useRightOffset } from './data/useRightOffset';
 import { useTimeframe } from './data/useTimeframe';
@@ -33,6 +34,7 @@ export default function ChartCard(props: ChartCardProps) {
   const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
   const [timeframe, pickTimeframe] = useTimeframe(props);
   const data = useDataExchange(pair);
+  useEarlyCandles(pair.sym, TF_TO_CODE[timeframe], data.exchange);
   const card = useRef<HTMLElement>(null);
   const fullscreen = useFullscreen(card);
 
@@ -43,10 +45,17 @@ export default function ChartCard(props: ChartCardProps) {
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const [host, setHost] = useState<ChartHost | null>(null);
   const firstLook = useRef(look);
-  useEffect(() => {
+  // With all layers in one go: each frame in between would hold the candles up.
+  useLayoutEffect(() => {
     if (!stage) return;
     const chart = createChartHost(stage, { ...firstLook.current, decimals: 2, room: 0, watermark: null });
     setHost(chart);
+    // An empty chart takes as long to paint as a full one.
+    stage.style.visibility = 'hidden';
+    const stopHiding = chart.bars.onChange(() => {
+      stage.style.visibility = '';
+      stopHiding();
+    });
     return () => {
       setHost(null);
       chart.close();

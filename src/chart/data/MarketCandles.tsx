@@ -7,8 +7,8 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Candle } from '#records/market';
 import { CandleStates } from './CandleStates';
 import { openCandles } from './openCandles';
+import { useFirstView } from './useFirstView';
 import { useKlines } from './useKlines';
-import { useRightOffset } from './useRightOffset';
 import { initialVisibleRange, keepZoomWidth } from './zoomWidth';
 
 interface MarketCandlesProps {
@@ -20,13 +20,13 @@ interface MarketCandlesProps {
 export function MarketCandles({ zoom }: MarketCandlesProps) {
   const { host, pair, exchange, timeframe, code } = useChartScene();
   const { sym } = pair;
-  const offset = useRightOffset();
+  const firstView = useFirstView();
   const opened = useRef<ReturnType<typeof openCandles> | null>(null);
   /** Bars may be missing that only the service can tell. */
   const [hasHole, setHasHole] = useState(true);
 
   const keepZoom = useEffectEvent(() => {
-    if (host.bars.list.length > 0) zoom.current = keepZoomWidth(host.view.range(), offset);
+    if (host.bars.list.length > 0) zoom.current = keepZoomWidth(host.view.range(), firstView);
   });
   useLayoutEffect(() => {
     const candles = openCandles(host, { sym, code, exchange });
@@ -52,7 +52,7 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
     const isFirst = candles.feed.candles.length === 0;
     candles.answer(answer);
     if (isFirst && host.bars.origin === 'live') {
-      host.view.show(initialVisibleRange(host.bars.list.length, zoom.current, offset));
+      host.view.show(initialVisibleRange(host.bars.list.length, zoom.current, firstView));
     }
     // While nothing is heard the next bars will be missing.
     setHasHole(!isLive || candles.feed.hasHole);

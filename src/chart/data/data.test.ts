@@ -25,11 +25,12 @@ test.each([
 });
 
 test('a new list opens on its last bars, as wide as the user had zoomed', () => {
-  expect(initialVisibleRange(1000, null, 12)).toEqual({ from: 850, to: 1011 });
-  expect(initialVisibleRange(1000, 300, 12)).toEqual({ from: 711, to: 1011 });
-  expect(initialVisibleRange(20, 300, 12)).toEqual({ from: 0, to: 31 });
-  expect(keepZoomWidth({ from: 100, to: 400 }, 12)).toBe(300);
-  expect([null, { from: 850, to: 1012.5 }, { from: 5, to: 5 }].map((range) => keepZoomWidth(range, 12))).toEqual([
+  const first = { bars: 150, offset: 12 };
+  expect(initialVisibleRange(1000, null, first)).toEqual({ from: 850, to: 1011 });
+  expect(initialVisibleRange(1000, 300, first)).toEqual({ from: 711, to: 1011 });
+  expect(initialVisibleRange(20, 300, first)).toEqual({ from: 0, to: 31 });
+  expect(keepZoomWidth({ from: 100, to: 400 }, first)).toBe(300);
+  expect([null, { from: 850, to: 1012.5 }, { from: 5, to: 5 }].map((range) => keepZoomWidth(range, first))).toEqual([
     null,
     null,
     null,

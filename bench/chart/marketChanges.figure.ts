@@ -1,0 +1,44 @@
+import type { Page } from '@playwright/test';
+import { CHART_TIMEFRAMES } from '#charting/chartTimeframes';
+import { expect, signIn, test } from '#tests/fixtures';
+
+test.use({ build: 'workbench' });
+
+const GOAL_PERCENT = 5;
+
+/** Ten timeframes of two pairs, by the buttons of the workbench page. */
+async function changeMarkets(page: Page): Promise<void> {
+  const bars = page.locator('dt', { hasText: 'bars' }).locator('+ dd');
+  for (let change = 0; change < 20; change++) {
+    const name = change % 10 === 9 ? ['ETHUSDT', 'BTCUSDT'][(change - 9) / 10] : CHART_TIMEFRAMES[change % 10];
+    await page.getByRole('button', { name, exact: true }).click();
+    await expect(bars).not.toHaveText('0');
+    // Until all layers have painted.
+    await page.waitForTimeout(300);
+  }
+}
+
+/** Of the page's objects after a collection, in megabytes. */
+async function memoryOf(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.enable');
+  await session.send('HeapProfiler.collectGarbage');
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  await session.detach();
+  return usedSize / 1e6;
+}
+
+test('memory after many changes of pair and timeframe', async ({ page }) => {
+  await signIn(page, 'trader');
+  await page.goto('/workbench/chart');
+  await changeMarkets(page);
+  const first = await memoryOf(page);
+  await changeMarkets(page);
+  const second = await memoryOf(page);
+  const growth = (second / first - 1) * 100;
+  console.log(
+    `memory after 20 changes of pair and timeframe, and after the same 20 again: ` +
+      `${first.toFixed(1)} and ${second.toFixed(1)} MB, ${growth.toFixed(1)} % (goal ${GOAL_PERCENT} %)`,
+  );
+});
