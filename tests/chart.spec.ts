@@ -104,6 +104,8 @@ test('a chart without candles says why, and tries again', async ({ page, service
 
   await page.goto('/workbench/chart?pair=NOSUCHUSDT');
   await expect(page.getByText('Bybit has no candles of NOSUCHUSDT')).toBeVisible();
+  await page.goto('/workbench/chart?pair=');
+  await expect(page.getByText('Choose a pair')).toBeVisible();
 });
 
 test('what has happened while something else had the chart is there afterwards', async ({ page, service }) => {
@@ -116,4 +118,19 @@ test('what has happened while something else had the chart is there afterwards',
   await page.getByRole('button', { name: 'Take over' }).click();
   await expect(read(page, 'bars')).toHaveText(/^100[34]$/);
   await expect(read(page, 'holes')).toHaveText('0');
+});
+
+test('what a former pair is still asked for changes nothing, and its old bars are made whole', async ({
+  page,
+  service,
+}) => {
+  await openChart(page);
+  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', delayMs: 1500 });
+  await page.getByRole('button', { name: 'ETHUSDT', exact: true }).click();
+  await service.control({ do: 'moveClock', ms: 7 * MINUTE });
+  await page.getByRole('button', { name: 'BTCUSDT', exact: true }).click();
+  await expect(read(page, 'bars')).toHaveText(/^100[78]$/);
+  await page.waitForTimeout(1500);
+  await expect(read(page, 'holes')).toHaveText('0');
+  await expect(read(page, 'last close')).toHaveText(/^1\d{5}/);
 });

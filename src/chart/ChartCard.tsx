@@ -1,18 +1,20 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { CANDLE_LIMIT } from '#base/settings';
 import type { ChartHost } from '#charting/ChartHost';
 import type { ChartLook } from '#charting/ChartLook';
 import { CHART_THEMES } from '#charting/ChartPalette';
 import { TF_TO_CODE } from '#charting/chartTimeframes';
 import { createChartHost } from '#charting/createChartHost';
 import { ChartPlaces } from '#charting/places';
+import { candlesQuery } from '#core/data/market';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
 import { heikinAshiStep } from '#engines/heikinAshiStep';
 import { useThemeContext } from '#ui/useThemeContext';
 import type { ChartCardProps } from './ChartCardProps';
 import { type ChartScene, ChartSceneContext } from './ChartScene';
 import { useDataExchange } from './data/useDataExchange';
-import { useEarlyCandles } from './data/useEarlyCandles';
 import { usePriceDecimals } from './data/usePriceDecimals';
 import { useRightOffset } from './data/useRightOffset';
 import { useTimeframe } from './data/useTimeframe';
@@ -34,7 +36,9 @@ export default function ChartCard(props: ChartCardProps) {
   const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
   const [timeframe, pickTimeframe] = useTimeframe(props);
   const data = useDataExchange(pair);
-  useEarlyCandles(pair.sym, TF_TO_CODE[timeframe], data.exchange);
+  const code = TF_TO_CODE[timeframe];
+  // Their request is under way while the chart is being made.
+  useServiceQuery(candlesQuery(data.exchange && pair.sym, code, CANDLE_LIMIT, data.exchange, true));
   const card = useRef<HTMLElement>(null);
   const fullscreen = useFullscreen(card);
 
@@ -77,7 +81,7 @@ export default function ChartCard(props: ChartCardProps) {
     pair,
     ...data,
     timeframe,
-    code: TF_TO_CODE[timeframe],
+    code,
     pickTimeframe,
     timeZone,
     theme,

@@ -2,7 +2,7 @@ import { ChevronsRight } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
-import { useRightOffset } from '#chart/data/useRightOffset';
+import { useFirstView } from '#chart/data/useFirstView';
 import { initialVisibleRange } from '#chart/data/zoomWidth';
 import type { ChartHost } from '#charting/ChartHost';
 import { replayStore } from '#core/stores/replayStore';
@@ -19,7 +19,7 @@ function isFarBack({ bars, view }: ChartHost): boolean {
 export function JumpToLatest() {
   const t = useTranslate();
   const { host } = useChartScene();
-  const offset = useRightOffset();
+  const firstView = useFirstView();
   const isReplaying = useStore(replayStore, ({ active }) => active);
   const [isAway, setIsAway] = useState(false);
   useEffect(() => {
@@ -37,7 +37,7 @@ export function JumpToLatest() {
         icon={ChevronsRight}
         label={t('chartCard.jumpToLatest')}
         className="jump-to-latest"
-        onClick={() => host.view.show(initialVisibleRange(host.bars.list.length, null, offset))}
+        onClick={() => host.view.show(initialVisibleRange(host.bars.list.length, null, firstView))}
       />
     )
   );
