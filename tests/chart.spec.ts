@@ -4,6 +4,8 @@ import { expect, type Service, signIn, test } from './fixtures';
 test.use({ build: 'workbench' });
 
 const MINUTE = 60_000;
+/** The first chart of a page brings much code with it. */
+const FIRST = { timeout: 20_000 };
 
 const read = (page: Page, name: string) => page.locator('dt', { hasText: name }).locator('+ dd');
 const numberOf = async (page: Page, name: string) => Number(await read(page, name).textContent());
@@ -11,7 +13,7 @@ const numberOf = async (page: Page, name: string) => Number(await read(page, nam
 async function openChart(page: Page, query = 'tf=1m'): Promise<void> {
   await signIn(page, 'trader');
   await page.goto(`/workbench/chart?${query}`);
-  await expect(read(page, 'bars')).toHaveText('1000');
+  await expect(read(page, 'bars')).toHaveText('1000', FIRST);
 }
 
 /** Turns a sidewards wheel; a bar takes some eleven steps. */
@@ -91,14 +93,14 @@ test('bars that make no sense are left out, and the others shown', async ({ page
   await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 200, body });
   await signIn(page, 'trader');
   await page.goto('/workbench/chart?pair=XRPUSDT&tf=1M');
-  await expect(read(page, 'bars')).toHaveText(/^[34]$/);
+  await expect(read(page, 'bars')).toHaveText(/^[34]$/, FIRST);
 });
 
 test('a chart without candles says why, and tries again', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 500, times: 2 });
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/chart');
-  await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible();
+  await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible(FIRST);
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(read(page, 'bars')).toHaveText('1000');
 
