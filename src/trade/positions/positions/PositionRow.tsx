@@ -7,6 +7,7 @@ import { formatPrice } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import { RowPair } from '#trade/positions/RowPair';
 import { RowSource } from '#trade/positions/RowSource';
+import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Tag } from '#ui/Tag';
 import { ExitScale } from './ExitScale';
@@ -15,10 +16,12 @@ import { targetsOf } from './targetsOf';
 
 interface PositionRowProps {
   readonly position: ListedPosition;
+  readonly onEdit: () => void;
+  readonly onClose: () => void;
 }
 
 /** An open position. What follows the market are cells that hear it themselves. */
-export function PositionRow({ position }: PositionRowProps) {
+export function PositionRow({ position, onEdit, onClose }: PositionRowProps) {
   const t = useTranslate();
   const { pair, exchange, source, direction, qty, entry_price, mark_price, liq_price, sl_price } = position;
   const { settling, orphan } = position;
@@ -63,6 +66,33 @@ export function PositionRow({ position }: PositionRowProps) {
         {!settling && <ExitScale position={position} />}
       </td>
       <td className="r">{settling ? <Figure text={null} /> : <PositionResult position={position} />}</td>
+      <td className="actions">{actions()}</td>
     </tr>
+  );
+
+  function actions() {
+    if (settling) return <NoAction text="positionsCard.settlingActionText" why="positionsCard.settlingActionTitle" />;
+    if (orphan) return <NoAction text="positionsCard.orphanActionText" why="positionsCard.orphanActionTitle" />;
+    const about = `${pair} ${exchange}`;
+    return (
+      <>
+        <Button look="quiet" size="sm" about={about} title={t('positionsCard.editBtnTitle')} onClick={onEdit}>
+          {t('positionsCard.editBtn')}
+        </Button>
+        <Button look="quietDanger" size="sm" about={about} title={t('positionsCard.closeBtnTitle')} onClick={onClose}>
+          {t('positionsCard.closeBtn')}
+        </Button>
+      </>
+    );
+  }
+}
+
+/** What stands in place of the buttons, and why there are none. */
+function NoAction({ text, why }: { readonly text: string; readonly why: string }) {
+  const t = useTranslate();
+  return (
+    <span className="mu" title={t(why)}>
+      {t(text)}
+    </span>
   );
 }

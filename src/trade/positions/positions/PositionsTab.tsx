@@ -1,50 +1,95 @@
+import { useState } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { errorToMessage } from '#core/query/errorToMessage';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import type { Position } from '#records/trading';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
+import { ClosePosition } from './ClosePosition';
+import { EditPosition } from './EditPosition';
 import { PositionRow } from './PositionRow';
+import { usePositionActions } from './usePositionActions';
 import './positionsTab.css';
 
+const DIALOGS = { edit: EditPosition, close: ClosePosition };
+
+interface Asked {
+  readonly kind: keyof typeof DIALOGS;
+  readonly position: Position;
+  /** Each opening begins anew. */
+  readonly number: number;
+  readonly isOpen: boolean;
+}
+
+/** Open positions, and the dialogs that change and close them. */
 export function PositionsTab() {
   const t = useTranslate();
   const positions = useServiceQuery(positionsQuery());
   const access = useLiveValue(tradingAccess);
+  const actions = usePositionActions();
+  const [asked, setAsked] = useState<Asked | null>(null);
+
+  function ask(kind: Asked['kind'], position: Position): void {
+    for (const action of Object.values(actions)) if (!action.pending) action.reset();
+    setAsked((last) => ({ kind, position, number: (last?.number ?? 0) + 1, isOpen: true }));
+  }
+
   if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
+  const Dialog = asked && DIALOGS[asked.kind];
   return (
-    <ListStates
-      items={positions.data}
-      request={positions}
-      loading={t('positionsCard.loadingPositions')}
-      failed={`${t('positionsCard.positionsLoadError')} ${errorToMessage(positions.error, t('positionsCard.unknownError'))}`}
-      empty={<EmptyState title={t('positionsCard.noActivePositions')} />}
-      expected={4}
-    >
-      {(rows) => (
-        <Table label={t('positionsCard.tabPositions')} tall>
-          <thead>
-            <tr>
-              <th>{t('positionsCard.colPosition')}</th>
-              <th>{t('positionsCard.colSource')}</th>
-              <th className="r">{t('positionsCard.colQty')}</th>
-              <th className="r">{t('positionsCard.colEntry')}</th>
-              <th className="r">{t('positionsCard.colMark')}</th>
-              <th className="r">{t('positionsCard.colLiq')}</th>
-              <th className="r">{t('positionsCard.colSlTp')}</th>
-              <th className="r">{t('positionsCard.colUpnl')}</th>
-            </tr>
-          </thead>
-          <tbody>
-            {rows.map((position) => (
-              <PositionRow key={position.id} position={position} />
-            ))}
-          </tbody>
-        </Table>
+    <>
+      <ListStates
+        items={positions.data}
+        request={positions}
+        loading={t('positionsCard.loadingPositions')}
+        failed={`${t('positionsCard.positionsLoadError')} ${errorToMessage(positions.error, t('positionsCard.unknownError'))}`}
+        empty={<EmptyState title={t('positionsCard.noActivePositions')} />}
+        expected={4}
+      >
+        {(rows) => (
+          <Table label={t('positionsCard.tabPositions')} tall>
+            <thead>
+              <tr>
+                <th>{t('positionsCard.colPosition')}</th>
+                <th>{t('positionsCard.colSource')}</th>
+                <th className="r">{t('positionsCard.colQty')}</th>
+                <th className="r">{t('positionsCard.colEntry')}</th>
+                <th className="r">{t('positionsCard.colMark')}</th>
+                <th className="r">{t('positionsCard.colLiq')}</th>
+                <th className="r">{t('positionsCard.colSlTp')}</th>
+                <th className="r">{t('positionsCard.colUpnl')}</th>
+                <th>
+                  <span className="vh">{t('positionsCard.colActions')}</span>
+                </th>
+              </tr>
+            </thead>
+            <tbody>
+              {rows.map((position) => (
+                <PositionRow
+                  key={position.id}
+                  position={position}
+                  onEdit={() => ask('edit', position)}
+                  onClose={() => ask('close', position)}
+                />
+              ))}
+            </tbody>
+          </Table>
+        )}
+      </ListStates>
+      {asked && Dialog && (
+        <Dialog
+          key={asked.number}
+          open={asked.isOpen}
+          onClose={() => setAsked((last) => (last?.number === asked.number ? { ...last, isOpen: false } : last))}
+          position={asked.position}
+          current={positions.data?.find(({ id }) => id === asked.position.id) ?? null}
+          actions={actions}
+        />
       )}
-    </ListStates>
+    </>
   );
 }

@@ -3,7 +3,7 @@ import { roundDecimal } from '#base/roundDecimal';
 import type { Position } from '#records/trading';
 import type { Percent } from '#records/units';
 
-interface Result {
+export interface LiveResult {
   readonly usd: number | null;
   readonly percent: Percent | null;
 }
@@ -12,7 +12,7 @@ interface Result {
 const MOST_GROWTH = 10;
 
 /** What a position has won or lost while the market stands at `mark`, from what the service last said of it. */
-export function liveResult(position: Position, mark: number | null): Result {
+export function liveResult(position: Position, mark: number | null): LiveResult {
   const { direction, qty, mark_price, upnl_usd, upnl_pct } = position;
   const [usdThen, percentThen] = [numberOrNull(upnl_usd), numberOrNull(upnl_pct)];
   const [size, markThen] = [numberOrNull(qty), numberOrNull(mark_price)];

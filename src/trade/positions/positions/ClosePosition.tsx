@@ -1,0 +1,141 @@
+import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
+import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { formatDecimals } from '#core/format/decimals';
+import { formatPrice } from '#core/format/prices';
+import { isApiError } from '#core/http/apiError';
+import { isFromGateway } from '#core/query/isFromGateway';
+import { useTranslate } from '#i18n/useTranslate';
+import type { DecimalText, Fraction } from '#records/units';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { ActionRefusal } from './ActionRefusal';
+import { liveResult } from './liveResult';
+import type { PositionDialogProps } from './PositionDialogProps';
+import { PositionSummary } from './PositionSummary';
+import { partToClose } from './partToClose';
+import { resultText } from './resultText';
+import { useLiveMark } from './useLiveMark';
+
+const SHARES: readonly Fraction[] = [0.25, 0.5, 0.75];
+
+/** What is confirmed is what is sent, so no digit of a small part is left out. */
+const amountText = (qty: DecimalText) => formatDecimals(qty, Math.max(6, qty.split('.')[1]?.length ?? 0));
+
+/** Closes a position, or a part of it, after a question. */
+export function ClosePosition({ open, onClose, position: opened, current, actions }: PositionDialogProps) {
+  const t = useTranslate();
+  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const { close, closePart } = actions;
+  const position = current ?? opened;
+  const { pair, exchange, direction, qty } = position;
+  const mark = useLiveMark(position);
+  const isLong = direction === 'long';
+
+  const question = (percent: number, amount: DecimalText) => ({
+    pair,
+    side: direction,
+    sub: t('positionsCard.confirmPartialSub'),
+    confirmLabel: t('positionsCard.confirmPartialLabel', { pct: percent }),
+    mode: { k: t('positionsCard.confirmFieldMode'), v: 'LIVE' },
+    rest: [
+      {
+        k: t('positionsCard.confirmFieldDirection'),
+        v: t(isLong ? 'positionsCard.confirmValueLong' : 'positionsCard.confirmValueShort'),
+        tone: direction,
+      },
+      { k: t('positionsCard.confirmFieldClose'), v: `${percent}% · ${amountText(amount)} ${pair}` },
+      { k: t('positionsCard.confirmFieldMark'), v: formatPrice(mark) },
+    ],
+  });
+
+  async function closeShare(share: Fraction): Promise<void> {
+    const part = partToClose(qty, share);
+    if (!part) return;
+    const { mode, rest, ...spec } = question(Math.round(Number(share) * 100), part);
+    const isConfirmed = await confirm({
+      ...spec,
+      title: t('positionsCard.confirmPartialTitle'),
+      fields: [mode, ...rest],
+      consequences: [t('positionsCard.confirmPartialConsequence')],
+    });
+    if (!isConfirmed) return;
+    closePart.run(
+      { positionId: position.id, qty: part },
+      {
+        onSuccess: onClose,
+        onError(error) {
+          // Nobody knows whether the part is closed. Another press here could close the next one.
+          if (!isApiError(error) || isFromGateway(error)) onClose();
+        },
+      },
+    );
+  }
+
+  async function closeAll(): Promise<void> {
+    const result = liveResult(position, mark);
+    const { mode, rest, ...spec } = question(100, qty);
+    const fields: ConfirmSpec['fields'] = [
+      mode,
+      { k: t('positionsCard.kvExchange'), v: exchange },
+      ...rest,
+      {
+        k: t('positionsCard.confirmFieldUpnl'),
+        v: resultText(result),
+        tone: (result.usd ?? 0) >= 0 ? 'long' : 'danger',
+      },
+    ];
+    const isConfirmed = await confirm({
+      ...spec,
+      title: t('positionsCard.confirmFullTitle'),
+      fields,
+      consequences: [t('positionsCard.closeConsequence'), t('positionsCard.confirmFullSlTp')],
+    });
+    if (!isConfirmed) return;
+    close.run(position);
+    onClose();
+  }
+
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      title={t('positionsCard.modalCloseTitle')}
+      footer={
+        <>
+          <Button look="quiet" onClick={onClose}>
+            {t('positionsCard.cancelBtn')}
+          </Button>
+          <Button look="danger" busy={close.pending} disabled={!current || closePart.pending} onClick={closeAll}>
+            {t(close.pending ? 'positionsCard.closing' : 'positionsCard.confirmClose')}
+          </Button>
+        </>
+      }
+    >
+      <PositionSummary position={position} />
+      {current ? (
+        <>
+          <b className="dn">{t('positionsCard.closeConsequence')}</b>
+          <div className="close-shares">
+            <p className="mu sm">{t('positionsCard.partialCloseHelp', { qty: formatDecimals(qty, 6) })}</p>
+            {SHARES.map((share) => (
+              <Button
+                key={Number(share)}
+                busy={closePart.pending}
+                disabled={close.pending}
+                onClick={() => closeShare(share)}
+              >
+                {closePart.pending ? '…' : `${Math.round(Number(share) * 100)}%`}
+              </Button>
+            ))}
+          </div>
+          <Note tone="bad">{t('positionsCard.closeFullNotice')}</Note>
+        </>
+      ) : (
+        <Note tone="warn">{t('positionsCard.positionGone')}</Note>
+      )}
+      <ActionRefusal position={position} error={closePart.error} />
+      {confirmDangerHost}
+    </Dialog>
+  );
+}

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { formatPrice } from '#core/format/prices';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { ActionRefusal } from './ActionRefusal';
+import type { PositionDialogProps } from './PositionDialogProps';
+import { PositionSummary } from './PositionSummary';
+import { readExits, splitTargets } from './readExits';
+import { targetsOf } from './targetsOf';
+
+/** Moves stop and targets of a position, or its stop to where it breaks even. */
+export function EditPosition({ open, onClose, position, current, actions }: PositionDialogProps) {
+  const t = useTranslate();
+  const { changeExits, moveToBreakEven } = actions;
+  const [stop, setStop] = useState<string>(position.sl_price ?? '');
+  const [targets, setTargets] = useState(targetsOf(position).join(' '));
+  const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
+  const pieces = splitTargets(targets);
+  const isBlank = !stop.trim() && pieces.length === 0;
+  const isBusy = changeExits.pending || moveToBreakEven.pending;
+
+  function save(): void {
+    if (isBlank || isBusy || !current) return;
+    const typed = readExits(position, stop, targets);
+    setWrong(typed.wrong);
+    if (typed.wrong) return;
+    moveToBreakEven.reset();
+    if (typed.patch) changeExits.run({ positionId: position.id, patch: typed.patch }, { onSuccess: onClose });
+    else onClose();
+  }
+
+  function breakEven(): void {
+    changeExits.reset();
+    moveToBreakEven.run(position.id, { onSuccess: onClose });
+  }
+
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      title={t('positionsCard.modalEditTitle')}
+      onSubmit={save}
+      footer={
+        <>
+          <Button look="quiet" onClick={onClose}>
+            {t('positionsCard.cancelBtn')}
+          </Button>
+          <Button
+            title={t('positionsCard.moveBeBtnTitle')}
+            busy={moveToBreakEven.pending}
+            disabled={!current || changeExits.pending}
+            onClick={breakEven}
+          >
+            {t(moveToBreakEven.pending ? 'positionsCard.moveBeMoving' : 'positionsCard.moveBeBtn')}
+          </Button>
+          <Button
+            type="submit"
+            look="primary"
+            busy={changeExits.pending}
+            disabled={!current || isBlank || moveToBreakEven.pending}
+          >
+            {t(changeExits.pending ? 'positionsCard.saving' : 'positionsCard.saveSlTp')}
+          </Button>
+        </>
+      }
+    >
+      <PositionSummary position={current ?? position} />
+      {!current && <Note tone="warn">{t('positionsCard.positionGone')}</Note>}
+      <Field
+        label={t('positionsCard.newSl')}
+        inputMode="decimal"
+        autoComplete="off"
+        placeholder={position.sl_price ?? t('positionsCard.placeholderUnchanged')}
+        value={stop}
+        error={wrong === 'stop' && t('positionsCard.alertSlPositive')}
+        onChange={({ target }) => {
+          setStop(target.value);
+          setWrong(null);
+        }}
+      />
+      <Field
+        label={t('positionsCard.newTp')}
+        // The keys for decimals lack the blank, and on some phones the point.
+        inputMode="text"
+        autoComplete="off"
+        placeholder={position.tp_price ?? t('positionsCard.placeholderUnchanged')}
+        value={targets}
+        error={wrong === 'targets' && t('positionsCard.alertTpRange')}
+        hint={
+          pieces.length > 1
+            ? t('positionsCard.targetsRead', { count: pieces.length, targets: pieces.join(' / ') })
+            : undefined
+        }
+        onChange={({ target }) => {
+          setTargets(target.value);
+          setWrong(null);
+        }}
+      />
+      <div className="mu sm">
+        <p>{t('positionsCard.editSlTpHelp')}</p>
+        <p>
+          <RichText
+            text="positionsCard.moveToBeHelp"
+            tags={{ b: (run) => <b>{run}</b> }}
+            values={{ entry: formatPrice(position.entry_price) }}
+          />
+        </p>
+      </div>
+      <ActionRefusal position={position} error={changeExits.error ?? moveToBreakEven.error} />
+    </Dialog>
+  );
+}

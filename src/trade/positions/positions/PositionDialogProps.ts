@@ -1,0 +1,12 @@
+import type { Position } from '#records/trading';
+import type { PositionActions } from './usePositionActions';
+
+export interface PositionDialogProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+  /** The position as it was when the dialog was opened. */
+  readonly position: Position;
+  /** The same as it is now; null once it has been closed, here or elsewhere. */
+  readonly current: Position | null;
+  readonly actions: PositionActions;
+}

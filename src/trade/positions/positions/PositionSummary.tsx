@@ -1,0 +1,40 @@
+import { formatPrice } from '#core/format/prices';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Position } from '#records/trading';
+import { KeyValue } from '#ui/KeyValue';
+import { liveResult } from './liveResult';
+import { resultText } from './resultText';
+import { targetsOf } from './targetsOf';
+import { useLiveMark } from './useLiveMark';
+
+/** The position as it stands now, at the head of its dialogs. */
+export function PositionSummary({ position }: { readonly position: Position }) {
+  const t = useTranslate();
+  const mark = useLiveMark(position);
+  const result = liveResult(position, mark);
+  const isLong = position.direction === 'long';
+  return (
+    <dl>
+      <KeyValue label={t('positionsCard.kvPair')}>{position.pair}</KeyValue>
+      <KeyValue label={t('positionsCard.kvExchange')}>{position.exchange}</KeyValue>
+      <KeyValue label={t('positionsCard.kvDirection')}>
+        <span className={isLong ? 'up' : 'dn'}>{isLong ? 'LONG' : 'SHORT'}</span>
+      </KeyValue>
+      <KeyValue label={t('positionsCard.kvQty')}>{position.qty}</KeyValue>
+      <KeyValue label={t('positionsCard.kvEntry')}>{formatPrice(position.entry_price)}</KeyValue>
+      <KeyValue label={t('positionsCard.kvMark')}>{formatPrice(mark)}</KeyValue>
+      <KeyValue label={t('positionsCard.kvUpnl')}>
+        <span className={(result.usd ?? 0) >= 0 ? 'up' : 'dn'}>{resultText(result)}</span>
+      </KeyValue>
+      <KeyValue label={<span title={t('positionsCard.kvLiqPriceTitle')}>{t('positionsCard.kvLiqPrice')}</span>}>
+        <span className="dn">{formatPrice(position.liq_price)}</span>
+      </KeyValue>
+      <KeyValue label={t('positionsCard.kvCurrentSl')}>
+        <span className="dn">{formatPrice(position.sl_price)}</span>
+      </KeyValue>
+      <KeyValue label={t('positionsCard.kvCurrentTp')}>
+        <span className="up">{targetsOf(position).map(formatPrice).join(' / ') || '—'}</span>
+      </KeyValue>
+    </dl>
+  );
+}

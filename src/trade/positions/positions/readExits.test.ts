@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import type { Position, SlTpPatch } from '#records/trading';
+import { readExits } from './readExits';
+
+const position: Position = {
+  id: 'p1',
+  pair: 'BTCUSDT',
+  exchange: 'bybit',
+  source: 'MANUAL',
+  direction: 'long',
+  qty: '0.5',
+  entry_price: '63000',
+  mark_price: '64000',
+  liq_price: null,
+  sl_price: '62000.50',
+  tp_price: '66000',
+  tps: [],
+  upnl_usd: '500',
+  upnl_pct: '1.59',
+  created_at: '2026-05-14T07:00:00Z',
+};
+const severalTargets = { tps: ['66000', '67000'] } as const;
+const patch = (changes: Partial<SlTpPatch>) => ({ sl_price: null, tp_price: null, tp_prices: null, ...changes });
+
+test.each([
+  ['62000.5', '66000', {}, null],
+  ['62000.5', '', {}, null],
+  ['62500', '66000', {}, patch({ sl_price: '62500' })],
+  [' 62500,5 ', '66000', {}, patch({ sl_price: '62500.5' })],
+  ['', '67000', {}, patch({ tp_price: '67000' })],
+  ['', '66000,67000  68000', {}, patch({ tp_prices: ['66000', '67000', '68000'] })],
+  ['stop', '67000', {}, patch({ tp_price: '67000' })],
+  ['62000.5', '66000 67000', severalTargets, null],
+  ['62000.5', '66000', severalTargets, patch({ tp_price: '66000' })],
+  ['62500', '66000', { sl_price: null }, patch({ sl_price: '62500' })],
+] as const)('stop "%s" with targets "%s" of %o sends %o', (stop, targets, part, sent) => {
+  expect(readExits({ ...position, ...part }, stop, targets)).toEqual({ wrong: null, patch: sent });
+});
+
+test.each([
+  ['62,500', '66000', 'stop'],
+  ['62,500', '67000', 'stop'],
+  ['0', '67000', 'stop'],
+  ['stop', '66000', 'stop'],
+  ['', '0', 'targets'],
+  ['62500', '65000 66000 67000 68000', 'targets'],
+  ['62500', '1e5', 'targets'],
+] as const)('stop "%s" with targets "%s" is refused for its %s', (stop, targets, wrong) => {
+  expect(readExits(position, stop, targets)).toEqual({ wrong });
+});

@@ -1,0 +1,160 @@
+import type { Page } from '@playwright/test';
+import { expect, type Service, signIn, test } from './fixtures';
+
+const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
+const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
+/** A position that the trader has opened by hand, alone on its pair and exchange. */
+const MINE = /^SUI ▲ LONG bybit/;
+const mine = (page: Page) => row(page, MINE);
+const editor = (page: Page) => page.getByRole('dialog', { name: 'Change SL and TP' });
+const closer = (page: Page) => page.getByRole('dialog', { name: 'Close position' });
+const question = (page: Page) => page.getByRole('dialog', { name: /^Close (a part of )?the (whole )?position\?$/ });
+
+async function openCard(page: Page): Promise<void> {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Trade&pair=SUIUSDT');
+  await expect(card(page).getByRole('row', { name: /^ATOM/ })).toBeVisible({ timeout: 15_000 });
+}
+
+const sent = async (service: Service, path: RegExp) =>
+  (await service.log()).filter((request) => request.method !== 'GET' && path.test(request.path));
+
+async function askToClose(page: Page, what: '25%' | '50%' | '75%' | 'Close all'): Promise<void> {
+  await mine(page)
+    .getByRole('button', { name: /^Close/ })
+    .click();
+  await closer(page).getByRole('button', { name: what }).click();
+  await expect(question(page)).toBeVisible();
+}
+
+test('stop and targets are moved, half is closed, then the rest, each once however often it is pressed', async ({
+  page,
+  service,
+}) => {
+  await openCard(page);
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await editor(page).getByLabel('New SL').fill('1,9');
+  await editor(page).getByLabel('New TP').fill('2.4, 2.5  2.6');
+  await page.waitForTimeout(600);
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(editor(page)).toBeHidden();
+  await expect(mine(page)).toContainText('1.9000 · 2.4000 / 2.5000 / 2.6000');
+  const changes = await sent(service, /sl-tp$/);
+  expect(changes.map(({ body }) => body)).toEqual([
+    { sl_price: '1.9', tp_price: null, tp_prices: ['2.4', '2.5', '2.6'] },
+  ]);
+
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 700 });
+  await askToClose(page, '50%');
+  await expect(question(page)).toContainText('50% · 261.650000 SUIUSDT');
+  await question(page).getByRole('button', { name: 'Close 50%' }).dblclick();
+  await expect(closer(page)).toBeHidden();
+  await expect(mine(page)).toContainText(/261\.[67]0 SUI/);
+  expect((await sent(service, /close-partial$/)).map(({ body }) => body)).toEqual([{ qty: '261.65' }]);
+
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 700 });
+  await askToClose(page, 'Close all');
+  await question(page).getByRole('button', { name: 'Close 100%' }).dblclick();
+  await expect(mine(page)).toBeHidden();
+  await expect(closer(page)).toBeHidden();
+  await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+  expect(await sent(service, /\/close$/)).toHaveLength(1);
+  await expect(card(page).getByRole('tab', { name: /^Positions/ })).toHaveText(/5$/);
+});
+
+test('a refusal stays in the dialog in words that help, and an unclear price is never passed over', async ({
+  page,
+}) => {
+  await openCard(page);
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await editor(page).getByRole('button', { name: 'SL to BE' }).click();
+  await expect(editor(page).getByRole('alert')).toContainText(/^SL 2\.0299 must be below the current price, 1\.9/);
+  await editor(page).getByLabel('New SL').fill('1,900');
+  await editor(page).getByLabel('New TP').fill('2.9');
+  await editor(page).getByRole('button', { name: 'Save' }).click();
+  await expect(editor(page).getByText('This SL is unclear.')).toBeVisible();
+  await editor(page).getByLabel('New SL').fill('1.9');
+  await editor(page).getByRole('button', { name: 'Save' }).dblclick();
+  await expect(editor(page)).toBeHidden();
+  await expect(mine(page)).toContainText('1.9000 · 2.9000');
+});
+
+test('a close whose answer is lost is told as what it was, and is not sent again', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', cut: 'after' });
+  await askToClose(page, 'Close all');
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(page.getByText('DO NOT close again')).toBeVisible();
+  await expect(mine(page)).toBeHidden();
+  await expect(page.getByText('Position closed successfully.')).toBeVisible({ timeout: 10_000 });
+  await expect(mine(page)).toBeHidden();
+  expect(await sent(service, /\/close$/)).toHaveLength(1);
+});
+
+test('a part whose answer is lost is not closed a second time', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', cut: 'after' });
+  await askToClose(page, '25%');
+  await question(page).getByRole('button', { name: 'Close 25%' }).click();
+  await expect(page.getByText('The connection dropped')).toBeVisible();
+  await expect(closer(page)).toBeHidden();
+  await expect(mine(page)).toContainText(/392\.\d0 SUI/);
+  expect(await sent(service, /close-partial$/)).toHaveLength(1);
+});
+
+test('what another tab has closed can no longer be closed here', async ({ page, context, service }) => {
+  await openCard(page);
+  const other = await context.newPage();
+  await openCard(other);
+  await askToClose(page, 'Close all');
+  await askToClose(other, 'Close all');
+  await question(other).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(other.getByText('Position closed', { exact: true })).toBeVisible();
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(page.getByText('The position is already gone on the exchange.')).toBeVisible();
+  await expect(mine(page)).toBeHidden();
+  expect(await sent(service, /\/close$/)).toHaveLength(2);
+});
+
+test('an open dialog says so when its position is closed elsewhere', async ({ page, service }) => {
+  await openCard(page);
+  await mine(page)
+    .getByRole('button', { name: /^Close/ })
+    .click();
+  await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 1.8 });
+  await expect(closer(page).getByText('This position is closed already.')).toBeVisible({ timeout: 10_000 });
+  await expect(closer(page).getByRole('button', { name: 'Close all' })).toBeDisabled();
+});
+
+test('signing out with a close under way leaves nothing behind for the next user', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 1500 });
+  await askToClose(page, 'Close all');
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(mine(page)).toBeHidden();
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  await expect.poll(async () => (await sent(service, /\/close$/))[0]?.status).toBe(200);
+  await expect(page.getByText('Position closed', { exact: true })).toBeHidden();
+  await openCard(page);
+  await expect(mine(page)).toBeHidden();
+});
+
+test('a position from elsewhere offers no action, and without a key nothing is asked for', async ({
+  page,
+  service,
+}) => {
+  await openCard(page);
+  const orphan = row(page, /OUTSIDE/);
+  await expect(orphan).toContainText('Manage on exchange');
+  await expect(orphan.getByRole('button')).toHaveCount(1);
+  await orphan.getByRole('button').click();
+  await expect(page).toHaveURL(/pair=LTCUSDT/);
+
+  await service.control({ do: 'reset' });
+  await signIn(page, 'new', { language: 'en' });
+  await page.goto('/?tab=Trade');
+  await expect(card(page)).toContainText('Connect an API key first');
+  expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
+});
