@@ -14,6 +14,8 @@ const LARGE = PAIRS.slice(0, 30);
  * target. The client has a reader of its own for what is less plain.
  */
 export function parseSignal(message: string): ParsedSignal | null {
+  // "65,000" may be 65.
+  if (/\d,\d/.test(message)) return null;
   // A leverage like "10x" is no price.
   const text = message.replace(/\b\d+x\b/gi, '');
   const pair = text

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { goTo, usePlace } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
@@ -25,22 +25,24 @@ function scrollToHeader(): void {
   );
 }
 
-/** Other screens, and the lists on this one, ask for a pair through a store. */
-function useAskedPair(): void {
+/** Other screens, and the lists on this one, ask for a pair through a store. It is the one to trade then. */
+function useAskedPair(tradeMainChart: () => void): void {
   const asked = useStore(zoneAutoDetectStore, ({ pair }) => pair);
+  const tradeIt = useEffectEvent(tradeMainChart);
   useEffect(() => {
     if (!asked?.symbol) return;
     writePair(asked.symbol, asked.exchange);
+    tradeIt();
     zoneAutoDetectStore.getState().consumePair();
     scrollToHeader();
   }, [asked]);
 }
 
 export default function TradeScreen({ onNav }: TabScreenProps) {
-  useAskedPair();
+  const second = useSecondChart();
+  useAskedPair(() => second.trade('utama'));
   const { query } = usePlace();
   const watched = useServiceQuery(watchlistQuery()).data?.items;
-  const second = useSecondChart();
   const [dir, setDir] = useState<Direction>('long');
   const [chartTf, setChartTf] = useState<ChartTimeframe>();
 

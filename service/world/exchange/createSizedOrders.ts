@@ -31,17 +31,15 @@ export const levelText = ({ priceDecimals }: Pair, price: number) =>
 
 /** Places orders for signals and zones, which say where to get out but not how much to trade. */
 export function createSizedOrders({ prices, account, riskPct }: SizingOptions) {
-  /** So much that the stop costs the usual share of the balance, as far as the free balance carries it. */
+  /** So much that the stop costs the usual share of the free balance, as far as that carries it. */
   function sizeFor(trade: Omit<SizedTrade, 'direction' | 'targets'>, entry: number) {
     const { exchange, pair, stop, leverage, riskShare } = trade;
     const own = account.wallets().filter((each) => each.exchange === exchange);
     const wallet = own.find(({ slot }) => slot === 'manual') ?? own[0];
     if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange}.`);
-    const risk = account.book.equityOf(wallet, account.now()).times((riskPct() * riskShare) / 100);
-    const carried = account
-      .freeOf(wallet)
-      .times(0.95 * leverage)
-      .div(entry);
+    const free = account.freeOf(wallet);
+    const risk = free.times((riskPct() * riskShare) / 100);
+    const carried = free.times(0.95 * leverage).div(entry);
     const quantity = BigNumber.min(risk.div(Math.abs(entry - stop)), carried);
     return { quantity: quantity.dp(pair.quantityDecimals, BigNumber.ROUND_DOWN), risk: risk.dp(2) };
   }

@@ -2,7 +2,8 @@ import { executePendingSignal, parseSignalViaServer, previewSignal, submitManual
 import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
-import type { ManualSignalRequest } from '#records/signals';
+import { defineQuery } from '#core/query/defineQuery';
+import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import { askUntilListsChange } from './trading/askUntilListsChange';
 
 const TRADED = [['zones'], ['positions'], ['orders']];
@@ -22,9 +23,12 @@ export const sendManualSignalMutation = defineMutation({
   failure: 'aksiGagal.kirimSignal',
 });
 
-/** Who asks says how these two went. */
+/** Who asks reads the text by other means when this fails. */
 export const parseSignalMutation = defineMutation({ request: parseSignalViaServer });
-export const previewSignalMutation = defineMutation({ request: previewSignal });
+
+/** Without a signal there is nothing to ask. */
+export const signalPreviewQuery = (signal: SignalPreviewRequest | null) =>
+  defineQuery({ key: ['signal', 'preview', signal], fetch: signal && ((token) => previewSignal(token, signal)) });
 
 export const executePendingSignalMutation = defineMutation({
   oneAtATime: (id: string) => id,

@@ -17,8 +17,7 @@ test('the size loses the chosen share of the balance at the stop', () => {
 test('the leverage stays below what the pair allows, and below what is safe where that counts', () => {
   expect(sizedEntry(LONG, { ...TERMS, mostLeverage: 10 })).toMatchObject({ leverage: 10, leverageCap: 10 });
   const capped = sizedEntry(LONG, TERMS, { safe_max_leverage: 7 });
-  expect(capped).toMatchObject({ leverage: 7, leverageCap: 7, margin: 300 });
-  expect(capped.draft?.leverage, 'asked for with the chosen one, or the answer would change the question').toBe(20);
+  expect(capped).toMatchObject({ leverage: 7, leverageCap: 7, margin: 300, draft: { leverage: 7 } });
 });
 
 test.each([

@@ -65,7 +65,7 @@ export function sizedEntry(waiting: WaitingEntry | null, terms: SizingTerms, saf
           price: asPrice(waiting.entry),
           sl_price: asPrice(waiting.stop),
           tp_price: null,
-          leverage: terms.leverage,
+          leverage,
         }
       : null,
   });

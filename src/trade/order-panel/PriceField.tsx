@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import { useTranslate } from '#i18n/useTranslate';
 import { Field } from '#ui/Field';
+import type { FieldTexts } from '#ui/FieldFrame';
 
-interface PriceFieldProps {
-  readonly label: string;
+interface PriceFieldProps extends Pick<FieldTexts, 'label' | 'info' | 'hint'> {
   /** As it was typed; whoever needs the price reads it with `parseStrictDecimal`. */
   readonly value: string;
   readonly onChange: (text: string) => void;
@@ -13,17 +13,15 @@ interface PriceFieldProps {
 }
 
 /** Keeps a price as it was typed. What is no price, or could be two, is marked at once and explained on leaving. */
-export function PriceField({ label, value, onChange, placeholder, unit }: PriceFieldProps) {
+export function PriceField({ value, onChange, ...texts }: PriceFieldProps) {
   const t = useTranslate();
   const [isTyping, setIsTyping] = useState(false);
   const isUnclear = value.trim() !== '' && parseStrictDecimal(value) === null;
   return (
     <Field
-      label={label}
-      unit={unit}
+      {...texts}
       inputMode="decimal"
       autoComplete="off"
-      placeholder={placeholder}
       className={isUnclear ? 'bad' : undefined}
       error={isUnclear && !isTyping && t('ui.unclearNumber', { text: value })}
       value={value}

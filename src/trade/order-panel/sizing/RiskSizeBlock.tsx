@@ -4,6 +4,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { type Percent, toPercent } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
+import { coinAmount } from './coinAmount';
 import { LeverageSelect } from './LeverageSelect';
 import { RiskPresets } from './RiskPresets';
 import { riskTone } from './riskTone';
@@ -54,9 +55,7 @@ export function RiskSizeBlock(props: RiskSizeBlockProps) {
         <div className="size-row">
           <span className="lab">{t('orderPanel.sizeLabel')}</span>
           <span className="n">
-            <b>
-              {qty.toFixed(qty < 1 ? 4 : 3)} {base}
-            </b>
+            <b>{coinAmount(qty, base)}</b>
             {' · '}
             <Figure text={usd(notional, notional !== null && notional >= 100 ? 0 : 2)} /> {t('orderPanel.notionalUnit')}
             {' · '}

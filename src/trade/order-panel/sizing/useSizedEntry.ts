@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { tradePreviewQuery } from '#core/data/trading/orders';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { leverageCap } from '#engines/orders/leverageCap';
@@ -23,8 +24,11 @@ export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null, isC
     leverage: form.size.leverage,
     mostLeverage: leverageCap(desk.preview, false),
   };
-  const { draft } = sizedEntry(waiting, terms);
-  const { data } = useServiceQuery(tradePreviewQuery(draft));
-  const preview = draft ? data : undefined;
-  return { ...sizedEntry(waiting, terms, isCapped ? preview : undefined), preview };
+  /** The last answer that called a leverage safe: what is asked next is what would be sent. */
+  const [safe, setSafe] = useState<OrderPreview>();
+  const sizing = sizedEntry(waiting, terms, waiting && isCapped ? safe : undefined);
+  const { data } = useServiceQuery(tradePreviewQuery(sizing.draft));
+  const preview = sizing.draft ? data : undefined;
+  if (preview && leverageCap(preview, true) !== leverageCap(safe, true)) setSafe(preview);
+  return { ...sizing, preview };
 }

@@ -1,15 +1,13 @@
 import { Check } from 'lucide-react';
 import { useEffect, useRef } from 'react';
-import { formatDecimals } from '#core/format/decimals';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
 import { formatPrice } from '#core/format/prices';
 import { parseReauthRequired } from '#core/http/parseReauthRequired';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
+import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { Button } from '#ui/Button';
-import { Figure } from '#ui/Figure';
-import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { newClientOrderId } from './newClientOrderId';
@@ -34,7 +32,6 @@ export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps
   const tone = isLong ? 'up' : 'dn';
   const isSent = !isSending && feedback !== null;
   const price = (level: number | null) => (level === null ? null : formatPrice(level));
-  const usd = (amount: number | null) => (amount === null ? '—' : `$${formatDecimals(amount)}`);
 
   /** One for each opening: whoever declines the question about older orders and comes back sends the same attempt. */
   const attempt = useRef<string>(null);
@@ -83,28 +80,17 @@ export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps
       }
     >
       <p className="mu">{t(form.type === 'market' ? 'orderPanel.confirmSubMarket' : 'orderPanel.confirmSubLimit')}</p>
-      <dl>
-        <KeyValue label={t('orderPanel.confirmExchangeLabel')}>{exchange.toUpperCase()}</KeyValue>
-        <KeyValue label={t('orderPanel.confirmModeLabel')}>LIVE</KeyValue>
-        <KeyValue label={t('orderPanel.confirmSideLabel')}>
-          <span className={tone}>{side.toUpperCase()}</span>
-        </KeyValue>
-        <KeyValue label={t('orderPanel.confirmSizeLabel')}>
-          {order.roundedQty} {pair.base}
-        </KeyValue>
-        <KeyValue label={t('orderPanel.confirmEntryLabel')}>{request?.price ?? price(order.entry)}</KeyValue>
-        <KeyValue label={t('orderPanel.confirmLeverageLabel')}>{order.leverage}×</KeyValue>
-        <KeyValue label={t('orderPanel.confirmStopLossLabel')}>
-          <Figure className="dn" text={price(order.stop)} />
-        </KeyValue>
-        <KeyValue label={t('orderPanel.confirmTakeProfitLabel')}>
-          <Figure className="up" text={price(order.target) ?? t('orderPanel.tpAutoRrConfig')} />
-        </KeyValue>
-        <KeyValue strong label={t('orderPanel.confirmRiskReward')}>
-          <Figure className="dn" text={`−${usd(order.riskUsd)}`} /> :{' '}
-          <Figure className="up" text={`+${usd(order.rewardUsd)}`} />
-        </KeyValue>
-      </dl>
+      <OrderSummary
+        exchange={exchange}
+        direction={form.direction}
+        size={`${order.roundedQty} ${pair.base}`}
+        entry={request?.price ?? price(order.entry)}
+        leverage={order.leverage}
+        stop={price(order.stop)}
+        target={price(order.target) ?? t('orderPanel.tpAutoRrConfig')}
+        riskUsd={order.riskUsd}
+        rewardUsd={order.rewardUsd}
+      />
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {parseReauthRequired(failure) ? (
         <Note

@@ -1,0 +1,42 @@
+import type { Direction, SignalTimeframe } from '#records/units';
+
+/** What the order panel's signal mode holds; prices are as they were typed. */
+export interface SignalForm {
+  readonly pasteText: string;
+  /** While the entry is a range, what follows from it. */
+  readonly sigEntry: string;
+  readonly sigSL: string;
+  readonly sigTp1: string;
+  readonly sigTp2: string;
+  readonly sigTp3: string;
+  readonly dir: Direction;
+  readonly signalKind: 'oneshot' | 'pending';
+  readonly signalTF: SignalTimeframe;
+  readonly signalBand: 'limit' | 'symmetric';
+  readonly signalWick: boolean;
+  /** In hours. */
+  readonly signalExpire: number;
+  readonly sigEntryLo: string;
+  readonly sigEntryHi: string;
+  /** What a pending signal does with a range: wait in all of it, at its middle, or at each of its ends. */
+  readonly sigRangeMode: 'zona' | 'avg' | 'split';
+  readonly sigTolerance: string;
+}
+
+export const NEW_SIGNAL: Omit<SignalForm, 'dir'> = {
+  pasteText: '',
+  sigEntry: '',
+  sigSL: '',
+  sigTp1: '',
+  sigTp2: '',
+  sigTp3: '',
+  signalKind: 'pending',
+  signalTF: 'H1',
+  signalBand: 'limit',
+  signalWick: true,
+  signalExpire: 8,
+  sigEntryLo: '',
+  sigEntryHi: '',
+  sigRangeMode: 'zona',
+  sigTolerance: '',
+};

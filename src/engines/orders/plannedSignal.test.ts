@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { parseSignalText } from './parseSignalText';
+import { plannedSignal } from './plannedSignal';
+import { NEW_SIGNAL, type SignalForm } from './SignalForm';
+import { withParsedSignal } from './withParsedSignal';
+
+const LONG: SignalForm = { ...NEW_SIGNAL, dir: 'long', sigEntry: '100', sigSL: '95', sigTp1: '110', sigTp2: '105' };
+const RANGE: SignalForm = {
+  ...LONG,
+  sigEntryLo: '64000',
+  sigEntryHi: '65000',
+  sigSL: '63000',
+  sigTp1: '66000',
+  sigTp2: '',
+};
+const SHORT_RANGE: SignalForm = { ...RANGE, dir: 'short', sigSL: '66000', sigTp1: '63000' };
+
+const plan = (form: SignalForm) => plannedSignal(form, 'BTCUSDT', { leverage: 10, riskUsd: 50 });
+
+test('what is sent is what the form says', () => {
+  expect(plan(LONG).request).toEqual({
+    mode: 'pending',
+    symbol: 'BTCUSDT',
+    direction: 'BUY',
+    entry: 100,
+    sl: 95,
+    tps: [110, 105],
+    band_mode: 'limit_zone',
+    leverage: 10,
+    tf: 'H1',
+    wick_filter: true,
+    expire_hours: 8,
+  });
+  const atOnce = { mode: 'one-shot', entry: 100, sl: 95, tps: [110, 105], leverage: 10 };
+  expect(plan({ ...LONG, signalKind: 'oneshot' }).request).toEqual({ ...atOnce, symbol: 'BTCUSDT', direction: 'BUY' });
+});
+
+const ZONE = { band_mode: 'limit_zone', zone_low_override: 64000, zone_high_override: 65000, wick_filter: true };
+
+test.each<[string, SignalForm, object]>([
+  ['a range waits in all of it', RANGE, { entry: 65000, ...ZONE }],
+  ['and from below for a short', SHORT_RANGE, { entry: 64000, ...ZONE }],
+  ['at its middle', { ...RANGE, sigRangeMode: 'avg' }, { entry: 64500, wick_filter: false }],
+  ['at both ends', { ...RANGE, sigRangeMode: 'split' }, { split_entries: [64000, 65000], wick_filter: false }],
+  ['a tolerance', { ...LONG, signalBand: 'symmetric', sigTolerance: '0,5' }, { tolerance_pct: 0.5 }],
+  ['a lone second target', { ...LONG, sigTp1: '' }, { tps: [105] }],
+])('%s', (_, form, request) => {
+  expect(plan(form).request).toMatchObject(request);
+});
+
+test.each<[string, Partial<SignalForm>]>([
+  ['ui.unclearNumber', { sigEntry: '65,000' }],
+  ['ui.unclearNumber', { sigTp2: '65,000' }],
+  ['ui.unclearNumber', { sigEntryLo: '64000', sigEntryHi: '65,000' }],
+  ['orderPanel.signalNeedsEntry', { sigEntry: ' ' }],
+  ['orderPanel.valNoSl', { sigSL: '' }],
+  ['orderPanel.signalNeedsTarget', { sigTp1: '', sigTp2: '' }],
+  ['orderPanel.valSlDirLong', { sigSL: '101' }],
+  ['orderPanel.valSlDirShort', { dir: 'short' }],
+])('%s: nothing is sent', (key, fields) => {
+  expect(plan({ ...LONG, ...fields })).toMatchObject({ refusal: { key }, request: null, question: null });
+});
+
+test('the smallest reward counts only targets on the right side', () => {
+  expect(plan(LONG)).toMatchObject({ leastReward: 1, rewardUsd: 100 });
+  expect(plan({ ...LONG, sigTp1: '99', sigTp2: '' })).toMatchObject({ leastReward: null, rewardUsd: null });
+});
+
+test('a text fills in what it says; a range and further targets of an earlier one go', () => {
+  const read = (form: SignalForm, text: string) => {
+    const signal = parseSignalText(text);
+    return signal ? withParsedSignal(form, signal) : form;
+  };
+  const first = read(LONG, 'BTCUSDT SHORT\nEntry 65000 - 64000\nSL 66000\nTP1 63000\nTP2 62000');
+  expect(first).toMatchObject({ dir: 'short', sigEntryLo: '64000', sigEntryHi: '65000', sigTp2: '62000', sigTp3: '' });
+  const second = read(first, 'sl 0.0000065');
+  expect(second).toMatchObject({ dir: 'short', sigEntryLo: '', sigEntryHi: '', sigSL: '0.0000065', sigTp2: '62000' });
+  expect(read(second, 'tp 60000')).toMatchObject({ sigTp1: '60000', sigTp2: '' });
+});

@@ -1,0 +1,94 @@
+import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
+import { toTradeSide } from '#records/units';
+import { parseStrictDecimal } from './parseStrictDecimal';
+import type { Reason } from './refusalOf';
+import type { SignalForm } from './SignalForm';
+import { type SignalLevels, signalLevels } from './signalLevels';
+import type { SizedEntry } from './sizedEntry';
+
+/**
+ * A signal as it would be sent now. The button, the question, the lines on the chart and the request all read this one
+ * record, so that nobody confirms one thing and sends another.
+ */
+export interface PlannedSignal extends SignalLevels {
+  /** Where it waits, when that is all of its range. */
+  readonly zone: readonly [low: number, high: number] | null;
+  readonly isSplit: boolean;
+  /** Null when it can't be sent; `refusal` says why. */
+  readonly request: ManualSignalRequest | null;
+  /** What the service is asked about it before. */
+  readonly question: SignalPreviewRequest | null;
+  readonly refusal: Reason | null;
+  /** What the nearest target wins for a risk of 1. Those on the wrong side don't count. */
+  readonly leastReward: number | null;
+  /** What the first target wins. */
+  readonly rewardUsd: number | null;
+}
+
+function refusalOf({ dir }: SignalForm, { entry, stop, targets, unclear }: SignalLevels): Reason | null {
+  if (unclear !== null) return { key: 'ui.unclearNumber', values: { text: unclear } };
+  if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
+  if (stop === null) return { key: 'orderPanel.valNoSl' };
+  if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };
+  if (dir === 'short' && stop <= entry) return { key: 'orderPanel.valSlDirShort' };
+  return targets.length === 0 ? { key: 'orderPanel.signalNeedsTarget' } : null;
+}
+
+export function plannedSignal(
+  form: SignalForm,
+  symbol: string,
+  { leverage, riskUsd }: Pick<SizedEntry, 'leverage' | 'riskUsd'>,
+): PlannedSignal {
+  const levels = signalLevels(form);
+  const { range, entry, stop, targets } = levels;
+  const isPending = form.signalKind === 'pending';
+  const zone = isPending && form.sigRangeMode === 'zona' ? range : null;
+  const isSplit = isPending && range !== null && form.sigRangeMode === 'split';
+  const refusal = refusalOf(form, levels);
+
+  const side = form.dir === 'long' ? 1 : -1;
+  const rewardOf = (target: number) =>
+    entry === null || stop === null || entry === stop ? 0 : ((target - entry) * side) / Math.abs(entry - stop);
+  const rewards = targets.map(rewardOf).filter((reward) => reward > 0);
+  const firstReward = targets[0] === undefined ? 0 : rewardOf(targets[0]);
+
+  function bandOf(): Partial<SignalPreviewRequest> {
+    if (!isPending) return {};
+    if (zone) return { band_mode: 'limit_zone', zone_low_override: zone[0], zone_high_override: zone[1] };
+    if (form.signalBand === 'limit') return { band_mode: 'limit_zone' };
+    const tolerance = parseStrictDecimal(form.sigTolerance);
+    return { band_mode: 'symmetric', ...(tolerance !== null && { tolerance_pct: tolerance }) };
+  }
+  const question: SignalPreviewRequest | null =
+    refusal || entry === null || stop === null
+      ? null
+      : {
+          mode: isPending ? 'pending' : 'one-shot',
+          symbol,
+          direction: toTradeSide(form.dir),
+          entry,
+          sl: stop,
+          tps: targets,
+          ...bandOf(),
+        };
+  return Object.freeze<PlannedSignal>({
+    ...levels,
+    zone,
+    isSplit,
+    request: question && {
+      ...question,
+      leverage,
+      ...(isPending && {
+        tf: form.signalTF,
+        // Orders at the middle or the ends of a range wait for the price itself.
+        wick_filter: form.signalWick && (range === null || zone !== null),
+        ...(isSplit && { split_entries: range }),
+        expire_hours: form.signalExpire,
+      }),
+    },
+    question,
+    refusal,
+    leastReward: rewards.length > 0 ? Math.min(...rewards) : null,
+    rewardUsd: riskUsd !== null && firstReward > 0 ? riskUsd * firstReward : null,
+  });
+}

@@ -1,0 +1,35 @@
+import { roundDecimal } from '#base/roundDecimal';
+import { parseStrictDecimal } from './parseStrictDecimal';
+import type { SignalForm } from './SignalForm';
+
+export interface SignalLevels {
+  /** The lower and the higher end, when the signal names two entries. */
+  readonly range: readonly [low: number, high: number] | null;
+  readonly entry: number | null;
+  readonly stop: number | null;
+  readonly targets: readonly number[];
+  /** The first price that can't be read: nothing may be sent without what its writer meant. */
+  readonly unclear: string | null;
+}
+
+/** The prices that a signal's form stands for. */
+export function signalLevels(form: SignalForm): SignalLevels {
+  const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry } = form;
+  const ends = [sigEntryLo, sigEntryHi].map(parseStrictDecimal).filter((end) => end !== null);
+  const [low, high] = ends.sort((a, b) => a - b);
+  const range = low !== undefined && high !== undefined && low !== high ? ([low, high] as const) : null;
+
+  function entryOfRange([from, to]: readonly [number, number]): number {
+    if (signalKind === 'pending' && sigRangeMode === 'zona') return dir === 'long' ? to : from;
+    return roundDecimal((from + to) / 2, 12);
+  }
+  const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
+  const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
+  return {
+    range,
+    entry: range ? entryOfRange(range) : parseStrictDecimal(sigEntry),
+    stop: parseStrictDecimal(form.sigSL),
+    targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
+    unclear: typed.find((text) => text.trim() !== '' && parseStrictDecimal(text) === null) ?? null,
+  };
+}

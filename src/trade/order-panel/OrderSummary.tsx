@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { formatDecimals } from '#core/format/decimals';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { Figure } from '#ui/Figure';
+import { KeyValue } from '#ui/KeyValue';
+
+interface OrderSummaryProps {
+  readonly exchange: string;
+  readonly direction: Direction;
+  readonly size: string;
+  readonly entry: ReactNode;
+  readonly leverage: number;
+  readonly stop: string | null;
+  /** What stands there without a target too. */
+  readonly target: string | null;
+  readonly riskUsd: number | null;
+  readonly rewardUsd: number | null;
+}
+
+/** An order once more, before it is sent. */
+export function OrderSummary(order: OrderSummaryProps) {
+  const t = useTranslate();
+  const usd = (amount: number | null) => (amount === null ? '—' : `$${formatDecimals(amount)}`);
+  return (
+    <dl>
+      <KeyValue label={t('orderPanel.confirmExchangeLabel')}>{order.exchange.toUpperCase()}</KeyValue>
+      <KeyValue label={t('orderPanel.confirmModeLabel')}>LIVE</KeyValue>
+      <KeyValue label={t('orderPanel.confirmSideLabel')}>
+        <span className={order.direction === 'long' ? 'up' : 'dn'}>{order.direction.toUpperCase()}</span>
+      </KeyValue>
+      <KeyValue label={t('orderPanel.confirmSizeLabel')}>{order.size}</KeyValue>
+      <KeyValue label={t('orderPanel.confirmEntryLabel')}>{order.entry}</KeyValue>
+      <KeyValue label={t('orderPanel.confirmLeverageLabel')}>{order.leverage}×</KeyValue>
+      <KeyValue label={t('orderPanel.confirmStopLossLabel')}>
+        <Figure className="dn" text={order.stop} />
+      </KeyValue>
+      <KeyValue label={t('orderPanel.confirmTakeProfitLabel')}>
+        <Figure className="up" text={order.target} />
+      </KeyValue>
+      <KeyValue strong label={t('orderPanel.confirmRiskReward')}>
+        <Figure className="dn" text={`−${usd(order.riskUsd)}`} /> :{' '}
+        <Figure className="up" text={`+${usd(order.rewardUsd)}`} />
+      </KeyValue>
+    </dl>
+  );
+}

@@ -1,0 +1,21 @@
+import type { PlannedSignal } from '#engines/orders/plannedSignal';
+import type { SignalForm } from '#engines/orders/SignalForm';
+import { useTranslate } from '#i18n/useTranslate';
+
+interface RangeHintProps {
+  readonly form: SignalForm;
+  readonly signal: PlannedSignal;
+}
+
+/** What becomes of two entries. */
+export function RangeHint({ form, signal: { range, zone, isSplit } }: RangeHintProps) {
+  const t = useTranslate();
+  if (!range) return null;
+  const ends = { lo: form.sigEntryLo, hi: form.sigEntryHi };
+  function text(): string {
+    if (zone) return t('orderPanel.rangeZonaHint', ends);
+    if (isSplit) return t('orderPanel.rangeSplitHint', ends);
+    return `${t('orderPanel.rangeMidHint', ends)} (≈ ${form.sigEntry})`;
+  }
+  return <p className="hint">{text()}</p>;
+}

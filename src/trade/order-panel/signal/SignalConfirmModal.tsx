@@ -1,0 +1,107 @@
+import { Check } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+import type { PairView } from '#core/format/pairView';
+import { formatPrice } from '#core/format/prices';
+import type { PlannedSignal } from '#engines/orders/plannedSignal';
+import type { SizedEntry } from '#engines/orders/sizedEntry';
+import { useTranslate } from '#i18n/useTranslate';
+import { toDirection } from '#records/units';
+import { OrderSummary } from '#trade/order-panel/OrderSummary';
+import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { riskText } from './riskText';
+import type { SendSignal } from './useSendSignal';
+
+interface SignalConfirmModalProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+  readonly pair: PairView;
+  readonly exchange: string;
+  readonly signal: PlannedSignal;
+  readonly sizing: SizedEntry;
+  readonly sending: SendSignal;
+}
+
+/** Long enough to see how it went. */
+const ENDED_MS = 1200;
+
+/** Restates a signal that is traded at once, and sends what it shows. */
+export function SignalConfirmModal(props: SignalConfirmModalProps) {
+  const { open, onClose, pair, exchange, signal, sizing, sending } = props;
+  const t = useTranslate();
+  const [hasEnded, setHasEnded] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const { request, targets } = signal;
+  const { isSending } = sending;
+  const isIdle = !isSending && !hasEnded;
+  const isSent = hasEnded && sending.failure === null;
+  const isLong = request?.direction !== 'SELL';
+  const size = coinAmount(sizing.qty, pair.base);
+
+  function closeSoon(): void {
+    setHasEnded(true);
+    timer.current = setTimeout(() => {
+      setHasEnded(false);
+      onClose();
+    }, ENDED_MS);
+  }
+  function label(): string {
+    if (isSending) return t('orderPanel.processingLabel');
+    return t(isSent ? 'orderPanel.successLabel' : 'orderPanel.signalConfirmExecuteLabel');
+  }
+  function detail(): string {
+    if (isSending) return t('orderPanel.sendingToExchange');
+    return isSent ? t('orderPanel.signalSent') : `${size} · ${riskText(sizing.riskUsd)}`;
+  }
+
+  return (
+    <Dialog
+      open={open && request !== null}
+      onClose={() => isIdle && onClose()}
+      title={
+        <>
+          {t('orderPanel.executeDir', { dir: isLong ? 'Long' : 'Short' })}{' '}
+          <span className={isLong ? 'up' : 'dn'}>{pair.sym}</span>
+        </>
+      }
+      footer={
+        <>
+          <Button disabled={!isIdle} onClick={onClose}>
+            {t('orderPanel.cancelLabel')}
+          </Button>
+          <Button
+            look={isLong ? 'buy' : 'sell'}
+            size="big"
+            busy={isSending}
+            icon={isSent ? Check : undefined}
+            disabled={hasEnded}
+            detail={detail()}
+            onClick={() => request && isIdle && sending.submitSignal(request, closeSoon)}
+          >
+            {label()}
+          </Button>
+        </>
+      }
+    >
+      <p className="mu">{t('orderPanel.signalConfirmSub')}</p>
+      {request && (
+        <OrderSummary
+          exchange={exchange}
+          direction={toDirection(request.direction)}
+          size={size}
+          entry={formatPrice(request.entry)}
+          leverage={request.leverage}
+          stop={formatPrice(request.sl)}
+          target={`${formatPrice(targets[0])}${targets.length > 1 ? ` +${targets.length - 1}` : ''}`}
+          riskUsd={sizing.riskUsd}
+          rewardUsd={signal.rewardUsd}
+        />
+      )}
+      <Note tone="warn">{t('orderPanel.marketWarnSignal')}</Note>
+    </Dialog>
+  );
+}

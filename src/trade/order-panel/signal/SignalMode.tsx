@@ -1,0 +1,144 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { orderErrorMessage } from '#core/format/orderErrorMessage';
+import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
+import { signalDraftStore } from '#core/stores/signalDraftStore';
+import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
+import type { SignalFields } from '#engines/orders/parseSignalText';
+import { plannedSignal } from '#engines/orders/plannedSignal';
+import { signalLevels } from '#engines/orders/signalLevels';
+import type { WaitingEntry } from '#engines/orders/sizedEntry';
+import { withParsedSignal } from '#engines/orders/withParsedSignal';
+import { useTranslate } from '#i18n/useTranslate';
+import type { PanelModeProps } from '#trade/order-panel/PanelMode';
+import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
+import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
+import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
+import { useChartLines } from '#trade/order-panel/useChartLines';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+import { PendingOptions } from './PendingOptions';
+import { RangeHint } from './RangeHint';
+import { riskText } from './riskText';
+import { SignalConfirmModal } from './SignalConfirmModal';
+import { SignalKindRow } from './SignalKindRow';
+import { SignalPaste } from './SignalPaste';
+import { SignalPreviewReadout } from './SignalPreviewReadout';
+import { SignalPrices } from './SignalPrices';
+import { SignalRrBlock } from './SignalRrBlock';
+import { useSendSignal } from './useSendSignal';
+import { useSignalForm } from './useSignalForm';
+import './signalMode.css';
+
+/** A trade as somebody else has described it: pasted or typed, traded now or when its price comes. */
+export function SignalMode(props: PanelModeProps) {
+  const { pair, dir, setDir, desk, isShown, setMode } = props;
+  const t = useTranslate();
+  const { form, change } = useSignalForm(dir, setDir);
+  const [isAsking, setIsAsking] = useState(false);
+  const sending = useSendSignal();
+
+  const { entry, stop } = signalLevels(form);
+  const waiting: WaitingEntry | null =
+    isShown && entry !== null && stop !== null && entry !== stop
+      ? { pair: pair.sym, direction: dir, entry, stop }
+      : null;
+  const sizing = useSizedEntry(desk, waiting, true);
+  const signal = plannedSignal(form, pair.sym, sizing);
+
+  const lines: ChartOrderPreview | null =
+    entry === null && stop === null
+      ? null
+      : {
+          pair: pair.sym,
+          dir,
+          sumber: 'signal',
+          entry: signal.zone ? null : entry,
+          entryZone: signal.zone,
+          sl: stop,
+          tps: signal.targets,
+          liq: numberOrNull(sizing.preview?.estimated_liq_price),
+        };
+  useChartLines(lines, isShown);
+
+  const takeDraft = useEffectEvent(() => {
+    const draft = signalDraftStore.getState().consume();
+    if (!draft) return;
+    change(draft);
+    setMode('signal');
+  });
+  useEffect(() => takeDraft(), []);
+
+  function applyParsedSignal(parsed: SignalFields): void {
+    const next = withParsedSignal(form, parsed);
+    if (!parsed.pair || parsed.pair === pair.sym) {
+      change(next);
+      return;
+    }
+    // The panel of the signal's own pair takes the form over: its prices must never stand beside this pair.
+    signalDraftStore.getState().save(next);
+    zoneAutoDetectStore.getState().setPairTarget({ symbol: parsed.pair, exchange: desk.exchange });
+  }
+
+  const isPending = form.signalKind === 'pending';
+  const side = dir === 'long' ? 'Long' : 'Short';
+  const size = coinAmount(sizing.qty, pair.base);
+  const reason = signal.refusal && t(signal.refusal.key, signal.refusal.values);
+  const { request } = signal;
+
+  function sendingLabel(): string {
+    if (sending.isSending) return t(isPending ? 'orderPanel.submitSaving' : 'orderPanel.submitExecuting');
+    return t(isPending ? 'orderPanel.submitPending' : 'orderPanel.submitMarket', { dir: side });
+  }
+  return (
+    <div className="signal-mode">
+      <SignalPaste form={form} change={change} applyParsedSignal={applyParsedSignal} />
+      <SignalPrices form={form} change={change} signal={signal} />
+      <SignalKindRow form={form} change={change} />
+      {isPending && <PendingOptions form={form} change={change} signal={signal} />}
+      <RangeHint form={form} signal={signal} />
+      <SignalRrBlock base={pair.base} direction={dir} risk={desk.risk} sizing={sizing} signal={signal} />
+      <SignalPreviewReadout isShown={isShown} base={pair.base} signal={signal} />
+      {reason && (
+        <Note role="alert" className="reason">
+          {reason}
+        </Note>
+      )}
+      <div className="execute">
+        <Button
+          look={dir === 'long' ? 'buy' : 'sell'}
+          size="xl"
+          busy={sending.isSending}
+          disabled={!request}
+          title={reason ?? undefined}
+          detail={isPending ? `${size} · scan ${form.signalTF}` : `${size} · ${riskText(sizing.riskUsd)}`}
+          onClick={() => (isPending ? request && sending.submitSignal(request) : setIsAsking(true))}
+        >
+          {sendingLabel()}
+        </Button>
+      </div>
+      {sending.result ? (
+        <Note tone="ok" role="status">
+          {sending.result}
+        </Note>
+      ) : (
+        sending.failure !== null &&
+        !sending.isSending && (
+          <Note tone="bad" role="alert">
+            {orderErrorMessage(sending.failure, desk.exchange)}
+          </Note>
+        )
+      )}
+      <EntryRisks sizing={sizing} balance={desk.balance} />
+      <SignalConfirmModal
+        open={isAsking}
+        onClose={() => setIsAsking(false)}
+        pair={pair}
+        exchange={desk.exchange}
+        signal={signal}
+        sizing={sizing}
+        sending={sending}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,65 @@
+import { ClipboardPaste } from 'lucide-react';
+import { signalDraftStore } from '#core/stores/signalDraftStore';
+import type { SignalFields } from '#engines/orders/parseSignalText';
+import { NEW_SIGNAL } from '#engines/orders/SignalForm';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { IconButton } from '#ui/IconButton';
+import { InfoBadge } from '#ui/InfoBadge';
+import { TextArea } from '#ui/TextArea';
+import type { OwnSignalForm } from './useSignalForm';
+import { useSignalParser } from './useSignalParser';
+
+interface SignalPasteProps extends OwnSignalForm {
+  readonly applyParsedSignal: (signal: SignalFields) => void;
+}
+
+/** A signal as text, from any channel. */
+export function SignalPaste({ form, change, applyParsedSignal }: SignalPasteProps) {
+  const t = useTranslate();
+  const { isReading, handleSignalParse, forget } = useSignalParser(applyParsedSignal);
+  const { pasteText, sigEntry, sigSL, sigTp1, sigTp2, sigTp3 } = form;
+  const isEmpty = [pasteText, sigEntry, sigSL, sigTp1, sigTp2, sigTp3].every((text) => text === '');
+
+  function write(text: string): void {
+    forget();
+    change({ pasteText: text });
+  }
+
+  async function pasteFromClipboard(): Promise<void> {
+    // Browsers may lack it, and users may refuse it: both can still paste by hand.
+    const text = await navigator.clipboard?.readText?.().catch(() => '');
+    if (text) write(text);
+  }
+
+  /** How a signal waits stays as it was chosen. */
+  function clear(): void {
+    forget();
+    const { signalKind, signalTF, signalBand, signalWick, signalExpire, sigRangeMode } = form;
+    change({ ...NEW_SIGNAL, signalKind, signalTF, signalBand, signalWick, signalExpire, sigRangeMode });
+    signalDraftStore.getState().clear();
+  }
+
+  return (
+    <div className="paste">
+      <TextArea
+        label={t('orderPanel.pasteSignalTitle')}
+        info={<InfoBadge text={t('orderPanel.signalPasteInfo')} label={t('orderPanel.signalPasteInfoAria')} />}
+        rows={2}
+        placeholder={t('orderPanel.pastePlaceholder')}
+        value={pasteText}
+        onChange={(event) => write(event.target.value)}
+      />
+      <div className="paste-row">
+        <IconButton icon={ClipboardPaste} label={t('orderPanel.autoPasteTitle')} onClick={pasteFromClipboard} />
+        <span className="lab">{t('orderPanel.parserAutoDetect')}</span>
+        <Button look="quiet" size="sm" disabled={isEmpty} onClick={clear}>
+          {t('orderPanel.clearLabel')}
+        </Button>
+        <Button size="sm" busy={isReading} disabled={pasteText === ''} onClick={() => handleSignalParse(pasteText)}>
+          {t('orderPanel.parseLabel')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,75 @@
+import { ChevronDown } from 'lucide-react';
+import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
+import { useTranslate } from '#i18n/useTranslate';
+import { PriceField } from '#trade/order-panel/PriceField';
+import { Button } from '#ui/Button';
+import { FieldFrame } from '#ui/FieldFrame';
+import { Icon } from '#ui/Icon';
+import { Popover } from '#ui/overlays/Popover';
+import type { OwnSignalForm } from './useSignalForm';
+
+const isUnclear = (text: string) => text.trim() !== '' && parseStrictDecimal(text) === null;
+
+/** Up to three prices at which the position takes profit. */
+export function SignalTargets({ form, change }: OwnSignalForm) {
+  const t = useTranslate();
+  const { sigTp1, sigTp2, sigTp3 } = form;
+  const more = [sigTp2, sigTp3].filter((text) => text !== '').length;
+  const title = t('orderPanel.tpTargetsAria');
+  return (
+    <FieldFrame
+      label={t('orderPanel.takeProfitTriggerLabel')}
+      error={[sigTp1, sigTp2, sigTp3].some(isUnclear) && t('orderPanel.tpUnclear')}
+    >
+      {(control) => (
+        <Popover
+          title={title}
+          align="end"
+          trigger={
+            <button {...control} type="button" className="select box">
+              <span className="n ell">
+                {sigTp1 || '—'}
+                {more > 0 && ` +${more}`}
+              </span>
+              <Icon of={ChevronDown} size="s" />
+            </button>
+          }
+        >
+          {(close) => (
+            <div className="signal-targets">
+              <p>
+                <b>{t('orderPanel.tpAnchorTitle')}</b>
+                <span className="mu">{t('orderPanel.tpAnchorSub')}</span>
+              </p>
+              <PriceField
+                label="TP1"
+                info={<span title={t('orderPanel.tp1Required')}>*</span>}
+                hint={t('orderPanel.tp1Hint')}
+                unit="USDT"
+                value={sigTp1}
+                onChange={(text) => change({ sigTp1: text })}
+              />
+              <PriceField
+                label="TP2"
+                info={<span className="mu">{t('orderPanel.tpOptional')}</span>}
+                hint={t('orderPanel.tp2Hint')}
+                unit="USDT"
+                value={sigTp2}
+                onChange={(text) => change({ sigTp2: text })}
+              />
+              <PriceField
+                label="TP3"
+                info={<span className="mu">{t('orderPanel.tpOptional')}</span>}
+                hint={t('orderPanel.tp3Hint')}
+                unit="USDT"
+                value={sigTp3}
+                onChange={(text) => change({ sigTp3: text })}
+              />
+              <Button onClick={close}>{t('overlays.close')}</Button>
+            </div>
+          )}
+        </Popover>
+      )}
+    </FieldFrame>
+  );
+}

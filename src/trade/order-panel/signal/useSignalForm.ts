@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { NEW_SIGNAL, type SignalForm } from '#engines/orders/SignalForm';
+import { signalLevels } from '#engines/orders/signalLevels';
+import { type Direction, toDecimalText } from '#records/units';
+
+export interface OwnSignalForm {
+  readonly form: SignalForm;
+  readonly change: (fields: Partial<SignalForm>) => void;
+}
+
+/** Where a range ends, the form goes on with the entry that followed from it. */
+function withEntryOfRange(form: SignalForm): SignalForm {
+  const { range, entry } = signalLevels(form);
+  return range && entry !== null ? { ...form, sigEntry: toDecimalText(entry) } : form;
+}
+
+/** The direction is the screen's. */
+export function useSignalForm(dir: Direction, setDir: (direction: Direction) => void): OwnSignalForm {
+  const [own, setOwn] = useState<Omit<SignalForm, 'dir'>>(NEW_SIGNAL);
+  return {
+    form: withEntryOfRange({ ...own, dir }),
+    change(fields) {
+      if (fields.dir) setDir(fields.dir);
+      setOwn((latest) => ({ ...withEntryOfRange({ ...latest, dir }), ...fields }));
+    },
+  };
+}

@@ -1,0 +1,66 @@
+import { useEffect, useRef, useState } from 'react';
+import { parseSignalMutation } from '#core/data/signals';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { parseSignalText, type SignalFields } from '#engines/orders/parseSignalText';
+import type { ParsedSignal } from '#records/signals';
+
+/** Whoever pressed a button to read ten lines does not wait longer. */
+const MOST_MS = 4000;
+
+const isPositive = (price: number | null | undefined): price is number => Number.isFinite(price) && Number(price) > 0;
+
+function fromService({ symbol, direction, entry, entries, sl, tps }: Partial<ParsedSignal>): SignalFields {
+  const [one, other, ...more] = entries ?? [];
+  const isRange = isPositive(one) && isPositive(other) && more.length === 0;
+  return {
+    pair: symbol || null,
+    dir: direction === 'SELL' ? 'short' : 'long',
+    entry: isPositive(entry) ? entry : null,
+    entryRange: isRange ? [Math.min(one, other), Math.max(one, other)] : null,
+    sl: isPositive(sl) ? sl : null,
+    tps: (tps ?? []).filter(isPositive),
+  };
+}
+
+export interface SignalParser {
+  readonly isReading: boolean;
+  readonly handleSignalParse: (text: string) => void;
+  /** An answer that is still on its way comes too late. */
+  readonly forget: () => void;
+}
+
+/** Reads a pasted signal: the service does, or the client where the service gives no usable answer. */
+export function useSignalParser(applyParsedSignal: (signal: SignalFields) => void): SignalParser {
+  const { runAsync: askService } = useServiceMutation(parseSignalMutation);
+  const [isReading, setIsReading] = useState(false);
+  /** What is being read. Gone when the panel is, so that no late answer takes the user to another pair. */
+  const wanted = useRef<object>(null);
+  const latest = useRef(applyParsedSignal);
+  useEffect(() => {
+    latest.current = applyParsedSignal;
+  });
+  useEffect(
+    () => () => {
+      wanted.current = null;
+    },
+    [],
+  );
+
+  function forget(): void {
+    wanted.current = null;
+    setIsReading(false);
+  }
+
+  async function handleSignalParse(text: string): Promise<void> {
+    const reading = {};
+    wanted.current = reading;
+    setIsReading(true);
+    const tooLate = new Promise<null>((resolve) => setTimeout(resolve, MOST_MS, null));
+    const answer = await Promise.race([askService(text).catch(() => null), tooLate]);
+    if (wanted.current !== reading) return;
+    forget();
+    const signal = answer?.ok && answer.parsed ? fromService(answer.parsed) : parseSignalText(text);
+    if (signal) latest.current(signal);
+  }
+  return { isReading, handleSignalParse, forget };
+}
