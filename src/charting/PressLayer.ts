@@ -10,6 +10,8 @@ export interface PointerAt {
 export type DragEnd = 'lifted' | 'lost' | 'pinch';
 
 export interface Drag {
+  /** While it lasts. */
+  readonly cursor?: string;
   move?(at: PointerAt): void;
   /** `lost`: the system took the pointer. `pinch`: a second finger came, and the first meant nothing. */
   end?(at: PointerAt, how: DragEnd): void;
@@ -22,6 +24,8 @@ export interface PressLayer {
   tap?(at: PointerAt): boolean;
   /** The cursor over what lies here, or null. Also the way to follow the pointer. */
   hover?(at: PointerAt): string | null;
+  /** A press of the other button, which would open the browser's menu. True when it meant something. */
+  menu?(): boolean;
   /** A key, while this chart was pressed last and no text is being typed. True when it meant something. */
   key?(event: KeyboardEvent): boolean;
 }

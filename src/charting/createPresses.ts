@@ -108,6 +108,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       }
       press = { id: event.pointerId, at, drag, hasMoved: false };
       if (!drag) return;
+      if (drag.cursor) showCursor(drag.cursor);
       element.setPointerCapture(event.pointerId);
       // The kit hears mouse and touch, which follow; this ends the first, `touchstart` below the second.
       event.preventDefault();
@@ -168,6 +169,13 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       listen,
     );
   }
+  element.addEventListener(
+    'contextmenu',
+    (event) => {
+      if (ranked().some((layer) => layer.menu?.())) event.preventDefault();
+    },
+    listen,
+  );
   element.addEventListener('pointerleave', () => showCursor(null), { signal: listening.signal });
 
   document.addEventListener(

@@ -8,6 +8,7 @@ import { newDrawingId } from '#engines/drawings/newDrawingId';
 import { restyled } from '#engines/drawings/restyled';
 import { sanitizeLabel } from '#engines/drawings/textLabel';
 import { translateDrawing } from '#engines/drawings/translateDrawing';
+import type { DrawingList } from './createDrawingList';
 import { drawingList } from './drawingList';
 
 /** A text that is being typed, where it stands on the chart. */
@@ -39,11 +40,16 @@ export interface DrawingDesk extends StoreApi<Desk> {
   chooseTool(tool: ToolKey | null): void;
   toggleMagnet(): void;
   add(drawing: Drawing): void;
+  /** It was not meant after all. */
+  takeBack(id: string): void;
   /** Ends a polyline where it is. */
   finishPolyline(): void;
   /** The drawing that actions are for. */
   selectedDrawing(): Drawing | undefined;
   duplicate(): void;
+  /** For `paste`, which goes a step further each time. Tells whether there was anything to copy. */
+  copy(): boolean;
+  paste(): boolean;
   toggleLock(): void;
   restyle(style: DrawingStyle): void;
   /** Only the one that actions are for. */
@@ -58,14 +64,19 @@ export interface DrawingDesk extends StoreApi<Desk> {
 /** A copy stands so far right and below what it was made from. */
 const COPY_OFFSET = 20;
 
-const AT_REST = { tool: null, draft: null, selected: [], label: null } as const;
+const NOTHING_BEGUN = { draft: null, selected: [], label: null } as const;
 
 export function createDrawingDesk(space: () => ChartSpace | null): DrawingDesk {
-  const desk = createStore<Desk>({ name: 'drawing desk' }, () => ({ symbol: '', hasMagnet: false, ...AT_REST }));
+  const desk = createStore<Desk>({ name: 'drawing desk' }, () => ({
+    symbol: '',
+    tool: null,
+    hasMagnet: false,
+    ...NOTHING_BEGUN,
+  }));
   const { getState: now, setState: set } = desk;
+  let copied: Drawing | null = null;
   const list = () => drawingList(now().symbol);
-  const change = (next: (drawings: readonly Drawing[]) => readonly Drawing[]) =>
-    list().setState(({ drawings }) => ({ drawings: next(drawings) }));
+  const change: DrawingList['change'] = (next) => list().change(next);
   const changeOne = (id: string, next: (drawing: Drawing) => Drawing) =>
     change((drawings) => drawings.map((drawing) => (drawing.id === id ? next(drawing) : drawing)));
   const selectedDrawing = () =>
@@ -94,10 +105,11 @@ export function createDrawingDesk(space: () => ChartSpace | null): DrawingDesk {
 
   return {
     ...desk,
-    show: (symbol) => set({ symbol, ...AT_REST }),
-    chooseTool: (tool) => set({ ...AT_REST, tool: now().tool === tool ? null : tool }),
+    show: (symbol) => set({ symbol, ...NOTHING_BEGUN }),
+    chooseTool: (tool) => set({ ...NOTHING_BEGUN, tool: now().tool === tool ? null : tool }),
     toggleMagnet: () => set({ hasMagnet: !now().hasMagnet }),
     add: (drawing) => change((drawings) => [...drawings, drawing]),
+    takeBack: (id) => change((drawings) => drawings.filter((drawing) => drawing.id !== id)),
     finishPolyline() {
       const { draft } = now();
       const drawing = draft && newDrawing(draft.tool, draft.points);
@@ -108,6 +120,15 @@ export function createDrawingDesk(space: () => ChartSpace | null): DrawingDesk {
     duplicate() {
       const drawing = selectedDrawing();
       if (drawing) addCopy(drawing);
+    },
+    copy() {
+      const drawing = selectedDrawing();
+      copied = drawing ?? copied;
+      return drawing !== undefined;
+    },
+    paste() {
+      copied = copied && (addCopy(copied) ?? copied);
+      return copied !== null;
     },
     toggleLock() {
       const drawing = selectedDrawing();

@@ -1,12 +1,17 @@
-import { useLayoutEffect, useMemo } from 'react';
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
-import { createDrawingDesk } from '#chart-tools/drawings/createDrawingDesk';
+import { useChartSettings } from '#chart/settings/chartSettings';
+import { useDrawingDesk } from '#chart-tools/drawings/useDrawingDesk';
 
 /** What the user draws on the chart. */
 export function ChartDrawings() {
-  const { host, pair, timeframe } = useChartScene();
-  const desk = useMemo(() => createDrawingDesk(() => host.space), [host]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what was begun or selected is for the bars it was seen on
-  useLayoutEffect(() => desk.show(pair.sym), [desk, pair.sym, timeframe]);
+  const { host, slot, pair, timeframe, palette, props } = useChartScene();
+  const { showDrawings: canDraw = true } = props;
+  const desk = useDrawingDesk({ host, slot, symbol: pair.sym, timeframe, palette, canDraw });
+
+  const isDrawing = useStore(desk, ({ tool }) => tool !== null);
+  const { cursor } = useChartSettings(slot);
+  useEffect(() => host.style({ crosshair: isDrawing ? 'cross' : cursor }), [host, isDrawing, cursor]);
   return null;
 }

@@ -9,8 +9,12 @@ export const getChartExport = (token: Token, include?: string) =>
   callService('GET /chart/export', { token, query: { include: include || undefined } });
 export const getChartDrawings = (token: Token, symbol: string) =>
   callService('GET /chart/drawings', { token, query: { symbol } });
-export const saveChartDrawings = (token: Token, symbol: string, drawings: readonly StoredDrawing[]) =>
-  callService('PUT /chart/drawings', { token, query: { symbol }, body: { drawings } });
+export const saveChartDrawings = (
+  token: Token,
+  symbol: string,
+  drawings: readonly StoredDrawing[],
+  options?: { readonly keepalive?: boolean },
+) => callService('PUT /chart/drawings', { token, query: { symbol }, body: { drawings }, ...options });
 
 export const getReplayState = (token: Token, options?: Options) =>
   callService('GET /replay/state', { token, ...options });

@@ -1,4 +1,4 @@
-import type { DrawingType } from './Drawing';
+import type { ChartPoint, DrawingType } from './Drawing';
 import type { DrawingShape } from './DrawingShape';
 
 export type ToolKey =
@@ -42,4 +42,8 @@ export interface DrawingTool {
   readonly shape: DrawingShape;
   /** Of patterns. */
   readonly variant?: string;
+  /** In pixels; what is lower was not meant. */
+  readonly leastHeight?: number;
+  /** All points of the drawing, where the user gives fewer. */
+  complete?(points: readonly ChartPoint[]): readonly ChartPoint[];
 }

@@ -17,6 +17,12 @@ export interface FibConfig {
   readonly showLabels: boolean;
 }
 
+/** The levels of all retracements and of all extensions. */
+export interface FibConfigs {
+  readonly fibonacci: FibConfig;
+  readonly fibext: FibConfig;
+}
+
 export const FIB_LINE_WIDTHS = [1, 2, 3, 4] as const;
 
 const withLevels = (colors: readonly (readonly [pct: number, color: string])[]): FibConfig => ({

@@ -4,7 +4,8 @@ import { isDrawing, pointRecord } from './drawingPoints';
 import { newDrawingId } from './newDrawingId';
 
 /** None when points are missing. */
-export function newDrawing({ shape, variant }: DrawingTool, points: readonly ChartPoint[]): Drawing | null {
+export function newDrawing({ shape, variant, complete }: DrawingTool, given: readonly ChartPoint[]): Drawing | null {
+  const points = complete?.(given) ?? given;
   const { type, fields } = shape;
   const record: unknown = { id: newDrawingId(), type, ...(variant && { variant }), ...pointRecord(fields, points) };
   return isDrawing(record) ? record : null;

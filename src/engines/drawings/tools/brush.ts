@@ -1,4 +1,6 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { POINT_LIST } from '#engines/drawings/pointKinds';
 
 export const brush: DrawingTool = {
   key: 'brush',
@@ -6,5 +8,5 @@ export const brush: DrawingTool = {
   title: 'Brush: click-hold-drag to draw freely (freehand)',
   icon: { lines: 'M2 14C5 4 9 4 12 12S19 20 22 10' },
   input: 'freehand',
-  shape: { type: 'brush', fields: 'pts' },
+  shape: defineFigure(POINT_LIST, { type: 'brush', figure: (points) => ({ lines: [points] }), handles: () => [] }),
 };

@@ -1,4 +1,10 @@
+import type { Pixel } from '#engines/drawings/DrawingShape';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { boxAround } from '#engines/drawings/geometry/boxAround';
+import { THREE_POINTS } from '#engines/drawings/pointKinds';
+
+const opposite = (a: Pixel, b: Pixel, c: Pixel): Pixel => ({ x: c.x + b.x - a.x, y: c.y + b.y - a.y });
 
 export const channel: DrawingTool = {
   key: 'channel',
@@ -13,12 +19,19 @@ export const channel: DrawingTool = {
     ],
   },
   input: 'lineAndPoint',
-  shape: {
+  shape: defineFigure(THREE_POINTS, {
     type: 'channel',
-    fields: [
-      ['t1', 'p1'],
-      ['t2', 'p2'],
-      ['t3', 'p3'],
-    ],
-  },
+    standing: 1,
+    figure([a, b, c]) {
+      const d = opposite(a, b, c);
+      return {
+        lines: [
+          [a, b],
+          [c, d],
+        ],
+        area: [a, b, d, c],
+      };
+    },
+    bounds: (_, [a, b, c]) => boxAround([a, b, c, opposite(a, b, c)]),
+  }),
 };

@@ -1,4 +1,7 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { beyond } from '#engines/drawings/geometry/beyond';
+import { TWO_POINTS } from '#engines/drawings/pointKinds';
 
 export const extended: DrawingTool = {
   key: 'extended',
@@ -12,11 +15,8 @@ export const extended: DrawingTool = {
     ],
   },
   input: 'twoPoints',
-  shape: {
+  shape: defineFigure(TWO_POINTS, {
     type: 'extended',
-    fields: [
-      ['t1', 'p1'],
-      ['t2', 'p2'],
-    ],
-  },
+    figure: ([a, b]) => ({ lines: [[beyond(b, a), beyond(a, b)]] }),
+  }),
 };

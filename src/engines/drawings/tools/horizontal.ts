@@ -1,4 +1,22 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { onePoint } from '#engines/drawings/pointKinds';
+
+/** Of the frame around a selected line. */
+const MARGIN = 8;
+
+const LINE = defineFigure(onePoint(null, 'price'), {
+  type: 'horizontal',
+  figure: ([{ y }], { width }) => ({
+    lines: [
+      [
+        { x: 0, y },
+        { x: width, y },
+      ],
+    ],
+  }),
+  bounds: ({ space }, [{ y }]) => ({ left: 0, right: space.width, top: y - MARGIN, bottom: y + MARGIN }),
+});
 
 export const horizontal: DrawingTool = {
   key: 'horizontal',
@@ -12,5 +30,11 @@ export const horizontal: DrawingTool = {
     ],
   },
   input: 'point',
-  shape: { type: 'horizontal', fields: [[null, 'price']] },
+  // The chart has a price line there already.
+  shape: {
+    ...LINE,
+    paint(sheet, ink, ...drawing) {
+      if (ink.isSelected) LINE.paint(sheet, ink, ...drawing);
+    },
+  },
 };

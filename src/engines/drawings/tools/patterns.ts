@@ -1,7 +1,32 @@
+import { LABEL_GROUND, PATTERN_FONT } from '#engines/drawings/canvasMarks';
 import type { DrawingShape } from '#engines/drawings/DrawingShape';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { patternLabels } from '#engines/drawings/patternLabels';
+import { POINT_LIST } from '#engines/drawings/pointKinds';
 
-const PATTERN: DrawingShape = { type: 'pattern', fields: 'pts' };
+const PATH = defineFigure(POINT_LIST, { type: 'pattern', figure: (points) => ({ lines: [points] }) });
+
+const PATTERN: DrawingShape = {
+  ...PATH,
+  paint(sheet, ink, points, drawing) {
+    PATH.paint(sheet, ink, points, drawing);
+    const { g } = sheet;
+    const labels = drawing.type === 'pattern' ? patternLabels(drawing.variant) : [];
+    g.font = PATTERN_FONT;
+    g.textAlign = 'center';
+    g.textBaseline = 'middle';
+    for (const [index, { x, y }] of points.entries()) {
+      const text = labels[index];
+      if (!text) continue;
+      const width = g.measureText(text).width + 8;
+      g.fillStyle = LABEL_GROUND;
+      g.fillRect(x - width / 2, y - 20, width, 14);
+      g.fillStyle = ink.isSelected ? ink.color : sheet.palette.line;
+      g.fillText(text, x, y - 13);
+    }
+  },
+};
 
 export const xabcd: DrawingTool = {
   key: 'pat_xabcd',

@@ -1,4 +1,6 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { POINT_LIST } from '#engines/drawings/pointKinds';
 
 export const polyline: DrawingTool = {
   key: 'polyline',
@@ -14,5 +16,5 @@ export const polyline: DrawingTool = {
     ],
   },
   input: 'polyline',
-  shape: { type: 'polyline', fields: 'pts' },
+  shape: defineFigure(POINT_LIST, { type: 'polyline', figure: (points) => ({ lines: [points] }) }),
 };

@@ -1,4 +1,68 @@
+import {
+  BEAR,
+  BULL,
+  drawLineLabel,
+  fillFaintly,
+  NEUTRAL,
+  PREVIEW_DASH,
+  strokeLines,
+  WHITE,
+} from '#engines/drawings/canvasMarks';
+import type { ChartPoint } from '#engines/drawings/Drawing';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineShape } from '#engines/drawings/defineShape';
+import { formatDrawingPrice, withSign } from '#engines/drawings/formatDrawingPrice';
+import { boxAround } from '#engines/drawings/geometry/boxAround';
+import type { ThreePoints } from '#engines/drawings/pointKinds';
+import { threePoints } from '#engines/drawings/pointKinds';
+
+function fillBands(g: CanvasRenderingContext2D, [entry, target, stop]: ThreePoints, left: number, right: number) {
+  for (const [exit, color] of [
+    [target, BULL],
+    [stop, BEAR],
+  ] as const) {
+    g.fillStyle = color;
+    fillFaintly(g, 0.12, () => g.fillRect(left, entry.y, right - left, exit.y - entry.y));
+  }
+}
+
+function drawLevel(
+  g: CanvasRenderingContext2D,
+  left: number,
+  right: number,
+  y: number,
+  color: string,
+  dash: readonly number[],
+): void {
+  g.strokeStyle = color;
+  g.setLineDash([...dash]);
+  strokeLines(g, [
+    { x: left, y },
+    { x: right, y },
+  ]);
+}
+
+function exitText({ price }: ChartPoint, entry: ChartPoint): string {
+  const percent = entry.price === 0 ? 0 : ((price - entry.price) / entry.price) * 100;
+  return `${formatDrawingPrice(price)} · ${withSign(percent, percent.toFixed(2))}%`;
+}
+
+function entryText([entry, target, stop]: ThreePoints): string {
+  const risk = Math.abs(entry.price - stop.price);
+  const ratio = risk === 0 ? 0 : Math.abs(target.price - entry.price) / risk;
+  return `Entry ${formatDrawingPrice(entry.price)} · RR ${ratio.toFixed(2)}`;
+}
+
+function drawBadge(g: CanvasRenderingContext2D, isLong: boolean, right: number, top: number): void {
+  const text = isLong ? 'LONG' : 'SHORT';
+  g.font = 'bold 10px ui-sans-serif, system-ui';
+  const width = g.measureText(text).width + 8;
+  g.fillStyle = isLong ? BULL : BEAR;
+  fillFaintly(g, 0.85, () => g.fillRect(right - 2 - width, top + 2, width, 14));
+  g.fillStyle = WHITE;
+  g.textAlign = 'right';
+  g.fillText(text, right - 6, top + 9);
+}
 
 export const position: DrawingTool = {
   key: 'position',
@@ -6,12 +70,63 @@ export const position: DrawingTool = {
   title: 'Position: drag/click entry-TP, SL auto (1:1 RR), adjust later',
   icon: { lines: 'M3 12H21', shaded: 'M3 4H21V10H3ZM3 14H21V20H3Z' },
   input: 'twoPoints',
-  shape: {
+  shape: defineShape(threePoints(['tE', 'pE'], ['tT', 'pT'], ['tS', 'pS']), {
     type: 'position',
-    fields: [
-      ['tE', 'pE'],
-      ['tT', 'pT'],
-      ['tS', 'pS'],
-    ],
+    paint(sheet, { isSelected, color }, points) {
+      const { g } = sheet;
+      const [entry, target, stop] = points;
+      const { left, right, top } = boxAround(points);
+      fillBands(g, points, left, right);
+      const lines = [
+        [entry, isSelected ? color : NEUTRAL, [4, 3], entryText(points)],
+        [target, isSelected ? color : BULL, [], `TP ${exitText(target, entry)}`],
+        [stop, isSelected ? color : BEAR, [], `SL ${exitText(stop, entry)}`],
+      ] as const;
+      g.lineWidth = isSelected ? 2 : 1.5;
+      for (const [{ y }, lineColor, dash, text] of lines) {
+        drawLevel(g, left, right, y, lineColor, dash);
+        drawLineLabel(g, text, { x: left, y }, lineColor);
+      }
+      drawBadge(g, target.price >= entry.price, right, top);
+    },
+    preview({ g, space }, points) {
+      const [entry, target, stop] = points;
+      fillBands(g, points, 0, space.width);
+      drawLevel(g, 0, space.width, entry.y, NEUTRAL, PREVIEW_DASH);
+      drawLevel(g, 0, space.width, target.y, BULL, PREVIEW_DASH);
+      drawLevel(g, 0, space.width, stop.y, BEAR, PREVIEW_DASH);
+    },
+    // Found at any time, beside its box too.
+    isHit(_, { y }, reach, points) {
+      const { top, bottom } = boxAround(points);
+      return y > top - reach && y < bottom + reach;
+    },
+    handles(points, _, isSelected) {
+      const { left, right, top, bottom } = boxAround(points);
+      const y = (top + bottom) / 2;
+      return [
+        ...points,
+        ...(isSelected
+          ? [
+              { x: left, y },
+              { x: right, y },
+            ]
+          : []),
+      ];
+    },
+    // The two at the sides move the ends that lie there.
+    moveHandle(points, index, to) {
+      if (index < points.length) return points.map((point, each) => (each === index ? to : point));
+      const times = points.map(({ time }) => time);
+      const side = index === 3 ? Math.min(...times) : Math.max(...times);
+      return points.map((point) => (point.time === side ? { time: to.time, price: point.price } : point));
+    },
+    bounds: ({ space }, points) => ({ ...boxAround(points), left: 0, right: space.width }),
+  }),
+  leastHeight: 10,
+  // The stop is as far from the entry as the target.
+  complete([entry, target]) {
+    if (!entry || !target) return [];
+    return [entry, target, { time: target.time, price: 2 * entry.price - target.price }];
   },
 };

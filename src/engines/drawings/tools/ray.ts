@@ -1,4 +1,7 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { beyond } from '#engines/drawings/geometry/beyond';
+import { TWO_POINTS } from '#engines/drawings/pointKinds';
 
 export const ray: DrawingTool = {
   key: 'ray',
@@ -6,11 +9,5 @@ export const ray: DrawingTool = {
   title: 'Ray: drag/click 2 points, extends 1 direction',
   icon: { lines: 'M6 18L22 2', dots: [[5, 19]] },
   input: 'twoPoints',
-  shape: {
-    type: 'ray',
-    fields: [
-      ['t1', 'p1'],
-      ['t2', 'p2'],
-    ],
-  },
+  shape: defineFigure(TWO_POINTS, { type: 'ray', figure: ([a, b]) => ({ lines: [[a, beyond(a, b)]] }) }),
 };

@@ -1,4 +1,6 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { TWO_POINTS } from '#engines/drawings/pointKinds';
 
 export const rectangle: DrawingTool = {
   key: 'rectangle',
@@ -6,11 +8,37 @@ export const rectangle: DrawingTool = {
   title: 'Rectangle: drag, or click 2 points (box corners)',
   icon: { lines: 'M3 6H21V18H3Z' },
   input: 'twoPoints',
-  shape: {
+  shape: defineFigure(TWO_POINTS, {
     type: 'rectangle',
-    fields: [
-      ['t1', 'p1'],
-      ['t2', 'p2'],
+    lineWidth: 1.5,
+    opacity: 0.12,
+    figure([a, b]) {
+      const area = [a, { x: b.x, y: a.y }, b, { x: a.x, y: b.y }];
+      return { area, lines: [[...area, a]] };
+    },
+    // The two others show once the rectangle is selected.
+    handles: ([a, b], _, isSelected) => [
+      a,
+      b,
+      ...(isSelected
+        ? [
+            { x: a.x, y: b.y },
+            { x: b.x, y: a.y },
+          ]
+        : []),
     ],
-  },
+    moveHandle: ([a, b], index, to) =>
+      [
+        [to, b],
+        [a, to],
+        [
+          { time: to.time, price: a.price },
+          { time: b.time, price: to.price },
+        ],
+        [
+          { time: a.time, price: to.price },
+          { time: to.time, price: b.price },
+        ],
+      ][index] ?? [a, b],
+  }),
 };

@@ -1,4 +1,6 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { TWO_POINTS } from '#engines/drawings/pointKinds';
 
 export const trend: DrawingTool = {
   key: 'trend',
@@ -12,11 +14,5 @@ export const trend: DrawingTool = {
     ],
   },
   input: 'twoPoints',
-  shape: {
-    type: 'trend',
-    fields: [
-      ['t1', 'p1'],
-      ['t2', 'p2'],
-    ],
-  },
+  shape: defineFigure(TWO_POINTS, { type: 'trend', figure: (points) => ({ lines: [points] }) }),
 };

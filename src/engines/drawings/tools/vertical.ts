@@ -1,4 +1,9 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
+import { defineFigure } from '#engines/drawings/defineFigure';
+import { onePoint } from '#engines/drawings/pointKinds';
+
+/** Of the frame around a selected line. */
+const MARGIN = 8;
 
 export const vertical: DrawingTool = {
   key: 'vertical',
@@ -12,5 +17,16 @@ export const vertical: DrawingTool = {
     ],
   },
   input: 'point',
-  shape: { type: 'vertical', fields: [['time', null]] },
+  shape: defineFigure(onePoint('time', null), {
+    type: 'vertical',
+    figure: ([{ x }], { height }) => ({
+      lines: [
+        [
+          { x, y: 0 },
+          { x, y: height },
+        ],
+      ],
+    }),
+    bounds: ({ space }, [{ x }]) => ({ left: x - MARGIN, right: x + MARGIN, top: 0, bottom: space.height }),
+  }),
 };

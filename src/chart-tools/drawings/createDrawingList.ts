@@ -1,0 +1,187 @@
+import { createStore, type StoreApi } from '#base/createStore';
+import { isRecent } from '#base/isRecent';
+import type { Stop } from '#base/Stop';
+import { getChartDrawings, saveChartDrawings } from '#core/api/chart';
+import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
+import type { Drawing } from '#engines/drawings/Drawing';
+import { isDrawing } from '#engines/drawings/drawingPoints';
+import { changesBetween, type DrawingChanges, mergeDrawings, stillUnsent } from '#engines/drawings/mergeDrawings';
+import type { StoredDrawing } from '#records/chart';
+import { oneTabAtATime, tellOtherTabs } from './otherTabs';
+import { loadSessionDrawings, saveSessionDrawings } from './sessionDrawings';
+import { forgetSent, isStoredDrawing, keepUnsent, readUnsent } from './unsentDrawings';
+
+interface Drawings {
+  /** From back to front. */
+  readonly drawings: readonly Drawing[];
+}
+
+export interface DrawingList extends StoreApi<Drawings> {
+  /** Those that somebody drags, as they are now. Only painters follow them; the list changes once, at the end. */
+  readonly held: StoreApi<Drawings>;
+  change(next: (drawings: readonly Drawing[]) => readonly Drawing[]): void;
+  /** While a chart shows it. The service has a say only where the user can draw. */
+  open(canDraw: boolean): Stop;
+  /** Something may have happened elsewhere. */
+  refresh(): void;
+  /** The page may be gone in a moment. */
+  sayFarewell(): void;
+  /** Another user has signed in. */
+  forget(): void;
+}
+
+/** So long the service waits for further changes. */
+const SAVE_DELAY_MS = 1500;
+const RETRY_MS = 30_000;
+
+/** So long nobody else is expected to have changed the list. */
+const FRESH_MS = 60_000;
+
+const NO_CHANGES: DrawingChanges = new Map();
+
+/**
+ * The drawings of one pair, here and on the service, which knows only whole lists. So whoever saves asks for the list
+ * first and brings only their own changes in: other tabs and devices may have drawn too. What has not arrived yet is
+ * kept on the device.
+ */
+export function createDrawingList(symbol: string): DrawingList {
+  const store = createStore<Drawings>({ name: `drawings of ${symbol}` }, () => ({ drawings: [] }));
+  const held = createStore<Drawings>({ name: `held drawings of ${symbol}` }, () => ({ drawings: [] }));
+  /** What the service has, as far as this tab knows. */
+  let theirs: readonly StoredDrawing[] = [];
+  let heardAt: number | null = null;
+  /** Before that the list lacks what is still to come, and must not replace a copy that has it. */
+  let isWhole = false;
+  let changes = NO_CHANGES;
+  let readers = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isTalking = false;
+  let hasMore = false;
+  let lastWords = NO_CHANGES;
+
+  const isFresh = () => heardAt !== null && isRecent(heardAt, FRESH_MS);
+
+  function show(drawings: readonly Drawing[]): void {
+    store.setState({ drawings });
+    if (isWhole) saveSessionDrawings(symbol, drawings);
+  }
+  function showMerged(): void {
+    isWhole = true;
+    show(mergeDrawings(theirs, changes).filter(isDrawing));
+  }
+
+  function showSessionCopy(): void {
+    theirs = loadSessionDrawings(symbol);
+    showMerged();
+  }
+
+  async function load(token: string, isStillThere: () => boolean): Promise<boolean> {
+    const { drawings } = await getChartDrawings(token, symbol);
+    if (!isStillThere()) return false;
+    theirs = (drawings ?? []).filter(isStoredDrawing);
+    if (heardAt === null) changes = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
+    heardAt = Date.now();
+    showMerged();
+    return changes.size > 0;
+  }
+
+  async function save(isStillThere: () => boolean): Promise<void> {
+    const sent = changes;
+    const merged = mergeDrawings(theirs, sent);
+    await saveChartDrawings(authStore.getState().accessToken, symbol, merged);
+    if (!isStillThere()) return;
+    theirs = merged;
+    heardAt = Date.now();
+    // What was changed again meanwhile goes along next time.
+    changes = new Map(
+      [...changes]
+        .filter(([id, change]) => sent.get(id) !== change)
+        .map(([id, { to }]) => [id, { from: merged.find((drawing) => drawing.id === id), to }]),
+    );
+    forgetSent(symbol, sent);
+    if (changes.size > 0) keepUnsent(symbol, changes);
+    tellOtherTabs(symbol);
+  }
+
+  async function talk(): Promise<void> {
+    const { accessToken } = authStore.getState();
+    const isStillThere = rememberUser();
+    if (accessToken !== null && (await load(accessToken, isStillThere))) await save(isStillThere);
+  }
+
+  function talkIn(ms: number): void {
+    clearTimeout(timer);
+    timer = setTimeout(talkNow, ms);
+  }
+
+  async function talkNow(): Promise<void> {
+    clearTimeout(timer);
+    if (isTalking) {
+      hasMore = true;
+      return;
+    }
+    isTalking = true;
+    try {
+      await oneTabAtATime(symbol, talk);
+    } catch (error) {
+      console.warn('[drawings] the service was not reached:', error);
+      if (heardAt === null) showSessionCopy();
+      if (readers > 0 || changes.size > 0) talkIn(RETRY_MS);
+    }
+    isTalking = false;
+    if (hasMore) {
+      hasMore = false;
+      talkNow();
+    }
+  }
+
+  return {
+    ...store,
+    held,
+    change(next) {
+      const before = store.getState().drawings;
+      const after = next(before);
+      const changed = changesBetween(before, after, changes, theirs);
+      if (changed === changes) return;
+      changes = changed;
+      keepUnsent(symbol, changes);
+      show(after);
+      // An old list is asked for at once, so that it is known when the page has to say farewell.
+      talkIn(isFresh() ? SAVE_DELAY_MS : 0);
+    },
+    open(canDraw) {
+      readers += 1;
+      if (canDraw && authStore.getState().accessToken !== null) {
+        if (!isTalking) talkNow();
+      } else if (heardAt === null && !isTalking) showSessionCopy();
+      return () => {
+        readers -= 1;
+        if (changes.size > 0) talkNow();
+      };
+    },
+    refresh() {
+      if (readers > 0 || changes.size > 0) talkNow();
+    },
+    sayFarewell() {
+      if (changes.size === 0 || changes === lastWords) return;
+      lastWords = changes;
+      // Without asking first, as there may be no time for an answer. Longer lists than a farewell can carry, and what
+      // may be outdated, wait on the device for the next visit, unless the page stays.
+      const { accessToken } = authStore.getState();
+      if (isFresh() && accessToken !== null) {
+        const merged = mergeDrawings(theirs, changes);
+        saveChartDrawings(accessToken, symbol, merged, { keepalive: true }).catch(() => {});
+      }
+      talkNow();
+    },
+    forget() {
+      clearTimeout(timer);
+      theirs = [];
+      heardAt = null;
+      isWhole = false;
+      changes = NO_CHANGES;
+      store.setState({ drawings: [] });
+    },
+  };
+}

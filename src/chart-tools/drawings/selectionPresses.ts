@@ -1,0 +1,81 @@
+import type { ChartHost } from '#charting/ChartHost';
+import type { PointerAt, PressLayer } from '#charting/PressLayer';
+import type { Drawing } from '#engines/drawings/Drawing';
+import { magnetSnap } from '#engines/drawings/magnetSnap';
+import { moveHandle } from '#engines/drawings/moveHandle';
+import { MOUSE_PICK_RADII, pickDrawing, TOUCH_PICK_RADII } from '#engines/drawings/pickDrawing';
+import { translateDrawing } from '#engines/drawings/translateDrawing';
+import type { DrawingDesk } from './createDrawingDesk';
+import { drawingList } from './drawingList';
+import type { FibSettings } from './fibSettings';
+import { labelPlace } from './labelPlace';
+
+/** Selects and moves what is drawn while no tool is in hand. */
+export function selectionPresses(host: ChartHost, desk: DrawingDesk, fibs: () => FibSettings): PressLayer {
+  const { getState: now, setState: set } = desk;
+  const list = () => drawingList(now().symbol);
+
+  function pick(at: PointerAt) {
+    const { space } = host;
+    const radii = at.pointer === 'touch' ? TOUCH_PICK_RADII : MOUSE_PICK_RADII;
+    return space && pickDrawing(list().getState().drawings, now().selected.at(-1), { space, fibs: fibs() }, at, radii);
+  }
+
+  /** One handle, or whole drawings by the same distance. */
+  function dragged(before: readonly Drawing[], handle: number | null, from: PointerAt, { x, y }: PointerAt) {
+    const { space } = host;
+    if (!space) return [];
+    if (handle === null) return before.map((each) => translateDrawing(each, x - from.x, y - from.y, space));
+    const free = { time: space.time(x), price: space.price(y) };
+    const to = { x, y, ...(now().hasMagnet ? magnetSnap(free, host.bars.list) : free) };
+    return before.map((each) => moveHandle(each, handle, to, space));
+  }
+
+  return {
+    press(from) {
+      const found = pick(from);
+      if (!found) return null;
+      const { drawing, handle } = found;
+      const { id } = drawing;
+      const { selected } = now();
+      if (drawing.type === 'text' && !drawing.locked && from.clicks > 1) {
+        set({ selected: [id], label: { of: id, ...labelPlace(from), text: drawing.text } });
+        return {};
+      }
+      if (from.shiftKey) {
+        set({ selected: selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id] });
+        return {};
+      }
+      const isOfGroup = selected.length > 1 && selected.includes(id);
+      set({ selected: isOfGroup ? [...selected.filter((other) => other !== id), id] : [id] });
+      if (drawing.locked) return {};
+
+      const { held, change, getState } = list();
+      const moving =
+        isOfGroup && handle === null ? getState().drawings.filter((other) => selected.includes(other.id)) : [drawing];
+      return {
+        cursor: 'grabbing',
+        move: (at) => held.setState({ drawings: dragged(moving, handle, from, at) }),
+        end(_, how) {
+          const moved = new Map(held.getState().drawings.map((each) => [each.id, each]));
+          held.setState({ drawings: [] });
+          if (how !== 'pinch' && moved.size > 0) change((all) => all.map((each) => moved.get(each.id) ?? each));
+        },
+      };
+    },
+    hover(at) {
+      const found = now().tool === null && pick(at);
+      return found ? (found.handle === null ? 'move' : 'pointer') : null;
+    },
+    key({ key, ctrlKey, metaKey }) {
+      const { selected } = now();
+      if ((key === 'Delete' || key === 'Backspace') && selected.length > 0) {
+        desk.removeAllSelected();
+        return true;
+      }
+      if (!ctrlKey && !metaKey) return false;
+      if (key.toLowerCase() === 'c') return desk.copy();
+      return key.toLowerCase() === 'v' && desk.paste();
+    },
+  };
+}

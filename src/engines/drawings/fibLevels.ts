@@ -1,0 +1,67 @@
+import { drawLineLabel, strokeLines } from './canvasMarks';
+import type { Around, Ink, Pixel, PlacedPoint, Sheet } from './DrawingShape';
+import type { FibConfig, FibLevel } from './fibConfig';
+import { formatDrawingPrice } from './formatDrawingPrice';
+
+/** The price of a level, by its fraction. */
+type PriceOf = (pct: number) => number;
+
+const GUIDE_DASH = [3, 3];
+const MAIN_LEVELS: readonly number[] = [0, 1];
+
+const levelText = ({ pct }: FibLevel, price: number) =>
+  `${(pct * 100).toFixed(Number.isInteger(pct) ? 0 : 1)}% · ${formatDrawingPrice(price)}`;
+
+const visible = ({ levels }: FibConfig) => levels.filter((level) => level.visible);
+
+export function paintFibLevels(
+  { g, space }: Sheet,
+  { color, isSelected }: Ink,
+  config: FibConfig,
+  points: readonly PlacedPoint[],
+  priceOf: PriceOf,
+): void {
+  g.setLineDash(GUIDE_DASH);
+  g.lineWidth = 1;
+  g.globalAlpha = 0.5;
+  strokeLines(g, points);
+
+  const xs = points.map(({ x }) => x);
+  const from = config.lineExtend === 'full' ? 0 : Math.min(...xs);
+  const to = config.lineExtend === 'anchor' ? Math.max(...xs) : space.width;
+  g.setLineDash(config.lineStyle === 'dashed' ? [6, 4] : []);
+  g.lineWidth = config.lineWidth + (isSelected ? 0.5 : 0);
+  for (const level of visible(config)) {
+    const price = priceOf(level.pct);
+    const y = space.y(price);
+    const levelColor = isSelected ? color : level.color;
+    g.globalAlpha = MAIN_LEVELS.includes(level.pct) ? 0.95 : 0.7;
+    g.strokeStyle = levelColor;
+    strokeLines(g, [
+      { x: from, y },
+      { x: to, y },
+    ]);
+    if (config.showLabels) drawLineLabel(g, levelText(level, price), { x: from, y }, levelColor);
+  }
+  g.globalAlpha = 1;
+}
+
+/** Bare lines, while the last point is looked for. */
+export function previewFibLevels({ g, space }: Sheet, config: FibConfig, from: number, priceOf: PriceOf): void {
+  for (const { pct, color } of visible(config)) {
+    const y = space.y(priceOf(pct));
+    g.strokeStyle = color;
+    strokeLines(g, [
+      { x: from, y },
+      { x: space.width, y },
+    ]);
+  }
+}
+
+export const isNearFibLevel = (
+  { space }: Pick<Around, 'space'>,
+  { y }: Pixel,
+  reach: number,
+  config: FibConfig,
+  priceOf: PriceOf,
+): boolean => visible(config).some(({ pct }) => Math.abs(y - space.y(priceOf(pct))) < reach);

@@ -1,0 +1,3 @@
+import type { PointInput } from './PointInput';
+
+export const onePress: PointInput = { press: (_, { point }) => ({ points: [point], isWhole: true }) };

@@ -1,0 +1,43 @@
+import type { Drawing } from './Drawing';
+import type { Around, Pixel } from './DrawingShape';
+import { shapeOf } from './drawingPoints';
+import { placePoints } from './placePoints';
+
+export interface PickRadii {
+  readonly handle: number;
+  readonly body: number;
+}
+
+export const MOUSE_PICK_RADII: PickRadii = { handle: 8, body: 6 };
+export const TOUCH_PICK_RADII: PickRadii = { handle: 16, body: 12 };
+
+export interface DrawingPick {
+  readonly drawing: Drawing;
+  /** None when it is the drawing itself that lies there. */
+  readonly handle: number | null;
+}
+
+/** What lies under the pointer: any handle before any drawing, what is selected before the others. */
+export function pickDrawing(
+  drawings: readonly Drawing[],
+  selected: string | undefined,
+  around: Around,
+  at: Pixel,
+  radii: PickRadii = MOUSE_PICK_RADII,
+): DrawingPick | null {
+  const placed = drawings.map((drawing) => ({
+    drawing,
+    shape: shapeOf(drawing.type),
+    points: placePoints(drawing, around.space),
+    isSelected: drawing.id === selected,
+  }));
+  placed.sort((a, b) => Number(b.isSelected) - Number(a.isSelected));
+  for (const { drawing, shape, points, isSelected } of placed) {
+    const handle = shape
+      .handles(points, drawing, isSelected)
+      .findIndex(({ x, y }) => Math.hypot(x - at.x, y - at.y) < radii.handle);
+    if (handle >= 0) return { drawing, handle };
+  }
+  const body = placed.find(({ drawing, shape, points }) => shape.isHit(around, at, radii.body, points, drawing));
+  return body ? { drawing: body.drawing, handle: null } : null;
+}
