@@ -69,7 +69,7 @@ export function orderRecord(order: PlacedOrder): Order {
     created_at: isoTime(order.placedAt),
     expires_at: order.expiresAt === null ? null : isoTime(order.expiresAt),
     exchange_resting: isResting && !rejection,
-    bot_managed: source === 'AUTO' && order.type === 'limit',
+    bot_managed: order.type === 'limit',
     ...(rejection?.tries && {
       pasang_gagal_n: rejection.tries,
       pasang_gagal_cap: MOST_TRIES,

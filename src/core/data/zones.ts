@@ -132,7 +132,8 @@ export const updateZoneMutation = defineMutation({
   wantsElse: areDifferent,
   request: (token, { zoneId, req }) => updateZone(token, zoneId, req),
   success: (zone) => actionText('aksiBersama.zonaDiperbarui', nameOf(zone)),
-  invalidates: [['zones'], ['orders']],
+  // What is refused may have been filled or cancelled meanwhile.
+  invalidatesAnyway: [['zones'], ['orders']],
   reauth: 'aksiBersama.reauthEditZona',
   failure: 'aksiBersama.gagalEditZona',
 });

@@ -29,5 +29,7 @@ export const galatKode = {
   credentialsNotFound: 'API key belum tersimpan untuk exchange + mode ini.',
   storageError: 'Gagal simpan API key. Coba lagi.',
   validateError: 'Validasi API key error. Cek key/secret + permission.',
+  orderNotOpen: 'Order ini sudah tidak menunggu: sudah terisi atau dibatalkan. Cek Posisi.',
+  orderNotFound: 'Order ini sudah tidak ada.',
   zeroPosition: 'Posisi sudah tidak ada di exchange. List akan refresh.',
 };

@@ -1,4 +1,6 @@
 import type { ComponentType } from 'react';
+import { OrdersCount } from './orders/OrdersCount';
+import { OrdersTab } from './orders/OrdersTab';
 import { PositionsCount } from './positions/PositionsCount';
 import { PositionsTab } from './positions/PositionsTab';
 
@@ -14,4 +16,5 @@ interface CardTab {
 /** What the positions card shows, in this order; the first tab is the one it opens with. */
 export const POSITIONS_TABS: readonly [CardTab, ...CardTab[]] = [
   { id: 'pos', text: 'positionsCard.tabPositions', Count: PositionsCount, Content: PositionsTab },
+  { id: 'ord', text: 'positionsCard.tabOpenOrders', Count: OrdersCount, Content: OrdersTab },
 ];

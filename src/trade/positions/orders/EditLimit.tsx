@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { updateZoneMutation } from '#core/data/zones';
+import { orderErrorMessage } from '#core/format/orderErrorMessage';
+import { isApiError } from '#core/http/apiError';
+import { parseReauthRequired } from '#core/http/parseReauthRequired';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { toast } from '#core/stores/toastStore';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Order } from '#records/trading';
+import { splitTargets } from '#trade/positions/positions/readExits';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import { KeyValue } from '#ui/KeyValue';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { Side } from '#ui/Side';
+import { type LimitTexts, limitTextsOf, readLimitEdit } from './readLimitEdit';
+
+interface EditLimitProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+  /** The order as it was when the dialog was opened. */
+  readonly order: Order;
+  /** The same as it is now; null once it no longer waits. */
+  readonly current: Order | null;
+}
+
+/** Moves a limit order that a bot looks after, its stop or its targets. */
+export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
+  const t = useTranslate();
+  const { run, pending, error, reset } = useServiceMutation(updateZoneMutation);
+  const [texts, setTexts] = useState(() => limitTextsOf(order));
+  const [wrong, setWrong] = useState<keyof LimitTexts | null>(null);
+  const typed = readLimitEdit(order, texts);
+  const isUnchanged = typed.wrong === null && typed.change === null;
+  const targets = splitTargets(texts.targets);
+
+  function save(): void {
+    if (!current || pending) return;
+    setWrong(typed.wrong);
+    if (typed.wrong || !typed.change) return;
+    run(
+      { zoneId: order.id, req: typed.change },
+      {
+        onSuccess({ catatan }) {
+          if (catatan) toast.info(catatan);
+          onClose();
+        },
+      },
+    );
+  }
+
+  const fieldOf = (name: keyof LimitTexts) => ({
+    autoComplete: 'off',
+    value: texts[name],
+    onChange({ target }: { readonly target: HTMLInputElement }) {
+      setTexts((all) => ({ ...all, [name]: target.value }));
+      setWrong(null);
+      if (error) reset();
+    },
+  });
+
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      title={t('positionsCard.editLimitTitle')}
+      onSubmit={save}
+      footer={
+        <>
+          <Button look="quiet" onClick={onClose}>
+            {t('positionsCard.btnCancel')}
+          </Button>
+          <Button
+            type="submit"
+            look="primary"
+            busy={pending}
+            disabled={!current || isUnchanged}
+            title={isUnchanged ? t('positionsCard.nothingToSave') : undefined}
+          >
+            {t(pending ? 'positionsCard.saving' : 'positionsCard.save')}
+          </Button>
+        </>
+      }
+    >
+      <dl>
+        <KeyValue label={t('positionsCard.kvPair')}>{order.pair}</KeyValue>
+        <KeyValue label={t('positionsCard.kvArah')}>
+          <Side of={order.direction} />
+        </KeyValue>
+        <KeyValue label={t('positionsCard.kvEntryLimit')}>{(current ?? order).price ?? '—'}</KeyValue>
+      </dl>
+      {!current && <Note tone="warn">{t('positionsCard.orderGone')}</Note>}
+      <p className="mu sm">{t('positionsCard.editLimitHelp')}</p>
+      <Field
+        {...fieldOf('price')}
+        label={t('positionsCard.labelHargaLimit')}
+        inputMode="decimal"
+        placeholder={t('positionsCard.placeholderHargaLimit')}
+        error={wrong === 'price' && t('positionsCard.alertHargaPositive')}
+      />
+      <Field
+        {...fieldOf('stop')}
+        label="SL"
+        inputMode="decimal"
+        placeholder={t('positionsCard.placeholderSlPrice')}
+        error={wrong === 'stop' && t('positionsCard.alertSlPositive')}
+      />
+      <Field
+        {...fieldOf('targets')}
+        label="TP"
+        // The keys for decimals lack the blank, and on some phones the point.
+        inputMode="text"
+        placeholder={t('positionsCard.placeholderTpNumbers')}
+        error={wrong === 'targets' && t('positionsCard.alertTpLimit')}
+        hint={
+          targets.length > 1
+            ? t('positionsCard.targetsRead', { count: targets.length, targets: targets.join(' / ') })
+            : undefined
+        }
+      />
+      {isApiError(error) && current && !parseReauthRequired(error) && (
+        <Note tone="bad" role="alert">
+          {orderErrorMessage(error, order.exchange)}
+        </Note>
+      )}
+    </Dialog>
+  );
+}

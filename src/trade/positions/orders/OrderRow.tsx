@@ -1,0 +1,92 @@
+import type { OrderRow as ListedOrder } from '#core/data/trading/settlingStore';
+import { formatDecimals } from '#core/format/decimals';
+import { formatPrice } from '#core/format/prices';
+import { useTranslate } from '#i18n/useTranslate';
+import { RowPair } from '#trade/positions/RowPair';
+import { RowSource } from '#trade/positions/RowSource';
+import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
+import { OrderState } from './OrderState';
+import { targetsOfOrder } from './targetsOfOrder';
+
+interface OrderRowProps {
+  readonly order: ListedOrder;
+  /** From the market to the order's price, as a share of the market's; null while it is unknown. */
+  readonly distance: number | null;
+  readonly isCancelling: boolean;
+  readonly onEdit: () => void;
+  readonly onCancel: () => void;
+}
+
+export function OrderRow({ order, distance, isCancelling, onEdit, onCancel }: OrderRowProps) {
+  const t = useTranslate();
+  const { pair, exchange, direction, source, settling, bot_managed, qty, price, sl } = order;
+  const [target, ...more] = targetsOfOrder(order);
+  return (
+    <tr>
+      <RowPair
+        pair={pair}
+        exchange={exchange}
+        side={direction}
+        detail={
+          distance !== null && (
+            <span className="f2" title={t('positionsCard.distanceTitle')}>
+              <Figure text={`${distance < 0 ? '−' : '+'}${formatDecimals(Math.abs(distance) * 100)}%`} />
+            </span>
+          )
+        }
+      />
+      <td>
+        <OrderState order={order} />
+      </td>
+      <td>{source ? <RowSource of={source} /> : <span className="mu">—</span>}</td>
+      <td className="r">{formatDecimals(qty, 4)}</td>
+      <td className="r">{formatPrice(price)}</td>
+      <td className="r">
+        <span className="dnq">{formatPrice(sl)}</span> <span className="mu">·</span>{' '}
+        <span
+          className="upq"
+          title={
+            more.length > 0
+              ? t('positionsCard.moreTargets', { targets: [target, ...more].map(formatPrice).join(' / ') })
+              : undefined
+          }
+        >
+          {formatPrice(target)}
+          {more.length > 0 && ` +${more.length}`}
+        </span>
+      </td>
+      <td className="actions">
+        {settling ? (
+          <span className="mu" title={t('positionsCard.orderSettlingCancelTitle')}>
+            {t('positionsCard.orderSettlingWaiting')}
+          </span>
+        ) : (
+          <>
+            {bot_managed && (
+              <Button
+                look="quiet"
+                size="sm"
+                about={`${pair} ${exchange}`}
+                title={t('positionsCard.editLimitBtnTitle')}
+                onClick={onEdit}
+              >
+                {t('positionsCard.btnEdit')}
+              </Button>
+            )}
+            <Button
+              look="quietDanger"
+              size="sm"
+              about={`${pair} ${exchange}`}
+              title={t('positionsCard.cancelOrderTitleAria', { pair })}
+              disabled={isCancelling}
+              onClick={onCancel}
+            >
+              {t('positionsCard.cancelOrderBtn')}
+            </Button>
+          </>
+        )}
+      </td>
+    </tr>
+  );
+}

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { useTranslate } from '#i18n/useTranslate';
+import { Note } from '#ui/Note';
+import { isOtherReason, rejectReasonCode } from './rejectReasonCode';
+
+interface RefusalNoticeProps {
+  /** What has happened. */
+  readonly title: string;
+  /** Between the title and the reason. */
+  readonly detail?: string;
+  readonly exchange: string;
+  readonly reason: string | null | undefined;
+  /** The exchange's own words. They are shown where we have none. */
+  readonly quote: string | null | undefined;
+  readonly hasHint?: boolean;
+  /** What happens next. */
+  readonly children?: ReactNode;
+  readonly end?: ReactNode;
+}
+
+/** Says why the exchange did not take an order. */
+export function RefusalNotice(props: RefusalNoticeProps) {
+  const { title, detail, exchange, reason, quote, hasHint, children, end } = props;
+  const t = useTranslate();
+  const code = rejectReasonCode(reason);
+  const ex = exchangeDisplayName(exchange);
+  return (
+    <Note tone="warn" role="status" end={end}>
+      <b>{title}</b> {detail && `${detail} `}
+      {t(`positionsCard.tolakSebab_${code}`, { ex })}{' '}
+      {isOtherReason(code) && quote && `${t('positionsCard.tolakKutipan', { ex, kutipan: quote })} `}
+      {hasHint && `${t(`positionsCard.tolakHint_${code}`, { ex })} `}
+      {children}
+    </Note>
+  );
+}

@@ -1,0 +1,19 @@
+import { safeGetItem, safeSetItem } from '#base/safeStorage';
+
+const KEY = 'cv.limitDitolak.ditutup.v1';
+const MOST_KEPT = 50;
+
+/** The orders whose notices the user has put away on this device. */
+export function loadDismissedLimits(): ReadonlySet<string> {
+  try {
+    const ids: unknown = JSON.parse(safeGetItem(KEY) ?? '[]');
+    return new Set(Array.isArray(ids) ? ids.filter((id) => typeof id === 'string') : []);
+  } catch {
+    return new Set();
+  }
+}
+
+/** Keeps the latest. */
+export function saveDismissedLimits(ids: ReadonlySet<string>): void {
+  safeSetItem(KEY, JSON.stringify([...ids].slice(-MOST_KEPT)));
+}

@@ -1,0 +1,48 @@
+import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
+import type { Order } from '#records/trading';
+import type { ZonePatch } from '#records/zones';
+import { MOST_TARGETS, splitTargets } from '#trade/positions/positions/readExits';
+
+/** The three fields as they stand. */
+export interface LimitTexts {
+  readonly price: string;
+  readonly stop: string;
+  readonly targets: string;
+}
+
+type Change = Pick<ZonePatch, 'entry' | 'sl' | 'tps'>;
+
+type TypedLimit =
+  | { readonly wrong: keyof LimitTexts }
+  /** Null when all stays as it is. */
+  | { readonly wrong: null; readonly change: Change | null };
+
+export const limitTextsOf = ({ price, sl, tps, tp1 }: Order): LimitTexts => ({
+  price: price ?? '',
+  stop: sl ?? '',
+  targets: tps?.length ? tps.join(' ') : (tp1 ?? ''),
+});
+
+/**
+ * What the fields ask to change of an order. It is the one that they were filled from: what has been changed elsewhere
+ * since then must not be changed back by leaving it alone here. An emptied field leaves what is.
+ */
+export function readLimitEdit(order: Order, typed: LimitTexts): TypedLimit {
+  const before = limitTextsOf(order);
+  const isNew = (field: keyof LimitTexts) => {
+    const text = typed[field].trim();
+    return text !== '' && text !== before[field];
+  };
+
+  const entry = isNew('price') ? parseStrictDecimal(typed.price) : undefined;
+  if (entry === null) return { wrong: 'price' };
+  const sl = isNew('stop') ? parseStrictDecimal(typed.stop) : undefined;
+  if (sl === null) return { wrong: 'stop' };
+  const pieces = isNew('targets') ? splitTargets(typed.targets) : null;
+  const tps = pieces?.flatMap((piece) => parseStrictDecimal(piece) ?? []);
+  if (pieces && (tps?.length !== pieces.length || pieces.length === 0 || pieces.length > MOST_TARGETS)) {
+    return { wrong: 'targets' };
+  }
+  const change = { ...(entry && { entry }), ...(sl && { sl }), ...(tps && { tps }) };
+  return { wrong: null, change: Object.keys(change).length > 0 ? change : null };
+}
