@@ -1,4 +1,6 @@
 import type { ComponentType } from 'react';
+import { HistoryCount } from './history/HistoryCount';
+import { HistoryTab } from './history/HistoryTab';
 import { OrdersCount } from './orders/OrdersCount';
 import { OrdersTab } from './orders/OrdersTab';
 import { PositionsCount } from './positions/PositionsCount';
@@ -17,4 +19,5 @@ interface CardTab {
 export const POSITIONS_TABS: readonly [CardTab, ...CardTab[]] = [
   { id: 'pos', text: 'positionsCard.tabPositions', Count: PositionsCount, Content: PositionsTab },
   { id: 'ord', text: 'positionsCard.tabOpenOrders', Count: OrdersCount, Content: OrdersTab },
+  { id: 'his', text: 'positionsCard.tabHistory', Count: HistoryCount, Content: HistoryTab },
 ];

@@ -1,0 +1,14 @@
+import { useMemo } from 'react';
+import { useStore } from 'zustand';
+import { journalLogQuery } from '#core/data/journal';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { filterHistory, historyFilterStore } from './historyFilterStore';
+
+/** The year's closed trades, and those of them that the filters leave. */
+export function useHistory() {
+  const request = useServiceQuery(journalLogQuery('yearly'));
+  const filter = useStore(historyFilterStore);
+  const trades = request.data?.entries;
+  const shown = useMemo(() => trades && filterHistory(trades, filter), [trades, filter]);
+  return { request, trades, shown, filter };
+}
