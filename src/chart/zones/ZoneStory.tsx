@@ -5,9 +5,12 @@ import { tfOfCode } from '#charting/chartTimeframes';
 import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
 import { fixed2 } from '#core/format/decimals';
 import { zonePriceText } from '#core/format/prices';
+import { zoneOrderDraftStore } from '#core/stores/zoneOrderDraftStore';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { zoneDistance } from '#engines/zones/zoneDistance';
 import { useTranslate } from '#i18n/useTranslate';
+import { toSignalTimeframe } from '#records/signalTimeframes';
+import { toDecimalText, toDirection } from '#records/units';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { KeyValue } from '#ui/KeyValue';
@@ -26,6 +29,18 @@ interface ZoneStoryProps {
 export function ZoneStory({ zone, tag, narrative, isFollowed, onClose }: ZoneStoryProps) {
   const t = useTranslate();
   const isDemand = zone.direction === 'BUY';
+
+  function saveToZoneForm(): void {
+    zoneOrderDraftStore.getState().save({
+      pair: zone.symbol,
+      direction: toDirection(zone.direction),
+      tf: toSignalTimeframe(String(zone.tf)),
+      zoneLow: toDecimalText(zone.zone_low),
+      zoneHigh: toDecimalText(zone.zone_high),
+      source: `chart_zone_detail:${zone.id}`,
+    });
+    onClose();
+  }
   return (
     <>
       <p className="row">
@@ -53,6 +68,9 @@ export function ZoneStory({ zone, tag, narrative, isFollowed, onClose }: ZoneSto
       )}
       <footer>
         <WatchButton zone={zone} />
+        <Button look="primary" title={t('zoneDetail.titleSaveToZona')} onClick={saveToZoneForm}>
+          {t('zoneDetail.btnSaveToZona')}
+        </Button>
         <Button look="quiet" onClick={onClose}>
           {t('zoneDetail.btnClose')}
         </Button>

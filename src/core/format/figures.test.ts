@@ -12,6 +12,7 @@ import { fixed2, formatBalanceShort, formatDecimals, formatDetailNumber, signedF
 import { formatChangeBadge, formatFundingRate } from './percents';
 import {
   adaptiveDecimals,
+  detectedZonePrice,
   formatAdaptive,
   formatAdaptiveCoarse,
   formatPickerPrice,
@@ -35,6 +36,7 @@ const EXAMPLES: readonly (readonly [format: Format, texts: { readonly [figure: s
   [formatPriceTrimmed, { '1234.5': '1234.5', '5': '5', '100': '100', '0.02': '0.02', '0.00012345': '0.00012345' }],
   [formatWatchPrice, { '64250.5': '64,250.5', '9999.5': '9999.50', '0.165': '0.1650', '0.0062': '0.006200', '0': '—' }],
   [formatChartPrice, { '65000.25': '65,000.3', '2.5': '2.500', '0.05': '0.05000', '0.00002': '0.00002000' }],
+  [detectedZonePrice, { '64250.5': '64250.5', '9999.5': '9999.50', '2.15': '2.1500', '0.0062': '0.00620000' }],
   [formatPickerPrice, { '0.5': '0.500000', '12.3456': '12.346', '45678.9': '45,678.9' }],
   [formatCompact, { '1e9': '1.00B', '1250000': '1.25M', '1500': '1.50K', '999': '999.00', '0': '—' }],
   [formatCompactPrice, { '1250000': '1.25M', '42.5': '42.500', '100': '100.00', '0': '—' }],

@@ -1,3 +1,4 @@
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { formatDecimals } from './decimals';
 import { type Figure, MISSING, showFigure, writeNumber } from './writeNumber';
 
@@ -59,6 +60,10 @@ export function formatPriceTrimmed(price: Figure): string {
 /** The bounds of zones, "1234.50", "0.500000": with so many decimals that neighbours differ. */
 export const zonePriceText = (price: Figure): string =>
   showFigure(price, (number) => writeNumber(number, zoneDecimals(number)));
+
+/** The same for zones that are picked to be traded, with the decimals of their orders: "64250.5", "2.1500". */
+export const detectedZonePrice = (price: Figure): string =>
+  showFigure(price, (number) => writeNumber(number, entryPriceDecimals(Math.abs(number))));
 
 /** For lists of pairs, where 0 means that there is no price. */
 export const formatWatchPrice = (price: Figure): string =>

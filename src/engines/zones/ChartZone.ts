@@ -5,7 +5,18 @@ import type { ZoneOverlayItem } from '#records/zones';
 export interface ChartZone
   extends Pick<
     ZoneOverlayItem,
-    'id' | 'kind' | 'symbol' | 'exchange' | 'direction' | 'tf' | 'status' | 'source' | 'score_breakdown' | 'inside'
+    | 'id'
+    | 'kind'
+    | 'symbol'
+    | 'exchange'
+    | 'direction'
+    | 'tf'
+    | 'status'
+    | 'source'
+    | 'score_breakdown'
+    | 'inside'
+    | 'wick_filter'
+    | 'remaining_hours'
   > {
   readonly zone_low: number;
   readonly zone_high: number;

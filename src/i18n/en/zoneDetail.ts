@@ -24,5 +24,7 @@ export const zoneDetail = {
   btnWatchZone: 'Watch zone',
   btnWatchZoneAlready: 'Already watched',
   titleWatchZone: 'Tell me when the price gets close to this zone',
+  btnSaveToZona: 'Fill in zone form',
+  titleSaveToZona: 'Take this zone over into the order panel',
   btnClose: 'Close',
 };

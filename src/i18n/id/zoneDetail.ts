@@ -24,5 +24,7 @@ export const zoneDetail = {
   btnWatchZone: 'Pantau zona',
   btnWatchZoneAlready: 'Sudah dipantau',
   titleWatchZone: 'Beri tahu saya saat harga mendekati zona ini',
+  btnSaveToZona: 'Isi form zona',
+  titleSaveToZona: 'Isi zona ini ke panel order',
   btnClose: 'Tutup',
 };

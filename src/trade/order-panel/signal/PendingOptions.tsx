@@ -2,10 +2,10 @@ import { LIMIT_EXPIRE_HOURS } from '#core/choices/orderChoices';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import type { SignalForm } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
+import { OptionButton } from '#trade/order-panel/OptionButton';
 import { PriceField } from '#trade/order-panel/PriceField';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Select } from '#ui/overlays/Select';
-import { OptionButton } from './OptionButton';
 import type { OwnSignalForm } from './useSignalForm';
 
 interface PendingOptionsProps extends OwnSignalForm {

@@ -4,7 +4,7 @@ interface OptionButtonProps {
   readonly label: string;
   readonly value: string;
   /** What the value means, or why it can't be changed. */
-  readonly title: string | undefined;
+  readonly title?: string;
   readonly disabled?: boolean;
   /** Goes on to the next value. */
   readonly onClick: () => void;

@@ -1,0 +1,93 @@
+import { detectedZonePrice } from '#core/format/prices';
+import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
+import type { ChartZone } from '#engines/zones/ChartZone';
+import { useTranslate } from '#i18n/useTranslate';
+import { toDirection } from '#records/units';
+import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
+import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
+import { Button } from '#ui/Button';
+import { KeyValue } from '#ui/KeyValue';
+import { plannedZone } from './plannedZone';
+import { showZones } from './showZones';
+import { TpPlanPicker } from './TpPlanPicker';
+import type { ZoneStepProps } from './ZoneSteps';
+import { ZoneTerms } from './ZoneTerms';
+import { ZoneTimeframe } from './ZoneTimeframe';
+import { entryInBand } from './zoneBand';
+
+interface DetectedZoneInstallProps extends ZoneStepProps {
+  readonly base: string;
+  /** Undefined once the service no longer lists it. */
+  readonly zone: ChartZone | undefined;
+}
+
+/** The terms of the chosen zone, and the button that installs it. */
+export function DetectedZoneInstall({ panel, form, change, installing, base, zone }: DetectedZoneInstallProps) {
+  const t = useTranslate();
+  const { desk, pair } = panel;
+  const band = zone && { low: zone.zone_low, high: zone.zone_high };
+  /** The market's range is known for the panel's pair only. */
+  const range = zone?.symbol === pair.sym ? desk.range : null;
+  const sizing = useSizedEntry(
+    desk,
+    zone && band ? entryInBand(zone.symbol, toDirection(zone.direction), band, range) : null,
+    true,
+  );
+  const planned =
+    zone &&
+    band &&
+    plannedZone(
+      { ...band, symbol: zone.symbol, direction: zone.direction, tf: form.zonaRecordTF, leverage: sizing.leverage },
+      form,
+    );
+  const safe = sizing.preview?.safe_max_leverage ?? 0;
+  const isDemand = zone?.direction === 'BUY';
+
+  function installDetectedZone(): void {
+    if (!planned) return;
+    installing.install(planned, () => {
+      installing.tell(t('orderPanel.zoneInstalledFromAutoDetect', { dir: planned.direction, sym: planned.symbol }));
+      showZones({ symbol: planned.symbol, tf: planned.tf }, pair.sym);
+      zonaStepDraftStore.getState().clear();
+      panel.setMode('trade');
+      change({ zonaStep: 'add', detectPair: null, detectZoneId: null });
+    });
+  }
+  return (
+    <>
+      <ZoneTerms wick={form.zonaWick} expire={form.zonaExpire} change={change}>
+        <ZoneTimeframe
+          label="TF"
+          name={t('orderPanel.tfRecordAria')}
+          field="zonaRecordTF"
+          value={form.zonaRecordTF}
+          change={change}
+        />
+      </ZoneTerms>
+      <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
+      <EntrySizeBlock base={base} risk={desk.risk} sizing={sizing} />
+      {safe > 0 && (
+        <dl className="guide">
+          <KeyValue label={t('orderPanel.levAutoLabel')}>{t('orderPanel.levSafeCapDetail', { lev: safe })}</KeyValue>
+        </dl>
+      )}
+      <div className="execute">
+        <Button
+          look={isDemand ? 'buy' : 'sell'}
+          size="xl"
+          busy={installing.isInstalling}
+          disabled={!planned}
+          title={planned ? undefined : t('orderPanel.zoneGone')}
+          detail={
+            band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'
+          }
+          onClick={installDetectedZone}
+        >
+          {installing.isInstalling
+            ? t('orderPanel.installingZone')
+            : t('orderPanel.installZone', { type: isDemand ? 'Demand' : 'Supply' })}
+        </Button>
+      </div>
+    </>
+  );
+}

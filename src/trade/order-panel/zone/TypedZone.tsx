@@ -1,0 +1,82 @@
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
+import { useTranslate } from '#i18n/useTranslate';
+import { toTradeSide } from '#records/units';
+import { PriceField } from '#trade/order-panel/PriceField';
+import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
+import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
+import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
+import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
+import { useLivePrice } from '#trade/order-panel/useLivePrice';
+import { Button } from '#ui/Button';
+import { plannedZone } from './plannedZone';
+import { TpPlanPicker } from './TpPlanPicker';
+import type { ZoneStepProps } from './ZoneSteps';
+import { ZoneTerms } from './ZoneTerms';
+import { ZoneTimeframe } from './ZoneTimeframe';
+import { entryInBand, typedBand } from './zoneBand';
+
+/** A zone that the user types for the pair on screen. */
+export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
+  const t = useTranslate();
+  const { pair, dir, desk } = panel;
+  const { price } = useLivePrice(pair, desk.exchange);
+  const band = typedBand(form);
+  const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, desk.range), false);
+  const zone =
+    band &&
+    plannedZone(
+      { ...band, symbol: pair.sym, direction: toTradeSide(dir), tf: form.zonaTF, leverage: sizing.leverage },
+      form,
+    );
+
+  function installManualZone(): void {
+    if (!zone) return;
+    installing.install(zone, () => {
+      change({ zonaLow: '', zonaHigh: '' });
+      installing.tell(t('orderPanel.zonaSaved', { dir: zone.direction, pair: zone.symbol }));
+    });
+  }
+  const example = (factor: number) =>
+    price > 0 ? (price * factor).toFixed(price < 1 ? entryPriceDecimals(price) : 2) : undefined;
+
+  return (
+    <>
+      <div className="block">
+        <ZoneTimeframe label={t('orderPanel.timeframeLabel')} field="zonaTF" value={form.zonaTF} change={change} />
+        <div className="zone-band">
+          <PriceField
+            label={t('orderPanel.zoneLowLabel')}
+            placeholder={example(0.99)}
+            value={form.zonaLow}
+            onChange={(zonaLow) => change({ zonaLow })}
+          />
+          <PriceField
+            label={t('orderPanel.zoneHighLabel')}
+            placeholder={example(1.01)}
+            value={form.zonaHigh}
+            onChange={(zonaHigh) => change({ zonaHigh })}
+          />
+        </div>
+      </div>
+      <ZoneTerms wick={form.zonaWick} expire={form.zonaExpire} change={change} />
+      <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
+      <EntrySizeBlock base={pair.base} risk={desk.risk} sizing={sizing} />
+      <div className="execute">
+        <Button
+          look={dir === 'long' ? 'buy' : 'sell'}
+          size="xl"
+          busy={installing.isInstalling}
+          disabled={!zone}
+          title={zone ? undefined : t('orderPanel.zoneNeedsBand')}
+          detail={t('orderPanel.zonaAddExecMeta', { hours: form.zonaExpire, qty: coinAmount(sizing.qty, pair.base) })}
+          onClick={installManualZone}
+        >
+          {installing.isInstalling
+            ? t('orderPanel.installingZone')
+            : t('orderPanel.installZone', { type: dir === 'long' ? 'Demand' : 'Supply' })}
+        </Button>
+      </div>
+      <EntryRisks sizing={sizing} balance={desk.balance} />
+    </>
+  );
+}

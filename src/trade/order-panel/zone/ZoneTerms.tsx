@@ -1,0 +1,33 @@
+import { memo, type ReactNode } from 'react';
+import { ZONA_EXPIRE_HOURS } from '#core/choices/zoneChoices';
+import { OptionButton } from '#trade/order-panel/OptionButton';
+import { Select } from '#ui/overlays/Select';
+import type { ZoneFormProps } from './ZoneForm';
+
+const HOURS = ZONA_EXPIRE_HOURS.map((hours) => ({ value: hours, label: `${hours}h` }));
+
+interface ZoneTermsProps {
+  readonly wick: boolean;
+  readonly expire: number;
+  readonly change: ZoneFormProps['change'];
+  readonly children?: ReactNode;
+}
+
+/** Whether a zone waits for a wick, and for how long. */
+export const ZoneTerms = memo(function ZoneTerms({ wick, expire, change, children }: ZoneTermsProps) {
+  return (
+    <div className="block zone-row">
+      <OptionButton label="Wick" value={wick ? 'ON' : 'OFF'} onClick={() => change({ zonaWick: !wick })} />
+      <span className="zone-choice">
+        <span className="lab">Expire</span>
+        <Select
+          aria-label="Expire (hours)"
+          choices={HOURS}
+          value={expire}
+          onChange={(zonaExpire) => change({ zonaExpire })}
+        />
+      </span>
+      {children}
+    </div>
+  );
+});

@@ -1,0 +1,27 @@
+import type { Watchlist } from '#records/watchlist';
+
+export interface DetectPair {
+  readonly sym: string;
+  readonly base: string;
+}
+
+/** The user's watched pairs that match the search. The service's own picks are nobody's watchlist. */
+export function detectPairList(watchlist: Watchlist | undefined, search: string): readonly DetectPair[] {
+  if (!watchlist || watchlist.is_default) return [];
+  const wanted = search.trim().toUpperCase();
+  return watchlist.items
+    .map(({ symbol }) => {
+      const sym = (symbol ?? '').toUpperCase();
+      return { sym, base: sym.replace(/(?<=.)USDT?$/, '') };
+    })
+    .filter(({ sym, base }) => sym !== '' && (sym.includes(wanted) || base.includes(wanted)));
+}
+
+/** A pair that is typed instead: "eth", "eth/usdt". Null for what can't be one, or is in the list. */
+export function manualPairCandidate(search: string, listed: readonly DetectPair[]): DetectPair | null {
+  const typed = search.replace(/[/\-\s]/g, '').toUpperCase();
+  const isCoin = !/USDT?$/.test(typed) && typed.length >= 2 && typed.length <= 16;
+  const sym = isCoin ? `${typed}USDT` : typed;
+  if (!/^[A-Z0-9]{2,20}USDT$/.test(sym) || listed.some((pair) => pair.sym === sym)) return null;
+  return { sym, base: sym.slice(0, -4) };
+}

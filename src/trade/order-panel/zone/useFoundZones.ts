@@ -1,0 +1,11 @@
+import { chartOverlaysQuery } from '#core/data/zones';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { readZones } from '#engines/zones/readZones';
+import { SIGNAL_TF_MINUTES } from '#records/signalTimeframes';
+import type { ZoneForm } from './ZoneForm';
+
+/** What the service's detector has found on the pair that is looked at. */
+export function useFoundZones(symbol: string, timeframe: ZoneForm['zonaTF']) {
+  const request = useServiceQuery(chartOverlaysQuery({ symbol, tf: SIGNAL_TF_MINUTES[timeframe] }));
+  return { request, zones: request.data && readZones(request.data.items) };
+}

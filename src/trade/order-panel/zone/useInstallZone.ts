@@ -1,0 +1,100 @@
+import { useEffect, useRef, useState } from 'react';
+import { createZoneMutation, zonesQuery } from '#core/data/zones';
+import { queryClient } from '#core/query/queryClient';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { toast } from '#core/stores/toastStore';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Zone, ZoneRequest } from '#records/zones';
+
+const RESULT_MS = 3000;
+
+/** A zone that would take the place of one that waits already. */
+export interface ZoneReplacePrompt {
+  readonly existing: Zone;
+  readonly request: ZoneRequest;
+  readonly answer: (isWanted: boolean) => void;
+}
+
+export interface InstallZone {
+  /** Calls back once the service has the zone. One that replaces another is asked about first. */
+  readonly install: (request: ZoneRequest, onInstalled: () => void) => void;
+  readonly isInstalling: boolean;
+  readonly prompt: ZoneReplacePrompt | null;
+  /** What was installed last, for a moment. */
+  readonly result: string | null;
+  readonly tell: (result: string) => void;
+  /** Why the last one was refused, until the next. */
+  readonly failure: unknown;
+}
+
+export function useInstallZone(): InstallZone {
+  const t = useTranslate();
+  const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(createZoneMutation);
+  const [isChecking, setIsChecking] = useState(false);
+  const [prompt, setPrompt] = useState<ZoneReplacePrompt | null>(null);
+  const [result, setResult] = useState<string | null>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** From the press until there is an outcome; render state would let a second click through. */
+  const isBusy = useRef(false);
+  const isOnScreen = useRef(false);
+  useEffect(() => {
+    isOnScreen.current = true;
+    return () => {
+      isOnScreen.current = false;
+      clearTimeout(timer.current);
+    };
+  }, []);
+
+  /** Asked anew at each press: another tab or device may have installed one since the list was drawn. */
+  async function confirmZoneReplace(request: ZoneRequest): Promise<boolean> {
+    const own = await queryClient.fetchQuery({ ...zonesQuery({ kind: 'zone' }), staleTime: 0 }).catch(() => null);
+    if (!isOnScreen.current) return false;
+    if (!Array.isArray(own?.items)) {
+      toast.error(t('orderPanel.toastZonaNotLoaded'));
+      return false;
+    }
+    const existing = own.items.find(({ symbol }) => symbol === request.symbol);
+    if (!existing) return true;
+    return new Promise((resolve) => {
+      setPrompt({
+        existing,
+        request,
+        answer(isWanted) {
+          setPrompt(null);
+          resolve(isWanted);
+        },
+      });
+    });
+  }
+
+  async function install(request: ZoneRequest, onInstalled: () => void): Promise<void> {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    reset();
+    setIsChecking(true);
+    const isWanted = await confirmZoneReplace(request);
+    setIsChecking(false);
+    if (isWanted) {
+      await runAsync(request).then(
+        () => isOnScreen.current && onInstalled(),
+        () => {
+          // The mutation has told the user, and `failure` says why.
+        },
+      );
+    }
+    isBusy.current = false;
+  }
+
+  return {
+    install,
+    isInstalling: isChecking || isSending,
+    prompt,
+    result,
+    tell(text) {
+      clearTimeout(timer.current);
+      setResult(text);
+      timer.current = setTimeout(() => setResult(null), RESULT_MS);
+    },
+    failure,
+  };
+}

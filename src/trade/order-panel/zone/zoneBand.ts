@@ -1,0 +1,32 @@
+import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
+import type { WaitingEntry } from '#engines/orders/sizedEntry';
+import type { Direction } from '#records/units';
+import type { ZoneForm } from './ZoneForm';
+
+export interface ZoneBand {
+  readonly low: number;
+  readonly high: number;
+}
+
+/** The band as typed; null until both ends are clear and in order. */
+export function typedBand({ zonaLow, zonaHigh }: ZoneForm): ZoneBand | null {
+  const [low, high] = [parseStrictDecimal(zonaLow), parseStrictDecimal(zonaHigh)];
+  return low !== null && high !== null && low < high ? { low, high } : null;
+}
+
+/** From the middle of the band to the stop: out of the band, and half the market's average range further. */
+export const zonaSlDistance = ({ low, high }: ZoneBand, range: number | null): number =>
+  (high - low) / 2 + (range ?? 0) * 0.5;
+
+/** The trade that a zone would become. */
+export function entryInBand(
+  pair: string,
+  direction: Direction,
+  band: ZoneBand,
+  range: number | null,
+): WaitingEntry | null {
+  const entry = (band.low + band.high) / 2;
+  const distance = zonaSlDistance(band, range);
+  if (!(distance > 0)) return null;
+  return { pair, direction, entry, stop: direction === 'long' ? entry - distance : entry + distance };
+}
