@@ -7,6 +7,7 @@ import { ORDER_MODES } from '#core/choices/orderModes';
 import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
 import type { OrderPanelSummary } from '#core/stores/orderPanelBridgeStore';
 import { toast } from '#core/stores/toastStore';
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDecimalText } from '#records/units';
 import { Icon } from '#ui/Icon';
@@ -97,11 +98,14 @@ export function OrderPanel(props: OrderPanelProps) {
       toast.error(t('orderPanel.toastDrawingPairMismatch', { drawing: draft.pair, chart: pair.sym }));
       return;
     }
+    const entry = numberOrNull(draft.limitPrice);
+    // What was drawn has more decimals than an exchange takes.
+    const orderly = (price: number | null) => price && roundDecimal(price, entryPriceDecimals(entry ?? 0));
     changeTrade({
       type: draft.type,
-      limitPrice: numberOrNull(draft.limitPrice),
-      stop: { isAuto: false, price: numberOrNull(draft.slPrice) },
-      target: { isAuto: false, price: numberOrNull(draft.tpPrice) },
+      limitPrice: orderly(entry),
+      stop: { isAuto: false, price: orderly(numberOrNull(draft.slPrice)) },
+      target: { isAuto: false, price: orderly(numberOrNull(draft.tpPrice)) },
     });
     setDir(draft.direction);
     bringIntoView();
