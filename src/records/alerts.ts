@@ -42,7 +42,12 @@ interface OnPair {
 }
 
 export type NewAlert =
-  | ({ readonly type: 'price'; readonly direction: AlertDirection; readonly target_price: DecimalText } & OnPair &
+  | ({
+      readonly type: 'price';
+      readonly direction: AlertDirection;
+      readonly target_price: DecimalText;
+      readonly delivery_channels?: readonly string[];
+    } & OnPair &
       Expires)
   | ({ readonly type: 'zone'; readonly detector_id: DetectorId; readonly tf: TimeframeCode } & OnPair)
   | ({ readonly type: 'news'; readonly keywords: readonly string[] } & OnPair & Expires);

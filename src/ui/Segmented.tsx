@@ -6,6 +6,8 @@ interface Segment<Value> {
   readonly value: Value;
   readonly label: string;
   readonly icon?: Drawing;
+  /** The icon says it all; the label is for screen readers. */
+  readonly hidesLabel?: boolean;
   /** Its colour: as tint of the chosen direction, as heat of a step on the gauge. */
   readonly tone?: 'bull' | 'warn' | 'bear';
   /** Tooltip. */
@@ -45,7 +47,7 @@ export function Segmented<Value extends string | number>(props: SegmentedProps<V
             onChange={() => onChange(segment.value)}
           />
           {segment.icon && <Icon of={segment.icon} />}
-          {segment.label}
+          {segment.hidesLabel ? <span className="vh">{segment.label}</span> : segment.label}
         </label>
       ))}
     </div>

@@ -3,6 +3,7 @@ import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
 import { useChartSettings } from '#chart/settings/chartSettings';
 import { useDrawingDesk } from '#chart-tools/drawings/useDrawingDesk';
+import { DrawingControls } from './DrawingControls';
 
 /** What the user draws on the chart. */
 export function ChartDrawings() {
@@ -13,5 +14,5 @@ export function ChartDrawings() {
   const isDrawing = useStore(desk, ({ tool }) => tool !== null);
   const { cursor } = useChartSettings(slot);
   useEffect(() => host.style({ crosshair: isDrawing ? 'cross' : cursor }), [host, isDrawing, cursor]);
-  return null;
+  return canDraw ? <DrawingControls desk={desk} /> : null;
 }

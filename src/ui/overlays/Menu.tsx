@@ -11,16 +11,17 @@ interface MenuProps {
   /** `MenuItem`, `MenuSeparator`. A function gets what closes it. */
   readonly children: ReactNode | ((close: () => void) => ReactNode);
   readonly align?: 'start' | 'end';
+  readonly side?: 'bottom' | 'right';
 }
 
-export function Menu({ trigger, children, align = 'start' }: MenuProps) {
+export function Menu({ trigger, children, align = 'start', side }: MenuProps) {
   const [open, setOpen] = useState(false);
   const changeOpen = useOverlay(open, setOpen);
   return (
     <Base.Root open={open} onOpenChange={changeOpen} modal={false}>
       <Base.Trigger render={trigger} />
       <Base.Portal container={overlayRoot()}>
-        <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} align={align}>
+        <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} align={align} side={side}>
           <Base.Popup className="menu scroll">
             {typeof children === 'function' ? children(() => setOpen(false)) : children}
           </Base.Popup>

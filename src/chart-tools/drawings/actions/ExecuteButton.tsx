@@ -1,0 +1,32 @@
+import { Zap } from 'lucide-react';
+import { useStore } from 'zustand';
+import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
+import { replayStore } from '#core/stores/replayStore';
+import { toast } from '#core/stores/toastStore';
+import type { PositionDrawing } from '#engines/drawings/Drawing';
+import { useTranslate } from '#i18n/useTranslate';
+import { ActionButton } from './ActionButton';
+import type { DrawnMarket } from './DrawnMarket';
+import { orderFromPosition } from './orderFromPosition';
+
+interface ExecuteButtonProps {
+  readonly position: PositionDrawing;
+  readonly market: DrawnMarket;
+}
+
+/** Off while the past is replayed: a real order must not get a price from there. */
+export function ExecuteButton({ position, market }: ExecuteButtonProps) {
+  const t = useTranslate();
+  const isReplaying = useStore(replayStore, ({ active }) => active);
+  return (
+    <ActionButton
+      icon={Zap}
+      name="execute"
+      offBecause={isReplaying && t('drawingTools.offInReplay')}
+      onClick={() => {
+        drawingOrderDraftStore.getState().save(orderFromPosition(market.pair, position));
+        toast.success(t('drawingTools.setupLoaded'));
+      }}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { ChevronLeft, ChevronRight } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { Icon } from '#ui/Icon';
+import { DrawingBar, type DrawingBarProps } from './DrawingBar';
+
+/** The tools at the left of a wide chart, behind a tab that pulls them out. */
+export function DrawingRail(props: DrawingBarProps) {
+  const t = useTranslate();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <div className="drawing-rail">
+      {isOpen && (
+        // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
+        <div role="group" className="drawing-bar" aria-label={t('chartCard.drawToolsAria')}>
+          <DrawingBar {...props} side="right" />
+        </div>
+      )}
+      <button
+        type="button"
+        className="rail-tarik"
+        title={t('chartCard.railTools')}
+        aria-label={t('chartCard.railTools')}
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        <Icon of={isOpen ? ChevronLeft : ChevronRight} size="s" />
+      </button>
+    </div>
+  );
+}

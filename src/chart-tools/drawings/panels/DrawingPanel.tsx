@@ -1,0 +1,31 @@
+import { X } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { PutAt } from '#charting/places';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
+import './drawingPanel.css';
+
+interface DrawingPanelProps {
+  /** For screen readers. */
+  readonly label: string;
+  readonly title: string;
+  readonly onClose: () => void;
+  readonly children: ReactNode;
+}
+
+/** Settings beside what they change: under the actions of the drawing, and on phones along the lower edge. */
+export function DrawingPanel({ label, title, onClose, children }: DrawingPanelProps) {
+  const t = useTranslate();
+  return (
+    <PutAt place={usePhoneWidth() ? 'stage' : 'hint'} order={60}>
+      <div className="drawing-panel" role="dialog" aria-label={label}>
+        <header>
+          <b>{title}</b>
+          <IconButton icon={X} label={t('overlays.close')} onClick={onClose} />
+        </header>
+        <div className="rows scroll">{children}</div>
+      </div>
+    </PutAt>
+  );
+}

@@ -1,0 +1,139 @@
+import { Pencil } from 'lucide-react';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { useChartScene } from '#chart/ChartScene';
+import { chartSettings, useChartSettings } from '#chart/settings/chartSettings';
+import { useChartPrice } from '#chart/useChartPrice';
+import { DrawingActions } from '#chart-tools/drawings/actions/DrawingActions';
+import { DrawingBar } from '#chart-tools/drawings/bar/DrawingBar';
+import { DrawingHint } from '#chart-tools/drawings/bar/DrawingHint';
+import { DrawingRail } from '#chart-tools/drawings/bar/DrawingRail';
+import { FinishPolyline } from '#chart-tools/drawings/bar/FinishPolyline';
+import type { DrawingDesk } from '#chart-tools/drawings/createDrawingDesk';
+import { drawingList } from '#chart-tools/drawings/drawingList';
+import { type FibSettings, fibSettings } from '#chart-tools/drawings/fibSettings';
+import { labelPlace } from '#chart-tools/drawings/labelPlace';
+import { FibPanel } from '#chart-tools/drawings/panels/FibPanel';
+import { LabelEditor } from '#chart-tools/drawings/panels/LabelEditor';
+import { StylePanel } from '#chart-tools/drawings/panels/StylePanel';
+import { PutAt } from '#charting/places';
+import type { Drawing, TextDrawing } from '#engines/drawings/Drawing';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+
+interface DrawingControlsProps {
+  readonly desk: DrawingDesk;
+}
+
+/** Everything around the drawings that can be pressed: the tools, and what is offered for the selected drawing. */
+export function DrawingControls({ desk }: DrawingControlsProps) {
+  const { host, slot } = useChartScene();
+  const [hasStylePanel, setStylePanel] = useState(false);
+  const [fibPanel, setFibPanel] = useState<keyof FibSettings | null>(null);
+  const hasSelection = useStore(desk, ({ selected }) => selected.length > 0);
+  const label = useStore(desk, (state) => state.label);
+
+  function openSettings({ type }: Drawing): void {
+    if (type === 'fibonacci' || type === 'fibext') setFibPanel(type);
+    else setStylePanel(true);
+  }
+  function editText({ id, time, price, text }: TextDrawing): void {
+    setStylePanel(false);
+    const at = host.space;
+    if (at) desk.editLabel({ of: id, text, ...labelPlace({ x: at.x(time), y: at.y(price) + 16 }) });
+  }
+
+  return (
+    <>
+      <Tools desk={desk} />
+      <PutAt place="hint" order={30}>
+        <DrawingHint desk={desk} />
+      </PutAt>
+      <PutAt place="stage">
+        <FinishPolyline desk={desk} />
+        {label && <LabelEditor key={JSON.stringify(label.of)} desk={desk} label={label} />}
+      </PutAt>
+      {hasSelection && (
+        <PutAt place="hint" order={50}>
+          <Actions desk={desk} onSettings={openSettings} />
+        </PutAt>
+      )}
+      {hasStylePanel && <StylePanel desk={desk} onClose={() => setStylePanel(false)} onEditText={editText} />}
+      {fibPanel && <FibPanel which={fibPanel} settings={fibSettings(slot)} onClose={() => setFibPanel(null)} />}
+    </>
+  );
+}
+
+function Tools({ desk }: DrawingControlsProps) {
+  const t = useTranslate();
+  const { slot, props } = useChartScene();
+  const settings = useChartSettings(slot);
+  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const [hasStrip, setStrip] = useState(false);
+
+  async function clear(): Promise<void> {
+    const { symbol } = desk.getState();
+    const isEmpty = drawingList(symbol).getState().drawings.length === 0;
+    const isMeant =
+      isEmpty ||
+      (await confirm({
+        title: t('chartCard.clearDrawingsTitle'),
+        sub: symbol,
+        confirmLabel: t('chartCard.clearDrawingsConfirm'),
+        consequences: [t('chartCard.clearDrawingsConsequence')],
+      }));
+    // The chart may show another pair by now.
+    if (isMeant && desk.getState().symbol === symbol) desk.clear();
+  }
+  const bar = {
+    desk,
+    onClear: clear,
+    cursor: {
+      mode: settings.cursor,
+      onMode: (cursor: typeof settings.cursor) => chartSettings(slot).setState({ cursor }),
+      hasTooltip: settings.hasTooltip,
+      onTooltip: (hasTooltip: boolean) => chartSettings(slot).setState({ hasTooltip }),
+    },
+  };
+
+  return (
+    <>
+      <PutAt place="rail">
+        <DrawingRail {...bar} />
+      </PutAt>
+      {!props.embedded && (
+        <PutAt place="toolbar" order={50}>
+          <IconButton
+            icon={Pencil}
+            label={t(hasStrip ? 'chartCard.drawToolsClose' : 'chartCard.drawToolsOpen')}
+            className="chart-mobile-tools-trigger"
+            pressed={hasStrip}
+            onClick={() => setStrip(!hasStrip)}
+          />
+        </PutAt>
+      )}
+      {hasStrip && (
+        <PutAt place="strip" order={10}>
+          {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms */}
+          <div role="group" className="drawing-bar drawing-strip" aria-label={t('chartCard.drawToolsMobileAria')}>
+            <DrawingBar {...bar} side="bottom" onChosen={() => setStrip(false)} />
+          </div>
+        </PutAt>
+      )}
+      {confirmDangerHost}
+    </>
+  );
+}
+
+interface ActionsProps extends DrawingControlsProps {
+  readonly onSettings: (drawing: Drawing) => void;
+}
+
+/** A part of its own, so that a new price draws nothing else. */
+function Actions({ desk, onSettings }: ActionsProps) {
+  const scene = useChartScene();
+  const { pair, exchange, code } = scene;
+  const market = { pair: pair.sym, exchange, pairExchange: pair.exchange, code, livePrice: useChartPrice(scene) };
+  return <DrawingActions desk={desk} market={market} onSettings={onSettings} />;
+}
