@@ -1,8 +1,13 @@
 import type { Page } from '@playwright/test';
 import { CHART_TIMEFRAMES } from '#charting/chartTimeframes';
+import { findChromium } from '#scripts/findChromium.mjs';
 import { expect, signIn, test } from '#tests/fixtures';
 
-test.use({ build: 'workbench' });
+test.use({
+  build: 'workbench',
+  // Machine code that the browser makes of ours as it is used again is nothing that we hold on to.
+  launchOptions: { executablePath: findChromium(), args: ['--js-flags=--jitless'] },
+});
 
 const GOAL_PERCENT = 5;
 
