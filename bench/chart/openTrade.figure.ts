@@ -19,21 +19,37 @@ function notePainting(colors: readonly string[]): void {
   };
 }
 
-/** From the click to the painted candles, without the time that their request took. */
-async function openTrade(page: Page): Promise<number> {
+interface Opening {
+  /** From the click to the painted candles, without the time that their request took. */
+  readonly ms: number;
+  /** How long the page was at work until then, whatever else keeps the machine busy. */
+  readonly workMs: number;
+}
+
+async function openTrade(page: Page): Promise<Opening> {
   await page.goto('/?tab=Markets');
   // The rest of the application has finished loading.
   await page.waitForTimeout(1500);
   await page.evaluate(() => {
     document.addEventListener('click', () => performance.mark('clicked'), { capture: true, once: true });
   });
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const worked = async () => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
+  };
+  const before = await worked();
   await page.getByRole('banner').getByRole('link', { name: 'Trade' }).click();
   await page.waitForFunction(() => performance.getEntriesByName('painted').length > 0);
-  return page.evaluate(() => {
+  const workMs = (await worked()) - before;
+  await session.detach();
+  const ms = await page.evaluate(() => {
     const at = (name: string) => performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN;
     const asked = performance.getEntriesByType('resource').find(({ name }) => name.includes('/markets/candles'));
     return at('painted') - at('clicked') - (asked?.duration ?? Number.NaN);
   });
+  return { ms, workMs };
 }
 
 test('first open of the Trade tab', async ({ page }) => {
@@ -43,11 +59,11 @@ test('first open of the Trade tab', async ({ page }) => {
   await page.addInitScript(notePainting, [bull, bear]);
   // The first time brings the code into the browser's cache.
   await openTrade(page);
-  const times: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) times.push(await openTrade(page));
-  const [least, most] = [Math.min(...times), Math.max(...times)].map(Math.round);
+  const openings: Opening[] = [];
+  for (let round = 0; round < ROUNDS; round++) openings.push(await openTrade(page));
+  const figure = (read: (opening: Opening) => number) => Math.round(median(openings.map(read)));
   console.log(
-    `first open of the Trade tab, from click to painted candles without their request: ` +
-      `${Math.round(median(times))} ms (${least} to ${most}; goal ${GOAL_MS} ms)`,
+    'first open of the Trade tab, from click to painted candles without their request: ' +
+      `${figure(({ ms }) => ms)} ms (goal ${GOAL_MS} ms), of which the page worked ${figure(({ workMs }) => workMs)} ms`,
   );
 });
