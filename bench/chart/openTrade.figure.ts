@@ -39,8 +39,10 @@ async function openTrade(page: Page): Promise<Opening> {
     const { metrics } = await session.send('Performance.getMetrics');
     return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
   };
+  const link = await page.getByRole('banner').getByRole('link', { name: 'Trade' }).boundingBox();
+  if (!link) throw new Error('there is no way to the Trade tab');
   const before = await worked();
-  await page.getByRole('banner').getByRole('link', { name: 'Trade' }).click();
+  await page.mouse.click(link.x + link.width / 2, link.y + link.height / 2);
   await page.waitForFunction(() => performance.getEntriesByName('painted').length > 0);
   const workMs = (await worked()) - before;
   await session.detach();
