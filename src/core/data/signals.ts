@@ -28,7 +28,12 @@ export const parseSignalMutation = defineMutation({ request: parseSignalViaServe
 
 /** Without a signal there is nothing to ask. */
 export const signalPreviewQuery = (signal: SignalPreviewRequest | null) =>
-  defineQuery({ key: ['signal', 'preview', signal], fetch: signal && ((token) => previewSignal(token, signal)) });
+  defineQuery({
+    key: ['signal', 'preview', signal],
+    fetch: signal && ((token) => previewSignal(token, signal)),
+    // Whoever deletes a digit and types it again has changed nothing.
+    staleTime: 5_000,
+  });
 
 export const executePendingSignalMutation = defineMutation({
   oneAtATime: (id: string) => id,

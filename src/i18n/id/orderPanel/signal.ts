@@ -39,7 +39,7 @@ export const signal = {
   pendingOptsTol: 'Lebar area di atas dan di bawah entry, dalam persen.',
   pendingOptsExpire: 'Setelah sekian jam sinyal dibatalkan.',
   wickLockedTitle: 'Wick hanya berlaku kalau seluruh zona dipakai.',
-  bandLabel: 'Area',
+  bandLabel: 'Band',
   bandLimitValue: 'Limit',
   bandLimitTitle: 'Dari entry sedikit ke arah stop loss',
   bandSymmetricValue: 'Simetris',

@@ -1,5 +1,5 @@
+import { memo } from 'react';
 import { LIMIT_EXPIRE_HOURS } from '#core/choices/orderChoices';
-import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import type { SignalForm } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { OptionButton } from '#trade/order-panel/OptionButton';
@@ -8,8 +8,11 @@ import { InfoBadge } from '#ui/InfoBadge';
 import { Select } from '#ui/overlays/Select';
 import type { OwnSignalForm } from './useSignalForm';
 
-interface PendingOptionsProps extends OwnSignalForm {
-  readonly signal: PlannedSignal;
+type OfForm = 'signalBand' | 'signalWick' | 'signalExpire' | 'sigRangeMode' | 'sigTolerance';
+
+interface PendingOptionsProps extends Pick<SignalForm, OfForm>, Pick<OwnSignalForm, 'change'> {
+  /** The signal names two entries. */
+  readonly isRange: boolean;
 }
 
 const RANGE_MODES: {
@@ -21,11 +24,11 @@ const RANGE_MODES: {
 };
 
 /** How a signal waits for its price. */
-export function PendingOptions({ form, change, signal: { range, zone } }: PendingOptionsProps) {
+export const PendingOptions = memo(function PendingOptions(props: PendingOptionsProps) {
   const t = useTranslate();
-  const { signalBand, signalWick, signalExpire, sigRangeMode, sigTolerance } = form;
-  const isBandLocked = zone !== null;
-  const isWickLocked = range !== null && zone === null;
+  const { signalBand, signalWick, signalExpire, sigRangeMode, sigTolerance, isRange, change } = props;
+  const isBandLocked = isRange && sigRangeMode === 'zona';
+  const isWickLocked = isRange && !isBandLocked;
   const isSymmetric = signalBand === 'symmetric';
   const hasTolerance = isSymmetric && !isBandLocked;
   const rangeMode = RANGE_MODES[sigRangeMode];
@@ -40,7 +43,7 @@ export function PendingOptions({ form, change, signal: { range, zone } }: Pendin
     ['TF', 'orderPanel.pendingOptsTf'],
     ['Wick', 'orderPanel.pendingOptsWick'],
     ['Band', 'orderPanel.pendingOptsBand'],
-    ...(range ? [['Entry', 'orderPanel.pendingOptsEntry']] : []),
+    ...(isRange ? [['Entry', 'orderPanel.pendingOptsEntry']] : []),
     ...(hasTolerance ? [['Tol', 'orderPanel.pendingOptsTol']] : []),
     ['Expire', 'orderPanel.pendingOptsExpire'],
   ] as const;
@@ -87,7 +90,7 @@ export function PendingOptions({ form, change, signal: { range, zone } }: Pendin
           disabled={isBandLocked}
           onClick={() => change({ signalBand: isSymmetric ? 'limit' : 'symmetric' })}
         />
-        {range && (
+        {isRange && (
           <OptionButton
             label={t('orderPanel.entriLabel')}
             value={t(rangeMode.label)}
@@ -107,4 +110,4 @@ export function PendingOptions({ form, change, signal: { range, zone } }: Pendin
       )}
     </div>
   );
-}
+});

@@ -1,11 +1,15 @@
+import { memo } from 'react';
+import type { SignalForm } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { SIGNAL_TIMEFRAMES } from '#records/signalTimeframes';
 import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
 import type { OwnSignalForm } from './useSignalForm';
 
+type SignalKindRowProps = Pick<SignalForm, 'signalKind' | 'signalTF'> & Pick<OwnSignalForm, 'change'>;
+
 /** Trade at once, or wait for the price, looking at it bar by bar. */
-export function SignalKindRow({ form, change }: OwnSignalForm) {
+export const SignalKindRow = memo(function SignalKindRow({ signalKind, signalTF, change }: SignalKindRowProps) {
   const t = useTranslate();
   return (
     <div className="kind-row">
@@ -15,15 +19,15 @@ export function SignalKindRow({ form, change }: OwnSignalForm) {
           { value: 'oneshot', label: t('orderPanel.sigMarketLabel') },
           { value: 'pending', label: t('orderPanel.sigPendingLabel') },
         ]}
-        value={form.signalKind}
-        onChange={(signalKind) => change({ signalKind })}
+        value={signalKind}
+        onChange={(kind) => change({ signalKind: kind })}
       />
       <Select
         aria-label={t('orderPanel.signalScanTf')}
         choices={SIGNAL_TIMEFRAMES.map((timeframe) => ({ value: timeframe, label: `TF ${timeframe}` }))}
-        value={form.signalTF}
-        onChange={(signalTF) => change({ signalTF })}
+        value={signalTF}
+        onChange={(timeframe) => change({ signalTF: timeframe })}
       />
     </div>
   );
-}
+});

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
+import { isApiError } from '#core/http/apiError';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
@@ -61,11 +62,14 @@ export function SignalMode(props: PanelModeProps) {
         };
   useChartLines(lines, isShown);
 
+  const root = useRef<HTMLDivElement>(null);
   const takeDraft = useEffectEvent(() => {
     const draft = signalDraftStore.getState().consume();
     if (!draft) return;
     change(draft);
     setMode('signal');
+    // The button that was pressed went with the former pair's panel.
+    requestAnimationFrame(() => root.current?.focus({ preventScroll: true }));
   });
   useEffect(() => takeDraft(), []);
 
@@ -91,11 +95,21 @@ export function SignalMode(props: PanelModeProps) {
     return t(isPending ? 'orderPanel.submitPending' : 'orderPanel.submitMarket', { dir: side });
   }
   return (
-    <div className="signal-mode">
+    <div ref={root} tabIndex={-1} className="signal-mode">
       <SignalPaste form={form} change={change} applyParsedSignal={applyParsedSignal} />
       <SignalPrices form={form} change={change} signal={signal} />
-      <SignalKindRow form={form} change={change} />
-      {isPending && <PendingOptions form={form} change={change} signal={signal} />}
+      <SignalKindRow signalKind={form.signalKind} signalTF={form.signalTF} change={change} />
+      {isPending && (
+        <PendingOptions
+          signalBand={form.signalBand}
+          signalWick={form.signalWick}
+          signalExpire={form.signalExpire}
+          sigRangeMode={form.sigRangeMode}
+          sigTolerance={form.sigTolerance}
+          isRange={signal.range !== null}
+          change={change}
+        />
+      )}
       <RangeHint form={form} signal={signal} />
       <SignalRrBlock base={pair.base} direction={dir} risk={desk.risk} sizing={sizing} signal={signal} />
       <SignalPreviewReadout isShown={isShown} base={pair.base} signal={signal} />
@@ -125,20 +139,24 @@ export function SignalMode(props: PanelModeProps) {
         sending.failure !== null &&
         !sending.isSending && (
           <Note tone="bad" role="alert">
-            {orderErrorMessage(sending.failure, desk.exchange)}
+            {isApiError(sending.failure)
+              ? orderErrorMessage(sending.failure, desk.exchange)
+              : t('aksiUang.koneksiPutusSaatOrder')}
           </Note>
         )
       )}
       <EntryRisks sizing={sizing} balance={desk.balance} />
-      <SignalConfirmModal
-        open={isAsking}
-        onClose={() => setIsAsking(false)}
-        pair={pair}
-        exchange={desk.exchange}
-        signal={signal}
-        sizing={sizing}
-        sending={sending}
-      />
+      {!isPending && (
+        <SignalConfirmModal
+          open={isAsking}
+          onClose={() => setIsAsking(false)}
+          pair={pair}
+          exchange={desk.exchange}
+          signal={signal}
+          sizing={sizing}
+          sending={sending}
+        />
+      )}
     </div>
   );
 }

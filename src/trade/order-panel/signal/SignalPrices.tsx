@@ -61,7 +61,7 @@ export function SignalPrices({ form, change, signal }: SignalPricesProps) {
           value={form.sigSL}
           onChange={(text) => change({ sigSL: text })}
         />
-        <SignalTargets form={form} change={change} />
+        <SignalTargets sigTp1={form.sigTp1} sigTp2={form.sigTp2} sigTp3={form.sigTp3} change={change} />
       </div>
     </div>
   );

@@ -1,5 +1,7 @@
 import { ChevronDown } from 'lucide-react';
+import { memo } from 'react';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
+import type { SignalForm } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { PriceField } from '#trade/order-panel/PriceField';
 import { Button } from '#ui/Button';
@@ -10,10 +12,11 @@ import type { OwnSignalForm } from './useSignalForm';
 
 const isUnclear = (text: string) => text.trim() !== '' && parseStrictDecimal(text) === null;
 
+type SignalTargetsProps = Pick<SignalForm, 'sigTp1' | 'sigTp2' | 'sigTp3'> & Pick<OwnSignalForm, 'change'>;
+
 /** Up to three prices at which the position takes profit. */
-export function SignalTargets({ form, change }: OwnSignalForm) {
+export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp3, change }: SignalTargetsProps) {
   const t = useTranslate();
-  const { sigTp1, sigTp2, sigTp3 } = form;
   const more = [sigTp2, sigTp3].filter((text) => text !== '').length;
   const title = t('orderPanel.tpTargetsAria');
   return (
@@ -72,4 +75,4 @@ export function SignalTargets({ form, change }: OwnSignalForm) {
       )}
     </FieldFrame>
   );
-}
+});

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { NEW_SIGNAL, type SignalForm } from '#engines/orders/SignalForm';
 import { signalLevels } from '#engines/orders/signalLevels';
 import { type Direction, toDecimalText } from '#records/units';
@@ -17,11 +17,13 @@ function withEntryOfRange(form: SignalForm): SignalForm {
 /** The direction is the screen's. */
 export function useSignalForm(dir: Direction, setDir: (direction: Direction) => void): OwnSignalForm {
   const [own, setOwn] = useState<Omit<SignalForm, 'dir'>>(NEW_SIGNAL);
-  return {
-    form: withEntryOfRange({ ...own, dir }),
-    change(fields) {
+  // The same function as long as it can be, so that a keystroke draws only the parts of the form that it changes.
+  const change = useCallback(
+    (fields: Partial<SignalForm>) => {
       if (fields.dir) setDir(fields.dir);
       setOwn((latest) => ({ ...withEntryOfRange({ ...latest, dir }), ...fields }));
     },
-  };
+    [dir, setDir],
+  );
+  return { form: withEntryOfRange({ ...own, dir }), change };
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { tradePreviewQuery } from '#core/data/trading/orders';
-import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTradePreview } from '#core/data/trading/useTradePreview';
 import { leverageCap } from '#engines/orders/leverageCap';
 import { type SizedEntry, type SizingTerms, sizedEntry, type WaitingEntry } from '#engines/orders/sizedEntry';
 import type { OrderPreview } from '#records/trading';
@@ -27,8 +26,8 @@ export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null, isC
   /** The last answer that called a leverage safe: what is asked next is what would be sent. */
   const [safe, setSafe] = useState<OrderPreview>();
   const sizing = sizedEntry(waiting, terms, waiting && isCapped ? safe : undefined);
-  const { data } = useServiceQuery(tradePreviewQuery(sizing.draft));
-  const preview = sizing.draft ? data : undefined;
+  const asked = useTradePreview({ pair: desk.pair.sym, exchange }, sizing.draft);
+  const preview = sizing.draft ? asked?.answer : undefined;
   if (preview && leverageCap(preview, true) !== leverageCap(safe, true)) setSafe(preview);
   return { ...sizing, preview };
 }
