@@ -158,3 +158,54 @@ test('a position from elsewhere offers no action, and without a key nothing is a
   await expect(card(page)).toContainText('Connect an API key first');
   expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
 });
+
+test('by keyboard alone a position is closed once, and the next one is at hand', async ({ page, service }) => {
+  await openCard(page);
+  await mine(page)
+    .getByRole('button', { name: /^Close/ })
+    .focus();
+  await page.keyboard.press('Enter');
+  const closeAll = closer(page).getByRole('button', { name: 'Close all' });
+  await expect(closer(page)).not.toHaveAttribute('data-deaf');
+  await closeAll.focus();
+  await page.keyboard.press('Enter');
+  const answer = question(page).getByRole('button', { name: 'Close 100%' });
+  await expect(question(page)).not.toHaveAttribute('data-deaf');
+  await answer.focus();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(closer(page)).toBeHidden();
+  await expect(row(page, /^ATOM/).getByRole('button').first()).toBeFocused();
+  expect(await sent(service, /\/close$/)).toHaveLength(1);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('a position is there from the order on, and is closed once by a double tap', async ({ page, service }) => {
+    await service.control({ do: 'setFillTime', seconds: 4 });
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/?tab=Trade&pair=AVAXUSDT');
+    const panel = page.getByRole('region', { name: 'Order panel' });
+    await panel.getByRole('combobox', { name: 'How the stop loss is set' }).tap();
+    await page.getByRole('option', { name: 'ATR 1.0×' }).tap();
+    await panel.getByRole('switch', { name: 'Manual' }).tap();
+    await panel.getByRole('button', { name: /^Market Long/ }).tap();
+    await page.getByRole('button', { name: /^Send order/ }).click();
+    const position = row(page, /^AVAX/);
+    await expect(position).toContainText('OPENING');
+    await expect(position.getByRole('button')).toHaveCount(1);
+    await position.getByRole('button', { name: /^Close/ }).tap({ timeout: 20_000 });
+
+    await closer(page).getByRole('button', { name: 'Close all' }).click();
+    const answer = question(page).getByRole('button', { name: 'Close 100%' });
+    await answer.click({ trial: true });
+    const { x, y } = (await answer.boundingBox()) ?? { x: 0, y: 0 };
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.touchscreen.tap(x + 20, y + 20);
+    await expect(position).toBeHidden();
+    await expect(closer(page)).toBeHidden();
+    await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+    expect(await sent(service, /\/close$/)).toHaveLength(1);
+  });
+});

@@ -2,6 +2,7 @@ import { Dialog as Base } from '@base-ui/react/dialog';
 import { type KeyboardEvent, type ReactElement, type ReactNode, useRef } from 'react';
 import { classes } from '#ui/classes';
 import { overlayRoot } from './overlayRoot';
+import { useFocusBack } from './useFocusBack';
 import { useOverlay } from './useOverlay';
 import { useSettled } from './useSettled';
 import './floating.css';
@@ -34,6 +35,7 @@ export function Modal(props: ModalProps) {
   const popup = useRef<HTMLDivElement>(null);
   const changeOpen = useOverlay(open, onOpenChange);
   const { isSettled, settle } = useSettled(open);
+  const focusBack = useFocusBack(open);
 
   /** A field if there is one, but never the keyboard of a phone, and never a button: Enter must not send an order. */
   const firstFocus = (openedBy: string) => {
@@ -42,10 +44,13 @@ export function Modal(props: ModalProps) {
     );
     return (openedBy !== 'touch' && !isTouchDevice() && field) || popup.current;
   };
-  /** Enter in a field sends its form, also when it is pressed twice. */
+  /**
+   * Enter in a field sends its form, also when it is pressed twice. While the dialog fades out, a second Enter for the
+   * question that was asked over it would press the button that had led there.
+   */
   const holdBackEnter = (event: KeyboardEvent) => {
     const isInField = event.target instanceof HTMLInputElement;
-    if (event.key === 'Enter' && isInField && !isSettled) event.preventDefault();
+    if (event.key === 'Enter' && (!open || (isInField && !isSettled))) event.preventDefault();
   };
 
   return (
@@ -67,6 +72,7 @@ export function Modal(props: ModalProps) {
             aria-label={label}
             data-deaf={isSettled ? undefined : ''}
             initialFocus={firstFocus}
+            finalFocus={focusBack}
             onInput={settle}
             onKeyDown={holdBackEnter}
           >

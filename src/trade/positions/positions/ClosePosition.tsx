@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { formatDecimals } from '#core/format/decimals';
@@ -26,6 +27,7 @@ const amountText = (qty: DecimalText) => formatDecimals(qty, Math.max(6, qty.spl
 export function ClosePosition({ open, onClose, position: opened, current, actions }: PositionDialogProps) {
   const t = useTranslate();
   const { confirm, confirmDangerHost } = useConfirmDanger();
+  const [failure, setFailure] = useState<unknown>(null);
   const { close, closePart } = actions;
   const position = current ?? opened;
   const { pair, exchange, direction, qty } = position;
@@ -67,6 +69,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
         onError(error) {
           // Nobody knows whether the part is closed. Another press here could close the next one.
           if (!isApiError(error) || isFromGateway(error)) onClose();
+          else setFailure(error);
         },
       },
     );
@@ -134,7 +137,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       ) : (
         <Note tone="warn">{t('positionsCard.positionGone')}</Note>
       )}
-      <ActionRefusal position={position} error={closePart.error} />
+      <ActionRefusal position={position} error={failure} />
       {confirmDangerHost}
     </Dialog>
   );

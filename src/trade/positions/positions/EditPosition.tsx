@@ -19,23 +19,20 @@ export function EditPosition({ open, onClose, position, current, actions }: Posi
   const [stop, setStop] = useState<string>(position.sl_price ?? '');
   const [targets, setTargets] = useState(targetsOf(position).join(' '));
   const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
+  const [failure, setFailure] = useState<unknown>(null);
   const pieces = splitTargets(targets);
   const isBlank = !stop.trim() && pieces.length === 0;
   const isBusy = changeExits.pending || moveToBreakEven.pending;
+
+  const outcome = { onSuccess: onClose, onError: setFailure };
 
   function save(): void {
     if (isBlank || isBusy || !current) return;
     const typed = readExits(position, stop, targets);
     setWrong(typed.wrong);
     if (typed.wrong) return;
-    moveToBreakEven.reset();
-    if (typed.patch) changeExits.run({ positionId: position.id, patch: typed.patch }, { onSuccess: onClose });
+    if (typed.patch) changeExits.run({ positionId: position.id, patch: typed.patch }, outcome);
     else onClose();
-  }
-
-  function breakEven(): void {
-    changeExits.reset();
-    moveToBreakEven.run(position.id, { onSuccess: onClose });
   }
 
   return (
@@ -53,7 +50,7 @@ export function EditPosition({ open, onClose, position, current, actions }: Posi
             title={t('positionsCard.moveBeBtnTitle')}
             busy={moveToBreakEven.pending}
             disabled={!current || changeExits.pending}
-            onClick={breakEven}
+            onClick={() => moveToBreakEven.run(position.id, outcome)}
           >
             {t(moveToBreakEven.pending ? 'positionsCard.moveBeMoving' : 'positionsCard.moveBeBtn')}
           </Button>
@@ -110,7 +107,7 @@ export function EditPosition({ open, onClose, position, current, actions }: Posi
           />
         </p>
       </div>
-      <ActionRefusal position={position} error={changeExits.error ?? moveToBreakEven.error} />
+      <ActionRefusal position={position} error={failure} />
     </Dialog>
   );
 }

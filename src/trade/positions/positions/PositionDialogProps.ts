@@ -1,6 +1,8 @@
 import type { Position } from '#records/trading';
 import type { PositionActions } from './usePositionActions';
 
+export type DialogKind = 'edit' | 'close';
+
 export interface PositionDialogProps {
   readonly open: boolean;
   readonly onClose: () => void;

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
 import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
@@ -11,17 +12,20 @@ import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Tag } from '#ui/Tag';
 import { ExitScale } from './ExitScale';
+import type { DialogKind } from './PositionDialogProps';
 import { PositionResult } from './PositionResult';
 import { targetsOf } from './targetsOf';
 
 interface PositionRowProps {
   readonly position: ListedPosition;
-  readonly onEdit: () => void;
-  readonly onClose: () => void;
+  readonly onOpen: (dialog: DialogKind, position: ListedPosition) => void;
 }
 
-/** An open position. What follows the market are cells that hear it themselves. */
-export function PositionRow({ position, onEdit, onClose }: PositionRowProps) {
+/**
+ * An open position. What follows the market are cells that hear it themselves, and scrolling a long list draws only the
+ * rows that come into sight.
+ */
+export const PositionRow = memo(function PositionRow({ position, onOpen }: PositionRowProps) {
   const t = useTranslate();
   const { pair, exchange, source, direction, qty, entry_price, mark_price, liq_price, sl_price } = position;
   const { settling, orphan } = position;
@@ -76,16 +80,28 @@ export function PositionRow({ position, onEdit, onClose }: PositionRowProps) {
     const about = `${pair} ${exchange}`;
     return (
       <>
-        <Button look="quiet" size="sm" about={about} title={t('positionsCard.editBtnTitle')} onClick={onEdit}>
+        <Button
+          look="quiet"
+          size="sm"
+          about={about}
+          title={t('positionsCard.editBtnTitle')}
+          onClick={() => onOpen('edit', position)}
+        >
           {t('positionsCard.editBtn')}
         </Button>
-        <Button look="quietDanger" size="sm" about={about} title={t('positionsCard.closeBtnTitle')} onClick={onClose}>
+        <Button
+          look="quietDanger"
+          size="sm"
+          about={about}
+          title={t('positionsCard.closeBtnTitle')}
+          onClick={() => onOpen('close', position)}
+        >
           {t('positionsCard.closeBtn')}
         </Button>
       </>
     );
   }
-}
+});
 
 /** What stands in place of the buttons, and why there are none. */
 function NoAction({ text, why }: { readonly text: string; readonly why: string }) {

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { type ComponentType, useCallback, useState } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
+import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { errorToMessage } from '#core/query/errorToMessage';
 import { useLiveValue } from '#core/query/liveValue';
@@ -8,17 +9,25 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
+import { LongTableRows } from '#ui/LongTableRows';
 import { Table } from '#ui/Table';
 import { ClosePosition } from './ClosePosition';
 import { EditPosition } from './EditPosition';
+import type { DialogKind, PositionDialogProps } from './PositionDialogProps';
 import { PositionRow } from './PositionRow';
 import { usePositionActions } from './usePositionActions';
 import './positionsTab.css';
 
-const DIALOGS = { edit: EditPosition, close: ClosePosition };
+/** Of a longer list only the rows in sight are there, and hear their prices. */
+const MOST_DRAWN = 40;
+
+const DIALOGS: Readonly<Record<DialogKind, ComponentType<PositionDialogProps>>> = {
+  edit: EditPosition,
+  close: ClosePosition,
+};
 
 interface Asked {
-  readonly kind: keyof typeof DIALOGS;
+  readonly kind: DialogKind;
   readonly position: Position;
   /** Each opening begins anew. */
   readonly number: number;
@@ -33,12 +42,12 @@ export function PositionsTab() {
   const actions = usePositionActions();
   const [asked, setAsked] = useState<Asked | null>(null);
 
-  function ask(kind: Asked['kind'], position: Position): void {
-    for (const action of Object.values(actions)) if (!action.pending) action.reset();
+  const open = useCallback((kind: DialogKind, position: Position) => {
     setAsked((last) => ({ kind, position, number: (last?.number ?? 0) + 1, isOpen: true }));
-  }
+  }, []);
 
   if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
+  const rowOf = (position: ListedPosition) => <PositionRow key={position.id} position={position} onOpen={open} />;
   const Dialog = asked && DIALOGS[asked.kind];
   return (
     <>
@@ -68,14 +77,13 @@ export function PositionsTab() {
               </tr>
             </thead>
             <tbody>
-              {rows.map((position) => (
-                <PositionRow
-                  key={position.id}
-                  position={position}
-                  onEdit={() => ask('edit', position)}
-                  onClose={() => ask('close', position)}
-                />
-              ))}
+              {rows.length > MOST_DRAWN ? (
+                <LongTableRows items={rows} keyOf={({ id }) => id} rowHeight={44}>
+                  {rowOf}
+                </LongTableRows>
+              ) : (
+                rows.map(rowOf)
+              )}
             </tbody>
           </Table>
         )}
