@@ -85,7 +85,7 @@ test('a position box fills the order panel with prices that an exchange takes', 
   await expect(panel(page).getByRole('spinbutton', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
 });
 
-test('a rectangle is watched as a zone, once', async ({ page, service }) => {
+test('a rectangle is watched as a zone, or traded as one', async ({ page, service }) => {
   await openTrade(page);
   await button(page, 'Drawing tools').click();
   await draw(page, 'Rectangle', [0.3, 0.6], [0.5, 0.8]);
@@ -94,6 +94,9 @@ test('a rectangle is watched as a zone, once', async ({ page, service }) => {
   await expect(button(page, 'Watched')).toHaveAttribute('aria-pressed', 'true');
   const [watch] = await sent(service, 'POST', '/alerts/zone-watch');
   expect(watch?.body).toMatchObject({ pair: 'AVAXUSDT', source: 'detected' });
+
+  await button(page, 'To zone form').click();
+  await expect(panel(page).getByRole('tab', { name: '/zona' })).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a text is typed where it stands, styled, and exported without becoming a formula', async ({ page }) => {

@@ -1,11 +1,14 @@
 import { useSyncExternalStore } from 'react';
+import { useStore } from 'zustand';
 import { priceOrNull } from '#core/data/tickerFreshness';
 import { useTicker } from '#core/realtime/useTicker';
+import { replayStore } from '#core/stores/replayStore';
 import type { ChartScene } from './ChartScene';
 
 /** What the pair costs now. Only pairs of the watchlist come with a price. Null while nobody knows. */
 export function useChartPrice({ host, pair, exchange }: ChartScene): number | null {
   const ticker = useTicker(pair.sym, exchange);
   const lastClose = useSyncExternalStore(host.bars.onChange, () => host.bars.list.at(-1)?.close ?? null);
-  return priceOrNull(pair.price) ?? priceOrNull(ticker?.last_price) ?? lastClose;
+  const isReplaying = useStore(replayStore, ({ active }) => active);
+  return priceOrNull(pair.price) ?? priceOrNull(ticker?.last_price) ?? (isReplaying ? null : lastClose);
 }

@@ -10,6 +10,6 @@ export async function saveChartExport(token: string, symbol: string): Promise<vo
   const csv = new TextEncoder().encode(buildChartExportCsv(answer, readAllSessionDrawings()));
   await saveChartFile({
     name: `chart_export_${symbol}_${new Date().toISOString().slice(0, 10)}.csv`,
-    dataUrl: `data:text/csv;charset=utf-8;base64,${bytesToBase64(csv)}`,
+    dataUrl: `data:text/csv;base64,${bytesToBase64(csv)}`,
   });
 }
