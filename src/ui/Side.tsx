@@ -1,12 +1,14 @@
 interface SideProps {
   readonly of: 'long' | 'short';
+  /** Its word, where it is neither LONG nor SHORT. */
+  readonly children?: string;
 }
 
-export function Side({ of: side }: SideProps) {
+export function Side({ of: side, children }: SideProps) {
   const isLong = side === 'long';
   return (
     <span className={`side ${isLong ? 'up' : 'dn'}`}>
-      <i className={isLong ? 'gl' : 'gl v'}>{isLong ? '▲' : '▼'}</i> {isLong ? 'LONG' : 'SHORT'}
+      <i className={isLong ? 'gl' : 'gl v'}>{isLong ? '▲' : '▼'}</i> {children ?? (isLong ? 'LONG' : 'SHORT')}
     </span>
   );
 }

@@ -13,7 +13,7 @@ export interface ConfirmSpec {
   /** What it is about, as labels and values. */
   readonly fields?: readonly {
     readonly k: string;
-    readonly v: string;
+    readonly v: ReactNode;
     readonly tone?: 'danger' | Direction;
   }[];
   /** What will happen. */

@@ -10,6 +10,8 @@ interface PairCellProps {
   /** "BTCUSDT" */
   readonly pair: string;
   readonly side?: Direction;
+  /** The side's word, where it is neither LONG nor SHORT. */
+  readonly sideWord?: string;
   /** With the quote currency, one step quieter. */
   readonly quote?: boolean;
   /** A second line: the exchange, a bot's settings. */
@@ -26,7 +28,7 @@ interface PairCellProps {
 
 /** What a row or tile is about: the coin, its side and where it is traded. */
 export function PairCell(props: PairCellProps) {
-  const { pair, side, quote, detail, size = 'm', onOpen, title, children } = props;
+  const { pair, side, sideWord, quote, detail, size = 'm', onOpen, title, children } = props;
   const name = pairName(pair);
   const className = classes('pair-cell', size === 'l' && 'l');
   const content = (
@@ -39,7 +41,7 @@ export function PairCell(props: PairCellProps) {
               {name.base || '—'}
               {quote && <span className="quote">{name.quote}</span>}
             </span>
-            {side && <Side of={side} />}
+            {side && <Side of={side}>{sideWord}</Side>}
           </span>
           {children}
         </span>

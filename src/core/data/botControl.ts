@@ -8,8 +8,10 @@ import {
   resumeAllBots,
   setRotationLimit,
 } from '#core/api/botControl';
+import { emergencyOutcome } from '#core/format/emergencyOutcome';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { toast } from '#core/stores/toastStore';
 import { isTradingReady } from './isTradingReady';
 import { askUntilListsChange } from './trading/askUntilListsChange';
 
@@ -62,14 +64,12 @@ export const resumeBotMutation = defineMutation({
 export const emergencyStopMutation = defineMutation({
   oneAtATime: () => 'everything',
   request: emergencyStop,
-  invalidates: [
-    ['profile', 'bot-summary'],
-    ['system', 'heartbeat'],
-    ['positions'],
-    ['orders'],
-    ['pnl', 'today'],
-    ['profile', 'equity-summary'],
-  ],
+  succeeded(report) {
+    // What is still open needs somebody: that is told until it has been read.
+    if (report.failed_count > 0) toast.error(emergencyOutcome(report), { durationMs: 0 });
+    else toast.success(emergencyOutcome(report));
+  },
+  invalidates: [...PAUSED_OR_RESUMED, ['positions'], ['orders'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiBersama.reauthEmergencyStop',
   failure: 'aksiGagal.emergencyStop',
   findOut: () => askUntilListsChange(() => true),

@@ -39,7 +39,8 @@ export const executePendingSignalMutation = defineMutation({
   oneAtATime: (id: string) => id,
   request: executePendingSignal,
   success: ({ result }) => actionText('aksiBersama.pendingDieksekusi', { sym: result?.symbol ?? '' }),
-  invalidates: TRADED,
+  // Refused, it has probably traded by itself.
+  invalidatesAnyway: TRADED,
   reauth: 'aksiBersama.reauthEksekusiSinyalPending',
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
   findOut: () => askUntilListsChange(() => true),

@@ -116,7 +116,8 @@ export const cancelZoneMutation = defineMutation({
   oneAtATime: (id: string) => id,
   request: deleteZone,
   success: (zone) => actionText('aksiBersama.zonaDibatalkan', nameOf(zone)),
-  invalidates: [['zones']],
+  // Refused, it has probably traded meanwhile.
+  invalidatesAnyway: [['zones']],
   reauth: 'aksiBersama.reauthCancelZona',
   failure: 'aksiBersama.gagalBatalkanZona',
 });

@@ -5,7 +5,8 @@ import type { SocketStatus } from './ReconnectingSocket';
 
 /** What to ask for anew after each event; a key reaches every query that begins with it. */
 const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new Map([
-  ['trade.lifecycle.placed', [['positions'], ['orders']]],
+  // An order may come from a zone or signal that was waiting for its price.
+  ['trade.lifecycle.placed', [['positions'], ['orders'], ['zones', 'list']]],
   ['trade.lifecycle.filled', [['positions'], ['orders']]],
   ['trade.lifecycle.closed', [['positions'], ['orders'], ['pnl', 'today']]],
   [

@@ -1,4 +1,5 @@
 import { Pause } from 'lucide-react';
+import { buildResumeConfirm } from '#blocks/bot-control/buildResumeConfirm';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { botStatusQuery, resumeBotMutation } from '#core/data/botControl';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -16,12 +17,7 @@ export function BotsPausedBanner() {
   if (!status?.auto_paused && !status?.emergency_active) return confirmDangerHost;
 
   const resume = async () => {
-    const isConfirmed = await confirm({
-      title: t('jedaBanner.confirmTitle'),
-      consequences: [t('jedaBanner.confirmBody')],
-      confirmLabel: t('jedaBanner.confirmYes'),
-    });
-    if (isConfirmed) run();
+    if (await confirm(buildResumeConfirm())) run();
   };
   return (
     <>

@@ -4,6 +4,7 @@ import { ChartCardLoader } from '#chart/ChartCardLoader';
 import type { PairView } from '#core/format/pairView';
 import type { ChartSlot } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
+import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
 import { OrderPanel } from '#trade/order-panel/OrderPanel';
 import { PositionsCard } from '#trade/positions/PositionsCard';
@@ -104,6 +105,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
         )}
         <EmptyWatchlist />
         <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />
+        <BotStatusCard />
       </div>
     </div>
   );

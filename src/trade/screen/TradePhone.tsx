@@ -3,6 +3,7 @@ import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { type MobileTab, MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
 import { useTranslate } from '#i18n/useTranslate';
+import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
 import { OrderPanel } from '#trade/order-panel/OrderPanel';
 import { PositionsCard } from '#trade/positions/PositionsCard';
@@ -62,6 +63,7 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
         <OrderPanel key={pair.sym} pair={pair} dir={dir} setDir={setDir} chartTf={chartTf} />
       </div>
       <div hidden={isChart}>
+        <BotStatusCard />
         <PositionsCard />
         <WatchlistTiles activeSymbol={pair.sym} />
       </div>

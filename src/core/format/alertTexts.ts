@@ -1,0 +1,83 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { translate } from '#i18n/catalogue';
+import type { Alert } from '#records/alerts';
+import { DASH_ALERT_TABS } from './dashboardAlerts';
+import { dashTfLabel } from './timeframeLabels';
+import { type Figure, MISSING } from './writeNumber';
+
+/** As an alert was typed: with all its decimals, and the way the browser writes numbers. */
+export function formatAlertNumber(figure: Figure): string {
+  const number = numberOrNull(figure);
+  return number === null ? MISSING : number.toLocaleString(undefined, { maximumFractionDigits: 8 });
+}
+
+export function alertDirectionWord(direction: string | null): string {
+  if (direction === 'above') return translate('dash.dirAbove');
+  return translate(direction === 'below' ? 'dash.dirBelow' : 'dash.dirAny');
+}
+
+/** A type that is newer than this client is called as the service calls it. */
+export function alertTypeLabel(type: string): string {
+  const tab = DASH_ALERT_TABS.find(({ id }) => id === type);
+  return tab ? translate(tab.labelKey) : type;
+}
+
+type Told = Pick<
+  Alert,
+  'type' | 'pair' | 'direction' | 'target_price' | 'proximity_pct' | 'target_zone_id' | 'keywords' | 'tf'
+>;
+
+const figuresOf = ({ direction, target_price, proximity_pct }: Told) => ({
+  dir: alertDirectionWord(direction),
+  target: formatAlertNumber(target_price),
+  pct: formatAlertNumber(proximity_pct),
+});
+
+/** An alert in one line: "BTCUSDT above 65,000". */
+export function describeAlert(alert: Told): string {
+  const { type, direction, target_zone_id: zoneId, keywords } = alert;
+  const pair = alert.pair ?? '';
+  const values = { pair, ...figuresOf(alert) };
+  switch (type) {
+    case 'price':
+      return translate(direction === 'any' ? 'alerts.descPriceAny' : 'alerts.descPrice', values);
+    case 'proximity':
+      return translate('alerts.descProximity', values);
+    case 'zone':
+      return translate('alerts.descZone', { pair, zone: zoneId ? ` (${zoneId.slice(0, 8)}…)` : '' });
+    case 'news':
+      return keywords?.length
+        ? translate('alerts.descNews', { pair, kw: keywords.join(', ') })
+        : translate('alerts.descNewsEmpty', { pair });
+    default:
+      return pair;
+  }
+}
+
+/** What sets an alert off, where its pair stands beside it. */
+export function alertTriggerText(alert: Told): string {
+  const values = figuresOf(alert);
+  switch (alert.type) {
+    case 'price':
+      return translate(alert.direction === 'any' ? 'alerts.trigPriceAny' : 'alerts.trigPrice', values);
+    case 'proximity':
+      return translate('alerts.trigProximity', values);
+    case 'zone':
+      return translate('alerts.trigZone');
+    case 'news':
+      return translate('alerts.trigNews');
+    default:
+      return MISSING;
+  }
+}
+
+/** The same with all that was set for it. */
+export function alertRuleLine(alert: Told): string {
+  const { type, target_price, tf, keywords } = alert;
+  const trigger = alertTriggerText(alert);
+  const target = formatAlertNumber(target_price);
+  if (type === 'proximity' && target !== MISSING) return `${trigger} ${target}`;
+  if (type === 'zone' && tf) return `${trigger} · ${dashTfLabel(tf)}`;
+  if (type === 'news' && keywords?.length) return `${trigger}: ${keywords.join(', ')}`;
+  return trigger;
+}

@@ -1,0 +1,16 @@
+export const alerts = {
+  tabAlerts: 'Alerts',
+  loadingAlerts: 'Loading alerts',
+  alertsLoadError: 'Alerts could not be loaded.',
+  noAlertsYet: 'No alerts yet.',
+  colDistance: 'Distance',
+  colAlertType: 'Type',
+  colRule: 'Rule',
+  alertReachedAt: 'reached at {{price}}',
+  alertNoTarget: 'no target',
+  alertNoTargetTip: 'This alert waits for no single price, so there is no distance.',
+  alertLiveTip: 'Price now {{price}} on {{ex}}',
+  alertStatusActive: 'ACTIVE',
+  alertStatusPaused: 'PAUSED',
+  alertStatusHit: 'REACHED',
+};

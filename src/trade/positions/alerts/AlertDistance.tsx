@@ -1,0 +1,41 @@
+import { formatDecimals } from '#core/format/decimals';
+import { formatPriceTrimmed } from '#core/format/prices';
+import { alertDistance } from '#engines/alerts/alertDistance';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Alert } from '#records/alerts';
+import { Figure } from '#ui/Figure';
+import { exchangeOf } from './useAlertPrices';
+
+interface AlertDistanceProps {
+  readonly alert: Alert;
+  readonly price: number | null;
+  readonly isHit: boolean;
+}
+
+/** How far the price has to go until the alert goes off, or where it did. */
+export function AlertDistance({ alert, price, isHit }: AlertDistanceProps) {
+  const t = useTranslate();
+  const { type, hit_price } = alert;
+  if (isHit && hit_price) {
+    return <span className="mu">{t('positionsCard.alertReachedAt', { price: formatPriceTrimmed(hit_price) })}</span>;
+  }
+  if (type !== 'price' && type !== 'proximity') {
+    return (
+      <span className="mu" title={t('positionsCard.alertNoTargetTip')}>
+        {t('positionsCard.alertNoTarget')}
+      </span>
+    );
+  }
+  const { signedPct, inBand } = alertDistance(alert, price);
+  if (signedPct === null) return <span className="mu">…</span>;
+  if (inBand) return <b className="up">{t('dash.inBand')}</b>;
+  const title = t('positionsCard.alertLiveTip', {
+    price: formatPriceTrimmed(price),
+    ex: exchangeOf(alert).toUpperCase(),
+  });
+  return (
+    <span title={title}>
+      <Figure text={`${signedPct < 0 ? '−' : '+'}${formatDecimals(Math.abs(signedPct))}%`} />
+    </span>
+  );
+}

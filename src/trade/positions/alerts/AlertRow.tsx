@@ -1,0 +1,48 @@
+import { PairCell } from '#blocks/pairs/PairCell';
+import { openPair } from '#blocks/screens/openPair';
+import { alertRuleLine, alertTypeLabel } from '#core/format/alertTexts';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Alert } from '#records/alerts';
+import { Tag } from '#ui/Tag';
+import { AlertDistance } from './AlertDistance';
+import { exchangeOf } from './useAlertPrices';
+
+interface AlertRowProps {
+  readonly alert: Alert;
+  readonly price: number | null;
+}
+
+/** One of the user's alerts. It is made and changed on the screen of alerts. */
+export function AlertRow({ alert, price }: AlertRowProps) {
+  const t = useTranslate();
+  const { type, enabled, hit_at, fired_count } = alert;
+  const pair = alert.pair ?? '';
+  const fired = fired_count ?? 0;
+  const isHit = type === 'price' && (Boolean(hit_at) || fired > 0);
+  const isPaused = enabled === false;
+  return (
+    <tr>
+      <th scope="row">
+        <PairCell
+          pair={pair}
+          detail={exchangeOf(alert).toUpperCase()}
+          title={t('positionsCard.openChartTitle', { pair })}
+          onOpen={() => openPair({ symbol: pair })}
+        />
+      </th>
+      <td className="r">
+        <AlertDistance alert={alert} price={price} isHit={isHit} />
+      </td>
+      <td className="mu">{alertTypeLabel(type)}</td>
+      <td>
+        {alertRuleLine(alert)}
+        {!isHit && fired > 0 && <span className="mu"> · {fired}×</span>}
+      </td>
+      <td>
+        {isPaused && <Tag>{t('positionsCard.alertStatusPaused')}</Tag>}
+        {!isPaused && isHit && <Tag>{t('positionsCard.alertStatusHit')}</Tag>}
+        {!isPaused && !isHit && <Tag tone="bull">{t('positionsCard.alertStatusActive')}</Tag>}
+      </td>
+    </tr>
+  );
+}

@@ -1,0 +1,29 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { PendingList } from '#trade/positions/zones/PendingList';
+import { SignalRow } from './SignalRow';
+
+/** Signals that were sent to wait for their entry. */
+export function SignalsTab() {
+  const t = useTranslate();
+  return (
+    <PendingList
+      kind="signal"
+      name={t('positionsCard.tabPendingSignal')}
+      loading={t('positionsCard.loadingSignals')}
+      failed={t('positionsCard.signalsLoadError')}
+      empty={t('positionsCard.noPendingSignals')}
+      head={
+        <>
+          <th>{t('positionsCard.kvPair')}</th>
+          <th className="r">{t('positionsCard.colEntryBand')}</th>
+          <th className="r">{t('positionsCard.colSlTps')}</th>
+          <th>{t('positionsCard.colTf')}</th>
+          <th className="r">{t('positionsCard.colNow')}</th>
+          <th>{t('positionsCard.colStatus')}</th>
+          <th className="r">{t('positionsCard.colExpire')}</th>
+        </>
+      }
+      Row={SignalRow}
+    />
+  );
+}

@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { updateZoneMutation } from '#core/data/zones';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Zone } from '#records/zones';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import { KeyValue } from '#ui/KeyValue';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { Segmented } from '#ui/Segmented';
+import { readTuning, type TypedTuning } from './readTuning';
+
+interface EditPendingProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+  /** As it was when the dialog was opened. */
+  readonly zone: Zone;
+  /** It may have traded, expired or been cancelled meanwhile. */
+  readonly isGone: boolean;
+}
+
+/** Changes how a waiting zone or signal will trade. Its prices stay. */
+export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
+  const t = useTranslate();
+  const update = useServiceMutation(updateZoneMutation);
+  const { id, kind, symbol, direction, exchange, leverage, wick_filter } = zone;
+  const [typed, setTyped] = useState<TypedTuning>({
+    leverage: '',
+    hours: '',
+    ratios: '',
+    waitsForWick: wick_filter === true,
+  });
+  const [wrong, setWrong] = useState<'leverage' | 'hours' | null>(null);
+  const isSignal = kind === 'signal';
+
+  function type(change: Partial<TypedTuning>): void {
+    setTyped((last) => ({ ...last, ...change }));
+    setWrong(null);
+  }
+
+  function save(): void {
+    if (isGone || update.pending) return;
+    const read = readTuning(typed);
+    setWrong(read.wrong);
+    if (read.wrong === null) update.run({ zoneId: id, req: read.patch }, { onSuccess: onClose });
+  }
+
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      title={t(isSignal ? 'positionsCard.modalEditSignalTitle' : 'positionsCard.modalEditZoneTitle')}
+      onSubmit={save}
+      footer={
+        <>
+          <Button look="quiet" onClick={onClose}>
+            {t('positionsCard.cancelBtn')}
+          </Button>
+          <Button type="submit" look="primary" busy={update.pending} disabled={isGone}>
+            {t(update.pending ? 'positionsCard.saving' : 'positionsCard.save')}
+          </Button>
+        </>
+      }
+    >
+      <dl>
+        <KeyValue label={t('positionsCard.kvPair')}>{symbol}</KeyValue>
+        <KeyValue label={t('positionsCard.kvArah')}>
+          <span className={direction === 'BUY' ? 'up' : 'dn'}>{direction}</span>
+        </KeyValue>
+        <KeyValue label={t('positionsCard.kvExchange')}>{exchange}</KeyValue>
+      </dl>
+      {isGone && (
+        <Note tone="warn" role="alert">
+          {t(isSignal ? 'positionsCard.signalGone' : 'positionsCard.zoneGone')}
+        </Note>
+      )}
+      <p className="mu sm">{t('positionsCard.editTuningHelp')}</p>
+      <Field
+        label={t('positionsCard.leverageLabel')}
+        unit="×"
+        inputMode="numeric"
+        autoComplete="off"
+        placeholder={
+          leverage
+            ? t('positionsCard.leverageSavedPlaceholder', { lev: leverage })
+            : t('positionsCard.leverageDefaultPlaceholder')
+        }
+        value={typed.leverage}
+        error={wrong === 'leverage' && t('positionsCard.alertLeverageRange')}
+        onChange={({ target }) => type({ leverage: target.value })}
+      />
+      <Field
+        label={t('positionsCard.expireLabel')}
+        unit={t('positionsCard.hours')}
+        inputMode="numeric"
+        autoComplete="off"
+        placeholder={t('positionsCard.placeholderUnchanged')}
+        value={typed.hours}
+        error={wrong === 'hours' && t('positionsCard.alertExpireHours')}
+        onChange={({ target }) => type({ hours: target.value })}
+      />
+      {!isSignal && (
+        <Field
+          label={t('positionsCard.rrLabel')}
+          autoComplete="off"
+          placeholder={t('positionsCard.placeholderUnchanged')}
+          value={typed.ratios}
+          onChange={({ target }) => type({ ratios: target.value })}
+        />
+      )}
+      <div className="field">
+        <div className="name">{t('positionsCard.wickFilterLabel')}</div>
+        <Segmented
+          label={t('positionsCard.wickFilterLabel')}
+          segments={[
+            { value: 'on', label: t('positionsCard.wickActive') },
+            { value: 'off', label: t('positionsCard.wickInactive') },
+          ]}
+          value={typed.waitsForWick ? 'on' : 'off'}
+          onChange={(value) => type({ waitsForWick: value === 'on' })}
+        />
+        <span className="hint">
+          <RichText
+            text="positionsCard.wickFilterToSave"
+            tags={{ b: (run) => <b>{run}</b> }}
+            values={{ state: t(typed.waitsForWick ? 'positionsCard.wickActive' : 'positionsCard.wickInactive') }}
+          />
+        </span>
+      </div>
+    </Dialog>
+  );
+}

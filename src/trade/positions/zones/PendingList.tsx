@@ -1,0 +1,82 @@
+import { type ComponentType, type ReactNode, useState } from 'react';
+import { zonesQuery } from '#core/data/zones';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Zone } from '#records/zones';
+import { EmptyState } from '#ui/EmptyState';
+import { ListStates } from '#ui/ListStates';
+import { Table } from '#ui/Table';
+import { EditPending } from './EditPending';
+import { type PendingActions, usePendingActions } from './usePendingActions';
+
+export interface PendingRowProps {
+  readonly zone: Zone;
+  readonly actions: PendingActions;
+  readonly onEdit: () => void;
+}
+
+interface PendingListProps {
+  readonly kind: Zone['kind'];
+  readonly name: string;
+  readonly loading: string;
+  readonly failed: string;
+  readonly empty: string;
+  /** Heads of the columns, without that of the actions. */
+  readonly head: ReactNode;
+  readonly Row: ComponentType<PendingRowProps>;
+}
+
+interface Edited {
+  readonly zone: Zone;
+  /** Each opening begins anew. */
+  readonly number: number;
+  readonly isOpen: boolean;
+}
+
+/** Zones or signals that wait for their price, and the dialogs that change, cancel and execute them. */
+export function PendingList({ kind, name, loading, failed, empty, head, Row }: PendingListProps) {
+  const t = useTranslate();
+  const zones = useServiceQuery(zonesQuery({ kind }));
+  const items = zones.data && (zones.data.items ?? []);
+  const actions = usePendingActions();
+  const [edited, setEdited] = useState<Edited | null>(null);
+
+  return (
+    <>
+      <ListStates items={items} request={zones} loading={loading} failed={failed} empty={<EmptyState title={empty} />}>
+        {(rows) => (
+          <Table label={name} tall>
+            <thead>
+              <tr>
+                {head}
+                <th>
+                  <span className="vh">{t('positionsCard.colActions')}</span>
+                </th>
+              </tr>
+            </thead>
+            <tbody>
+              {rows.map((zone) => (
+                <Row
+                  key={zone.id}
+                  zone={zone}
+                  actions={actions}
+                  onEdit={() => setEdited((last) => ({ zone, number: (last?.number ?? 0) + 1, isOpen: true }))}
+                />
+              ))}
+            </tbody>
+          </Table>
+        )}
+      </ListStates>
+      {edited && (
+        <EditPending
+          key={edited.number}
+          open={edited.isOpen}
+          onClose={() => setEdited((last) => (last?.number === edited.number ? { ...last, isOpen: false } : last))}
+          zone={edited.zone}
+          isGone={!items?.some(({ id }) => id === edited.zone.id)}
+        />
+      )}
+      {actions.confirmDangerHost}
+    </>
+  );
+}

@@ -1,0 +1,72 @@
+import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { LiveFigure } from '#blocks/prices/LiveFigure';
+import { executePendingSignalMutation } from '#core/data/signals';
+import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
+import { cancelZoneMutation } from '#core/data/zones';
+import { formatPrice } from '#core/format/prices';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useTranslate } from '#i18n/useTranslate';
+import { toDirection } from '#records/units';
+import type { Zone } from '#records/zones';
+import { targetsText } from './targetsText';
+
+/** What can be done with waiting zones and signals, after a question where it trades or deletes. */
+export function usePendingActions() {
+  const t = useTranslate();
+  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const cancelling = useServiceMutation(cancelZoneMutation);
+  const executing = useServiceMutation(executePendingSignalMutation);
+  const watches = useZoneWatchActions();
+
+  async function cancel({ id, kind, symbol, direction }: Zone): Promise<void> {
+    const isConfirmed = await confirm({
+      title: t(kind === 'zone' ? 'positionsCard.confirmCancelZoneTitle' : 'positionsCard.confirmCancelSignalTitle'),
+      pair: symbol,
+      side: toDirection(direction),
+      consequences: [t('positionsCard.confirmCancelZoneConsequence')],
+      confirmLabel: t('positionsCard.confirmCancelPending'),
+      cancelLabel: t('positionsCard.confirmBackLabel'),
+    });
+    if (isConfirmed) cancelling.run(id);
+  }
+
+  async function execute(signal: Zone): Promise<void> {
+    const { id, symbol, exchange, direction, leverage, entry, sl, now_price } = signal;
+    const side = toDirection(direction);
+    const isConfirmed = await confirm({
+      title: t('positionsCard.confirmExecuteTitle'),
+      pair: symbol,
+      side,
+      fields: [
+        { k: t('positionsCard.kvExchange'), v: exchange },
+        { k: t('positionsCard.confirmFieldMode'), v: 'LIVE' },
+        { k: t('positionsCard.confirmFieldDirection'), v: direction, tone: side },
+        { k: t('positionsCard.confirmFieldLeverage'), v: `${leverage || 1}×` },
+        { k: t('positionsCard.confirmFieldEntryPlan'), v: formatPrice(entry) },
+        { k: t('positionsCard.confirmFieldSl'), v: formatPrice(sl), tone: 'danger' },
+        { k: t('positionsCard.confirmFieldTp'), v: targetsText(signal) },
+        {
+          k: t('positionsCard.confirmFieldNowPrice'),
+          v: <LiveFigure pair={symbol} exchange={exchange} known={now_price} />,
+        },
+      ],
+      consequences: [t('positionsCard.confirmExecuteConsequence1'), t('positionsCard.confirmExecuteConsequence2')],
+      confirmLabel: t('positionsCard.confirmExecuteLabel'),
+    });
+    if (isConfirmed) executing.run(id);
+  }
+
+  return {
+    cancel,
+    isCancelling: cancelling.pending,
+    execute,
+    isExecuting: executing.pending,
+    /** Has the user told when the price comes near. */
+    watch: ({ id, symbol: pair, exchange, zone_low: low, zone_high: high }: Zone) =>
+      watches.create({ pair, exchange, low, high, source: 'pending_zone', sourceRef: id }),
+    isWatching: watches.isPending,
+    confirmDangerHost,
+  };
+}
+
+export type PendingActions = ReturnType<typeof usePendingActions>;
