@@ -19,16 +19,26 @@ export const PREVIEW_DASH = [5, 5];
 export const dashOf = (lineStyle: unknown): number[] =>
   lineStyle === 'dashed' ? [6, 4] : lineStyle === 'dotted' ? [2, 3] : [];
 
-export function disc(g: CanvasRenderingContext2D, { x, y }: Pixel, radius: number, color: string): void {
+/** In one go: a chart may have hundreds of them. */
+export function fillDiscs(g: CanvasRenderingContext2D, centers: readonly Pixel[], radius: number, color: string): void {
   g.fillStyle = color;
   g.beginPath();
-  g.arc(x, y, radius, 0, 2 * Math.PI);
+  for (const { x, y } of centers) {
+    g.moveTo(x + radius, y);
+    g.arc(x, y, radius, 0, 2 * Math.PI);
+  }
   g.fill();
 }
 
-export function drawHandle(g: CanvasRenderingContext2D, at: Pixel, isSelected: boolean, palette: DrawingPalette): void {
-  if (isSelected) disc(g, at, 6.5, WHITE);
-  disc(g, at, isSelected ? 5 : 3.5, isSelected ? palette.selected : palette.handle);
+export function drawHandles(
+  g: CanvasRenderingContext2D,
+  handles: readonly Pixel[],
+  isSelected: boolean,
+  palette: DrawingPalette,
+): void {
+  if (handles.length === 0) return;
+  if (isSelected) fillDiscs(g, handles, 6.5, WHITE);
+  fillDiscs(g, handles, isSelected ? 5 : 3.5, isSelected ? palette.selected : palette.handle);
 }
 
 const HEAD_LENGTH = 11;
@@ -46,11 +56,14 @@ export function drawArrowHead(g: CanvasRenderingContext2D, from: Pixel, tip: Pix
 
 export function strokeLines(g: CanvasRenderingContext2D, ...lines: readonly (readonly Pixel[])[]): void {
   g.beginPath();
-  for (const line of lines)
-    for (const [index, { x, y }] of line.entries()) {
-      if (index === 0) g.moveTo(x, y);
-      else g.lineTo(x, y);
+  for (const line of lines) {
+    let isBegun = false;
+    for (const { x, y } of line) {
+      if (isBegun) g.lineTo(x, y);
+      else g.moveTo(x, y);
+      isBegun = true;
     }
+  }
   g.stroke();
 }
 
@@ -60,13 +73,36 @@ export function fillFaintly(g: CanvasRenderingContext2D, opacity: number, fill: 
   g.globalAlpha = 1;
 }
 
-/** A figure on a dark ground at the beginning of its line. */
-export function drawLineLabel(g: CanvasRenderingContext2D, text: string, { x, y }: Pixel, color: string): void {
+const widths = new Map<string, number>();
+
+/** Browsers measure the same text anew in every frame. All texts that come here are short and few. */
+export function widthOf(g: CanvasRenderingContext2D, font: string, text: string): number {
+  const key = font + text;
+  const known = widths.get(key);
+  if (known !== undefined) return known;
+  g.font = font;
+  const { width } = g.measureText(text);
+  widths.set(key, width);
+  return width;
+}
+
+interface LineLabel {
+  readonly text: string;
+  readonly y: number;
+  readonly color: string;
+}
+
+/** Figures on a dark ground at the beginning of their lines. */
+export function drawLineLabels(g: CanvasRenderingContext2D, x: number, labels: readonly LineLabel[]): void {
+  // All signs are as wide as a digit.
+  const signWidth = widthOf(g, FIGURE_FONT, '0');
   g.font = FIGURE_FONT;
   g.textAlign = 'left';
   g.textBaseline = 'middle';
-  g.fillStyle = LABEL_GROUND;
-  g.fillRect(x + 2, y - 8, g.measureText(text).width + 8, 16);
-  g.fillStyle = color;
-  g.fillText(text, x + 6, y);
+  for (const { text, y, color } of labels) {
+    g.fillStyle = LABEL_GROUND;
+    g.fillRect(x + 2, y - 8, text.length * signWidth + 8, 16);
+    g.fillStyle = color;
+    g.fillText(text, x + 6, y);
+  }
 }

@@ -31,12 +31,21 @@ export function shapeOf(type: DrawingType): DrawingShape {
 
 const numberIn = (record: JsonObject, field: string | null) => (field === null ? 0 : Number(record[field]));
 
-/** A time or price that the drawing does not have is 0. */
-export function pointsOf(drawing: Drawing): readonly ChartPoint[] {
+function readPoints(drawing: Drawing): readonly ChartPoint[] {
   if ('pts' in drawing) return drawing.pts.map(({ t, p }) => ({ time: t, price: p }));
   const { fields } = shapeOf(drawing.type);
   if (fields === 'pts') return [];
   return fields.map(([time, price]) => ({ time: numberIn(drawing, time), price: numberIn(drawing, price) }));
+}
+
+const known = new WeakMap<Drawing, readonly ChartPoint[]>();
+
+/** A time or price that the drawing does not have is 0. */
+export function pointsOf(drawing: Drawing): readonly ChartPoint[] {
+  // Every frame asks for them.
+  const points = known.get(drawing) ?? readPoints(drawing);
+  known.set(drawing, points);
+  return points;
 }
 
 /** The points as a record keeps them. */

@@ -1,4 +1,4 @@
-import { drawLineLabel, strokeLines } from './canvasMarks';
+import { drawLineLabels, strokeLines } from './canvasMarks';
 import type { Around, Ink, Pixel, PlacedPoint, Sheet } from './DrawingShape';
 import type { FibConfig, FibLevel } from './fibConfig';
 import { formatDrawingPrice } from './formatDrawingPrice';
@@ -31,19 +31,20 @@ export function paintFibLevels(
   const to = config.lineExtend === 'anchor' ? Math.max(...xs) : space.width;
   g.setLineDash(config.lineStyle === 'dashed' ? [6, 4] : []);
   g.lineWidth = config.lineWidth + (isSelected ? 0.5 : 0);
-  for (const level of visible(config)) {
+  const levels = visible(config).map((level) => {
     const price = priceOf(level.pct);
-    const y = space.y(price);
-    const levelColor = isSelected ? color : level.color;
+    return { ...level, y: space.y(price), color: isSelected ? color : level.color, text: levelText(level, price) };
+  });
+  for (const level of levels) {
     g.globalAlpha = MAIN_LEVELS.includes(level.pct) ? 0.95 : 0.7;
-    g.strokeStyle = levelColor;
+    g.strokeStyle = level.color;
     strokeLines(g, [
-      { x: from, y },
-      { x: to, y },
+      { x: from, y: level.y },
+      { x: to, y: level.y },
     ]);
-    if (config.showLabels) drawLineLabel(g, levelText(level, price), { x: from, y }, levelColor);
   }
   g.globalAlpha = 1;
+  if (config.showLabels) drawLineLabels(g, from, levels);
 }
 
 /** Bare lines, while the last point is looked for. */

@@ -1,4 +1,4 @@
-import { disc, PATTERN_FONT, PREVIEW_DASH, strokeLines } from './canvasMarks';
+import { fillDiscs, PATTERN_FONT, PREVIEW_DASH, strokeLines } from './canvasMarks';
 import type { Draft } from './Draft';
 import type { Sheet } from './DrawingShape';
 import { patternLabels } from './patternLabels';
@@ -29,7 +29,7 @@ export function paintDraft(sheet: Sheet, { tool, points: given, at }: Draft): vo
     strokeLines(g, all.slice(-2));
   }
   const marked = all.length > 2 && fields !== 'pts' ? all : points;
-  for (const point of marked) disc(g, point, 4, palette.preview);
+  fillDiscs(g, marked, 4, palette.preview);
 
   const labels = patternLabels(tool.variant);
   g.font = PATTERN_FONT;

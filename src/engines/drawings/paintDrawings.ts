@@ -1,4 +1,4 @@
-import { dashOf, drawHandle } from './canvasMarks';
+import { dashOf, drawHandles } from './canvasMarks';
 import type { Drawing } from './Drawing';
 import type { Sheet } from './DrawingShape';
 import { shapeOf } from './drawingPoints';
@@ -27,7 +27,7 @@ export function paintDrawings(sheet: Sheet, drawings: readonly Drawing[], select
     shape.paint(sheet, { color, width, isSelected }, points, drawing);
     // The text itself is what one takes hold of.
     if (type === 'text' && !isSelected) continue;
-    for (const handle of shape.handles(points, drawing, isSelected)) drawHandle(g, handle, isSelected, palette);
+    drawHandles(g, shape.handles(points, drawing, isSelected), isSelected, palette);
   }
 
   const others = drawings.filter(({ id }) => id !== main && selected.includes(id));

@@ -12,13 +12,13 @@ export const placePoint = ({ time, price }: ChartPoint, space: ChartSpace): Plac
 
 /** The points of a drawing. One without a time or a price stands half-way across the chart. */
 export function placePoints(drawing: Drawing, space: ChartSpace): readonly PlacedPoint[] {
+  const points = pointsOf(drawing);
   const { fields } = shapeOf(drawing.type);
-  return pointsOf(drawing).map((point, index) => {
-    const [time, price] = fields === 'pts' ? [] : (fields[index] ?? []);
-    return {
-      ...point,
-      x: time === null ? space.width / 2 : space.x(point.time),
-      y: price === null ? space.height / 2 : space.y(point.price),
-    };
+  if (fields === 'pts') return points.map((point) => placePoint(point, space));
+  return points.map((point, index) => {
+    const placed = placePoint(point, space);
+    const [time, price] = fields[index] ?? [];
+    if (time === null) return { ...placed, x: space.width / 2 };
+    return price === null ? { ...placed, y: space.height / 2 } : placed;
   });
 }

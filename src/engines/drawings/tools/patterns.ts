@@ -1,4 +1,4 @@
-import { LABEL_GROUND, PATTERN_FONT } from '#engines/drawings/canvasMarks';
+import { LABEL_GROUND, PATTERN_FONT, widthOf } from '#engines/drawings/canvasMarks';
 import type { DrawingShape } from '#engines/drawings/DrawingShape';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
 import { defineFigure } from '#engines/drawings/defineFigure';
@@ -14,17 +14,16 @@ const PATTERN: DrawingShape = {
     const { g } = sheet;
     const labels = drawing.type === 'pattern' ? patternLabels(drawing.variant) : [];
     g.font = PATTERN_FONT;
-    g.textAlign = 'center';
+    g.textAlign = 'left';
     g.textBaseline = 'middle';
-    for (const [index, { x, y }] of points.entries()) {
+    const tags = points.flatMap(({ x, y }, index) => {
       const text = labels[index];
-      if (!text) continue;
-      const width = g.measureText(text).width + 8;
-      g.fillStyle = LABEL_GROUND;
-      g.fillRect(x - width / 2, y - 20, width, 14);
-      g.fillStyle = ink.isSelected ? ink.color : sheet.palette.line;
-      g.fillText(text, x, y - 13);
-    }
+      return text ? { x, y, text, width: widthOf(g, PATTERN_FONT, text) + 8 } : [];
+    });
+    g.fillStyle = LABEL_GROUND;
+    for (const { x, y, width } of tags) g.fillRect(x - width / 2, y - 20, width, 14);
+    g.fillStyle = ink.isSelected ? ink.color : sheet.palette.line;
+    for (const { x, y, text, width } of tags) g.fillText(text, x - width / 2 + 4, y - 13);
   },
 };
 

@@ -1,12 +1,13 @@
 import {
   BEAR,
   BULL,
-  drawLineLabel,
+  drawLineLabels,
   fillFaintly,
   NEUTRAL,
   PREVIEW_DASH,
   strokeLines,
   WHITE,
+  widthOf,
 } from '#engines/drawings/canvasMarks';
 import type { ChartPoint } from '#engines/drawings/Drawing';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
@@ -53,10 +54,12 @@ function entryText([entry, target, stop]: ThreePoints): string {
   return `Entry ${formatDrawingPrice(entry.price)} · RR ${ratio.toFixed(2)}`;
 }
 
+const BADGE_FONT = 'bold 10px ui-sans-serif, system-ui';
+
 function drawBadge(g: CanvasRenderingContext2D, isLong: boolean, right: number, top: number): void {
   const text = isLong ? 'LONG' : 'SHORT';
-  g.font = 'bold 10px ui-sans-serif, system-ui';
-  const width = g.measureText(text).width + 8;
+  const width = widthOf(g, BADGE_FONT, text) + 8;
+  g.font = BADGE_FONT;
   g.fillStyle = isLong ? BULL : BEAR;
   fillFaintly(g, 0.85, () => g.fillRect(right - 2 - width, top + 2, width, 14));
   g.fillStyle = WHITE;
@@ -78,15 +81,13 @@ export const position: DrawingTool = {
       const { left, right, top } = boxAround(points);
       fillBands(g, points, left, right);
       const lines = [
-        [entry, isSelected ? color : NEUTRAL, [4, 3], entryText(points)],
-        [target, isSelected ? color : BULL, [], `TP ${exitText(target, entry)}`],
-        [stop, isSelected ? color : BEAR, [], `SL ${exitText(stop, entry)}`],
-      ] as const;
+        { y: entry.y, color: isSelected ? color : NEUTRAL, dash: [4, 3], text: entryText(points) },
+        { y: target.y, color: isSelected ? color : BULL, dash: [], text: `TP ${exitText(target, entry)}` },
+        { y: stop.y, color: isSelected ? color : BEAR, dash: [], text: `SL ${exitText(stop, entry)}` },
+      ];
       g.lineWidth = isSelected ? 2 : 1.5;
-      for (const [{ y }, lineColor, dash, text] of lines) {
-        drawLevel(g, left, right, y, lineColor, dash);
-        drawLineLabel(g, text, { x: left, y }, lineColor);
-      }
+      for (const line of lines) drawLevel(g, left, right, line.y, line.color, line.dash);
+      drawLineLabels(g, left, lines);
       drawBadge(g, target.price >= entry.price, right, top);
     },
     preview({ g, space }, points) {
