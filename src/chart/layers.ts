@@ -8,7 +8,7 @@ import { ChartToolbar } from './layout/ChartToolbar';
 import { GivenLines } from './lines/GivenLines';
 import { TradeLines } from './lines/TradeLines';
 import { FillMarks } from './marks/FillMarks';
-import { LiquidationMarks } from './marks/LiquidationMarks';
+import { Liquidations } from './marks/Liquidations';
 import { Sessions } from './sessions/Sessions';
 import { SignalMenu } from './signals/SignalMenu';
 import { ChartZones } from './zones/ChartZones';
@@ -29,6 +29,6 @@ export const LAYERS: readonly ComponentType[] = [
   TradeLines,
   GivenLines,
   FillMarks,
-  LiquidationMarks,
+  Liquidations,
   ChartDrawings,
 ];

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LiquidationEvent } from '#records/sockets';
 import { fillMarks } from './FillMarks';
-import { liquidationMark } from './LiquidationMarks';
+import { liquidationMarks } from './liquidationMarks';
 
 const DOWN = { isAbove: true, shape: 'arrow', color: '#ef4444' };
 const UP = { isAbove: false, shape: 'arrow', color: '#22c55e' };
@@ -13,6 +13,8 @@ test('fills without a time are left out', () => {
     { ...UP, time: 50, text: 'B' },
   ]);
 });
+
+const whole = { type: 'liquidation.event', channel: '', side: 'buy', price: 1, ts: 61_900 } as const;
 
 test.each<[Partial<LiquidationEvent>, object | undefined]>([
   [
@@ -27,6 +29,18 @@ test.each<[Partial<LiquidationEvent>, object | undefined]>([
   [{ side: 'buy', price: null }, undefined],
   [{ side: 'buy', ts: 0 }, undefined],
 ])('the liquidation %j is marked by its side, and only when it is whole', (event, mark) => {
-  const whole = { type: 'liquidation.event', channel: '', side: 'buy', price: 1, ts: 61_900 } as const;
-  expect(liquidationMark({ ...whole, ...event })[0]).toEqual(mark);
+  expect(liquidationMarks([{ ...whole, ...event }], 60)).toEqual(mark ? [mark] : []);
+});
+
+test('the liquidations of a bar are one mark for each side', () => {
+  const events = [61_000, 119_000, 120_000].flatMap((ts) => [
+    { ...whole, ts, qty: 0.5 },
+    { ...whole, ts, qty: 2, side: 'sell' as const },
+  ]);
+  expect(liquidationMarks(events, 60).map(({ time, text }) => [time, text])).toEqual([
+    [61, 'Liq 1.00'],
+    [61, 'Liq 4.00'],
+    [120, 'Liq 0.50'],
+    [120, 'Liq 2.00'],
+  ]);
 });
