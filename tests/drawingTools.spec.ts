@@ -128,6 +128,7 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await drag(page, [0.4, 0.5]);
   await button(page, 'Style').click();
   const levels = () => page.getByRole('spinbutton', { name: 'Level in percent' });
+  expect(await accessibilityFaults(page, '.chart-card')).toEqual([]);
   await levels().nth(4).fill('70,5');
   await button(page, 'Add level').click();
   await expect(levels()).toHaveCount(9);

@@ -26,7 +26,8 @@ export function ActionButton({ icon, name, isCommon, pressed, busy, offBecause, 
       disabled={Boolean(offBecause)}
       busy={busy}
       aria-pressed={pressed}
-      onClick={onClick}
+      // A double click does it once.
+      onClick={(event) => event.detail < 2 && onClick()}
     >
       <span>{t(`drawingTools.${name}Label`)}</span>
     </Button>
