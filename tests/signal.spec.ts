@@ -154,6 +154,19 @@ test('a signal for another pair takes the form there, and an answer that comes t
   await expect(field(page, 'Entry')).toHaveValue('');
 });
 
+test('beside two charts, a signal is never filled in for a pair that it does not name', async ({ page, service }) => {
+  await openSignals(page, service);
+  const charts = page.locator('.trade-chart-slot');
+  await charts.first().getByRole('button', { name: 'Two charts' }).click();
+  await charts.first().getByRole('button', { name: 'Trade this chart' }).click();
+  await panel(page).getByRole('tab', { name: '/signal' }).click();
+  await read(page, 'SOLUSDT SHORT\nEntry: 140\nSL 150\nTP1 120');
+  await expect(page).toHaveURL(/pair=SOLUSDT/);
+  await expect(field(page, 'Entry')).toHaveValue('140');
+  await panel(page).getByRole('tab', { name: '/trade' }).click();
+  await expect(button(page, /^Market Short/)).toHaveText(/SOLUSDT/);
+});
+
 test('without the service’s parser the text is read all the same', async ({ page, service }) => {
   await openSignals(page, service);
   await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', status: 502, times: 5 });

@@ -64,8 +64,10 @@ export function SignalMode(props: PanelModeProps) {
 
   const root = useRef<HTMLDivElement>(null);
   const takeDraft = useEffectEvent(() => {
-    const draft = signalDraftStore.getState().consume();
-    if (!draft) return;
+    const drafts = signalDraftStore.getState();
+    if (drafts.draft?.pair !== pair.sym) return;
+    const { pair: _, ...draft } = drafts.draft;
+    drafts.clear();
     change(draft);
     setMode('signal');
     // The button that was pressed went with the former pair's panel.
@@ -80,7 +82,7 @@ export function SignalMode(props: PanelModeProps) {
       return;
     }
     // The panel of the signal's own pair takes the form over: its prices must never stand beside this pair.
-    signalDraftStore.getState().save(next);
+    signalDraftStore.getState().save({ ...next, pair: parsed.pair });
     zoneAutoDetectStore.getState().setPairTarget({ symbol: parsed.pair, exchange: desk.exchange });
   }
 
