@@ -119,6 +119,31 @@ test('a zone is watched once, and cancelled once by keyboard alone', async ({ pa
   expect(await sent(service, /^\/zones\/id/)).toHaveLength(1);
 });
 
+test('what has traded unheard is not changed or executed any more, and goes from the screen', async ({
+  page,
+  service,
+}) => {
+  await service.control({ do: 'setRealtime', on: false });
+  await begin(page);
+  await installZone(page, service);
+  await openCard(page, 'Pending zones');
+  await row(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
+  const editor = dialog(page, 'Change zone');
+  await editor.getByRole('button', { name: 'Save' }).click();
+  await expect(editor.getByText('This zone waits no longer')).toBeVisible();
+  await editor.getByRole('button', { name: 'Cancel' }).click();
+
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.75 });
+  await dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' }).click();
+  await expect(row(page, /^DOT/)).toBeHidden();
+  expect(await sent(service, /execute$/)).toMatchObject([{ status: 404 }]);
+});
+
 test('a row opens its pair as the signal was seen', async ({ page, service }) => {
   await begin(page);
   await installZone(page, service);

@@ -14,7 +14,8 @@ import './botStatusCard.css';
 export function BotStatusCard() {
   const t = useTranslate();
   const { data: summary } = useServiceQuery(botSummaryQuery());
-  const isPaused = useServiceQuery(botStatusQuery()).data?.auto_paused === true;
+  const { data: status } = useServiceQuery(botStatusQuery());
+  const isPaused = status?.auto_paused === true || status?.emergency_active === true;
   const isAdmin = useStore(authStore, ({ user }) => isAdministrator(user));
   const [auto, manual] = [summary?.auto_count ?? 0, summary?.manual_count ?? 0];
   return (
