@@ -13,6 +13,6 @@ interface OptionButtonProps {
 /** A choice of two or three words, changed by pressing it. */
 export const OptionButton = ({ label, value, ...button }: OptionButtonProps) => (
   <Button size="sm" {...button}>
-    <span className="lab">{label}</span> {value}
+    <span className="option-label">{label}</span> {value}
   </Button>
 );

@@ -87,7 +87,7 @@ export function useInstallZone(): InstallZone {
 
   return {
     install,
-    isInstalling: isChecking || isSending,
+    isInstalling: isSending || (isChecking && !prompt),
     prompt,
     result,
     tell(text) {
