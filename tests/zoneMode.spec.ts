@@ -60,6 +60,8 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
   await expect(installButton(page), '65,000 may be 65 or 65 thousand').toBeDisabled();
   await bound(page, 'Upper').press('Tab');
   await expect(panel(page).getByRole('alert')).toContainText('“65,000” is unclear');
+  await bound(page, 'Upper').fill('9'.repeat(40));
+  await expect(installButton(page)).toBeDisabled();
   await bound(page, 'Upper').fill('2.5');
 
   await service.control({ do: 'answer', method: 'POST', path: '/zones', delayMs: 500 });
@@ -111,10 +113,17 @@ test('a refusal says why and keeps the band; without knowing what it would repla
   await expect(panel(page).getByRole('alert')).toContainText('emergency', { ignoreCase: true });
   await expect(bound(page, 'Lower')).toHaveValue('140');
 
+  await service.control({ do: 'answer', method: 'POST', path: '/zones', cut: 'after' });
+  await installButton(page).click();
+  await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked');
+  await installButton(page).click();
+  await expect(question(page), 'it did work').toContainText('140.00 – 141.00');
+  await page.keyboard.press('Escape');
+
   await service.control({ do: 'answer', method: 'GET', path: '/zones', status: 404, times: 100 });
   await installButton(page).click();
   await expect(page.getByText('Your existing zones could not be checked')).toBeVisible();
-  expect(await installed(service)).toHaveLength(1);
+  expect(await installed(service)).toHaveLength(2);
 });
 
 test('a found zone takes the screen along, is installed on its terms, and trades when the price comes', async ({

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import { useTranslate } from '#i18n/useTranslate';
 import { Field } from '#ui/Field';
@@ -13,7 +13,7 @@ interface PriceFieldProps extends Pick<FieldTexts, 'label' | 'info' | 'hint'> {
 }
 
 /** Keeps a price as it was typed. What is no price, or could be two, is marked at once and explained on leaving. */
-export function PriceField({ value, onChange, ...texts }: PriceFieldProps) {
+export const PriceField = memo(function PriceField({ value, onChange, ...texts }: PriceFieldProps) {
   const t = useTranslate();
   const [isTyping, setIsTyping] = useState(false);
   const isUnclear = value.trim() !== '' && parseStrictDecimal(value) === null;
@@ -32,4 +32,4 @@ export function PriceField({ value, onChange, ...texts }: PriceFieldProps) {
       onBlur={() => setIsTyping(false)}
     />
   );
-}
+});

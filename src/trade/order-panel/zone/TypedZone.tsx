@@ -1,3 +1,5 @@
+import { useCallback } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { useTranslate } from '#i18n/useTranslate';
 import { toTradeSide } from '#records/units';
@@ -6,7 +8,6 @@ import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
 import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
-import { useLivePrice } from '#trade/order-panel/useLivePrice';
 import { Button } from '#ui/Button';
 import { plannedZone } from './plannedZone';
 import { TpPlanPicker } from './TpPlanPicker';
@@ -19,7 +20,9 @@ import { entryInBand, typedBand } from './zoneBand';
 export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
   const t = useTranslate();
   const { pair, dir, desk } = panel;
-  const { price } = useLivePrice(pair, desk.exchange);
+  const price = numberOrNull(desk.ticker?.last_price) ?? pair.price;
+  const changeLow = useCallback((zonaLow: string) => change({ zonaLow }), [change]);
+  const changeHigh = useCallback((zonaHigh: string) => change({ zonaHigh }), [change]);
   const band = typedBand(form);
   const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, desk.range), false);
   const zone =
@@ -48,13 +51,13 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
             label={t('orderPanel.zoneLowLabel')}
             placeholder={example(0.99)}
             value={form.zonaLow}
-            onChange={(zonaLow) => change({ zonaLow })}
+            onChange={changeLow}
           />
           <PriceField
             label={t('orderPanel.zoneHighLabel')}
             placeholder={example(1.01)}
             value={form.zonaHigh}
-            onChange={(zonaHigh) => change({ zonaHigh })}
+            onChange={changeHigh}
           />
         </div>
       </div>

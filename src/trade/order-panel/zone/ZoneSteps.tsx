@@ -1,4 +1,5 @@
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
+import { isApiError } from '#core/http/apiError';
 import { parseReauthRequired } from '#core/http/parseReauthRequired';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -58,7 +59,7 @@ export function ZoneSteps(props: ZoneStepProps) {
         isRefused && (
           <Note tone="bad" role="alert">
             <span className="vh">✗ </span>
-            {orderErrorMessage(failure, panel.desk.exchange)}
+            {isApiError(failure) ? orderErrorMessage(failure, panel.desk.exchange) : t('aksiGagal.jawabanHilang')}
           </Note>
         )
       )}
