@@ -1,4 +1,3 @@
-import type { ChartHost } from '#charting/ChartHost';
 import type { PointerAt, PressLayer } from '#charting/PressLayer';
 import type { Draft } from '#engines/drawings/Draft';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
@@ -8,6 +7,7 @@ import { POINT_INPUTS } from '#engines/drawings/inputs/pointInputs';
 import { magnetSnap } from '#engines/drawings/magnetSnap';
 import { newDrawing } from '#engines/drawings/newDrawing';
 import type { DrawingDesk } from './createDrawingDesk';
+import type { DrawnChart } from './DrawnChart';
 import { labelPlace } from './labelPlace';
 
 const SLOP = { mouse: 5, pen: 5, touch: 12 } as const;
@@ -15,7 +15,7 @@ const SLOP = { mouse: 5, pen: 5, touch: 12 } as const;
 const within = (value: number, most: number) => Math.min(most, Math.max(0, value));
 
 /** Makes drawings out of presses while a tool is in hand. */
-export function drawingPresses(host: ChartHost, desk: DrawingDesk): PressLayer {
+export function drawingPresses(host: DrawnChart, desk: DrawingDesk): PressLayer {
   const { getState: now, setState: set } = desk;
   const toolInHand = () => DRAWING_TOOLS.find(({ key }) => key === now().tool);
 

@@ -1,4 +1,3 @@
-import type { ChartHost } from '#charting/ChartHost';
 import type { PointerAt, PressLayer } from '#charting/PressLayer';
 import type { Drawing } from '#engines/drawings/Drawing';
 import { magnetSnap } from '#engines/drawings/magnetSnap';
@@ -6,12 +5,13 @@ import { moveHandle } from '#engines/drawings/moveHandle';
 import { MOUSE_PICK_RADII, pickDrawing, TOUCH_PICK_RADII } from '#engines/drawings/pickDrawing';
 import { translateDrawing } from '#engines/drawings/translateDrawing';
 import type { DrawingDesk } from './createDrawingDesk';
+import type { DrawnChart } from './DrawnChart';
 import { drawingList } from './drawingList';
 import type { FibSettings } from './fibSettings';
 import { labelPlace } from './labelPlace';
 
 /** Selects and moves what is drawn while no tool is in hand. */
-export function selectionPresses(host: ChartHost, desk: DrawingDesk, fibs: () => FibSettings): PressLayer {
+export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () => FibSettings): PressLayer {
   const { getState: now, setState: set } = desk;
   const list = () => drawingList(now().symbol);
 
