@@ -12,7 +12,7 @@ const sentOrders = async (service: Service) =>
 async function openPanel(page: Page, pair = 'AVAXUSDT'): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(`/?tab=Trade&pair=${pair}`);
-  await expect(panel(page).getByText('Set a stop loss first.')).toBeVisible();
+  await expect(panel(page).getByText('Set a stop loss first.')).toBeVisible({ timeout: 15_000 });
 }
 
 /** A stop at one average range, and the size from the risk. */

@@ -152,6 +152,15 @@ test('a signal for another pair takes the form there, and an answer that comes t
   await expect(page).toHaveURL(/pair=ETHUSDT/);
   await panel(page).getByRole('tab', { name: '/signal' }).click();
   await expect(field(page, 'Entry')).toHaveValue('');
+
+  await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', delayMs: 1500 });
+  await field(page, 'Paste a signal').fill('ETHUSDT LONG\nEntry: 2900\nSL 2800\nTP1 3100');
+  const nextAnswer = page.waitForResponse('**/signal/parse');
+  await button(page, 'Read').click();
+  await panel(page).getByRole('tab', { name: '/trade' }).click();
+  await nextAnswer;
+  await page.waitForTimeout(300);
+  await expect(button(page, /^Market/), 'an order that is being made keeps its direction').toHaveText(/Short/);
 });
 
 test('beside two charts, a signal is never filled in for a pair that it does not name', async ({ page, service }) => {

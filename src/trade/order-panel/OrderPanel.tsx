@@ -1,5 +1,5 @@
 import { ArrowDownRight, ArrowUpRight, Hash, Sun, Zap } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
@@ -23,6 +23,12 @@ import { usePanelBridge } from './usePanelBridge';
 import './orderPanel.css';
 
 const ICONS = { lightning: Zap, rays: Sun, grid: Hash };
+
+/** Out of sight, a mode is drawn anew only for what it changes itself: not for each key that is pressed in another. */
+const MODES = PANEL_MODES.map(({ id, Body }) => ({
+  id,
+  Body: memo(Body, (before, after) => !before.isShown && !after.isShown),
+}));
 
 /** Where orders are made. Its trade mode goes on while the panel is hidden, so that the chart can drive it. */
 export function OrderPanel(props: OrderPanelProps) {
@@ -149,7 +155,7 @@ export function OrderPanel(props: OrderPanelProps) {
           onChange={setDir}
         />
       </div>
-      {PANEL_MODES.map(({ id, Body }) => (
+      {MODES.map(({ id, Body }) => (
         <div key={id} hidden={id !== mode}>
           <Body
             {...props}

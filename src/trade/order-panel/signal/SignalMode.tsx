@@ -98,7 +98,7 @@ export function SignalMode(props: PanelModeProps) {
   }
   return (
     <div ref={root} tabIndex={-1} className="signal-mode">
-      <SignalPaste form={form} change={change} applyParsedSignal={applyParsedSignal} />
+      <SignalPaste isShown={isShown} form={form} change={change} applyParsedSignal={applyParsedSignal} />
       <SignalPrices form={form} change={change} signal={signal} />
       <SignalKindRow signalKind={form.signalKind} signalTF={form.signalTF} change={change} />
       {isPending && (

@@ -11,13 +11,14 @@ import type { OwnSignalForm } from './useSignalForm';
 import { useSignalParser } from './useSignalParser';
 
 interface SignalPasteProps extends OwnSignalForm {
+  readonly isShown: boolean;
   readonly applyParsedSignal: (signal: SignalFields) => void;
 }
 
 /** A signal as text, from any channel. */
-export function SignalPaste({ form, change, applyParsedSignal }: SignalPasteProps) {
+export function SignalPaste({ isShown, form, change, applyParsedSignal }: SignalPasteProps) {
   const t = useTranslate();
-  const { isReading, handleSignalParse, forget } = useSignalParser(applyParsedSignal);
+  const { isReading, handleSignalParse, forget } = useSignalParser(isShown, applyParsedSignal);
   const { pasteText, sigEntry, sigSL, sigTp1, sigTp2, sigTp3 } = form;
   const isEmpty = [pasteText, sigEntry, sigSL, sigTp1, sigTp2, sigTp3].every((text) => text === '');
 

@@ -30,21 +30,25 @@ export interface SignalParser {
 }
 
 /** Reads a pasted signal: the service does, or the client where the service gives no usable answer. */
-export function useSignalParser(applyParsedSignal: (signal: SignalFields) => void): SignalParser {
+export function useSignalParser(isShown: boolean, applyParsedSignal: (signal: SignalFields) => void): SignalParser {
   const { runAsync: askService } = useServiceMutation(parseSignalMutation);
   const [isReading, setIsReading] = useState(false);
-  /** What is being read. Gone when the panel is, so that no late answer takes the user to another pair. */
+  /**
+   * What is being read. Nothing is once the user has left, so that no late answer takes them to another pair, or turns
+   * the direction of the order that they are making meanwhile.
+   */
   const wanted = useRef<object>(null);
   const latest = useRef(applyParsedSignal);
   useEffect(() => {
     latest.current = applyParsedSignal;
   });
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    if (!isShown) return;
+    return () => {
       wanted.current = null;
-    },
-    [],
-  );
+      setIsReading(false);
+    };
+  }, [isShown]);
 
   function forget(): void {
     wanted.current = null;
