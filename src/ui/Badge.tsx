@@ -1,3 +1,5 @@
+import { badgeText } from './badgeText';
+
 interface BadgeProps {
   readonly count: number;
 }
@@ -5,5 +7,5 @@ interface BadgeProps {
 /** How many things wait; nothing at zero. */
 export function Badge({ count }: BadgeProps) {
   if (count <= 0) return null;
-  return <span className="badge">{count > 99 ? '99+' : count}</span>;
+  return <span className="badge">{badgeText(count)}</span>;
 }

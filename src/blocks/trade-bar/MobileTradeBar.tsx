@@ -6,9 +6,11 @@ import type { NavigateTab, Tab } from '#blocks/screens/TabScreenProps';
 import { unreadCountQuery } from '#core/data/notifications';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { badgeText } from '#ui/badgeText';
 import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
 import { Sheet } from '#ui/overlays/Sheet';
+
 import { TradeMenu } from './TradeMenu';
 import './mobileTradeBar.css';
 
@@ -54,7 +56,7 @@ export function MobileTradeBar({ mobileTab, setMobileTab, onTab }: MobileTradeBa
       </div>
       <IconButton
         icon={MenuIcon}
-        label={t('tradeScreen.mmMenu')}
+        label={unread ? `${t('tradeScreen.mmMenu')} ${badgeText(unread)}` : t('tradeScreen.mmMenu')}
         aria-haspopup="dialog"
         aria-expanded={open === 'menu'}
         count={unread}

@@ -40,6 +40,7 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
       </div>
       {isChart && (
         <div className="trade-mobile-chart">
+          <h1 className="vh">{pair.sym}</h1>
           <ChartCardLoader pair={pair} onTfChange={setChartTf} onSelectSymbol={showPair} />
           <ChartTradeBar
             pair={pair.sym}

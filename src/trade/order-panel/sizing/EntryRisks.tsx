@@ -21,29 +21,33 @@ export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksP
   const usd = (amount: number | null, decimals = 2) =>
     amount === null ? null : `$${formatDecimals(amount, decimals)}`;
   return (
-    <dl className="guide">
-      <LiquidationRow preview={preview} />
-      {margin !== null && (
-        <KeyValue label="Margin">
-          <Figure text={usd(margin)} />
+    <div className="guide">
+      <dl>
+        <LiquidationRow preview={preview} />
+        {margin !== null && (
+          <KeyValue label="Margin">
+            <Figure text={usd(margin)} />
+          </KeyValue>
+        )}
+      </dl>
+      <dl>
+        <KeyValue label={t('orderPanel.riskUsdtLabel')}>
+          <Figure text={usd(risk)} />
         </KeyValue>
-      )}
-      <hr />
-      <KeyValue label={t('orderPanel.riskUsdtLabel')}>
-        <Figure text={usd(risk)} />
-      </KeyValue>
-      <KeyValue strong label={t('orderPanel.riskInclFees')}>
-        <Figure text={usd(netRisk)} />
-      </KeyValue>
-      {balance !== null && netRisk !== null && (
-        <KeyValue label={t('orderPanel.equityIfSl')}>
-          <Figure className="dn" text={usd(balance - netRisk)} />
+        <KeyValue strong label={t('orderPanel.riskInclFees')}>
+          <Figure text={usd(netRisk)} />
         </KeyValue>
-      )}
-      <hr />
-      <KeyValue label={t('orderPanel.feesRoundTrip')}>
-        <Figure text={usd(fees, 4)} />
-      </KeyValue>
-    </dl>
+        {balance !== null && netRisk !== null && (
+          <KeyValue label={t('orderPanel.equityIfSl')}>
+            <Figure className="dn" text={usd(balance - netRisk)} />
+          </KeyValue>
+        )}
+      </dl>
+      <dl>
+        <KeyValue label={t('orderPanel.feesRoundTrip')}>
+          <Figure text={usd(fees, 4)} />
+        </KeyValue>
+      </dl>
+    </div>
   );
 }

@@ -59,77 +59,82 @@ export function TradingGuide(desk: TradeDesk) {
   }
 
   return (
-    <dl className="guide">
-      <div className="kv guide-title">
-        <dt>{t('orderPanel.tradingGuide')}</dt>
-        <dd className="mu">USD ↗</dd>
-      </div>
-      <KeyValue label={t('orderPanel.entryPriceLabel')}>
-        <Figure text={price(order.entry)} />
-      </KeyValue>
-      <LiquidationRow preview={preview} />
-      <KeyValue label={t('orderPanel.breakEvenLabel')}>
-        <Figure text={price(preview?.break_even_price)} />
-      </KeyValue>
-      <hr />
-      <KeyValue label={t('orderPanel.minRrSourcePolicy')}>
-        <Figure text={ratio(leastReward)} />
-      </KeyValue>
-      <KeyValue label={t('orderPanel.riskUsdtLabel')}>
-        <Figure text={usd(preview?.risk_usdt)} />
-      </KeyValue>
-      <KeyValue strong label={t('orderPanel.riskInclFees')}>
-        <Figure text={usd(netRisk)} />
-      </KeyValue>
-      <KeyValue strong label={t('orderPanel.rrNetAfterFees')}>
-        <Figure
-          className={netReward === null || leastReward === null ? undefined : isShort ? 'wn' : 'up'}
-          text={ratio(netReward)}
-        />
-      </KeyValue>
-      <hr />
-      <KeyValue label={t('orderPanel.feesRoundTrip')}>
-        <Figure text={usd(preview?.fees_estimate, 4)} />
-      </KeyValue>
-      <KeyValue label={t('orderPanel.fundingNextSettle')}>
-        <Funding {...desk} />
-      </KeyValue>
-      {spread !== null && (
-        <KeyValue label={<span title={t('orderPanel.spreadTitle')}>{t('orderPanel.spreadMarket')}</span>}>
-          <Figure className={Number(spread) >= 0.1 ? 'dn' : undefined} text={`~${Number(spread).toFixed(3)}%`} />
+    <div className="guide">
+      <dl>
+        <div className="kv guide-title">
+          <dt>{t('orderPanel.tradingGuide')}</dt>
+          <dd className="mu">USD ↗</dd>
+        </div>
+        <KeyValue label={t('orderPanel.entryPriceLabel')}>
+          <Figure text={price(order.entry)} />
         </KeyValue>
-      )}
-      <hr />
-      <KeyValue label={preview?.qty_rounded ? `Qty ${t('orderPanel.qtyToStepSuffix')}` : 'Qty'}>
-        <Figure text={order.roundedQty > 0 ? String(order.roundedQty) : order.qty} />
-      </KeyValue>
-      {preview?.below_min && (
-        <KeyValue label={t('orderPanel.belowMinExchange')}>
-          <span className="dn">{leastOrder()}</span>
+        <LiquidationRow preview={preview} />
+        <KeyValue label={t('orderPanel.breakEvenLabel')}>
+          <Figure text={price(preview?.break_even_price)} />
         </KeyValue>
-      )}
-      {order.isStopBehindLiquidation && (
-        <KeyValue label={<span className="dn">{t('orderPanel.slBehindLiqLabel')}</span>}>
-          <span className="dn">{t('orderPanel.slBehindLiqDetail')}</span>
+      </dl>
+      <dl>
+        <KeyValue label={t('orderPanel.minRrSourcePolicy')}>
+          <Figure text={ratio(leastReward)} />
         </KeyValue>
-      )}
-      {form.size.isAuto && balance !== null && (
-        <KeyValue label={t('orderPanel.availableLabel')}>
-          <Figure text={usd(balance)} />
+        <KeyValue label={t('orderPanel.riskUsdtLabel')}>
+          <Figure text={usd(preview?.risk_usdt)} />
         </KeyValue>
-      )}
-      {order.margin !== null && (
-        <KeyValue label={isMarginTooHigh ? <span className="dn">Margin ⚠</span> : 'Margin'}>
-          <Figure className={isMarginTooHigh ? 'dn' : undefined} text={usd(order.margin)} />
+        <KeyValue strong label={t('orderPanel.riskInclFees')}>
+          <Figure text={usd(netRisk)} />
         </KeyValue>
-      )}
-      {balance !== null && netRisk !== null && netReward !== null && (
-        <KeyValue label={t('orderPanel.equityIfSlTp')}>
-          <Figure className="dn" text={usd(balance - netRisk)} />
-          {' / '}
-          <Figure className="up" text={usd(balance + netReward * netRisk)} />
+        <KeyValue strong label={t('orderPanel.rrNetAfterFees')}>
+          <Figure
+            className={netReward === null || leastReward === null ? undefined : isShort ? 'wn' : 'up'}
+            text={ratio(netReward)}
+          />
         </KeyValue>
-      )}
-    </dl>
+      </dl>
+      <dl>
+        <KeyValue label={t('orderPanel.feesRoundTrip')}>
+          <Figure text={usd(preview?.fees_estimate, 4)} />
+        </KeyValue>
+        <KeyValue label={t('orderPanel.fundingNextSettle')}>
+          <Funding {...desk} />
+        </KeyValue>
+        {spread !== null && (
+          <KeyValue label={<span title={t('orderPanel.spreadTitle')}>{t('orderPanel.spreadMarket')}</span>}>
+            <Figure className={Number(spread) >= 0.1 ? 'dn' : undefined} text={`~${Number(spread).toFixed(3)}%`} />
+          </KeyValue>
+        )}
+      </dl>
+      <dl>
+        <KeyValue label={preview?.qty_rounded ? `Qty ${t('orderPanel.qtyToStepSuffix')}` : 'Qty'}>
+          <Figure text={order.roundedQty > 0 ? String(order.roundedQty) : order.qty} />
+        </KeyValue>
+        {preview?.below_min && (
+          <KeyValue label={t('orderPanel.belowMinExchange')}>
+            <span className="dn">{leastOrder()}</span>
+          </KeyValue>
+        )}
+        {order.isStopBehindLiquidation && (
+          <KeyValue label={<span className="dn">{t('orderPanel.slBehindLiqLabel')}</span>}>
+            <span className="dn">{t('orderPanel.slBehindLiqDetail')}</span>
+          </KeyValue>
+        )}
+        {form.size.isAuto && balance !== null && (
+          <KeyValue label={t('orderPanel.availableLabel')}>
+            <Figure text={usd(balance)} />
+          </KeyValue>
+        )}
+        {order.margin !== null && (
+          <KeyValue label={isMarginTooHigh ? <span className="dn">Margin ⚠</span> : 'Margin'}>
+            <Figure className={isMarginTooHigh ? 'dn' : undefined} text={usd(order.margin)} />
+          </KeyValue>
+        )}
+        {balance !== null && netRisk !== null && netReward !== null && (
+          <KeyValue label={t('orderPanel.equityIfSlTp')}>
+            <Figure className="dn" text={usd(balance - netRisk)} />
+            {' / '}
+            <Figure className="up" text={usd(balance + netReward * netRisk)} />
+          </KeyValue>
+        )}
+      </dl>
+    </div>
   );
 }
