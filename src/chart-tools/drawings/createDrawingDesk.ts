@@ -20,7 +20,7 @@ export interface LabelEdit {
   readonly text: string;
 }
 
-export interface Desk {
+interface Desk {
   /** The pair whose drawings are shown. Whatever is made of a drawing is for this pair. */
   readonly symbol: string;
   /** Null while the pointer selects and moves. */

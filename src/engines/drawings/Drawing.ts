@@ -28,7 +28,7 @@ type PointList = { readonly pts: readonly { readonly t: UnixSeconds; readonly p:
 
 export type HorizontalDrawing = Common & { readonly type: 'horizontal'; readonly price: number };
 export type HorizontalRayDrawing = Common & { readonly type: 'hray' } & ChartPoint;
-export type VerticalDrawing = Common & { readonly type: 'vertical'; readonly time: UnixSeconds };
+type VerticalDrawing = Common & { readonly type: 'vertical'; readonly time: UnixSeconds };
 
 /** Its box begins at the point and is centred on the price. */
 export type TextDrawing = Common &
@@ -40,12 +40,12 @@ export type TextDrawing = Common &
     readonly boxH?: number;
   };
 
-export type TwoPointType =
+type TwoPointType =
   'trend' | 'ray' | 'extended' | 'rectangle' | 'ellipse' | 'circle' | 'arrow' | 'measure' | 'fibonacci';
 export type TwoPointDrawing = Common & { readonly type: TwoPointType } & TwoPoints;
 
-export type ThreePointType = 'channel' | 'pitchfork' | 'fibext';
-export type ThreePointDrawing = Common & { readonly type: ThreePointType } & ThreePoints;
+type ThreePointType = 'channel' | 'pitchfork' | 'fibext';
+type ThreePointDrawing = Common & { readonly type: ThreePointType } & ThreePoints;
 
 /** Entry, target and stop; long when the target is at or above the entry. */
 export type PositionDrawing = Common & {
@@ -58,8 +58,8 @@ export type PositionDrawing = Common & {
   readonly pS: number;
 };
 
-export type PathDrawing = Common & { readonly type: 'polyline' | 'brush' } & PointList;
-export type PatternDrawing = Common & { readonly type: 'pattern'; readonly variant: string } & PointList;
+type PathDrawing = Common & { readonly type: 'polyline' | 'brush' } & PointList;
+type PatternDrawing = Common & { readonly type: 'pattern'; readonly variant: string } & PointList;
 
 /** One thing that the user has drawn, as session and service keep it. */
 export type Drawing =

@@ -5,7 +5,7 @@ export const BEAR = '#ef4444';
 export const NEUTRAL = '#94a3b8';
 export const WHITE = '#ffffff';
 
-export const FIGURE_FONT = '11px ui-monospace, SFMono-Regular, Menlo, Consolas, monospace';
+const FIGURE_FONT = '11px ui-monospace, SFMono-Regular, Menlo, Consolas, monospace';
 
 /** Dark enough for the colours of lines on a light chart too. */
 export const LABEL_GROUND = 'rgb(0 0 0 / 80%)';

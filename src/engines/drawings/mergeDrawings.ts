@@ -3,7 +3,7 @@ import type { StoredDrawing } from '#records/chart';
 import type { Drawing } from './Drawing';
 
 /** What the user has done to one drawing since the service was told last. */
-export interface DrawingChange {
+interface DrawingChange {
   /** As the service had it; none for a new one. */
   readonly from?: StoredDrawing | undefined;
   /** Null when it was deleted. */

@@ -3,7 +3,7 @@ import type { Around, Pixel } from './DrawingShape';
 import { shapeOf } from './drawingPoints';
 import { placePoints } from './placePoints';
 
-export interface PickRadii {
+interface PickRadii {
   readonly handle: number;
   readonly body: number;
 }

@@ -7,7 +7,7 @@ export interface PointKind<Points> {
   read(points: readonly PlacedPoint[]): Points | null;
 }
 
-export type OnePoint = readonly [PlacedPoint];
+type OnePoint = readonly [PlacedPoint];
 export type TwoPoints = readonly [PlacedPoint, PlacedPoint];
 export type ThreePoints = readonly [PlacedPoint, PlacedPoint, PlacedPoint];
 

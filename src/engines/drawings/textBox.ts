@@ -11,7 +11,7 @@ const between = (least: number, most: number) => (size: number | undefined, natu
 const clampBoxWidth = between(24, 1600);
 const clampBoxHeight = between(14, 600);
 
-export interface TextBox extends Box {
+interface TextBox extends Box {
   /** How much the user has stretched the text. */
   readonly scaleX: number;
   readonly scaleY: number;

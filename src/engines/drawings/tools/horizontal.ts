@@ -1,9 +1,7 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
 import { defineFigure } from '#engines/drawings/defineFigure';
+import { LINE_MARGIN } from '#engines/drawings/geometry/lineMargin';
 import { onePoint } from '#engines/drawings/pointKinds';
-
-/** Of the frame around a selected line. */
-const MARGIN = 8;
 
 const LINE = defineFigure(onePoint(null, 'price'), {
   type: 'horizontal',
@@ -15,7 +13,7 @@ const LINE = defineFigure(onePoint(null, 'price'), {
       ],
     ],
   }),
-  bounds: ({ space }, [{ y }]) => ({ left: 0, right: space.width, top: y - MARGIN, bottom: y + MARGIN }),
+  bounds: ({ space }, [{ y }]) => ({ left: 0, right: space.width, top: y - LINE_MARGIN, bottom: y + LINE_MARGIN }),
 });
 
 export const horizontal: DrawingTool = {

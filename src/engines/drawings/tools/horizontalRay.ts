@@ -1,9 +1,10 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
 import { defineFigure } from '#engines/drawings/defineFigure';
+import { LINE_MARGIN } from '#engines/drawings/geometry/lineMargin';
 import { onePoint } from '#engines/drawings/pointKinds';
 
-/** Of the frame around a selected line. */
-const MARGIN = 8;
+/** Its name stands at the right edge, beside its price. */
+const NAME_WIDTH = 32;
 
 export const horizontalRay: DrawingTool = {
   key: 'hray',
@@ -13,12 +14,12 @@ export const horizontalRay: DrawingTool = {
   input: 'point',
   shape: defineFigure(onePoint('time', 'price'), {
     type: 'hray',
-    figure: ([start], { width }) => ({ lines: [[start, { x: Math.max(start.x, width), y: start.y }]] }),
+    figure: ([start], { width }) => ({ lines: [[start, { x: Math.max(start.x, width - NAME_WIDTH), y: start.y }]] }),
     bounds: ({ space }, [{ x, y }]) => ({
       left: x,
       right: Math.max(x, space.width),
-      top: y - MARGIN,
-      bottom: y + MARGIN,
+      top: y - LINE_MARGIN,
+      bottom: y + LINE_MARGIN,
     }),
   }),
 };

@@ -1,9 +1,7 @@
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
 import { defineFigure } from '#engines/drawings/defineFigure';
+import { LINE_MARGIN } from '#engines/drawings/geometry/lineMargin';
 import { onePoint } from '#engines/drawings/pointKinds';
-
-/** Of the frame around a selected line. */
-const MARGIN = 8;
 
 export const vertical: DrawingTool = {
   key: 'vertical',
@@ -27,6 +25,6 @@ export const vertical: DrawingTool = {
         ],
       ],
     }),
-    bounds: ({ space }, [{ x }]) => ({ left: x - MARGIN, right: x + MARGIN, top: 0, bottom: space.height }),
+    bounds: ({ space }, [{ x }]) => ({ left: x - LINE_MARGIN, right: x + LINE_MARGIN, top: 0, bottom: space.height }),
   }),
 };
