@@ -138,7 +138,7 @@ test('a found zone takes the screen along, is installed on its terms, and trades
   await expect(found).toHaveAttribute('aria-pressed', 'true');
   await panel(page).getByRole('button', { name: 'Wick ON' }).click();
   await installButton(page).dblclick();
-  await expect(panel(page).getByRole('tab', { name: '/trade' })).toHaveAttribute('aria-selected', 'true');
+  await expect(panel(page).getByRole('tab', { name: '/trade', selected: true })).toBeFocused();
   const [sent, ...others] = await installed(service);
   expect(others).toEqual([]);
   expect(sent).toMatchObject({ symbol: 'LINKUSDT', direction: 'BUY', wick_filter: false, tf: 'M15' });

@@ -41,6 +41,14 @@ export function OrderPanel(props: OrderPanelProps) {
   const [mode, setMode] = useState<PanelModeId>('trade');
   const bringIntoView = () =>
     setTimeout(() => panel.current?.scrollIntoView({ behavior: 'smooth', block: 'start' }), 50);
+  /** For modes that lead to another one: what was pressed there is gone, and the keyboard's place with it. */
+  const leadTo = (next: PanelModeId) => {
+    setMode(next);
+    requestAnimationFrame(() => {
+      if (document.activeElement !== document.body) return;
+      panel.current?.querySelector<HTMLElement>('.modes [aria-selected="true"]')?.focus({ preventScroll: true });
+    });
+  };
   const changeTrade: typeof change = (to) => {
     setMode('trade');
     change(to);
@@ -162,7 +170,7 @@ export function OrderPanel(props: OrderPanelProps) {
             isShown={id === mode}
             desk={desk}
             placing={placing}
-            setMode={setMode}
+            setMode={leadTo}
             bringIntoView={bringIntoView}
           />
         </div>
