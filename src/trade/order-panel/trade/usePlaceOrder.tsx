@@ -4,6 +4,7 @@ import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { parseReauthRequired } from '#core/http/parseReauthRequired';
+import { pressToJoin } from '#core/query/pressOnce';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { authStore } from '#core/session/authStore';
@@ -112,7 +113,9 @@ export function usePlaceOrder(): PlaceOrder {
 
   return {
     async place(order, clientOrderId) {
-      if (isBusy.current) return false;
+      // A press right after the last answer belongs to the order before, and sends nothing.
+      const isSameSeries = pressToJoin(placeTradeMutation, { ...order, client_order_id: clientOrderId });
+      if (isBusy.current || isSameSeries) return false;
       isBusy.current = true;
       const isWanted = await mayReplace(order);
       if (isWanted) send(order, clientOrderId);
