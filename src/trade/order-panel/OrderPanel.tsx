@@ -74,7 +74,7 @@ export function OrderPanel(props: OrderPanelProps) {
   usePanelBridge({
     summary,
     send() {
-      if (!order.request || placing.isSending) return false;
+      if (!order.request || placing.mustWait(order.request)) return false;
       placing.place(order.request, newClientOrderId());
       return true;
     },

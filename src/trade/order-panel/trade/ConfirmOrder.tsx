@@ -26,7 +26,7 @@ interface ConfirmOrderProps {
 export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps) {
   const t = useTranslate();
   const { order, pair, exchange, form } = desk;
-  const { isSending, feedback, failure, forgetFailure } = placing;
+  const { isChecking, isSending, feedback, failure, forgetFailure } = placing;
   const isLong = form.direction === 'long';
   const side = isLong ? 'Long' : 'Short';
   const tone = isLong ? 'up' : 'dn';
@@ -37,10 +37,15 @@ export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps
   const attempt = useRef<string>(null);
   useEffect(() => {
     attempt.current = open ? newClientOrderId() : null;
+    return () => {
+      attempt.current = null;
+    };
   }, [open]);
 
   async function send(request: OrderRequest): Promise<void> {
-    if (attempt.current && (await placing.place(request, attempt.current))) onClose();
+    const own = attempt.current;
+    // Whoever closes the question before the order has left wants none.
+    if (own && (await placing.place(request, own, () => attempt.current === own))) onClose();
   }
 
   function askToSignIn(): void {
@@ -67,7 +72,7 @@ export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps
           <Button
             look={isLong ? 'buy' : 'sell'}
             size="big"
-            busy={isSending}
+            busy={isChecking || isSending}
             icon={isSent ? Check : undefined}
             disabled={!request || isSent}
             title={order.refusal ? t(order.refusal.key, order.refusal.values) : undefined}

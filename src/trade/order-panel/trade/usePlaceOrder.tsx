@@ -24,8 +24,15 @@ async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingL
 }
 
 export interface PlaceOrder {
-  /** Answers true once the order is on its way, false when the user has declined or another one is. */
-  readonly place: (order: OrderRequest, clientOrderId: string) => Promise<boolean>;
+  /**
+   * Answers true once the order is on its way, false when another one is, or when the user has declined or called it
+   * off while the waiting orders were looked up.
+   */
+  readonly place: (order: OrderRequest, clientOrderId: string, isStillWanted?: () => boolean) => Promise<boolean>;
+  /** Whether an order would be taken for another click of the last one, or has to wait for it. */
+  readonly mustWait: (order: OrderRequest) => boolean;
+  /** Waiting orders are looked up, or the user is asked about them. */
+  readonly isChecking: boolean;
   readonly isSending: boolean;
   /** What became of the last one; `failure` stays until the next attempt. */
   readonly feedback: string | null;
@@ -42,6 +49,8 @@ export function usePlaceOrder(): PlaceOrder {
   const [feedback, setFeedback] = useState<string | null>(null);
   /** From the press until the order has an outcome; render state would let a second click through. */
   const isBusy = useRef(false);
+  const isOnScreen = useRef(false);
+  const [isChecking, setIsChecking] = useState(false);
   const notice = useRef<number>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -49,13 +58,14 @@ export function usePlaceOrder(): PlaceOrder {
     if (notice.current !== undefined) toast.dismiss(notice.current);
     notice.current = undefined;
   };
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    isOnScreen.current = true;
+    return () => {
+      isOnScreen.current = false;
       if (notice.current !== undefined) toast.dismiss(notice.current);
       clearTimeout(timer.current);
-    },
-    [],
-  );
+    };
+  }, []);
 
   /** The order can be sent once its user has signed in again, wherever they did that. */
   const forgetDemand = useEffectEvent(() => {
@@ -90,7 +100,8 @@ export function usePlaceOrder(): PlaceOrder {
     const sent = t('orderPanel.orderSentMsg', { dir: order.direction === 'long' ? 'Long' : 'Short', pair: order.pair });
     clearTimeout(timer.current);
     dismissNotice();
-    notice.current = toast.info(sent, { durationMs: 0 });
+    // Once the panel has gone, nobody would take it away again.
+    notice.current = toast.info(sent, isOnScreen.current ? { durationMs: 0 } : undefined);
     setFeedback(sent);
     run(
       { ...order, client_order_id: clientOrderId },
@@ -111,17 +122,23 @@ export function usePlaceOrder(): PlaceOrder {
     );
   }
 
+  // A press right after the last answer belongs to the order before, and would send nothing.
+  const mustWait = (order: OrderRequest) =>
+    isBusy.current || pressToJoin(placeTradeMutation, { ...order, client_order_id: '' }) !== undefined;
+
   return {
-    async place(order, clientOrderId) {
-      // A press right after the last answer belongs to the order before, and sends nothing.
-      const isSameSeries = pressToJoin(placeTradeMutation, { ...order, client_order_id: clientOrderId });
-      if (isBusy.current || isSameSeries) return false;
+    async place(order, clientOrderId, isStillWanted = () => true) {
+      if (mustWait(order)) return false;
       isBusy.current = true;
-      const isWanted = await mayReplace(order);
+      setIsChecking(true);
+      const isWanted = (await mayReplace(order)) && isStillWanted();
+      setIsChecking(false);
       if (isWanted) send(order, clientOrderId);
       else isBusy.current = false;
       return isWanted;
     },
+    mustWait,
+    isChecking,
     isSending,
     feedback,
     failure,

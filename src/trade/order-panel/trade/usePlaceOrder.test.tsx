@@ -1,0 +1,95 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
+import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
+import { toast, toastStore } from '#core/stores/toastStore';
+import type { OrderRequest } from '#records/trading';
+import { type PlaceOrder, usePlaceOrder } from './usePlaceOrder';
+
+const market: OrderRequest = {
+  pair: 'BTCUSDT',
+  exchange: 'bybit',
+  source: 'MANUAL',
+  direction: 'long',
+  type: 'market',
+  qty: '0.1',
+  price: null,
+  leverage: 5,
+  sl_price: '70000',
+  tp_price: null,
+};
+const limit: OrderRequest = { ...market, type: 'limit', price: '80000' };
+
+let placing: PlaceOrder;
+let asked: string[];
+
+function Panel() {
+  placing = usePlaceOrder();
+  return placing.question;
+}
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+/** Begins to place an order, without waiting for what comes of it. */
+const begin = (...order: Parameters<PlaceOrder['place']>) =>
+  act(async () => {
+    placing.place(...order);
+  });
+const sent = () => asked.filter((operation) => operation === 'POST /trade/place').length;
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  asked = stubService({
+    'GET /orders?status=pending&pair=BTCUSDT&limit=100': async () => {
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return { data: [], cursor_next: null };
+    },
+    'POST /trade/place': () => ({}),
+  });
+  signInAs('ana');
+  await draw(<Panel />);
+});
+
+afterEach(async () => {
+  await clearPage();
+  await pass(70_000);
+  toast.clear();
+  authStore.getState().clear();
+  queryClient.clear();
+  vi.useRealTimers();
+});
+
+test('an order right after the last one has to wait a moment, and then goes out', async () => {
+  await act(() => placing.place(market, 'a'));
+  await pass(100);
+  expect(placing.mustWait(market)).toBe(true);
+  expect(await act(() => placing.place(market, 'b'))).toBe(false);
+  await pass(1_000);
+  expect(await act(() => placing.place(market, 'c'))).toBe(true);
+  await pass(100);
+  expect(sent()).toBe(2);
+});
+
+test('an order that is called off while the waiting ones are looked up is not sent', async () => {
+  let isWanted = true;
+  await begin(limit, 'a', () => isWanted);
+  await pass(100);
+  expect(placing.isChecking).toBe(true);
+  isWanted = false;
+  await pass(1_000);
+  expect([sent(), placing.isChecking]).toEqual([0, false]);
+  await begin(limit, 'b');
+  await pass(1_000);
+  expect(sent()).toBe(1);
+});
+
+test('an order that leaves after its panel has gone leaves no notice that stays', async () => {
+  await begin(limit, 'a');
+  await clearPage();
+  await pass(1_000);
+  expect(sent()).toBe(1);
+  expect(toastStore.getState().toasts.map(({ durationMs }) => durationMs)).not.toContain(0);
+});
