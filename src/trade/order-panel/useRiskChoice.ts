@@ -17,19 +17,26 @@ function useKept(
   delayMs: number,
 ): readonly [value: number, choose: (value: number) => void] {
   const [chosen, setChosen] = useState<number | null>(null);
-  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(waiting.current), []);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Saves the last choice; null once that is on its way. */
+  const saveNow = useRef<(() => void) | null>(null);
+  // Whoever goes on to another pair at once has chosen for that one too.
+  useEffect(() => () => saveNow.current?.(), []);
 
   const choose = useCallback(
     (value: number) => {
-      setChosen(value);
-      clearTimeout(waiting.current);
-      waiting.current = setTimeout(async () => {
+      async function send(): Promise<void> {
+        clearTimeout(timer.current);
+        saveNow.current = null;
         await save(value).catch(() => {
           // The mutation has told the user why.
         });
         setChosen((latest) => (latest === value ? null : latest));
-      }, delayMs);
+      }
+      setChosen(value);
+      clearTimeout(timer.current);
+      timer.current = setTimeout(send, delayMs);
+      saveNow.current = send;
     },
     [save, delayMs],
   );

@@ -1,0 +1,46 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
+import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
+import { type RiskChoice, useRiskChoice } from './useRiskChoice';
+
+let choice: RiskChoice;
+
+function Panel() {
+  choice = useRiskChoice();
+  return null;
+}
+
+afterEach(() => {
+  authStore.getState().clear();
+  queryClient.clear();
+});
+
+test('of several presets only the last is saved, also when its panel goes at once', async () => {
+  vi.useFakeTimers();
+  const saved: unknown[] = [];
+  stubService({
+    'GET /profile/risk-overrides': () => ({ risk_pct_per_trade: '2', default_leverage: 10 }),
+    'PATCH /profile/risk-overrides': ({ body }) => {
+      saved.push(JSON.parse(String(body)));
+      return {};
+    },
+  });
+  signInAs('ana');
+  await draw(<Panel />);
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(choice.risk).toBe(0.02);
+  await act(async () => {
+    choice.chooseRisk(0.03);
+    choice.chooseRisk(0.01);
+  });
+  expect([choice.risk, saved]).toEqual([0.01, []]);
+  await clearPage();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(saved).toEqual([{ risk_pct_per_trade: '1' }]);
+  vi.useRealTimers();
+});
