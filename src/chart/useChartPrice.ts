@@ -5,10 +5,13 @@ import { useTicker } from '#core/realtime/useTicker';
 import { replayStore } from '#core/stores/replayStore';
 import type { ChartScene } from './ChartScene';
 
-/** What the pair costs now. Only pairs of the watchlist come with a price. Null while nobody knows. */
+/**
+ * What the pair costs now on the exchange whose candles are shown; what the watchlist says of it is older, and may be
+ * another exchange's. Null while nobody knows.
+ */
 export function useChartPrice({ host, pair, exchange }: ChartScene): number | null {
   const ticker = useTicker(pair.sym, exchange);
   const lastClose = useSyncExternalStore(host.bars.onChange, () => host.bars.list.at(-1)?.close ?? null);
   const isReplaying = useStore(replayStore, ({ active }) => active);
-  return priceOrNull(pair.price) ?? priceOrNull(ticker?.last_price) ?? (isReplaying ? null : lastClose);
+  return priceOrNull(ticker?.last_price) ?? priceOrNull(pair.price) ?? (isReplaying ? null : lastClose);
 }
