@@ -51,6 +51,11 @@ test.each<[string, Changes, Partial<PlannedOrder>]>([
     { target: { isAuto: true, reward: 'custom', ownReward: 12 } },
     { target: null, refusal: null },
   ],
+  [
+    'an automatic target below zero',
+    { direction: 'short', stop: { isAuto: true, ranges: 5 }, target: { isAuto: true, reward: 10 } },
+    { target: null, rewardUsd: null },
+  ],
   ['a typed quantity', { size: { qty: 0.5 } }, { qty: '0.5', riskUsd: 5 }],
   ['no typed quantity', { size: { qty: null } }, { qty: '1.000000' }],
   ['a very small quantity', { size: { qty: 0.0000001 } }, { qty: '0.0000001' }],

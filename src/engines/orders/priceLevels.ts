@@ -53,7 +53,9 @@ export function priceLevels(form: TradeForm, livePrice: number, range: number | 
     const reward = rewardOf(form.target);
     return distance > 0 && reward !== null ? entry + away * distance * reward : null;
   }
-  const target = asPrice(targetPrice());
+  const wantedTarget = asPrice(targetPrice());
+  // No price falls so far, however much a short would win there.
+  const target = isPositive(wantedTarget) ? wantedTarget : null;
   const stopDistance = distance > 0 ? distance : null;
   return { entry, decimals, stop, stopDistance, target, reward: rewardRiskRatio(entry, stop, target) };
 }
