@@ -17,7 +17,9 @@ function coarseDecimals(price: number): number {
 
 function priceDecimals(price: number): number {
   if (price >= 100) return 2;
-  return price >= 1 ? 4 : 6;
+  if (price >= 1) return 4;
+  // With six of them, entry and stop of the cheapest coins would look the same.
+  return price > 0 && price < 0.0001 ? adaptiveDecimals(price) : 6;
 }
 
 function trimmedDecimals(price: number): number {
