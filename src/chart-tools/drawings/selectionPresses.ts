@@ -1,5 +1,6 @@
 import type { PointerAt, PressLayer } from '#charting/PressLayer';
 import type { Drawing } from '#engines/drawings/Drawing';
+import type { FibConfigs } from '#engines/drawings/fibConfig';
 import { magnetSnap } from '#engines/drawings/magnetSnap';
 import { moveHandle } from '#engines/drawings/moveHandle';
 import { MOUSE_PICK_RADII, pickDrawing, TOUCH_PICK_RADII } from '#engines/drawings/pickDrawing';
@@ -7,11 +8,10 @@ import { translateDrawing } from '#engines/drawings/translateDrawing';
 import type { DrawingDesk } from './createDrawingDesk';
 import type { DrawnChart } from './DrawnChart';
 import { drawingList } from './drawingList';
-import type { FibSettings } from './fibSettings';
 import { labelPlace } from './labelPlace';
 
 /** Selects and moves what is drawn while no tool is in hand. */
-export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () => FibSettings): PressLayer {
+export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () => FibConfigs): PressLayer {
   const { getState: now, setState: set } = desk;
   const list = () => drawingList(now().symbol);
 

@@ -12,13 +12,14 @@ import { DrawingRail } from '#chart-tools/drawings/bar/DrawingRail';
 import { FinishPolyline } from '#chart-tools/drawings/bar/FinishPolyline';
 import type { DrawingDesk } from '#chart-tools/drawings/createDrawingDesk';
 import { drawingList } from '#chart-tools/drawings/drawingList';
-import { type FibSettings, fibSettings } from '#chart-tools/drawings/fibSettings';
+import { fibSettings } from '#chart-tools/drawings/fibSettings';
 import { labelPlace } from '#chart-tools/drawings/labelPlace';
 import { FibPanel } from '#chart-tools/drawings/panels/FibPanel';
 import { LabelEditor } from '#chart-tools/drawings/panels/LabelEditor';
 import { StylePanel } from '#chart-tools/drawings/panels/StylePanel';
 import { PutAt } from '#charting/places';
 import type { Drawing, TextDrawing } from '#engines/drawings/Drawing';
+import type { FibConfigs } from '#engines/drawings/fibConfig';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 
@@ -30,7 +31,7 @@ interface DrawingControlsProps {
 export function DrawingControls({ desk }: DrawingControlsProps) {
   const { host, slot } = useChartScene();
   const [hasStylePanel, setStylePanel] = useState(false);
-  const [fibPanel, setFibPanel] = useState<keyof FibSettings | null>(null);
+  const [fibPanel, setFibPanel] = useState<keyof FibConfigs | null>(null);
   const hasSelection = useStore(desk, ({ selected }) => selected.length > 0);
   const label = useStore(desk, (state) => state.label);
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { Figure } from '#ui/Figure';
@@ -21,7 +21,6 @@ interface OrderSummaryProps {
 /** An order once more, before it is sent. */
 export function OrderSummary(order: OrderSummaryProps) {
   const t = useTranslate();
-  const usd = (amount: number | null) => (amount === null ? '—' : `$${formatDecimals(amount)}`);
   return (
     <dl>
       <KeyValue label={t('orderPanel.confirmExchangeLabel')}>{order.exchange.toUpperCase()}</KeyValue>
@@ -39,8 +38,8 @@ export function OrderSummary(order: OrderSummaryProps) {
         <Figure className="up" text={order.target} />
       </KeyValue>
       <KeyValue strong label={t('orderPanel.confirmRiskReward')}>
-        <Figure className="dn" text={`−${usd(order.riskUsd)}`} /> :{' '}
-        <Figure className="up" text={`+${usd(order.rewardUsd)}`} />
+        <Figure className="dn" text={`−${formatUsd(order.riskUsd)}`} /> :{' '}
+        <Figure className="up" text={`+${formatUsd(order.rewardUsd)}`} />
       </KeyValue>
     </dl>
   );

@@ -2,13 +2,13 @@ import { Plus, X } from 'lucide-react';
 import { useState } from 'react';
 import { type StoreApi, useStore } from 'zustand';
 import { roundDecimal } from '#base/roundDecimal';
-import type { FibSettings } from '#chart-tools/drawings/fibSettings';
 import {
   clampLineWidth,
   FIB_DEFAULT_CONFIG,
   FIB_LINE_WIDTHS,
   FIBEXT_DEFAULT_CONFIG,
   type FibConfig,
+  type FibConfigs,
   type FibLevel,
 } from '#engines/drawings/fibConfig';
 import { useTranslate } from '#i18n/useTranslate';
@@ -26,8 +26,8 @@ const DEFAULTS = { fibonacci: FIB_DEFAULT_CONFIG, fibext: FIBEXT_DEFAULT_CONFIG 
 const NEW_LEVEL: FibLevel = { pct: 0.5, color: '#94a3b8', visible: true };
 
 interface FibPanelProps {
-  readonly which: keyof FibSettings;
-  readonly settings: StoreApi<FibSettings>;
+  readonly which: keyof FibConfigs;
+  readonly settings: StoreApi<FibConfigs>;
   readonly onClose: () => void;
 }
 

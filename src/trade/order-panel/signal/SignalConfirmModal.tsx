@@ -8,10 +8,10 @@ import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
+import { riskText } from '#trade/order-panel/sizing/riskText';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
-import { riskText } from './riskText';
 import type { SendSignal } from './useSendSignal';
 
 interface SignalConfirmModalProps {

@@ -1,5 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
-import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
@@ -18,8 +18,7 @@ export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksP
   const netRisk = numberOrNull(preview?.risk_usdt_net);
   const fees = numberOrNull(preview?.fees_estimate);
   if (risk === null && numberOrNull(preview?.estimated_liq_price) === null) return null;
-  const usd = (amount: number | null, decimals = 2) =>
-    amount === null ? null : `$${formatDecimals(amount, decimals)}`;
+  const usd = (amount: number | null, decimals = 2) => (amount === null ? null : formatUsd(amount, decimals));
   return (
     <div className="guide">
       <dl>

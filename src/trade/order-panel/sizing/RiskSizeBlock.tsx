@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Percent, toPercent } from '#records/units';
 import { classes } from '#ui/classes';
@@ -32,8 +32,7 @@ const percentText = (percent: Percent) => `${Number(percent).toFixed(1)}%`;
 export function RiskSizeBlock(props: RiskSizeBlockProps) {
   const { base, risk, onRisk, leverage, leverageCap, onLeverage, riskUsd, qty, notional, margin, estimate } = props;
   const t = useTranslate();
-  const usd = (amount: number | null, decimals = 2) =>
-    amount === null ? '$—' : `$${formatDecimals(amount, decimals)}`;
+  const usd = (amount: number | null, decimals = 2) => (amount === null ? '$—' : formatUsd(amount, decimals));
   const percent = toPercent(risk);
   return (
     <div className="risk">

@@ -1,4 +1,4 @@
-import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import { riskTone } from '#trade/order-panel/sizing/riskTone';
 import { classes } from '#ui/classes';
@@ -23,7 +23,7 @@ export function EstimatedRisk({ order, balance }: TradeDesk) {
   const remark = isStopBehindLiquidation ? ` ${t('orderPanel.estLiqFirstSuffix')}` : (percent ?? 0) > 100 && ' ⚠';
   return (
     <SlidingText className={classes('estimated-risk n', percent !== null && riskTone(percent))} title={explanation()}>
-      {usd !== null && `≈ $${formatDecimals(usd)} `}
+      {usd !== null && `≈ ${formatUsd(usd)} `}
       <b>est. {percent === null ? '—' : `${percent.toFixed(1)}%`}</b>
       {remark}
     </SlidingText>

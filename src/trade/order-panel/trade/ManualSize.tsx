@@ -1,4 +1,4 @@
-import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { manualQtyMax } from '#engines/orders/manualQtyMax';
 import { autoSizeQty } from '#engines/orders/plannedOrder';
 import { useTranslate } from '#i18n/useTranslate';
@@ -22,7 +22,6 @@ export function ManualSize({ pair, form, change, order, balance, preview }: Trad
   const t = useTranslate();
   const qty = Number(order.qty);
   const most = manualQtyMax({ balance, entry: order.entry, leverage: order.leverage, qty }, preview);
-  const usd = (amount: number) => `$${formatDecimals(amount)}`;
   return (
     <div className="manual-size">
       <NumberField
@@ -43,9 +42,9 @@ export function ManualSize({ pair, form, change, order, balance, preview }: Trad
         onChange={(next) => change({ size: { qty: coarse(next) } })}
       />
       <div className="ends n">
-        <span>{order.margin === null ? '—' : `${usd(order.margin)} / ${usd(order.notional ?? 0)}`}</span>
+        <span>{order.margin === null ? '—' : `${formatUsd(order.margin)} / ${formatUsd(order.notional ?? 0)}`}</span>
         <span>
-          {t('orderPanel.availablePrefix')} {balance === null ? '—' : usd(balance)}
+          {t('orderPanel.availablePrefix')} {formatUsd(balance)}
         </span>
       </div>
     </div>

@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
-import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
+import { formatUsd } from '#core/format/usd';
 import { serviceNow } from '#core/http/serviceClock';
 import { fundingEstimate, spreadPct } from '#engines/orders/marketCosts';
 import { useTranslate } from '#i18n/useTranslate';
@@ -13,7 +13,7 @@ import type { TradeDesk } from './useTradeDesk';
 const HOUR_MS = 3_600_000;
 
 const usd = (amount: Numeric | null | undefined, decimals = 2) =>
-  numberOrNull(amount) === null ? null : `$${formatDecimals(amount, decimals)}`;
+  numberOrNull(amount) === null ? null : formatUsd(amount, decimals);
 
 const price = (amount: Numeric | null | undefined) => (numberOrNull(amount) === null ? null : formatPrice(amount));
 

@@ -5,6 +5,7 @@ import { closeReasonShortLabel } from '#core/format/closeReasons';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import { formatSignedUsd } from '#core/format/signedUsd';
+import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
 import { Button } from '#ui/Button';
@@ -102,7 +103,7 @@ export function TradeDetail({ open, onClose, trade }: TradeDetailProps) {
         {parts && part(t('positionsCard.breakdownPrice'), 'positionsCard.breakdownPriceTitle', parts.price)}
         {parts?.fee && part('Fee', 'positionsCard.breakdownFeeTitle', parts.fee, 4)}
         {parts?.funding && part('Funding', 'positionsCard.breakdownFundingTitle', parts.funding, 4)}
-        {risk > 0 && <KeyValue label={t('positionsCard.kvRisk')}>{`$${formatDecimals(risk)}`}</KeyValue>}
+        {risk > 0 && <KeyValue label={t('positionsCard.kvRisk')}>{formatUsd(risk)}</KeyValue>}
         <KeyValue label={<Hint text={t('positionsCard.rrTitle')}>RR</Hint>}>{formatDecimals(rr)}</KeyValue>
         <KeyValue label={t('positionsCard.colOutcome')}>
           <Outcome of={outcome} />
