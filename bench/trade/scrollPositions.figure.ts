@@ -49,21 +49,23 @@ test('scrolling 200 positions while their prices go on', async ({ page, service 
 
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const frames: number[] = [];
-  let isAtEnd = false;
-  while (!isAtEnd) {
-    const before = await workOf(session);
-    isAtEnd = await box.evaluate(async (scroller, step) => {
+  const before = await workOf(session);
+  const frames = await box.evaluate(async (scroller, step) => {
+    const times: number[] = [];
+    let last = await new Promise<number>(requestAnimationFrame);
+    while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 1) {
       scroller.scrollTop += step;
-      await new Promise(requestAnimationFrame);
-      await new Promise(requestAnimationFrame);
-      return scroller.scrollTop + scroller.clientHeight >= scroller.scrollHeight - 1;
-    }, STEP_PX);
-    frames.push((await workOf(session)) - before);
-  }
+      const now = await new Promise<number>(requestAnimationFrame);
+      times.push(now - last);
+      last = now;
+    }
+    return times;
+  }, STEP_PX);
+  const work = ((await workOf(session)) - before) / frames.length;
   await expect(card.getByRole('row').last()).toContainText(COINS[POSITIONS - 1]?.[0] ?? '');
   console.log(
-    `scrolling ${POSITIONS} positions by ${STEP_PX} px at a time: the longest frame takes ` +
-      `${Math.max(...frames).toFixed(1)} ms, the usual one ${median(frames).toFixed(1)} ms (goal: ${GOAL_MS} ms)`,
+    `scrolling ${POSITIONS} positions by ${STEP_PX} px a frame: the longest frame takes ` +
+      `${Math.round(Math.max(...frames))} ms, the usual one ${Math.round(median(frames))} ms (goal: ${GOAL_MS} ms); ` +
+      `the page works ${work.toFixed(1)} ms in each`,
   );
 });
