@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, signIn, test } from './fixtures';
 
+// Each opens the whole trade screen, some of them twice.
+test.describe.configure({ timeout: 90_000 });
+
 const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
 const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
 /** A position that the trader has opened by hand, alone on its pair and exchange. */
