@@ -164,7 +164,7 @@ test('a failed renewal is tried again every ten seconds', async () => {
 
 test('those who need a fresh token at once share one renewal; a fresh one is given as it is', async () => {
   const asked = stubService({ [BEARER]: gives(NEXT) });
-  signInWith(fakeToken('anna', 30), 'anna');
+  signInWith(fakeToken('anna', 20), 'anna');
   expect(await Promise.all([ensureFreshToken(), ensureFreshToken(), ensureFreshToken()])).toEqual([NEXT, NEXT, NEXT]);
   expect(await ensureFreshToken()).toBe(NEXT);
   expect(asked).toEqual([BEARER]);

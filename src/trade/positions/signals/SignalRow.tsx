@@ -16,7 +16,7 @@ export function SignalRow({ zone: signal, actions, onEdit }: PendingRowProps) {
   return (
     <tr>
       <PendingPair zone={signal} />
-      <td className="r two-lines">
+      <td className="r signal-cell">
         <span>{formatPrice(entry)}</span>
         <span className="vh"> · </span>
         <span className="mu">
@@ -24,7 +24,7 @@ export function SignalRow({ zone: signal, actions, onEdit }: PendingRowProps) {
           {band_mode && ` · ${band_mode}`}
         </span>
       </td>
-      <td className="r two-lines">
+      <td className="r signal-cell">
         <span>SL {formatPrice(sl)}</span>
         <span className="vh"> · </span>
         <span className="mu">
