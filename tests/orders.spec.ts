@@ -187,7 +187,7 @@ test('a cancel that came too late says what has become of the order', async ({ p
   await askToCancel(page);
   await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 148.3 });
   await question(page).getByRole('button', { name: 'Cancel order' }).click();
-  await expect(page.getByText('This order no longer waits')).toBeVisible();
+  await expect(page.getByText('This order is no longer open')).toBeVisible();
   await expect(row(page, SOL)).toBeHidden();
 });
 
@@ -214,7 +214,7 @@ test('an order that fills while it is being changed can no longer be saved', asy
   await openEditor(page);
   await editor(page).getByLabel('SL', { exact: true }).fill('143');
   await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 148.3 });
-  await expect(editor(page)).toContainText('This order no longer waits', { timeout: 15_000 });
+  await expect(editor(page)).toContainText('This order is no longer open', { timeout: 15_000 });
   await expect(save(page)).toBeDisabled();
   await page.keyboard.press('Enter');
   expect(await sent(service, 'PATCH')).toEqual([]);

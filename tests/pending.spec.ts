@@ -83,7 +83,7 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await zone.getByRole('button', { name: 'Edit' }).click();
   await editor.getByLabel('Leverage').fill('20');
   await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
-  await expect(editor.getByText('This zone waits no longer')).toBeVisible({ timeout: 15_000 });
+  await expect(editor.getByText('This zone is no longer pending')).toBeVisible({ timeout: 15_000 });
   await expect(editor.getByRole('button', { name: 'Save' })).toBeDisabled();
   await page.keyboard.press('Enter');
   await editor.getByRole('button', { name: 'Cancel' }).click();
@@ -131,7 +131,7 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
   const editor = dialog(page, 'Change zone');
   await editor.getByRole('button', { name: 'Save' }).click();
-  await expect(editor.getByText('This zone waits no longer')).toBeVisible();
+  await expect(editor.getByText('This zone is no longer pending')).toBeVisible();
   await editor.getByRole('button', { name: 'Cancel' }).click();
 
   await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });

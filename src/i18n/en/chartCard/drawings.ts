@@ -34,7 +34,7 @@ export const drawings = {
   styleDashed: 'Dashed',
   styleDotted: 'Dotted',
   textLabelPrompt: 'Text on the chart',
-  textLabelPlaceholder: 'Write a text',
+  textLabelPlaceholder: 'Type your text',
   textLabelCancel: 'Cancel',
   textLabelSave: 'Save',
 

@@ -14,7 +14,7 @@ export const form = {
   quantityLabel: 'Quantity',
   manualSliderAria: 'Quantity as part of your balance',
   availablePrefix: 'Available',
-  tpInfo: 'The position closes with a gain when the price gets here. RR 1:2 wins twice what you risk.',
+  tpInfo: 'The position closes with a gain when the price gets here. RR 1:2 means a gain of twice your risk.',
   tpInfoAria: 'What take profit does',
   takeProfitMode: 'How the take profit is set',
   tpManual: 'Set by hand',

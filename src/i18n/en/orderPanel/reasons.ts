@@ -13,5 +13,5 @@ export const reasons = {
   qtyBelowMin: "The size is below the exchange's minimum.",
   qtyBelowMinNotional: "The size is below the exchange's minimum (${{notional}}).",
   marginExceedsBalance: 'The margin is above your balance. Reduce the size or raise the leverage.',
-  lowRrWarn: 'This target wins less than advised.',
+  lowRrWarn: 'This target gains less than recommended.',
 };

@@ -23,7 +23,7 @@ export const zone = {
   zonaFixedInfo: 'The position stays whole until the price reaches the target or the stop loss.',
   zonaFixedInfoAria: 'What fixed is',
   tpLabel: 'TP',
-  zonaRrInfo: 'The profit at the target against the risk. 1:2 wins twice what it risks.',
+  zonaRrInfo: 'The gain at the target compared with the risk. 1:2 means a gain of twice the risk.',
   zonaRrInfoAria: 'How to read targets',
   rrPresetAria: 'RR preset',
   installZone: 'Install {{type}} zone',

@@ -8,7 +8,7 @@ export const alerts = {
   colRule: 'Rule',
   alertReachedAt: 'reached at {{price}}',
   alertNoTarget: 'no target',
-  alertNoTargetTip: 'This alert waits for no single price, so there is no distance.',
+  alertNoTargetTip: 'This alert has no target price, so there is no distance.',
   alertLiveTip: 'Price now {{price}} on {{ex}}',
   alertStatusActive: 'ACTIVE',
   alertStatusPaused: 'PAUSED',

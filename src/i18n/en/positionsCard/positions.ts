@@ -45,7 +45,7 @@ export const positions = {
   newTp: 'New TP',
   placeholderUnchanged: 'Unchanged',
   targetsRead: 'Read as {{count}} targets: {{targets}}',
-  editSlTpHelp: 'What you leave empty stays as it is. TP takes up to 3 prices, parted by blanks.',
+  editSlTpHelp: 'What you leave empty stays as it is. TP takes up to 3 prices, separated by spaces.',
   moveToBeHelp: '<b>SL to BE</b> moves the stop loss to the entry price, {{entry}}.',
   cancelBtn: 'Cancel',
   moveBeBtn: 'SL to BE',

@@ -2,7 +2,7 @@
 export const reasons = {
   valNoPrice: 'Harga pair ini belum ada, jadi order belum bisa dikirim.',
   valSlAtrEmpty: 'Isi kelipatan ATR untuk stop loss.',
-  valSlAtrMax: 'Kelipatan ATR paling banyak 5.',
+  valSlAtrMax: 'Kelipatan ATR maksimal 5.',
   valTpRrEmpty: 'Isi kelipatan R untuk take profit.',
   valNoSl: 'Isi stop loss dulu.',
   valSlDirLong: 'Untuk Long, stop loss harus di bawah entry.',
@@ -13,5 +13,5 @@ export const reasons = {
   qtyBelowMin: 'Ukuran di bawah minimum exchange.',
   qtyBelowMinNotional: 'Ukuran di bawah minimum exchange (${{notional}}).',
   marginExceedsBalance: 'Margin melebihi saldo. Kecilkan ukuran atau naikkan leverage.',
-  lowRrWarn: 'Target ini menang lebih sedikit dari yang disarankan.',
+  lowRrWarn: 'Untung di target ini lebih kecil dari yang disarankan.',
 };
