@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
 import type { PairView } from '#core/format/pairView';
 import type { ChartSlot } from '#core/stores/replayStore';
@@ -32,15 +33,15 @@ export function TradeDesktop(props: TradeDesktopProps) {
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const traded = second.tradedSlot === 'kedua' ? secondPair : pair;
 
-  useEffect(() => {
-    const close = () => {
-      if (!document.fullscreenElement) setIsPanelOpen(false);
-    };
-    document.addEventListener('fullscreenchange', close);
-    return () => document.removeEventListener('fullscreenchange', close);
-  }, []);
+  useEffect(
+    () =>
+      onFullscreenChange(() => {
+        if (!fullscreenElement()) setIsPanelOpen(false);
+      }),
+    [],
+  );
   useWaitingDraft(() => {
-    if (document.fullscreenElement) setIsPanelOpen(true);
+    if (fullscreenElement()) setIsPanelOpen(true);
   });
 
   /** Orders from a chart in fullscreen. */

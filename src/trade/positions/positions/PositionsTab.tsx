@@ -1,4 +1,4 @@
-import { type ComponentType, useCallback, useState } from 'react';
+import { type ComponentType, useCallback } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
 import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
@@ -7,6 +7,7 @@ import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
+import { useRowDialog } from '#trade/positions/useRowDialog';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { LongTableRows } from '#ui/LongTableRows';
@@ -29,9 +30,6 @@ const DIALOGS: Readonly<Record<DialogKind, ComponentType<PositionDialogProps>>> 
 interface Asked {
   readonly kind: DialogKind;
   readonly position: Position;
-  /** Each opening begins anew. */
-  readonly number: number;
-  readonly isOpen: boolean;
 }
 
 /** Open positions, and the dialogs that change and close them. */
@@ -40,15 +38,13 @@ export function PositionsTab() {
   const positions = useServiceQuery(positionsQuery());
   const access = useLiveValue(tradingAccess);
   const actions = usePositionActions();
-  const [asked, setAsked] = useState<Asked | null>(null);
+  const { opened, open, close } = useRowDialog<Asked>();
 
-  const open = useCallback((kind: DialogKind, position: Position) => {
-    setAsked((last) => ({ kind, position, number: (last?.number ?? 0) + 1, isOpen: true }));
-  }, []);
+  const ask = useCallback((kind: DialogKind, position: Position) => open({ kind, position }), [open]);
 
   if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
-  const rowOf = (position: ListedPosition) => <PositionRow key={position.id} position={position} onOpen={open} />;
-  const Dialog = asked && DIALOGS[asked.kind];
+  const rowOf = (position: ListedPosition) => <PositionRow key={position.id} position={position} onOpen={ask} />;
+  const Dialog = opened && DIALOGS[opened.about.kind];
   return (
     <>
       <ListStates
@@ -88,13 +84,13 @@ export function PositionsTab() {
           </Table>
         )}
       </ListStates>
-      {asked && Dialog && (
+      {opened && Dialog && (
         <Dialog
-          key={asked.number}
-          open={asked.isOpen}
-          onClose={() => setAsked((last) => (last?.number === asked.number ? { ...last, isOpen: false } : last))}
-          position={asked.position}
-          current={positions.data?.find(({ id }) => id === asked.position.id) ?? null}
+          key={opened.number}
+          open={opened.isOpen}
+          onClose={close}
+          position={opened.about.position}
+          current={positions.data?.find(({ id }) => id === opened.about.position.id) ?? null}
           actions={actions}
         />
       )}

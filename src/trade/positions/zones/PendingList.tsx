@@ -1,8 +1,9 @@
-import { type ComponentType, type ReactNode, useState } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { zonesQuery } from '#core/data/zones';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Zone } from '#records/zones';
+import { useRowDialog } from '#trade/positions/useRowDialog';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
@@ -26,20 +27,13 @@ interface PendingListProps {
   readonly Row: ComponentType<PendingRowProps>;
 }
 
-interface Edited {
-  readonly zone: Zone;
-  /** Each opening begins anew. */
-  readonly number: number;
-  readonly isOpen: boolean;
-}
-
 /** Zones or signals that wait for their price, and the dialogs that change, cancel and execute them. */
 export function PendingList({ kind, name, loading, failed, empty, head, Row }: PendingListProps) {
   const t = useTranslate();
   const zones = useServiceQuery(zonesQuery({ kind }));
   const items = zones.data && (zones.data.items ?? []);
   const actions = usePendingActions();
-  const [edited, setEdited] = useState<Edited | null>(null);
+  const { opened, open, close } = useRowDialog<Zone>();
 
   return (
     <>
@@ -56,24 +50,19 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
             </thead>
             <tbody>
               {rows.map((zone) => (
-                <Row
-                  key={zone.id}
-                  zone={zone}
-                  actions={actions}
-                  onEdit={() => setEdited((last) => ({ zone, number: (last?.number ?? 0) + 1, isOpen: true }))}
-                />
+                <Row key={zone.id} zone={zone} actions={actions} onEdit={() => open(zone)} />
               ))}
             </tbody>
           </Table>
         )}
       </ListStates>
-      {edited && (
+      {opened && (
         <EditPending
-          key={edited.number}
-          open={edited.isOpen}
-          onClose={() => setEdited((last) => (last?.number === edited.number ? { ...last, isOpen: false } : last))}
-          zone={edited.zone}
-          isGone={!items?.some(({ id }) => id === edited.zone.id)}
+          key={opened.number}
+          open={opened.isOpen}
+          onClose={close}
+          zone={opened.about}
+          isGone={!items?.some(({ id }) => id === opened.about.id)}
         />
       )}
       {actions.confirmDangerHost}
