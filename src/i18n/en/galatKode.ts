@@ -29,7 +29,7 @@ export const galatKode = {
   credentialsNotFound: 'No API key saved for this exchange and mode yet.',
   storageError: 'Failed to save the API key. Try again.',
   validateError: 'API key validation failed. Check the key/secret and its permissions.',
-  orderNotOpen: 'This order no longer waits: it is filled or cancelled already. Check your positions.',
+  orderNotOpen: 'This order is no longer open: it was filled or cancelled. Check your positions.',
   orderNotFound: 'This order no longer exists.',
   zeroPosition: 'The position is already gone on the exchange. The list will refresh.',
 };
