@@ -49,10 +49,10 @@ export function changesBetween(
   earlier: DrawingChanges,
   theirs: readonly StoredDrawing[],
 ): DrawingChanges {
-  const old = new Map(before.map((drawing) => [drawing.id, drawing]));
+  const known = new Set(before);
   const next = new Map(after.map((drawing) => [drawing.id, drawing]));
   const changed = [
-    ...after.filter((drawing) => old.get(drawing.id) !== drawing),
+    ...after.filter((drawing) => !known.has(drawing)),
     ...before.filter(({ id }) => !next.has(id)),
   ];
   if (changed.length === 0) return earlier;
