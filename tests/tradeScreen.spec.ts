@@ -72,6 +72,29 @@ test('in fullscreen orders go out from a bar over the chart, and the panel opens
   await expect(execute(page)).toBeHidden();
 });
 
+test('a double click or a key held down on a side of the bar only chooses that side', async ({ page, service }) => {
+  await openTrade(page);
+  await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await page.getByRole('option', { name: 'ATR 1.0×' }).click();
+  await expect(execute(page)).toBeEnabled();
+  await tool(page, 0, 'Fullscreen').click();
+  const bar = quickOrder(page);
+  const side = bar.getByRole('button', { name: 'Short' });
+  const { x, width } = (await side.boundingBox()) ?? { x: 0, width: 0 };
+  await side.click({ clickCount: 3, position: { x: width / 2, y: 20 } });
+  const sendButton = bar.getByRole('button', { name: 'Send order' });
+  await expect(sendButton).toBeEnabled();
+  const under = await sendButton.boundingBox();
+  expect(under && under.x < x + width / 2 && x + width / 2 < under.x + under.width, 'it has come under it').toBe(true);
+  expect(await sentOrders(service)).toEqual([]);
+
+  await bar.getByRole('button', { name: 'Cancel' }).click();
+  await side.focus();
+  for (let repeat = 0; repeat < 4; repeat += 1) await page.keyboard.down('Enter');
+  await expect(bar).toBeFocused();
+  await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'false');
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 

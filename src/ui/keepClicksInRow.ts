@@ -3,7 +3,8 @@ import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 /** A finger never taps the same point twice. */
 const STILL_PX = 16;
 
-const ROW = 'tr, li, [role="row"], [role="listitem"], [role="option"], [role="menuitem"]';
+/** Controls that others take the place of when one is pressed are marked as such. */
+const ROW = 'tr, li, [role="row"], [role="listitem"], [role="option"], [role="menuitem"], [data-keeps-clicks]';
 
 interface RowClick {
   readonly row: Element;

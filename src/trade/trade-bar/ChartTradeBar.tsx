@@ -1,5 +1,5 @@
 import { ArrowDownRight, ArrowUpRight, ChevronUp, Send, X } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { formatBalanceShort } from '#core/format/decimals';
 import { orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
@@ -33,14 +33,22 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const order = ringkas?.pair === pair && ringkas.arah === dir ? ringkas : null;
   const canSend = Boolean(order?.siap && !order.sedangKirim);
 
+  const bar = useRef<HTMLElement>(null);
+  /** The keyboard stays in the bar, but on none of its buttons: a key that is held down would press the next one too. */
+  function turnTo(pairToSend: string | null): void {
+    setChosenFor(pairToSend);
+    requestAnimationFrame(() => {
+      if (document.activeElement === document.body) bar.current?.focus({ preventScroll: true });
+    });
+  }
   function choose(side: Direction): void {
     if (aksi) aksi.arah(side);
     else setDir(side);
-    setChosenFor(pair);
+    turnTo(pair);
   }
   function back(): void {
     aksi?.batal();
-    setChosenFor(null);
+    turnTo(null);
   }
 
   const toggle = (text: string, isOn: boolean, act: (() => void) | undefined) => (
@@ -51,11 +59,13 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const isLimit = order?.jenis === 'Limit';
   return (
     <section
+      ref={bar}
+      tabIndex={-1}
       className={classes('rp-bar nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
       aria-label={t('chartTradeBar.aria')}
     >
       {isConfirming ? (
-        <>
+        <div key="order" className="bar-controls" data-keeps-clicks>
           <button type="button" className="bar-toggle" aria-label={t('chartTradeBar.batal')} onClick={back}>
             <Icon of={X} />
           </button>
@@ -68,13 +78,13 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
             aria-label={t('chartTradeBar.konfirmasi')}
             disabled={!canSend}
             title={order?.alasan ?? undefined}
-            onClick={() => kirim?.() && setChosenFor(null)}
+            onClick={() => kirim?.() && turnTo(null)}
           >
             <Icon of={Send} />
           </button>
-        </>
+        </div>
       ) : (
-        <>
+        <div key="sides" className="bar-controls" data-keeps-clicks>
           <span className="bar-balance">
             <span className="lab">{t('chartTradeBar.free')}</span>
             <Figure text={typeof ringkas?.saldo === 'number' ? `$${formatBalanceShort(ringkas.saldo)}` : '–'} />
@@ -87,7 +97,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
             <Icon of={ArrowDownRight} />
             Short
           </button>
-        </>
+        </div>
       )}
       <button type="button" className="bar-toggle open" aria-label={t('chartTradeBar.bukaPanel')} onClick={bukaPanel}>
         <Icon of={ChevronUp} />

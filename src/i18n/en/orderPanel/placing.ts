@@ -26,6 +26,7 @@ export const placing = {
   orderSentMsg: '{{dir}} {{pair}} order sent',
   orderConfirmed: 'The exchange has the {{pair}} order',
   awaitingExchange: 'waiting for the exchange…',
+  orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',
   limitGantiTitle: 'Replace the limit order?',
   limitGantiLanjut: 'Replace',
   limitGantiJumlahLama: 'Limit orders waiting',

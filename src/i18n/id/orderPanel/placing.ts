@@ -26,6 +26,7 @@ export const placing = {
   orderSentMsg: 'Order {{dir}} {{pair}} dikirim',
   orderConfirmed: 'Order {{pair}} diterima exchange',
   awaitingExchange: 'menunggu exchange…',
+  orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
   limitGantiTitle: 'Ganti order limit?',
   limitGantiLanjut: 'Ganti',
   limitGantiJumlahLama: 'Order limit lama',

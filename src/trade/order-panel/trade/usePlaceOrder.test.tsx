@@ -93,3 +93,25 @@ test('an order that leaves after its panel has gone leaves no notice that stays'
   expect(sent()).toBe(1);
   expect(toastStore.getState().toasts.map(({ durationMs }) => durationMs)).not.toContain(0);
 });
+
+test.each([
+  ['its user has signed out', () => authStore.getState().clear()],
+  ['somebody else has signed in', () => signInAs('budi')],
+  ['the device has slept', () => vi.setSystemTime(Date.now() + 3_600_000)],
+])('a limit order is not sent when %s while the waiting ones are looked up', async (_, happen) => {
+  await begin(limit, 'a');
+  await pass(100);
+  await act(async () => happen());
+  await pass(10_000);
+  expect([sent(), placing.isChecking]).toEqual([0, false]);
+});
+
+test('an order does not wait for ever to hear of others', async () => {
+  vi.stubGlobal('fetch', (url: string) => {
+    asked.push(url.endsWith('/trade/place') ? 'POST /trade/place' : url);
+    return new Promise(() => {});
+  });
+  await begin(limit, 'a');
+  await pass(9_000);
+  expect(sent()).toBe(1);
+});

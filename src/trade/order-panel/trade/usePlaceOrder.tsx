@@ -1,4 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { isRecent } from '#base/isRecent';
+import { pause } from '#base/pause';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
@@ -8,18 +10,21 @@ import { pressToJoin } from '#core/query/pressOnce';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import { countPendingLimits, type PendingLimits } from '#engines/orders/countPendingLimits';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
 
 const FEEDBACK_MS = 4000;
+const LOOK_UP_MS = 8000;
+/** What takes longer went on after a sleep, and nobody may want it at the price of now. */
+const ONE_GO_MS = 30_000;
 
 /** Not knowing of waiting orders holds back no new one: the service says so itself when it replaces them. */
 async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingLimits> {
-  const waiting = await queryClient
-    .fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 })
-    .catch(() => null);
+  const asked = queryClient.fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 }).catch(() => null);
+  const waiting = await Promise.race([asked, pause(LOOK_UP_MS).then(() => null)]);
   return countPendingLimits(waiting?.data, pair, exchange);
 }
 
@@ -78,7 +83,12 @@ export function usePlaceOrder(): PlaceOrder {
 
   async function mayReplace(order: OrderRequest): Promise<boolean> {
     if (order.type !== 'limit') return true;
+    const pressedAt = Date.now();
     const { count, exchanges, otherExchanges } = await waitingLimits(order);
+    if (!isRecent(pressedAt, ONE_GO_MS)) {
+      toast.warning(t('orderPanel.orderHeldUp'));
+      return false;
+    }
     if (count === 0) return true;
     return confirm({
       title: t('orderPanel.limitGantiTitle'),
@@ -131,7 +141,8 @@ export function usePlaceOrder(): PlaceOrder {
       if (mustWait(order)) return false;
       isBusy.current = true;
       setIsChecking(true);
-      const isWanted = (await mayReplace(order)) && isStillWanted();
+      const isStillThere = rememberUser();
+      const isWanted = (await mayReplace(order)) && isStillThere() && isStillWanted();
       setIsChecking(false);
       if (isWanted) send(order, clientOrderId);
       else isBusy.current = false;
