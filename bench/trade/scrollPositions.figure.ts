@@ -1,13 +1,9 @@
-import type { CDPSession } from '@playwright/test';
-import { median } from '#bench/median';
 import type { Position } from '#records/trading';
 import { COINS } from '#service/prices/coins';
 import { expect, signIn, test } from '#tests/fixtures';
+import { scrollThrough } from './scrollThrough';
 
 const POSITIONS = 200;
-const GOAL_MS = 33;
-/** As fast as a wheel or a finger scrolls. */
-const STEP_PX = 60;
 
 const positions = COINS.slice(0, POSITIONS).map(([base, , price], at): Position => {
   const entry = Number(price);
@@ -31,12 +27,6 @@ const positions = COINS.slice(0, POSITIONS).map(([base, , price], at): Position 
   };
 });
 
-/** What the page's main thread has worked since its start, in ms, without the time in which other programs had its core. */
-async function workOf(session: CDPSession): Promise<number> {
-  const { metrics } = await session.send('Performance.getMetrics');
-  return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
-}
-
 test('scrolling 200 positions while their prices go on', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'GET', path: '/positions', times: 1000, status: 200, body: positions });
   await signIn(page, 'trader', { language: 'en' });
@@ -47,25 +37,6 @@ test('scrolling 200 positions while their prices go on', async ({ page, service 
   await expect(box).toBeVisible();
   await page.waitForTimeout(3000);
 
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const before = await workOf(session);
-  const frames = await box.evaluate(async (scroller, step) => {
-    const times: number[] = [];
-    let last = await new Promise<number>(requestAnimationFrame);
-    while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 1) {
-      scroller.scrollTop += step;
-      const now = await new Promise<number>(requestAnimationFrame);
-      times.push(now - last);
-      last = now;
-    }
-    return times;
-  }, STEP_PX);
-  const work = ((await workOf(session)) - before) / frames.length;
+  await scrollThrough(page, box, `${POSITIONS} positions`);
   await expect(card.getByRole('row').last()).toContainText(COINS[POSITIONS - 1]?.[0] ?? '');
-  console.log(
-    `scrolling ${POSITIONS} positions by ${STEP_PX} px a frame: the longest frame takes ` +
-      `${Math.round(Math.max(...frames))} ms, the usual one ${Math.round(median(frames))} ms (goal: ${GOAL_MS} ms); ` +
-      `the page works ${work.toFixed(1)} ms in each`,
-  );
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
 import { EmptyState } from '#ui/EmptyState';
@@ -24,6 +24,7 @@ export function HistoryTab() {
   const t = useTranslate();
   const { request, trades, shown, filter } = useHistory();
   const [opened, setOpened] = useState<Opened | null>(null);
+  const open = useCallback((trade: JournalTrade) => setOpened({ trade, isOpen: true }), []);
   const { refetch } = request;
   useEffect(() => {
     // Whoever has just closed a position looks for it here, also when no events are heard.
@@ -32,48 +33,46 @@ export function HistoryTab() {
   return (
     <>
       {trades && trades.length > 0 && <HistoryFilters trades={trades} filter={filter} />}
-      <div className="history-list">
-        <ListStates
-          items={shown}
-          request={request}
-          loading={t('positionsCard.loadingHistory')}
-          failed={t('positionsCard.historyLoadError')}
-          empty={
-            <EmptyState title={t(trades?.length ? 'positionsCard.noHistoryMatch' : 'positionsCard.noClosedTrades')} />
-          }
-        >
-          {(rows) => (
-            <Table label={t('positionsCard.tabHistory')}>
-              <colgroup>
-                {WIDTHS.map((width, index) => (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: columns never change places
-                  <col key={index} style={{ width: `${width}%` }} />
-                ))}
-              </colgroup>
-              <thead>
-                <tr>
-                  <th>{t('positionsCard.kvPair')}</th>
-                  <th>{t('positionsCard.colSide')}</th>
-                  <th className="r">{t('positionsCard.colEntry')}</th>
-                  <th className="r">{t('positionsCard.kvExit')}</th>
-                  <th className="r">{t('positionsCard.colPnl')}</th>
-                  <th className="r">{t('positionsCard.kvRr')}</th>
-                  <th>{t('positionsCard.colOutcome')}</th>
-                  <th>{t('positionsCard.kvExchange')}</th>
-                  <th className="r">{t('positionsCard.colHold')}</th>
-                  <th className="r">{t('positionsCard.colR')}</th>
-                  <th>{t('positionsCard.colClose')}</th>
-                </tr>
-              </thead>
-              <tbody>
-                <LongTableRows items={rows} keyOf={({ id }) => id}>
-                  {(trade) => <HistoryTradeRow trade={trade} onOpen={() => setOpened({ trade, isOpen: true })} />}
-                </LongTableRows>
-              </tbody>
-            </Table>
-          )}
-        </ListStates>
-      </div>
+      <ListStates
+        items={shown}
+        request={request}
+        loading={t('positionsCard.loadingHistory')}
+        failed={t('positionsCard.historyLoadError')}
+        empty={
+          <EmptyState title={t(trades?.length ? 'positionsCard.noHistoryMatch' : 'positionsCard.noClosedTrades')} />
+        }
+      >
+        {(rows) => (
+          <Table label={t('positionsCard.tabHistory')}>
+            <colgroup>
+              {WIDTHS.map((width, index) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: columns never change places
+                <col key={index} style={{ width: `${width}%` }} />
+              ))}
+            </colgroup>
+            <thead>
+              <tr>
+                <th>{t('positionsCard.kvPair')}</th>
+                <th>{t('positionsCard.colSide')}</th>
+                <th className="r">{t('positionsCard.colEntry')}</th>
+                <th className="r">{t('positionsCard.kvExit')}</th>
+                <th className="r">{t('positionsCard.colPnl')}</th>
+                <th className="r">{t('positionsCard.kvRr')}</th>
+                <th>{t('positionsCard.colOutcome')}</th>
+                <th>{t('positionsCard.kvExchange')}</th>
+                <th className="r">{t('positionsCard.colHold')}</th>
+                <th className="r">{t('positionsCard.colR')}</th>
+                <th>{t('positionsCard.colClose')}</th>
+              </tr>
+            </thead>
+            <tbody>
+              <LongTableRows items={rows} keyOf={({ id }) => id}>
+                {(trade) => <HistoryTradeRow trade={trade} onOpen={open} />}
+              </LongTableRows>
+            </tbody>
+          </Table>
+        )}
+      </ListStates>
       {opened && (
         <TradeDetail
           key={opened.trade.id}

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { openPair } from '#blocks/screens/openPair';
 import { closeReasonShortLabel } from '#core/format/closeReasons';
@@ -15,11 +16,14 @@ import { tradeDirection } from './tradeDirection';
 
 interface HistoryTradeRowProps {
   readonly trade: JournalTrade;
-  readonly onOpen: () => void;
+  readonly onOpen: (trade: JournalTrade) => void;
 }
 
-/** A closed trade. Its pair opens the chart, the rest of the row its details. */
-export function HistoryTradeRow({ trade, onOpen }: HistoryTradeRowProps) {
+/**
+ * A closed trade. Its pair opens the chart, the rest of the row its details. Scrolling draws only the rows that come into
+ * sight.
+ */
+export const HistoryTradeRow = memo(function HistoryTradeRow({ trade, onOpen }: HistoryTradeRowProps) {
   const t = useTranslate();
   const { pair, entry, exit, pnl, rr, outcome, exchange, duration_min, r_multiple, close_reason } = trade;
   const gain = (amount: number) => (amount >= 0 ? 'up' : 'dn');
@@ -39,7 +43,7 @@ export function HistoryTradeRow({ trade, onOpen }: HistoryTradeRowProps) {
           onOpen={() => openPair({ symbol: pair })}
         />
       }
-      onOpen={onOpen}
+      onOpen={() => onOpen(trade)}
     >
       <td>
         <Side of={tradeDirection(trade)} />
@@ -70,4 +74,4 @@ export function HistoryTradeRow({ trade, onOpen }: HistoryTradeRowProps) {
       </td>
     </PressableRow>
   );
-}
+});

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import type { OrderRow as ListedOrder } from '#core/data/trading/settlingStore';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
@@ -5,37 +6,26 @@ import { useTranslate } from '#i18n/useTranslate';
 import { RowPair } from '#trade/positions/RowPair';
 import { RowSource } from '#trade/positions/RowSource';
 import { Button } from '#ui/Button';
-import { Figure } from '#ui/Figure';
+import type { OrderDialogKind } from './OrderDialogProps';
+import { OrderDistance } from './OrderDistance';
 import { OrderState } from './OrderState';
 import { targetsOfOrder } from './targetsOfOrder';
 
 interface OrderRowProps {
   readonly order: ListedOrder;
-  /** From the market to the order's price, as a share of the market's; null while it is unknown. */
-  readonly distance: number | null;
+  /** Any order: one after the other. */
   readonly isCancelling: boolean;
-  readonly onEdit: () => void;
-  readonly onCancel: () => void;
+  readonly onOpen: (dialog: OrderDialogKind, order: ListedOrder) => void;
 }
 
-export function OrderRow({ order, distance, isCancelling, onEdit, onCancel }: OrderRowProps) {
+/** An order that waits. Of what follows the market only the distance is drawn again. */
+export const OrderRow = memo(function OrderRow({ order, isCancelling, onOpen }: OrderRowProps) {
   const t = useTranslate();
   const { pair, exchange, direction, source, settling, bot_managed, qty, price, sl } = order;
   const [target, ...more] = targetsOfOrder(order);
   return (
     <tr>
-      <RowPair
-        pair={pair}
-        exchange={exchange}
-        side={direction}
-        detail={
-          distance !== null && (
-            <span className="f2" title={t('positionsCard.distanceTitle')}>
-              <Figure text={`${distance < 0 ? '−' : '+'}${formatDecimals(Math.abs(distance) * 100)}%`} />
-            </span>
-          )
-        }
-      />
+      <RowPair pair={pair} exchange={exchange} side={direction} detail={<OrderDistance order={order} />} />
       <td>
         <OrderState order={order} />
       </td>
@@ -69,7 +59,7 @@ export function OrderRow({ order, distance, isCancelling, onEdit, onCancel }: Or
                 size="sm"
                 about={`${pair} ${exchange}`}
                 title={t('positionsCard.editLimitBtnTitle')}
-                onClick={onEdit}
+                onClick={() => onOpen('edit', order)}
               >
                 {t('positionsCard.btnEdit')}
               </Button>
@@ -80,7 +70,7 @@ export function OrderRow({ order, distance, isCancelling, onEdit, onCancel }: Or
               about={`${pair} ${exchange}`}
               title={t('positionsCard.cancelOrderTitleAria', { pair })}
               disabled={isCancelling}
-              onClick={onCancel}
+              onClick={() => onOpen('cancel', order)}
             >
               {t('positionsCard.cancelOrderBtn')}
             </Button>
@@ -89,4 +79,4 @@ export function OrderRow({ order, distance, isCancelling, onEdit, onCancel }: Or
       </td>
     </tr>
   );
-}
+});
