@@ -114,8 +114,11 @@ test('a refusal says why and keeps the band; without knowing what it would repla
   await expect(bound(page, 'Lower')).toHaveValue('140');
 
   await service.control({ do: 'answer', method: 'POST', path: '/zones', cut: 'after' });
-  await installButton(page).click();
-  await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked');
+  // A press right after the refusal still belongs to the one before, and sends nothing.
+  await expect(async () => {
+    await installButton(page).click();
+    await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked', { timeout: 1000 });
+  }).toPass();
   await installButton(page).click();
   await expect(question(page), 'it did work').toContainText('140.00 – 141.00');
   await page.keyboard.press('Escape');

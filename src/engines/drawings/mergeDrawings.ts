@@ -51,10 +51,7 @@ export function changesBetween(
 ): DrawingChanges {
   const known = new Set(before);
   const next = new Map(after.map((drawing) => [drawing.id, drawing]));
-  const changed = [
-    ...after.filter((drawing) => !known.has(drawing)),
-    ...before.filter(({ id }) => !next.has(id)),
-  ];
+  const changed = [...after.filter((drawing) => !known.has(drawing)), ...before.filter(({ id }) => !next.has(id))];
   if (changed.length === 0) return earlier;
   const changes = new Map(earlier);
   for (const { id } of changed) {
