@@ -9,6 +9,7 @@ import { GivenLines } from './lines/GivenLines';
 import { TradeLines } from './lines/TradeLines';
 import { FillMarks } from './marks/FillMarks';
 import { Liquidations } from './marks/Liquidations';
+import { ChartReplay } from './replay/ChartReplay';
 import { Sessions } from './sessions/Sessions';
 import { SignalMenu } from './signals/SignalMenu';
 import { ChartZones } from './zones/ChartZones';
@@ -31,4 +32,5 @@ export const LAYERS: readonly ComponentType[] = [
   FillMarks,
   Liquidations,
   ChartDrawings,
+  ChartReplay,
 ];

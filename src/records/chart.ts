@@ -1,5 +1,5 @@
 import type { Unread } from './operation';
-import type { IsoTime, TimeframeCode, UnixMs } from './units';
+import type { IsoTime, TimeframeCode, UnixMs, UnixSeconds } from './units';
 
 /** What a user drew on a chart. Its points depend on its type; the service keeps it as it is. */
 export interface StoredDrawing {
@@ -31,6 +31,8 @@ export interface ReplayDatasetSummary {
 export interface ReplayDraft {
   readonly cursor: number;
   readonly total: number;
+  /** When the bar at the cursor opened: the history grows and loses its oldest bars. Older drafts lack it. */
+  readonly time?: UnixSeconds;
   readonly ts: UnixMs;
 }
 

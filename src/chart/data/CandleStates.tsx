@@ -23,8 +23,9 @@ interface CandleStatesProps {
 export function CandleStates({ request }: CandleStatesProps) {
   const t = useTranslate();
   const { host, pair, exchange } = useChartScene();
-  const hasBars = useSyncExternalStore(host.bars.onChange, () => host.bars.list.length > 0);
-  if (hasBars) return null;
+  // A chart that follows a replay may have nothing to show of its time.
+  const isFilled = () => host.bars.list.length > 0 || host.bars.origin !== 'live';
+  if (useSyncExternalStore(host.bars.onChange, isFilled)) return null;
 
   const { sym } = pair;
   const isUnknown = isApiError(request.error) && request.error.status === 404;

@@ -10,13 +10,20 @@ const PREFIX = 'replay:draft:';
 /** Where the browser's storage keeps how far a replay got. */
 export const replayDraftKey = (symbol: string, tf: TimeframeCode) => `${PREFIX}${symbol}:${tf}`;
 
+/** A draft as it was stored, here or by the service; null when it can't be one. */
+function readDraft(draft: unknown): ReplayDraft | null {
+  const [cursor, ts, time] = [at(draft, 'cursor'), at(draft, 'ts'), at(draft, 'time')];
+  if (typeof cursor !== 'number' || typeof ts !== 'number') return null;
+  const total = numberOrNull(at(draft, 'total')) ?? 0;
+  return { cursor, total, ts, ...(typeof time === 'number' && { time }) };
+}
+
 /** Keeps a draft from another device, unless there is one here that is as new. */
-export function bringReplayDraft(id: string, draft: unknown): void {
-  const cursor = at(draft, 'cursor');
-  const [total, ts] = [numberOrNull(at(draft, 'total')) ?? 0, numberOrNull(at(draft, 'ts')) ?? 0];
+export function bringReplayDraft(id: string, brought: unknown): void {
+  const draft = isObject(brought) ? readDraft({ ts: 0, ...brought }) : null;
   const own = parseJson(safeGetItem(PREFIX + id));
-  if (typeof cursor !== 'number' || (isObject(own) && ts <= (numberOrNull(own.ts) ?? 0))) return;
-  safeSetItem(PREFIX + id, JSON.stringify({ cursor, total, ts }));
+  if (!draft || (isObject(own) && draft.ts <= (numberOrNull(own.ts) ?? 0))) return;
+  safeSetItem(PREFIX + id, JSON.stringify(draft));
 }
 
 const draftKeys = () => safeKeys().filter((key) => key.startsWith(PREFIX));
@@ -25,11 +32,10 @@ const draftKeys = () => safeKeys().filter((key) => key.startsWith(PREFIX));
 export function readReplayDrafts(): Readonly<Record<string, ReplayDraft>> {
   const drafts: Record<string, ReplayDraft> = {};
   for (const key of draftKeys()) {
-    const draft = parseJson(safeGetItem(key));
-    if (draft === undefined) break;
-    if (!isObject(draft) || typeof draft.cursor !== 'number' || typeof draft.ts !== 'number') continue;
-    const total = typeof draft.total === 'number' ? draft.total : 0;
-    drafts[key.slice(PREFIX.length)] = { cursor: draft.cursor, total, ts: draft.ts };
+    const stored = parseJson(safeGetItem(key));
+    if (stored === undefined) break;
+    const draft = readDraft(stored);
+    if (draft) drafts[key.slice(PREFIX.length)] = draft;
   }
   return drafts;
 }

@@ -1,17 +1,30 @@
 import { beforeEach, expect, test } from 'vitest';
-import { replayStore } from './replayStore';
+import { type ReplayHistory, replayStore } from './replayStore';
 
 const replay = () => replayStore.getState();
 
+const START = Date.UTC(2026, 0, 1) / 1000;
+/** Bars of so many minutes, the first one at the start of the year. */
+const bars = (count: number, minutes = 15, from = 0): ReplayHistory => ({
+  tf: '15',
+  exchange: 'bybit',
+  candles: Array.from({ length: count }, (_, bar) => {
+    const price = 100 + bar;
+    return { time: START + (from + bar * minutes) * 60, open: price, high: price, low: price, close: price, volume: 1 };
+  }),
+});
+/** Minutes since the start of the year. */
+const shown = () => ((replay().waktuCursor ?? Number.NaN) - START) / 60;
+
 beforeEach(() => {
   replayStore.setState(replayStore.getInitialState(), true);
-  replay().enter(10, 'kedua');
+  replay().enter('kedua', 'BTCUSDT', bars(10));
 });
 
 test('a replay begins paused on its last bar, and leaves only the speed behind', () => {
   expect(replay()).toMatchObject({ active: true, playing: false, cursor: 9, total: 10, pemilik: 'kedua' });
   replay().setSpeed(4);
-  replayStore.setState({ simbol: 'BTCUSDT', waktuCursor: 600, mintaHandoff: 'utama', serahTerima: true });
+  replay().mintaSerahTerima('utama');
   replay().exit();
   expect(replay()).toEqual({ ...replayStore.getInitialState(), speed: 4 });
 });
@@ -30,10 +43,32 @@ test('the cursor stays within the bars', () => {
   expect(replay().cursor).toBe(0);
   replay().setCursor(30);
   expect(replay().cursor).toBe(9);
-  replay().setTotal(4);
-  expect(replay().cursor).toBe(3);
-  replay().setTotal(0);
+  replay().exit();
   replay().setCursor(2);
   replay().step(2);
-  expect(replay()).toMatchObject({ cursor: 0, total: 0 });
+  replay().play();
+  expect(replay()).toEqual(replayStore.getInitialState());
+});
+
+test.each([
+  ['finer bars go on where the shown one closed', 60, 2, bars(100, 15), 165],
+  ['coarser bars go on with the one that it lies in', 15, 6, bars(10, 60), 60],
+  ['a bar that is nearer but later stays hidden', 15, 7, bars(10, 60), 60],
+  ['without bars that old it starts with the first', 15, 2, bars(5, 15, 600), 600],
+])('other bars: %s', (_, minutes, cursor, next, minute) => {
+  replay().enter('utama', 'BTCUSDT', bars(20, minutes), cursor);
+  replay().changeHistory(next);
+  expect(shown()).toBe(minute);
+});
+
+test('a chart that takes the replay over shows no bar that opens later, and one without bars leaves it as it is', () => {
+  replay().setCursor(5);
+  replay().play();
+  replay().mintaSerahTerima('utama');
+  replay().serahTerima(null);
+  expect(replay()).toMatchObject({ pemilik: 'kedua', playing: true, cursor: 5, mintaHandoff: null });
+  replay().mintaSerahTerima('utama');
+  replay().serahTerima(bars(100, 5));
+  expect(replay()).toMatchObject({ pemilik: 'utama', playing: false, cursor: 15, total: 100, mintaHandoff: null });
+  expect(shown()).toBe(75);
 });

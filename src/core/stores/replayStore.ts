@@ -1,13 +1,23 @@
 import { createStore } from '#base/createStore';
+import { lastBarAt } from '#engines/lastBarAt';
+import { barEnd, lastClosedBar } from '#engines/practice/barTimes';
 import type { Candle } from '#records/market';
-import type { UnixSeconds } from '#records/units';
+import type { TimeframeCode, UnixSeconds } from '#records/units';
 
 export const REPLAY_SPEEDS = [0.5, 1, 2, 4] as const;
 
-type ReplaySpeed = (typeof REPLAY_SPEEDS)[number];
+export type ReplaySpeed = (typeof REPLAY_SPEEDS)[number];
 
 /** The main chart and the second one. */
 export type ChartSlot = 'utama' | 'kedua';
+
+/** What is replayed. The list stays as it is: bars are counted in it. */
+export interface ReplayHistory {
+  readonly tf: TimeframeCode;
+  /** Whose candles they are. */
+  readonly exchange: string;
+  readonly candles: readonly Candle[];
+}
 
 interface Replay {
   readonly active: boolean;
@@ -19,21 +29,16 @@ interface Replay {
   readonly pemilik: ChartSlot | null;
   readonly simbol: string | null;
   readonly waktuCursor: UnixSeconds | null;
-  /** The bars being replayed. They are kept here because the owner's chart comes and goes while the replay stays. */
-  readonly candles: readonly Candle[];
+  /** It is kept here because the owner's chart comes and goes while the replay stays. */
+  readonly history: ReplayHistory | null;
   /** The chart that asks to take the replay over. */
   readonly mintaHandoff: ChartSlot | null;
-  /**
-   * True while the replay passes from one chart to another, so that the old owner does not end the practice session.
-   */
-  readonly serahTerima: boolean;
 }
 
-/** The owner's chart also writes `simbol`, `candles`, `waktuCursor` and a completed hand-over itself. */
 interface ReplayState extends Replay {
   readonly speed: ReplaySpeed;
-  /** Begins paused on the last bar. */
-  enter(total: number, owner?: ChartSlot): void;
+  /** Begins paused, on the last bar unless another one is given. */
+  enter(owner: ChartSlot, symbol: string, history: ReplayHistory, cursor?: number): void;
   exit(): void;
   /** On the last bar it starts over from the first. */
   play(): void;
@@ -42,8 +47,11 @@ interface ReplayState extends Replay {
   step(bars: number): void;
   setCursor(bar: number): void;
   setSpeed(speed: ReplaySpeed): void;
+  /** Goes on with other bars, on the last one that has been seen: no change may tell what comes next. */
+  changeHistory(history: ReplayHistory): void;
   mintaSerahTerima(slot: ChartSlot): void;
-  setTotal(total: number): void;
+  /** The asking chart's answer: it goes on with its own bars, or cannot. */
+  serahTerima(history: ReplayHistory | null): void;
 }
 
 const NO_REPLAY: Replay = {
@@ -54,34 +62,54 @@ const NO_REPLAY: Replay = {
   pemilik: null,
   simbol: null,
   waktuCursor: null,
-  candles: [],
+  history: null,
   mintaHandoff: null,
-  serahTerima: false,
 };
 
-const clamp = (bar: number, total: number) => Math.max(0, Math.min(bar, total - 1));
+/** The cursor and its time change together, so that nobody sees one without the other. */
+function cursorOn(history: ReplayHistory | null, bar: number): Partial<Replay> {
+  const candles = history?.candles ?? [];
+  const cursor = Math.max(0, Math.min(bar, candles.length - 1));
+  return { history, total: candles.length, cursor, waktuCursor: candles[cursor]?.time ?? null };
+}
+
+/** The last bar that closes no later than the one at the cursor, or the one that this lies in. */
+function lastSeenBar({ history, cursor, waktuCursor }: Replay, candles: readonly Candle[]): number {
+  const seenUntil = barEnd(history?.candles ?? [], cursor);
+  return Math.max(lastClosedBar(candles, seenUntil), lastBarAt(candles, waktuCursor ?? seenUntil));
+}
 
 /** The one replay of the page, whichever chart shows it. */
 export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: true }, (set, get) => ({
   ...NO_REPLAY,
   speed: 1,
-  enter: (total, owner = 'utama') =>
-    set({ active: true, playing: false, total: Math.max(0, total), cursor: clamp(total, total), pemilik: owner }),
+  enter: (pemilik, simbol, history, cursor = history.candles.length - 1) =>
+    set({ ...NO_REPLAY, active: true, pemilik, simbol, ...cursorOn(history, cursor) }),
   exit: () => set(NO_REPLAY),
-  play: () => set(({ cursor, total }) => ({ playing: true, cursor: cursor === total - 1 ? 0 : cursor })),
+  play() {
+    const { active, history, cursor, total } = get();
+    if (active) set({ playing: true, ...(cursor === total - 1 && cursorOn(history, 0)) });
+  },
   pause: () => set({ playing: false }),
   togglePlay: () => (get().playing ? get().pause() : get().play()),
   step(bars) {
-    const { cursor, total, playing } = get();
-    if (total <= 0) return;
-    const next = clamp(cursor + bars, total);
-    set({ cursor: next, playing: playing && next < total - 1 });
+    const { history, cursor, total, playing } = get();
+    const next = cursorOn(history, cursor + bars);
+    set({ ...next, playing: playing && next.cursor !== total - 1 });
   },
-  setCursor(bar) {
-    const { total } = get();
-    if (total > 0) set({ cursor: clamp(bar, total) });
-  },
+  setCursor: (bar) => set(({ history }) => cursorOn(history, bar)),
   setSpeed: (speed) => set({ speed }),
+  changeHistory(history) {
+    if (get().active) set(cursorOn(history, lastSeenBar(get(), history.candles)));
+  },
   mintaSerahTerima: (slot) => set({ mintaHandoff: slot }),
-  setTotal: (total) => set(({ cursor }) => ({ total: Math.max(0, total), cursor: clamp(cursor, total) })),
+  serahTerima(history) {
+    const { active, mintaHandoff, waktuCursor } = get();
+    const canTake = active && mintaHandoff !== null && waktuCursor !== null && history !== null;
+    if (!canTake) set({ mintaHandoff: null });
+    else {
+      const cursor = lastBarAt(history.candles, waktuCursor);
+      set({ ...cursorOn(history, cursor), pemilik: mintaHandoff, playing: false, mintaHandoff: null });
+    }
+  },
 }));

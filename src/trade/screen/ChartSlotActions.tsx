@@ -1,5 +1,6 @@
 import { ArrowLeftRight, Columns2, Link, Square, X } from 'lucide-react';
-import type { ChartSlot } from '#core/stores/replayStore';
+import { useStore } from 'zustand';
+import { type ChartSlot, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 import type { SecondChart } from './useSecondChart';
@@ -16,27 +17,41 @@ interface ChartSlotActionsProps {
 export function ChartSlotActions({ slot, second, mainSymbol, showPair }: ChartSlotActionsProps) {
   const t = useTranslate();
   const isSecondTraded = second.tradedSlot === 'kedua';
+  const replayOwner = useStore(replayStore, ({ pemilik }) => pemilik);
+  /** The chart that the other one can follow: a replay's, or else the traded one. */
+  const isSecondLeading = (replayOwner ?? second.tradedSlot) === 'kedua';
 
+  function showSecond(isShown: boolean): void {
+    if (!isShown && replayOwner === 'kedua') replayStore.getState().exit();
+    second.show(isShown);
+  }
   /** Whichever chart goes, the traded pair stays in sight. */
   function closeChart(): void {
+    if (slot === 'utama') replayStore.getState().exit();
     if (slot === 'utama' || isSecondTraded) {
       showPair(second.symbol);
       second.setSymbol(mainSymbol);
     }
     second.trade('utama');
-    second.show(false);
+    showSecond(false);
+  }
+  /** A replay of the same pair moves over; another pair's would stand beside the wrong orders. */
+  function leadWithSecond(): void {
+    const { active, simbol, exit, mintaSerahTerima } = replayStore.getState();
+    if (active && simbol === second.symbol) {
+      mintaSerahTerima('kedua');
+      return;
+    }
+    if (active) exit();
+    second.trade('kedua');
   }
 
   if (slot === 'kedua') {
     return (
       <>
-        {!isSecondTraded && (
+        {!isSecondLeading && (
           <>
-            <IconButton
-              icon={ArrowLeftRight}
-              label={t('tradeScreen.jadikanUtama')}
-              onClick={() => second.trade('kedua')}
-            />
+            <IconButton icon={ArrowLeftRight} label={t('tradeScreen.jadikanUtama')} onClick={leadWithSecond} />
             <IconButton icon={Link} label={t('tradeScreen.ikutiUtama')} onClick={() => second.setSymbol(mainSymbol)} />
           </>
         )}
@@ -50,15 +65,17 @@ export function ChartSlotActions({ slot, second, mainSymbol, showPair }: ChartSl
         icon={second.isShown ? Columns2 : Square}
         label={t(second.isShown ? 'tradeScreen.satuChart' : 'tradeScreen.duaChart')}
         pressed={second.isShown}
-        onClick={() => second.show(!second.isShown)}
+        onClick={() => showSecond(!second.isShown)}
       />
-      {isSecondTraded && (
+      {second.isShown && isSecondLeading && (
         <>
-          <IconButton
-            icon={ArrowLeftRight}
-            label={t('tradeScreen.jadikanUtama')}
-            onClick={() => second.trade('utama')}
-          />
+          {replayOwner !== 'kedua' && (
+            <IconButton
+              icon={ArrowLeftRight}
+              label={t('tradeScreen.jadikanUtama')}
+              onClick={() => second.trade('utama')}
+            />
+          )}
           <IconButton icon={Link} label={t('tradeScreen.ikutiKedua')} onClick={() => showPair(second.symbol)} />
         </>
       )}

@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { useStore } from 'zustand';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { type MobileTab, MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
+import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
@@ -28,6 +30,7 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
   const [tab, setTab] = useState<MobileTab>('trade');
   /** The order panel as a sheet over the chart. */
   const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const isReplaying = useStore(replayStore, ({ active }) => active);
   const isChart = tab === 'chart';
   const isSheet = isChart && isSheetOpen;
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
@@ -42,13 +45,15 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
         <div className="trade-mobile-chart">
           <h1 className="vh">{pair.sym}</h1>
           <ChartCardLoader pair={pair} onTfChange={setChartTf} onSelectSymbol={showPair} />
-          <ChartTradeBar
-            pair={pair.sym}
-            dir={dir}
-            setDir={setDir}
-            keTrade={() => setTab('trade')}
-            bukaPanel={() => setIsSheetOpen((isOpen) => !isOpen)}
-          />
+          {!isReplaying && (
+            <ChartTradeBar
+              pair={pair.sym}
+              dir={dir}
+              setDir={setDir}
+              keTrade={() => setTab('trade')}
+              bukaPanel={() => setIsSheetOpen((isOpen) => !isOpen)}
+            />
+          )}
         </div>
       )}
       {isSheet && (

@@ -47,7 +47,7 @@ test('a price of the past never gets into a real order', async () => {
   const press = () => act(async () => page.querySelector('button')?.click());
   const sent = () => drawingOrderDraftStore.getState().consume();
 
-  await act(async () => replayStore.getState().enter(10));
+  await act(async () => replayStore.getState().enter('utama', 'BTCUSDT', { tf: '15', exchange: 'bybit', candles: [] }));
   await press();
   expect(sent()).toBeNull();
   expect(page.querySelector('button')?.title).toContain('replay');

@@ -1,0 +1,96 @@
+import { ArrowRightToLine, Pause, Play, RotateCw, StepBack, StepForward, X } from 'lucide-react';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { localeTag } from '#core/format/localeTag';
+import { REPLAY_SPEEDS, replayStore } from '#core/stores/replayStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+import { Select } from '#ui/overlays/Select';
+import { Segmented } from '#ui/Segmented';
+import { Tag } from '#ui/Tag';
+import { DateJump } from './DateJump';
+import { Scrubber } from './Scrubber';
+import { usePlayback } from './usePlayback';
+import './replayControlBar.css';
+
+const SPEEDS = REPLAY_SPEEDS.map((speed) => ({ value: speed, label: `${speed}×` }));
+
+interface ReplayControlBarProps {
+  readonly timeZone: string;
+  /** Whose candles the chart would show now. */
+  readonly exchange: string;
+  /** The history was cut at so many bars; null when it is whole. */
+  readonly cappedAt: number | null;
+  readonly onJumpToLatest: () => void;
+  /** Asks for the history of the chart's own exchange. */
+  readonly onReload: () => void;
+}
+
+/** Where the replay stands, and all that moves it. */
+export function ReplayControlBar(props: ReplayControlBarProps) {
+  const { timeZone, exchange, cappedAt, onJumpToLatest, onReload } = props;
+  const t = useTranslate();
+  const { playing, speed, cursor, total, history, waktuCursor } = useStore(replayStore);
+  const { togglePlay, step, setSpeed, exit } = replayStore.getState();
+  const [held, setHeld] = useState<number | null>(null);
+  usePlayback();
+
+  const time = held === null ? waktuCursor : history?.candles[held]?.time;
+  const day =
+    time &&
+    new Date(time * 1000).toLocaleDateString(localeTag(), {
+      day: '2-digit',
+      month: 'short',
+      year: 'numeric',
+      timeZone,
+    });
+  const source = history?.exchange.toUpperCase() ?? '';
+  const other = exchange.toUpperCase();
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out as a row everywhere
+    <div className="replay-controls" role="group" aria-label={t('replayCtl.kontrol')}>
+      <Scrubber held={held} onHold={setHeld} />
+      <IconButton icon={StepBack} label={t('replayCtl.mundur1')} disabled={cursor <= 0} onClick={() => step(-1)} />
+      <IconButton
+        icon={playing ? Pause : Play}
+        label={t(playing ? 'replayCtl.jeda' : 'replayCtl.putar')}
+        onClick={togglePlay}
+      />
+      <IconButton
+        icon={StepForward}
+        label={t('replayCtl.maju1')}
+        disabled={cursor >= total - 1}
+        onClick={() => step(1)}
+      />
+      <span className="where-wide">
+        <Segmented label={t('replayCtl.kecepatan')} segments={SPEEDS} value={speed} onChange={setSpeed} />
+      </span>
+      <span className="where-narrow">
+        <Select aria-label={t('replayCtl.kecepatan')} choices={SPEEDS} value={speed} onChange={setSpeed} />
+      </span>
+      <DateJump>
+        {(open) => (
+          <button type="button" className="place" title={t('replayCtl.aturTanggalHint')} onClick={open}>
+            <span>{t('replayCtl.bar', { bar: total === 0 ? 0 : (held ?? cursor) + 1, total })}</span>
+            {day && <b>{day}</b>}
+          </button>
+        )}
+      </DateJump>
+      <IconButton icon={ArrowRightToLine} label={t('replayCtl.keTerakhir')} onClick={onJumpToLatest} />
+      {source && (
+        <span className="source where-wide" title={t('replayCtl.sumberData')}>
+          {t('replayCtl.histori', { exchange: source })}
+          {other && other !== source && (
+            <IconButton icon={RotateCw} label={t('replayCtl.muatUlang', { exchange: other })} onClick={onReload} />
+          )}
+        </span>
+      )}
+      {cappedAt !== null && (
+        <span title={t('replayCtl.batasHint', { bar: cappedAt.toLocaleString(localeTag()) })}>
+          <Tag tone="warn">{t('replayCtl.batas', { ribu: Math.round(cappedAt / 1000) })}</Tag>
+        </span>
+      )}
+      <IconButton icon={X} label={t('replayCtl.keluar')} onClick={exit} />
+    </div>
+  );
+}

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { replayStore } from '#core/stores/replayStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { Slider } from '#ui/Slider';
+import { frameCoalescer } from './frameCoalescer';
+
+interface ScrubberProps {
+  /** The bar under the thumb while it is being dragged. */
+  readonly held: number | null;
+  readonly onHold: (bar: number | null) => void;
+}
+
+export function Scrubber({ held, onHold }: ScrubberProps) {
+  const t = useTranslate();
+  const cursor = useStore(replayStore, (state) => state.cursor);
+  const total = useStore(replayStore, (state) => state.total);
+  const [moves] = useState(() => frameCoalescer(replayStore.getState().setCursor));
+  useEffect(() => moves.batalkan, [moves]);
+  const release = () => {
+    moves.lepas();
+    onHold(null);
+  };
+  return (
+    <Slider
+      label={t('replayCtl.geserWaktu')}
+      min={0}
+      max={Math.max(0, total - 1)}
+      value={held ?? cursor}
+      onChange={(bar) => {
+        onHold(bar);
+        moves.dorong(bar);
+      }}
+      onPointerUp={release}
+      onPointerCancel={release}
+      onKeyUp={release}
+      onBlur={release}
+    />
+  );
+}

@@ -1,0 +1,22 @@
+import type { ReplayHistory } from '#core/stores/replayStore';
+import { toast } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
+import { pageBack, type WantedHistory } from './pageBack';
+import { saveHistory } from './saveHistory';
+
+/**
+ * Downloads a history and keeps it on the device; nothing of it when it is called off. Where the device has no room for
+ * it, it can still be replayed.
+ */
+export async function downloadReplayHistory(
+  wanted: WantedHistory,
+  signal: AbortSignal,
+  onLoad: (count: number) => void,
+): Promise<ReplayHistory> {
+  const found = await pageBack(wanted, signal, { onLoad });
+  if (found.length < 2) throw new Error('Data candle ga cukup buat pair/TF ini.');
+  const candles = found.slice(-wanted.targetBars);
+  if (!(await saveHistory(wanted, candles))) toast.error(translate('chartCard.replayTidakTersimpan'));
+  signal.throwIfAborted();
+  return { tf: wanted.tf, exchange: wanted.exchange, candles };
+}

@@ -1,0 +1,55 @@
+import { withTimeLimit } from '#base/withTimeLimit';
+import { getCandles } from '#core/api/market';
+import { abortableRead } from '#core/http/abortableRead';
+import { mergeCandles } from '#engines/candles/mergeCandles';
+import { readCandles } from '#engines/candles/readCandles';
+import type { Candle } from '#records/market';
+import type { TimeframeCode, UnixSeconds } from '#records/units';
+
+const PAGE_BARS = 1000;
+const MOST_PAGES = 600;
+const PATIENCE_MS = 20_000;
+
+/** Whose history it is, and how much of it is wanted. */
+export interface WantedHistory {
+  readonly symbol: string;
+  readonly tf: TimeframeCode;
+  readonly exchange: string;
+  readonly targetBars: number;
+}
+
+/**
+ * The newest candles, page by page back to the wanted number or a time that is known already. It ends where a page
+ * brings nothing new: the service may not know how to go further back. Only the first page may fail the whole.
+ */
+export async function pageBack(
+  { symbol, tf, exchange, targetBars }: WantedHistory,
+  signal: AbortSignal,
+  { knownTime = 0, onLoad }: { readonly knownTime?: UnixSeconds; readonly onLoad?: (count: number) => void } = {},
+): Promise<readonly Candle[]> {
+  const read = async (until?: UnixSeconds) => {
+    const load = () => getCandles(symbol, tf, PAGE_BARS, exchange, until);
+    const answer = await withTimeLimit(PATIENCE_MS, (limit) => abortableRead(limit, load), signal);
+    signal.throwIfAborted();
+    return readCandles(answer);
+  };
+  let page = await read();
+  let candles = page;
+  onLoad?.(candles.length);
+  for (let pages = 0; pages < MOST_PAGES; pages++) {
+    const oldest = candles[0]?.time;
+    if (oldest === undefined || oldest <= knownTime || candles.length >= targetBars || page.length < PAGE_BARS) break;
+    try {
+      page = await read(oldest);
+    } catch (error) {
+      signal.throwIfAborted();
+      console.warn('[replay] older candles did not come:', error);
+      break;
+    }
+    const before = candles.length;
+    candles = mergeCandles(page, candles);
+    if (candles.length === before) break;
+    onLoad?.(candles.length);
+  }
+  return candles;
+}

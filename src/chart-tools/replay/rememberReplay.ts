@@ -1,0 +1,41 @@
+import type { Stop } from '#base/Stop';
+import { keepReplayPosition } from '#core/replay/replayPosition';
+import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
+import { rememberUser } from '#core/session/rememberUser';
+import { replayStore } from '#core/stores/replayStore';
+
+const SETTLE_MS = 500;
+
+/** Keeps where the replay stands, for the next time and the user's other devices. */
+export function rememberReplay(): Stop {
+  const isStillThere = rememberUser();
+  let last = replayStore.getState();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  function keep(): void {
+    clearTimeout(timer);
+    timer = undefined;
+    const { simbol, history, cursor } = last;
+    if (!simbol || !history || !isStillThere()) return;
+    keepReplayPosition(simbol, history.tf, history.candles, cursor);
+    scheduleReplayStatePush();
+  }
+  const keepNow = () => {
+    if (timer !== undefined) keep();
+  };
+  const stop = replayStore.subscribe((state) => {
+    const isMoved = state.cursor !== last.cursor || state.history !== last.history;
+    if (!state.active || !isMoved) return;
+    // A position belongs to its timeframe: the former one keeps its own.
+    if (state.history?.tf !== last.history?.tf) keepNow();
+    last = state;
+    clearTimeout(timer);
+    timer = setTimeout(keep, SETTLE_MS);
+  });
+  window.addEventListener('pagehide', keepNow);
+  return () => {
+    stop();
+    window.removeEventListener('pagehide', keepNow);
+    keepNow();
+  };
+}

@@ -1,0 +1,38 @@
+import type { Stop } from '#base/Stop';
+import type { ChartHost } from '#charting/ChartHost';
+import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
+import { lastBarAt } from '#engines/lastBarAt';
+import { replayRange } from './replayRange';
+
+/**
+ * Gives a chart over to the replay until it is stopped: to its own bars up to the cursor, or to those of a chart that
+ * follows, up to the same time.
+ */
+export function showReplay(host: ChartHost, width: number, followed?: ReplayHistory): Stop {
+  const source = host.bars.open(followed ? 'following' : 'replay');
+  let shown: ReplayHistory | null = null;
+  let count = 0;
+
+  function show(): void {
+    const { active, history: own, cursor, waktuCursor } = replayStore.getState();
+    const history = followed ?? own;
+    if (!active || !history || waktuCursor === null) return;
+    const next = followed ? lastBarAt(followed.candles, waktuCursor) + 1 : cursor + 1;
+    if (history === shown && next === count) return;
+    const range = host.view.range();
+    source.show(history.candles, next);
+    const isOther = history !== shown;
+    // The chart itself keeps the newest bar in sight for who watches it; after a jump back there may be none at all.
+    if (next > 0 && (isOther || (range && range.from > next - 1))) {
+      host.view.show(replayRange(next, width, shown && range ? { range, count } : undefined));
+    }
+    shown = history;
+    count = next;
+  }
+  show();
+  const stop = replayStore.subscribe(show);
+  return () => {
+    stop();
+    source.close();
+  };
+}

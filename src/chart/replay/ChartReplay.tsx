@@ -1,0 +1,31 @@
+import { useLayoutEffect } from 'react';
+import { useStore } from 'zustand';
+import { useChartScene } from '#chart/ChartScene';
+import { replayPolicyQuery } from '#core/data/zones';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { replayStore } from '#core/stores/replayStore';
+import { FollowReplay } from './FollowReplay';
+import { OwnReplay } from './OwnReplay';
+import { ReplayLock } from './ReplayLock';
+import { StartReplay } from './StartReplay';
+
+/** The page's one replay as this chart has part in it. */
+export function ChartReplay() {
+  const { pair, code, slot, props } = useChartScene();
+  const isEnabled = useServiceQuery(replayPolicyQuery()).data?.enabled === true;
+  const owner = useStore(replayStore, ({ pemilik }) => pemilik);
+  const symbol = useStore(replayStore, ({ simbol }) => simbol);
+  const history = useStore(replayStore, (state) => state.history);
+  const isHere = !props.embedded;
+
+  // The past of one pair must never stand under another one's name.
+  useLayoutEffect(() => {
+    const { pemilik, simbol, exit } = replayStore.getState();
+    if (isHere && pemilik === slot && simbol !== pair.sym) exit();
+  }, [isHere, slot, pair.sym]);
+
+  if (!isHere) return null;
+  if (!owner || !history) return isEnabled && <StartReplay key={`${pair.sym} ${code}`} />;
+  if (symbol !== pair.sym) return owner === slot ? null : <ReplayLock />;
+  return owner === slot ? <OwnReplay history={history} /> : <FollowReplay key={code} />;
+}

@@ -1,0 +1,56 @@
+import { CirclePlay, Hourglass } from 'lucide-react';
+import { useState } from 'react';
+import { useChartScene } from '#chart/ChartScene';
+import { BringHistory } from '#chart-tools/replay/BringHistory';
+import { PutAt } from '#charting/places';
+import { replayPolicyQuery } from '#core/data/zones';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { readReplayPosition } from '#core/replay/replayPosition';
+import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+import { useWantedHistory } from './useWantedHistory';
+
+/** Begins a replay of the chart's pair and timeframe where the last one stood. */
+export function StartReplay() {
+  const t = useTranslate();
+  const { slot, timeframe } = useChartScene();
+  const wanted = useWantedHistory();
+  const keepsPosition = useServiceQuery(replayPolicyQuery()).data?.features?.draft_save === true;
+  const [isStarting, setIsStarting] = useState(false);
+  const [isMissing, setIsMissing] = useState(false);
+  const isLoading = isStarting && !isMissing;
+
+  function start(history: ReplayHistory): void {
+    const { symbol, tf } = wanted;
+    const { active, enter } = replayStore.getState();
+    setIsStarting(false);
+    // Another chart's may have begun meanwhile.
+    if (!active)
+      enter(slot, symbol, history, keepsPosition ? readReplayPosition(symbol, tf, history.candles) : undefined);
+  }
+  return (
+    <>
+      <PutAt place="toolbar" order={80}>
+        <IconButton
+          icon={isLoading ? Hourglass : CirclePlay}
+          label={t(isLoading ? 'chartCard.replayMemuat' : 'chartCard.replayMulai')}
+          disabled={isStarting}
+          onClick={() => {
+            setIsMissing(false);
+            setIsStarting(true);
+          }}
+        />
+      </PutAt>
+      {isStarting && (
+        <BringHistory
+          wanted={wanted}
+          timeframe={timeframe}
+          onMissing={() => setIsMissing(true)}
+          onDone={start}
+          onCancel={() => setIsStarting(false)}
+        />
+      )}
+    </>
+  );
+}
