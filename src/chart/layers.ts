@@ -9,6 +9,7 @@ import { GivenLines } from './lines/GivenLines';
 import { TradeLines } from './lines/TradeLines';
 import { FillMarks } from './marks/FillMarks';
 import { Liquidations } from './marks/Liquidations';
+import { ChartPractice } from './practice/ChartPractice';
 import { ChartReplay } from './replay/ChartReplay';
 import { Sessions } from './sessions/Sessions';
 import { SignalMenu } from './signals/SignalMenu';
@@ -33,4 +34,5 @@ export const LAYERS: readonly ComponentType[] = [
   Liquidations,
   ChartDrawings,
   ChartReplay,
+  ChartPractice,
 ];

@@ -1,0 +1,70 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { userIs } from '#base/onUserChange';
+import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
+import { paperStore } from '#core/stores/paperStore';
+import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
+import { tradeAlongReplay } from './tradeAlongReplay';
+
+vi.mock('#core/replay/scheduleReplayStatePush');
+
+const paper = () => paperStore.getState();
+const replay = () => replayStore.getState();
+
+/** Every bar closes one higher than the one before. */
+const history = (count: number, minutes: number): ReplayHistory => ({
+  tf: minutes === 15 ? '15' : '60',
+  exchange: 'bybit',
+  candles: Array.from({ length: count }, (_, bar) => {
+    const close = 100 + (bar * minutes) / 15;
+    return { time: bar * minutes * 60, open: close, high: close, low: close, close, volume: 1 };
+  }),
+});
+const buy = () =>
+  paper().order({
+    side: 'long',
+    type: 'market',
+    qty: 1,
+    leverage: 10,
+    bar: replay().cursor,
+    harga: paper().hargaCursor,
+  });
+
+test('a session lives as long as its replay, whichever chart has it and however often it is asked for', () => {
+  replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
+  tradeAlongReplay();
+  expect(paper()).toMatchObject({ barTerproses: 10, hargaCursor: 110 });
+  buy();
+  replay().step(4);
+  tradeAlongReplay();
+  replay().mintaSerahTerima('kedua');
+  replay().serahTerima(history(25, 60));
+  expect(paper().akun?.position?.entry).toBe(110);
+
+  replay().exit();
+  expect(paper()).toMatchObject({ akun: null, hargaCursor: 0 });
+  expect(paper().saldo).toBeCloseTo(10_000 - 110 * 0.00055);
+  expect(scheduleReplayStatePush).toHaveBeenCalledOnce();
+});
+
+test('a wallet that is reset trades on from the cursor', () => {
+  replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
+  tradeAlongReplay();
+  buy();
+  paper().resetDompet(500);
+  expect(paper()).toMatchObject({ akun: { saldo: 500, position: null }, barTerproses: 10, hargaCursor: 110 });
+  replay().exit();
+  expect(paper().akun).toBeNull();
+});
+
+test('the next user finds neither the session nor its result', () => {
+  userIs('anna');
+  replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
+  tradeAlongReplay();
+  buy();
+  userIs(null);
+  expect(paper().akun?.position).not.toBeNull();
+  userIs('budi');
+  expect(replay().active).toBe(false);
+  expect(paper()).toMatchObject({ akun: null, saldo: 10_000, hargaCursor: 0, totalTrade: 0 });
+});

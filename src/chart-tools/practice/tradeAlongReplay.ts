@@ -1,0 +1,34 @@
+import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
+import { paperStore } from '#core/stores/paperStore';
+import { replayStore } from '#core/stores/replayStore';
+
+/**
+ * Begins a practice session that trades along with the replay until that ends. Charts may come and go meanwhile, or take
+ * the replay over from each other.
+ */
+export function tradeAlongReplay(): void {
+  if (paperStore.getState().akun) return;
+
+  function follow(): void {
+    const { history, cursor } = replayStore.getState();
+    const { mulaiSesi, syncCursor } = paperStore.getState();
+    if (!paperStore.getState().akun) mulaiSesi(cursor);
+    syncCursor(cursor, history?.candles ?? []);
+  }
+  function end(): void {
+    stopReplay();
+    stopPaper();
+    paperStore.getState().akhiriSesi();
+    paperStore.getState().setHargaCursor(0);
+    scheduleReplayStatePush();
+  }
+  const stopReplay = replayStore.subscribe((now, before) => {
+    if (!now.active) end();
+    else if (now.cursor !== before.cursor || now.history !== before.history) follow();
+  });
+  // Whoever resets the wallet goes on with the new one.
+  const stopPaper = paperStore.subscribe((now, before) => {
+    if (before.akun && !now.akun) follow();
+  });
+  follow();
+}
