@@ -1,0 +1,55 @@
+import { beforeEach, expect, test } from 'vitest';
+import { paperStore } from '#core/stores/paperStore';
+import type { Direction } from '#records/units';
+import { practiceLineToggles } from './practiceLineToggles';
+
+const paper = () => paperStore.getState();
+const toggle = (...args: Parameters<ReturnType<typeof practiceLineToggles>['toggle']>) =>
+  practiceLineToggles().toggle(...args);
+
+function place(type: 'market' | 'limit', side: Direction, price: number | null = null): void {
+  paper().order({ bar: 0, side, type, qty: 1, price, sl: null, tp: null, leverage: 10, harga: 100 });
+}
+
+beforeEach(() => {
+  paper().resetDompet();
+  paper().mulaiSesi(0);
+  paper().setHargaCursor(100);
+  paper().setSetelan({ tipeOrder: 'market' });
+});
+
+test.each([
+  ['long', 99, 102, 99.75],
+  ['short', 101, 98, 100.25],
+] as const)('the lines of a %s that is being written lie on their side of the price', (side, sl, tp, entry) => {
+  for (const line of ['sl', 'tp', 'limit'] as const) expect(toggle(line, side)).toBeNull();
+  expect(paper()).toMatchObject({ draftSl: sl, draftTp: tp, draftEntry: entry, tipeOrder: 'limit' });
+  for (const line of ['sl', 'tp', 'limit'] as const) toggle(line, side);
+  expect(paper()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
+});
+
+test('an order that waits has its lines at its own price', () => {
+  place('limit', 'long', 90);
+  expect(toggle('tp', 'short')).toBeNull();
+  expect(practiceLineToggles().order0).toMatchObject({ sl: null, tp: 91.8 });
+  expect(practiceLineToggles().nilai('tp')).toBe(91.8);
+  expect(paper().draftTp).toBeNull();
+});
+
+test("a position's lines come before those of orders, and a refusal is told as it was given", () => {
+  place('limit', 'short', 110);
+  place('market', 'short');
+  toggle('sl', 'long');
+  expect(paper().akun).toMatchObject({ position: { sl: 101, tp: null }, orders: [{ sl: null }, { sl: null }] });
+
+  paper().setHargaCursor(105);
+  expect(toggle('tp')).toBe('SL ada di sisi yang salah dari harga sekarang.');
+  expect(toggle('sl')).toBeNull();
+  expect(practiceLineToggles().nilai('sl')).toBeNull();
+});
+
+test('without a price nothing is placed', () => {
+  paper().setHargaCursor(0);
+  for (const line of ['sl', 'tp', 'limit'] as const) expect(toggle(line, 'long')).toBeNull();
+  expect(paper()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
+});

@@ -1,0 +1,54 @@
+import { roundDecimal } from '#base/roundDecimal';
+import { paperStore } from '#core/stores/paperStore';
+import { replayStore } from '#core/stores/replayStore';
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
+import type { Direction } from '#records/units';
+import { DEFAULT_LINE_DISTANCES, linePriceFromPct, type PracticeLine } from './linePriceFromPct';
+
+/** With as many decimals as an order's price has. */
+function newLine(line: PracticeLine, side: Direction, base: number): number | null {
+  const price = linePriceFromPct(line, side, base, DEFAULT_LINE_DISTANCES[line]);
+  return price && roundDecimal(price, entryPriceDecimals(base));
+}
+
+/**
+ * The lines of practice trading as they stand now. Stop loss and take profit belong to the position; without one to the
+ * first order that waits, and else to the order that is being written.
+ */
+export function practiceLineToggles(paper = paperStore.getState()) {
+  const { akun, hargaCursor: harga, draftEntry, draftSl, draftTp } = paper;
+  const pos = akun?.position ?? null;
+  const pending = akun?.orders.filter(({ status }) => status === 'pending') ?? [];
+  const order0 = pending[0] ?? null;
+  const holder = pos ?? order0;
+
+  function nilai(line: PracticeLine): number | null {
+    if (line === 'limit') return draftEntry;
+    if (holder) return holder[line];
+    return line === 'sl' ? draftSl : draftTp;
+  }
+
+  /** Takes a line away, or places it at its usual distance. Answers why not, if it was refused. */
+  function toggle(line: PracticeLine, sideOfForm: Direction = 'long'): string | null {
+    const side = holder?.side ?? sideOfForm;
+    const base = (!pos && line !== 'limit' && order0?.price) || harga;
+    const price = nilai(line) === null ? newLine(line, side, base) : null;
+    if (line === 'limit') {
+      paper.setDraft({ entry: price });
+      if (price !== null || draftEntry !== null) paper.setSetelan({ tipeOrder: price === null ? 'market' : 'limit' });
+      return null;
+    }
+    if (!holder) {
+      paper.setDraft({ [line]: price });
+      return null;
+    }
+    const sl = line === 'sl' ? price : holder.sl;
+    const tp = line === 'tp' ? price : holder.tp;
+    const { cursor } = replayStore.getState();
+    const result =
+      order0 && !pos ? paper.setSlTpOrder(cursor, order0.id, sl, tp) : paper.setSlTp(cursor, sl, tp, harga);
+    return result.ok ? null : result.pesan;
+  }
+
+  return { nilai, toggle, pos, pending, order0, harga };
+}
