@@ -74,6 +74,17 @@ test('the nearest line is taken, and only lines that can be dragged', () => {
   expect([near.mock.calls, far.mock.calls]).toEqual([[[600]], []]);
 });
 
+test('of two lines that are equally near, the first in its layer is taken, however late it came', () => {
+  const first = vi.fn(() => true);
+  const order: PriceLine = { ...stop, key: 'order' };
+  const chart = chartWith(order);
+  chart.show({ ...stop, drop: first }, order);
+  const drag = chart.press(500);
+  drag?.move?.(at(450));
+  drag?.end?.(at(450), 'lifted');
+  expect(first).toHaveBeenCalledWith(450);
+});
+
 test('a dragged line stays under the finger while its layer shows other prices', () => {
   const chart = chartWith(stop, { ...stop, key: 'liq', title: 'Liq', price: 300, drop: undefined });
   const drag = chart.press(500);

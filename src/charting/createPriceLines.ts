@@ -38,7 +38,8 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
     let reach: number = REACH[pointer];
     for (const own of shown ? lines : []) {
       const distance = Math.abs((shown?.y(own.moved ?? own.line.price) ?? 0) - y);
-      if (!own.line.drop || own.isGone || own.line.isHidden || distance > reach) continue;
+      const isNearer = nearest ? distance < reach : distance <= reach;
+      if (!own.line.drop || own.isGone || own.line.isHidden || !isNearer) continue;
       nearest = own;
       reach = distance;
     }
@@ -97,6 +98,9 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
             continue;
           }
           known.line = line;
+          // In the layer's order: of two lines that are equally near, a press takes the first.
+          lines.delete(known);
+          lines.add(known);
           // A line in the user's hand stays there, whatever the layer says meanwhile.
           if (known !== held) known.moved = null;
         }

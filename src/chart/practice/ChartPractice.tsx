@@ -1,15 +1,53 @@
-import { useEffect } from 'react';
+import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
+import { usePriceLines } from '#chart/lines/usePriceLines';
+import { useOnHost } from '#chart/useOnHost';
 import { tradeAlongReplay } from '#chart-tools/practice/tradeAlongReplay';
+import type { ChartHost } from '#charting/ChartHost';
+import { paperStore } from '#core/stores/paperStore';
 import { replayStore } from '#core/stores/replayStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { practiceLines } from './practiceLines';
+import { practiceMarks } from './practiceMarks';
 
-/** The practice account on a chart that has part in the replay. */
+/** The practice account on a chart that shows the replay or follows it. */
 export function ChartPractice() {
-  const { slot, props } = useChartScene();
-  const isOwner = useStore(replayStore, ({ pemilik }) => pemilik === slot) && !props.embedded;
+  const { host } = useChartScene();
+  const origin = useSyncExternalStore(host.bars.onChange, () => host.bars.origin);
+  const isOwner = origin === 'replay';
   useEffect(() => {
     if (isOwner) tradeAlongReplay();
   }, [isOwner]);
+  return (
+    <>
+      {origin !== 'live' && <PracticeLines isFixed={!isOwner} />}
+      {isOwner && <PracticeMarks />}
+    </>
+  );
+}
+
+function PracticeLines({ isFixed }: { readonly isFixed: boolean }) {
+  const entryTitle = useTranslate()('chartCard.garisMasuk');
+  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = useStore(paperStore);
+  const lines = useMemo(
+    () => (akun ? practiceLines(akun, { entry, sl, tp }, entryTitle) : []),
+    [akun, entry, sl, tp, entryTitle],
+  );
+  usePriceLines(
+    useMemo(() => (isFixed ? lines.map((line) => ({ ...line, drop: undefined })) : lines), [lines, isFixed]),
+  );
+  return null;
+}
+
+const addMarks = (host: ChartHost) => host.marks();
+
+function PracticeMarks() {
+  const akun = useStore(paperStore, (state) => state.akun);
+  const history = useStore(replayStore, (state) => state.history);
+  const marks = useOnHost(addMarks);
+  useEffect(() => {
+    marks?.show(akun && history ? practiceMarks(akun, history.candles) : []);
+  }, [marks, akun, history]);
   return null;
 }

@@ -1,3 +1,4 @@
 export const lines = {
+  garisMasuk: 'Entry',
   hapusGarisPreview: 'Remove the {{line}} line',
 };

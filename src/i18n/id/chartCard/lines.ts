@@ -1,3 +1,4 @@
 export const lines = {
+  garisMasuk: 'Masuk',
   hapusGarisPreview: 'Hapus garis {{line}}',
 };

@@ -1,0 +1,80 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from 'vitest';
+import { tradeAlongReplay } from '#chart-tools/practice/tradeAlongReplay';
+import type { PriceLine } from '#charting/PriceLines';
+import { paperStore } from '#core/stores/paperStore';
+import { replayStore } from '#core/stores/replayStore';
+import { practiceLines } from './practiceLines';
+import { practiceMarks } from './practiceMarks';
+
+const paper = () => paperStore.getState();
+const replay = () => replayStore.getState();
+
+/** All at 100, but for the third, which goes up to 110. */
+const candles = Array.from({ length: 20 }, (_, bar) => {
+  const high = bar === 2 ? 110 : 100;
+  return { time: bar * 900, open: 100, high, low: 100, close: 100, volume: 1 };
+});
+
+function lines(): readonly PriceLine[] {
+  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = paper();
+  return akun ? practiceLines(akun, { entry, sl, tp }, 'Entry') : [];
+}
+const written = () => lines().map(({ title, price, drop }) => `${title} ${price}${drop ? '' : ' fixed'}`);
+const drop = (title: string, price: number) =>
+  lines()
+    .find((line) => line.title === title)
+    ?.drop?.(price);
+
+const place = (type: 'market' | 'limit' | 'stop', exits: { sl?: number; tp?: number; price?: number } = {}) =>
+  paper().order({ side: 'long', type, qty: 1, leverage: 10, bar: replay().cursor, harga: 100, ...exits });
+
+beforeEach(() => {
+  replay().exit();
+  replay().enter('utama', 'BTCUSDT', { tf: '15', exchange: 'bybit', candles }, 0);
+  tradeAlongReplay();
+});
+
+test('drafts are lines until an order waits, and go where they are dragged', () => {
+  paper().setDraft({ sl: 99, entry: 99.5 });
+  expect(written()).toEqual(['Order 99.5', 'SL 99']);
+  expect(drop('SL', 98)).toBe(true);
+  expect(paper()).toMatchObject({ draftSl: 98, draftEntry: 99.5 });
+  place('limit', { price: 95 });
+  expect(written()).toEqual(['Limit L 95']);
+});
+
+test('an order is dragged with its exits, each to where the engine allows it', () => {
+  place('limit', { price: 95, sl: 90, tp: 105 });
+  place('stop', { price: 120 });
+  expect(written()).toEqual(['Limit L 95', 'SL 90', 'TP 105', 'Stop L 120']);
+  expect([drop('Limit L', 101), drop('Limit L', 94), drop('SL', 96), drop('SL', 91), drop('TP', 106)]).toEqual([
+    false,
+    true,
+    false,
+    true,
+    true,
+  ]);
+  expect(written()).toEqual(['Limit L 94', 'SL 91', 'TP 106', 'Stop L 120']);
+});
+
+test('of a position only the exits can be dragged, and not past the price', () => {
+  place('market', { tp: 130 });
+  expect(written()).toEqual(['TP 130', 'Entry 100 fixed', 'Liq 90.5 fixed']);
+  paper().setSlTp(0, 95, 130, 100);
+  expect([drop('SL', 101), drop('SL', 96), drop('TP', 99), drop('TP', 120)]).toEqual([false, true, false, true]);
+  expect(written()).toEqual(['SL 96', 'TP 120', 'Entry 100 fixed', 'Liq 90.5 fixed']);
+});
+
+test('what a position leaves behind is a mark where it was opened and one where it ended', () => {
+  place('market', { tp: 110 });
+  replay().step(4);
+  place('market');
+  const { akun } = paper();
+  const marks = akun && practiceMarks(akun, candles);
+  expect(marks?.map(({ time, text, isAbove }) => [time / 900, text, isAbove])).toEqual([
+    [0, 'L', false],
+    [2, 'TP', true],
+    [4, 'L', false],
+  ]);
+});

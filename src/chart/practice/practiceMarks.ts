@@ -1,0 +1,25 @@
+import { markOf } from '#chart/marks/markOf';
+import type { Mark } from '#charting/Marks';
+import type { PaperAccount, PaperTrade } from '#engines/practice/paperAccount';
+import type { Candle } from '#records/market';
+import type { Direction } from '#records/units';
+
+const CLOSINGS: Readonly<Record<PaperTrade['sebab'], Pick<Mark, 'color' | 'text'>>> = {
+  tp: { color: '#22c55e', text: 'TP' },
+  sl: { color: '#ef4444', text: 'SL' },
+  liq: { color: '#f59e0b', text: 'LIQ' },
+  manual: { color: '#94a3b8', text: 'X' },
+};
+
+/** Marks the bars on which practice positions were opened and closed. */
+export function practiceMarks({ trades, position }: PaperAccount, candles: readonly Candle[]): readonly Mark[] {
+  const opening = ({ side, openedBar }: { readonly side: Direction; readonly openedBar: number }): readonly Mark[] => {
+    const bar = candles[openedBar];
+    return bar ? [markOf(side === 'long', bar.time, side === 'long' ? 'L' : 'S')] : [];
+  };
+  const closing = ({ side, closedBar, sebab }: PaperTrade): readonly Mark[] => {
+    const bar = candles[closedBar];
+    return bar ? [{ time: bar.time, isAbove: side === 'long', shape: 'circle', ...CLOSINGS[sebab] }] : [];
+  };
+  return [...trades.flatMap((trade) => [...opening(trade), ...closing(trade)]), ...(position ? opening(position) : [])];
+}
