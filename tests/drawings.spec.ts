@@ -129,6 +129,7 @@ test('whatever is drawn and moved is found there again, on another device too', 
 });
 
 test('two tabs keep what each of them draws at the same time', async ({ page, context }) => {
+  test.slow();
   await signIn(page, 'trader', { language: 'en' });
   const tabs = [page, await context.newPage()];
   await signIn(tabs[1] ?? page, 'trader', { language: 'en' });

@@ -2,6 +2,7 @@ import { createStore, type StoreApi } from '#base/createStore';
 import { isRecent } from '#base/isRecent';
 import type { Stop } from '#base/Stop';
 import { getChartDrawings, saveChartDrawings } from '#core/api/chart';
+import { abortableRead } from '#core/http/abortableRead';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import type { Drawing } from '#engines/drawings/Drawing';
@@ -25,8 +26,8 @@ export interface DrawingList extends StoreApi<Drawings> {
   open(canDraw: boolean): Stop;
   /** Something may have happened elsewhere. */
   refresh(): void;
-  /** The page may be gone in a moment. */
-  sayFarewell(): void;
+  /** The page may be gone in a moment, or the user, whose token this was. */
+  sayFarewell(token?: string | null): void;
   /** Another user has signed in. */
   forget(): void;
 }
@@ -51,9 +52,10 @@ export function createDrawingList(symbol: string): DrawingList {
   /** What the service has, as far as this tab knows. */
   let theirs: readonly StoredDrawing[] = [];
   let heardAt: number | null = null;
-  /** Before that the list lacks what is still to come, and must not replace a copy that has it. */
-  let isWhole = false;
+  let hasReadCopy = false;
   let changes = NO_CHANGES;
+  /** Ends when another user signs in. */
+  let ownership = new AbortController();
   let readers = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isTalking = false;
@@ -64,25 +66,24 @@ export function createDrawingList(symbol: string): DrawingList {
 
   function show(drawings: readonly Drawing[]): void {
     store.setState({ drawings });
-    if (isWhole) saveSessionDrawings(symbol, drawings);
-  }
-  function showMerged(): void {
-    isWhole = true;
-    show(mergeDrawings(theirs, changes).filter(isDrawing));
+    saveSessionDrawings(symbol, drawings);
   }
 
+  /** What this tab has shown before a reload, until the service answers, if it does. */
   function showSessionCopy(): void {
-    theirs = loadSessionDrawings(symbol);
-    showMerged();
+    hasReadCopy = true;
+    const drawings = loadSessionDrawings(symbol);
+    theirs = drawings;
+    store.setState({ drawings });
   }
 
   async function load(token: string, isStillThere: () => boolean): Promise<boolean> {
-    const { drawings } = await getChartDrawings(token, symbol);
+    const { drawings } = await abortableRead(ownership.signal, () => getChartDrawings(token, symbol));
     if (!isStillThere()) return false;
     theirs = (drawings ?? []).filter(isStoredDrawing);
     if (heardAt === null) changes = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
     heardAt = Date.now();
-    showMerged();
+    show(mergeDrawings(theirs, changes).filter(isDrawing));
     return changes.size > 0;
   }
 
@@ -126,7 +127,6 @@ export function createDrawingList(symbol: string): DrawingList {
       await oneTabAtATime(symbol, talk);
     } catch (error) {
       console.warn('[drawings] the service was not reached:', error);
-      if (heardAt === null) showSessionCopy();
       if (readers > 0 || changes.size > 0) talkIn(RETRY_MS);
     }
     isTalking = false;
@@ -152,9 +152,8 @@ export function createDrawingList(symbol: string): DrawingList {
     },
     open(canDraw) {
       readers += 1;
-      if (canDraw && authStore.getState().accessToken !== null) {
-        if (!isTalking) talkNow();
-      } else if (heardAt === null && !isTalking) showSessionCopy();
+      if (!hasReadCopy) showSessionCopy();
+      if (canDraw && authStore.getState().accessToken !== null && !isTalking) talkNow();
       return () => {
         readers -= 1;
         if (changes.size > 0) talkNow();
@@ -163,12 +162,11 @@ export function createDrawingList(symbol: string): DrawingList {
     refresh() {
       if (readers > 0 || changes.size > 0) talkNow();
     },
-    sayFarewell() {
+    sayFarewell(accessToken = authStore.getState().accessToken) {
       if (changes.size === 0 || changes === lastWords) return;
       lastWords = changes;
       // Without asking first, as there may be no time for an answer. Longer lists than a farewell can carry, and what
       // may be outdated, wait on the device for the next visit, unless the page stays.
-      const { accessToken } = authStore.getState();
       if (isFresh() && accessToken !== null) {
         const merged = mergeDrawings(theirs, changes);
         saveChartDrawings(accessToken, symbol, merged, { keepalive: true }).catch(() => {});
@@ -177,9 +175,12 @@ export function createDrawingList(symbol: string): DrawingList {
     },
     forget() {
       clearTimeout(timer);
+      ownership.abort();
+      ownership = new AbortController();
+      hasMore = isTalking;
       theirs = [];
       heardAt = null;
-      isWhole = false;
+      hasReadCopy = false;
       changes = NO_CHANGES;
       store.setState({ drawings: [] });
     },

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { stubService } from '#core/http/stubService';
+import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import type { Drawing } from '#engines/drawings/Drawing';
 import type { StoredDrawing } from '#records/chart';
@@ -13,6 +14,8 @@ const LATER_KIND: StoredDrawing = { id: 'cloud', type: 'cloud', puffs: 3 };
 
 let kept: readonly StoredDrawing[];
 let isDown: boolean;
+/** Runs before the service answers with a list. */
+let onAsk: (request: RequestInit) => Promise<void>;
 let asked: readonly string[];
 /** Runs when the service gets a list, before it keeps it. */
 let onSave: () => void;
@@ -25,8 +28,12 @@ beforeEach(() => {
   kept = [level('old'), LATER_KIND];
   isDown = false;
   onSave = () => {};
+  onAsk = async () => {};
   asked = stubService({
-    'GET /chart/drawings?symbol=BTCUSDT': () => (isDown ? new Response('', { status: 502 }) : { drawings: kept }),
+    'GET /chart/drawings?symbol=BTCUSDT': async (request) => {
+      await onAsk(request);
+      return isDown ? new Response('', { status: 502 }) : { drawings: kept };
+    },
     'PUT /chart/drawings?symbol=BTCUSDT': (init: RequestInit) => {
       onSave();
       kept = JSON.parse(String(init.body)).drawings;
@@ -89,13 +96,13 @@ test('a list that could not be loaded loses nothing when something is drawn', as
   expect(keptIds()).toEqual(['old', 'cloud', 'new']);
 });
 
-test('what is drawn before the list has come is added to it', async () => {
+test('until the service answers, the tab shows what it had, and what is drawn meanwhile is added to the answer', async () => {
+  await opened();
   const list = createDrawingList('BTCUSDT');
   list.open(true);
+  expect(idsOf(list)).toEqual(['old']);
   add(list, level('early'));
-  expect(idsOf(list)).toEqual(['early']);
-  // The tab's copy must not shrink to it.
-  expect(readAllSessionDrawings().size).toBe(0);
+  expect(readAllSessionDrawings().get('BTCUSDT')).toEqual([level('old'), level('early')]);
   await settle(1500);
   expect([idsOf(list), keptIds()]).toEqual([
     ['old', 'early'],
@@ -157,6 +164,31 @@ test('a page that goes away sends the list without asking first', async () => {
   expect(asked.at(-2)).toBe('PUT /chart/drawings?symbol=BTCUSDT');
   await settle();
   expect(keptIds()).toEqual(['old', 'cloud', 'new']);
+});
+
+test('what was drawn last is sent before its author signs out', async () => {
+  const list = drawingList('BTCUSDT');
+  const close = list.open(true);
+  await settle();
+  add(list, level('last'));
+  authStore.getState().clear();
+  close();
+  await settle();
+  expect(keptIds()).toContain('last');
+});
+
+test('a request that hangs for the last user does not keep the next one from their drawings', async () => {
+  const list = drawingList('BTCUSDT');
+  onAsk = ({ signal }) => new Promise((_, fail) => signal?.addEventListener('abort', fail));
+  const close = list.open(true);
+  await settle();
+  authStore.getState().clear();
+  close();
+  onAsk = async () => {};
+  signInAs('bert');
+  list.open(true);
+  await settle();
+  expect(idsOf(list)).toEqual(['old']);
 });
 
 test('another user finds none of it', async () => {

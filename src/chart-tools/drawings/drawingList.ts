@@ -1,4 +1,5 @@
 import { whenUserIsKnown } from '#base/onUserChange';
+import { authStore } from '#core/session/authStore';
 import { createDrawingList, type DrawingList } from './createDrawingList';
 import { onOtherTab } from './otherTabs';
 
@@ -21,10 +22,14 @@ whenUserIsKnown((id) => {
   owner = id;
 });
 
-const sayFarewell = () => {
-  for (const list of lists.values()) list.sayFarewell();
+const sayFarewell = (token?: string) => {
+  for (const list of lists.values()) list.sayFarewell(token);
 };
-window.addEventListener('pagehide', sayFarewell);
+window.addEventListener('pagehide', () => sayFarewell());
+authStore.subscribe(({ accessToken, endedFor }, before) => {
+  // By hand: a dead session could not say anything.
+  if (accessToken === null && endedFor === null && before.accessToken) sayFarewell(before.accessToken);
+});
 document.addEventListener('visibilitychange', () => {
   if (document.hidden) sayFarewell();
   else for (const list of lists.values()) list.refresh();

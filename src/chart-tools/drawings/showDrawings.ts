@@ -1,6 +1,6 @@
 import type { Stop } from '#base/Stop';
 import type { ChartHost } from '#charting/ChartHost';
-import type { ChartPalette } from '#charting/ChartPalette';
+import { CHART_THEMES, type ChartPalette } from '#charting/ChartPalette';
 import type { PriceLine } from '#charting/PriceLines';
 import type { ChartSlot } from '#core/stores/replayStore';
 import type { Drawing } from '#engines/drawings/Drawing';
@@ -33,6 +33,7 @@ export function showDrawings(host: ChartHost, desk: DrawingDesk, slot: ChartSlot
     selected: colors.userLineSelected,
     handle: colors.userLine,
     bg: colors.bg,
+    isLight: colors === CHART_THEMES.light,
   };
 
   function shown(): readonly Drawing[] {

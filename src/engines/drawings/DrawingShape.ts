@@ -24,6 +24,7 @@ export interface DrawingPalette {
   readonly selected: string;
   readonly handle: string;
   readonly bg: string;
+  readonly isLight: boolean;
 }
 
 /** What geometry needs to know of the chart. */

@@ -1,4 +1,5 @@
-import type { DrawingPalette, Pixel } from './DrawingShape';
+import type { DrawingPalette, Pixel, Sheet } from './DrawingShape';
+import { labelGround, labelInk } from './labelColors';
 
 export const BULL = '#22c55e';
 export const BEAR = '#ef4444';
@@ -6,9 +7,6 @@ export const NEUTRAL = '#94a3b8';
 export const WHITE = '#ffffff';
 
 const FIGURE_FONT = '11px ui-monospace, SFMono-Regular, Menlo, Consolas, monospace';
-
-/** Dark enough for the colours of lines on a light chart too. */
-export const LABEL_GROUND = 'rgb(0 0 0 / 80%)';
 
 export const PATTERN_FONT = 'bold 11px ui-sans-serif, system-ui';
 
@@ -92,17 +90,17 @@ interface LineLabel {
   readonly color: string;
 }
 
-/** Figures on a dark ground at the beginning of their lines. */
-export function drawLineLabels(g: CanvasRenderingContext2D, x: number, labels: readonly LineLabel[]): void {
+/** Figures at the beginning of their lines. */
+export function drawLineLabels({ g, palette }: Sheet, x: number, labels: readonly LineLabel[]): void {
   // All signs are as wide as a digit.
   const signWidth = widthOf(g, FIGURE_FONT, '0');
   g.font = FIGURE_FONT;
   g.textAlign = 'left';
   g.textBaseline = 'middle';
   for (const { text, y, color } of labels) {
-    g.fillStyle = LABEL_GROUND;
+    g.fillStyle = labelGround(palette);
     g.fillRect(x + 2, y - 8, text.length * signWidth + 8, 16);
-    g.fillStyle = color;
+    g.fillStyle = labelInk(color, palette);
     g.fillText(text, x + 6, y);
   }
 }

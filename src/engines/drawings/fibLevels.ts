@@ -15,12 +15,13 @@ const levelText = ({ pct }: FibLevel, price: number) =>
 const visible = ({ levels }: FibConfig) => levels.filter((level) => level.visible);
 
 export function paintFibLevels(
-  { g, space }: Sheet,
+  sheet: Sheet,
   { color, isSelected }: Ink,
   config: FibConfig,
   points: readonly PlacedPoint[],
   priceOf: PriceOf,
 ): void {
+  const { g, space } = sheet;
   g.setLineDash(GUIDE_DASH);
   g.lineWidth = 1;
   g.globalAlpha = 0.5;
@@ -44,7 +45,7 @@ export function paintFibLevels(
     ]);
   }
   g.globalAlpha = 1;
-  if (config.showLabels) drawLineLabels(g, from, levels);
+  if (config.showLabels) drawLineLabels(sheet, from, levels);
 }
 
 /** Bare lines, while the last point is looked for. */

@@ -6,7 +6,6 @@ export const drawingTools = {
   alertLineOnPrice: 'The price is at this line already. Move the line first.',
   executeLabel: 'Execute',
   executeTitle: 'Fill the order panel with this entry, stop and target',
-  setupLoaded: 'Sent to the order panel.',
   offInReplay: 'Off during a replay: the price is from the past, the order would be real',
   watchZoneLabel: 'Watch zone',
   watchZoneTitle: 'Tell me when the price gets close to this box',

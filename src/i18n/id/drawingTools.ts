@@ -6,7 +6,6 @@ export const drawingTools = {
   alertLineOnPrice: 'Garis ini tepat di harga sekarang. Geser dulu garisnya.',
   executeLabel: 'Eksekusi',
   executeTitle: 'Isi panel order dengan entry, SL, dan TP ini',
-  setupLoaded: 'Dikirim ke panel order.',
   offInReplay: 'Tidak tersedia selama replay: harganya dari masa lalu, ordernya sungguhan',
   watchZoneLabel: 'Pantau zona',
   watchZoneTitle: 'Beri tahu saya saat harga mendekati kotak ini',

@@ -2,7 +2,6 @@ import { Zap } from 'lucide-react';
 import { useStore } from 'zustand';
 import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
 import { replayStore } from '#core/stores/replayStore';
-import { toast } from '#core/stores/toastStore';
 import type { PositionDrawing } from '#engines/drawings/Drawing';
 import { useTranslate } from '#i18n/useTranslate';
 import { ActionButton } from './ActionButton';
@@ -23,10 +22,8 @@ export function ExecuteButton({ position, market }: ExecuteButtonProps) {
       icon={Zap}
       name="execute"
       offBecause={isReplaying && t('drawingTools.offInReplay')}
-      onClick={() => {
-        drawingOrderDraftStore.getState().save(orderFromPosition(market.pair, position));
-        toast.success(t('drawingTools.setupLoaded'));
-      }}
+      // The order panel says what it has taken over.
+      onClick={() => drawingOrderDraftStore.getState().save(orderFromPosition(market.pair, position))}
     />
   );
 }

@@ -1,7 +1,8 @@
-import { LABEL_GROUND, PATTERN_FONT, widthOf } from '#engines/drawings/canvasMarks';
+import { PATTERN_FONT, widthOf } from '#engines/drawings/canvasMarks';
 import type { DrawingShape } from '#engines/drawings/DrawingShape';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
 import { defineFigure } from '#engines/drawings/defineFigure';
+import { labelGround, labelInk } from '#engines/drawings/labelColors';
 import { patternLabels } from '#engines/drawings/patternLabels';
 import { POINT_LIST } from '#engines/drawings/pointKinds';
 
@@ -20,9 +21,9 @@ const PATTERN: DrawingShape = {
       const text = labels[index];
       return text ? { x, y, text, width: widthOf(g, PATTERN_FONT, text) + 8 } : [];
     });
-    g.fillStyle = LABEL_GROUND;
+    g.fillStyle = labelGround(sheet.palette);
     for (const { x, y, width } of tags) g.fillRect(x - width / 2, y - 20, width, 14);
-    g.fillStyle = ink.isSelected ? ink.color : sheet.palette.line;
+    g.fillStyle = labelInk(ink.isSelected ? ink.color : sheet.palette.line, sheet.palette);
     for (const { x, y, text, width } of tags) g.fillText(text, x - width / 2 + 4, y - 13);
   },
 };

@@ -87,7 +87,7 @@ export const position: DrawingTool = {
       ];
       g.lineWidth = isSelected ? 2 : 1.5;
       for (const line of lines) drawLevel(g, left, right, line.y, line.color, line.dash);
-      drawLineLabels(g, left, lines);
+      drawLineLabels(sheet, left, lines);
       drawBadge(g, target.price >= entry.price, right, top);
     },
     preview({ g, space }, points) {

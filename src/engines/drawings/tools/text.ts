@@ -1,8 +1,8 @@
-import { fillFaintly } from '#engines/drawings/canvasMarks';
 import type { DrawingTool } from '#engines/drawings/DrawingTool';
 import { defineShape } from '#engines/drawings/defineShape';
 import { boxAround } from '#engines/drawings/geometry/boxAround';
 import { isWithin } from '#engines/drawings/geometry/isWithin';
+import { labelGround } from '#engines/drawings/labelColors';
 import { onePoint } from '#engines/drawings/pointKinds';
 import { resizeTextBox, TEXT_INSET, textBox } from '#engines/drawings/textBox';
 import { labelFont } from '#engines/drawings/textLabel';
@@ -19,8 +19,8 @@ export const text: DrawingTool = {
       if (drawing.type !== 'text') return;
       const { left, top, right, bottom, scaleX, scaleY } = textBox(drawing, point);
       if (isSelected) {
-        g.fillStyle = '#000000';
-        fillFaintly(g, 0.5, () => g.fillRect(left, top, right - left, bottom - top));
+        g.fillStyle = labelGround(palette);
+        g.fillRect(left, top, right - left, bottom - top);
         g.setLineDash([4, 3]);
         g.lineWidth = 1;
         g.strokeRect(left + 0.5, top + 0.5, right - left - 1, bottom - top - 1);
