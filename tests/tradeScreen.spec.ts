@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { expect, type Service, signIn, test } from './fixtures';
 
 const charts = (page: Page) => page.locator('.trade-chart-slot');
@@ -108,6 +109,8 @@ test.describe('on a phone', () => {
     await expect(panel(page)).toBeHidden();
 
     await bar.getByRole('button', { name: 'Long' }).tap();
+    // SL has come to where the finger is: so quick a second tap would belong to the first.
+    await page.waitForTimeout(DOUBLE_CLICK_MS);
     await bar.getByRole('button', { name: 'SL' }).tap();
     await bar.getByRole('button', { name: 'Send order' }).tap();
     await expect(page.locator('.toast', { hasText: 'The exchange has the ETHUSDT order' })).toBeVisible();
