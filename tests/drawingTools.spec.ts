@@ -132,6 +132,8 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await levels().nth(4).fill('70,5');
   await button(page, 'Add level').click();
   await expect(levels()).toHaveCount(9);
+  await page.keyboard.press('Escape');
+  await expect(levels()).toHaveCount(0);
   await page.reload();
   await expect(chart(page)).toContainText(/O\d/, { timeout: 20_000 });
   await drag(page, [0.4, 0.5]);
@@ -156,5 +158,8 @@ test.describe('on a phone', () => {
     await drag(page, [0.35, 0.55]);
     await button(page, 'Style').click();
     for (const part of ['.drawing-actions', '.drawing-panel']) expect(await tooSmallForFingers(page, part)).toEqual([]);
+    await page.goBack();
+    await expect(page.locator('.drawing-panel')).toBeHidden();
+    await expect(button(page, 'Style')).toBeVisible();
   });
 });

@@ -21,6 +21,7 @@ import type { InboxPlace } from './openInboxPlace';
 interface InboxRowProps {
   readonly group: InboxGroup;
   readonly isOpen: boolean;
+  readonly isLeaving: boolean;
   /** Reads the notices and shows more of the first, or less. */
   readonly onToggle: () => void;
   /** Reads the notices and shows the chart they are about. */
@@ -29,7 +30,7 @@ interface InboxRowProps {
   readonly onDelete: () => void;
 }
 
-export function InboxRow({ group, isOpen, onToggle, onChart, onFollow, onDelete }: InboxRowProps) {
+export function InboxRow({ group, isOpen, isLeaving, onToggle, onChart, onFollow, onDelete }: InboxRowProps) {
   const t = useTranslate();
   const { rep, count, anyUnread, symbols } = group;
   const age = useSyncExternalStore(everySecond, () => inboxRelativeTime(rep.created_at));
@@ -47,7 +48,7 @@ export function InboxRow({ group, isOpen, onToggle, onChart, onFollow, onDelete 
   };
   return (
     <PressableTile
-      className={classes('inbox-row', anyUnread && 'unread', isOpen && 'open')}
+      className={classes('inbox-row', anyUnread && 'unread', isOpen && 'open', isLeaving && 'leaving')}
       style={{ borderLeftColor: accent }}
       label={rep.title}
       expanded={isOpen}

@@ -82,6 +82,7 @@ export function NotificationInbox({ onNavigate }: NotificationInboxProps) {
               <InboxRow
                 group={group}
                 isOpen={group.uid === openId}
+                isLeaving={inbox.isLeaving(group)}
                 onToggle={() => {
                   inbox.markRead(group);
                   setOpenId(group.uid === openId ? null : group.uid);

@@ -34,6 +34,7 @@ export function useInbox() {
   const { filter, catFilter, setFilter, setCatFilter } = useStore(inboxFilterStore);
   const [limit, setLimit] = useState(STEP);
   const [readHere, setReadHere] = useState(NONE);
+  const [leaving, setLeaving] = useState<readonly string[]>([]);
   const isUnreadOnly = filter === 'unread';
   const request = useServiceQuery(
     inboxQuery({ unreadOnly: isUnreadOnly, category: catFilter === 'all' ? undefined : catFilter, limit }),
@@ -78,8 +79,11 @@ export function useInbox() {
     },
     remove({ ids }: InboxGroup) {
       setReadHere(new Map([...readHere].filter(([id]) => !ids.includes(id))));
-      deleting.run(ids);
+      setLeaving([...leaving, ...ids]);
+      deleting.run(ids, { onError: () => setLeaving((before) => before.filter((id) => !ids.includes(id))) });
     },
+    /** Deleted here, and listed until the service has answered. */
+    isLeaving: ({ uid }: InboxGroup) => leaving.includes(uid),
 
     /** While the longer list is on its way, the shorter one still stands here. */
     hasMore: isPlaceholderData ? limit > STEP : limit < MOST && (answered?.length ?? 0) >= limit,

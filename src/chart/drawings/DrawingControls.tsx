@@ -22,6 +22,7 @@ import type { Drawing, TextDrawing } from '#engines/drawings/Drawing';
 import type { FibConfigs } from '#engines/drawings/fibConfig';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 
 interface DrawingControlsProps {
   readonly desk: DrawingDesk;
@@ -30,17 +31,16 @@ interface DrawingControlsProps {
 /** Everything around the drawings that can be pressed: the tools, and what is offered for the selected drawing. */
 export function DrawingControls({ desk }: DrawingControlsProps) {
   const { host, slot } = useChartScene();
-  const [hasStylePanel, setStylePanel] = useState(false);
-  const [fibPanel, setFibPanel] = useState<keyof FibConfigs | null>(null);
+  const [panel, setPanel] = useState<'style' | keyof FibConfigs | null>(null);
+  const closePanel = () => setPanel(null);
   const hasSelection = useStore(desk, ({ selected }) => selected.length > 0);
   const label = useStore(desk, (state) => state.label);
+  const isDrawing = useStore(desk, ({ tool }) => tool !== null);
+  const isPhone = usePhoneWidth();
 
-  function openSettings({ type }: Drawing): void {
-    if (type === 'fibonacci' || type === 'fibext') setFibPanel(type);
-    else setStylePanel(true);
-  }
+  const openSettings = ({ type }: Drawing) => setPanel(type === 'fibonacci' || type === 'fibext' ? type : 'style');
   function editText({ id, time, price, text }: TextDrawing): void {
-    setStylePanel(false);
+    closePanel();
     const at = host.space;
     if (at) desk.editLabel({ of: id, text, ...labelPlace({ x: at.x(time), y: at.y(price) + 16 }) });
   }
@@ -60,8 +60,11 @@ export function DrawingControls({ desk }: DrawingControlsProps) {
           <Actions desk={desk} onSettings={openSettings} />
         </PutAt>
       )}
-      {hasStylePanel && <StylePanel desk={desk} onClose={() => setStylePanel(false)} onEditText={editText} />}
-      {fibPanel && <FibPanel which={fibPanel} settings={fibSettings(slot)} onClose={() => setFibPanel(null)} />}
+      {panel === 'style' && <StylePanel desk={desk} onClose={closePanel} onEditText={editText} />}
+      {/* On a phone it lies where one draws. */}
+      {panel && panel !== 'style' && !(isPhone && isDrawing) && (
+        <FibPanel which={panel} settings={fibSettings(slot)} onClose={closePanel} />
+      )}
     </>
   );
 }

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useLayoutEffect, useState, useSyncExternalSt
 import { enterFullscreen, fullscreenElement, leaveFullscreen, onFullscreenChange } from '#base/fullscreen';
 import { applyOrientationLock } from '#core/phone/applyOrientationLock';
 import { showOverlaysIn } from '#ui/overlays/overlayRoot';
-import { useOverlay } from '#ui/overlays/useOverlay';
+import { useClosable } from '#ui/overlays/useClosable';
 
 export interface Fullscreen {
   readonly isOn: boolean;
@@ -20,16 +20,7 @@ export function useFullscreen(card: RefObject<HTMLElement | null>): Fullscreen {
   const [isPseudo, setIsPseudo] = useState(false);
   const isOn = isNative || isPseudo;
 
-  // Like a dialog, it is closed by Back and by Escape, unless something that lies on it was meant.
-  const changePseudo = useOverlay(isPseudo, setIsPseudo);
-  useEffect(() => {
-    if (!isPseudo) return;
-    const press = (event: KeyboardEvent) => {
-      if (event.key === 'Escape') changePseudo(false, { reason: 'escape-key', event, cancel() {} });
-    };
-    document.addEventListener('keydown', press);
-    return () => document.removeEventListener('keydown', press);
-  });
+  useClosable(isPseudo, () => setIsPseudo(false));
   useLayoutEffect(() => {
     if (!isPseudo) return;
     showOverlaysIn(card.current);

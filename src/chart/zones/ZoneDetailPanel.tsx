@@ -1,11 +1,10 @@
 import { Search, X } from 'lucide-react';
-import { useEffect, useEffectEvent } from 'react';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { isOverlayZoneId } from '#engines/zones/isOverlayZoneId';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 import { IconButton } from '#ui/IconButton';
-import { useOverlay } from '#ui/overlays/useOverlay';
+import { useClosable } from '#ui/overlays/useClosable';
 import { RecordedZone } from './RecordedZone';
 import { ZoneStory } from './ZoneStory';
 import './zoneDetail.css';
@@ -20,16 +19,7 @@ interface ZoneDetailPanelProps {
 /** What is known of a zone that was pressed. The chart behind it stays in use. */
 export function ZoneDetailPanel({ zoneId, zone, onClose }: ZoneDetailPanelProps) {
   const t = useTranslate();
-  const changeOpen = useOverlay(true, onClose);
-  const closeOnEscape = useEffectEvent((event: KeyboardEvent) => {
-    if (event.key === 'Escape') changeOpen(false, { reason: 'escape-key', event, cancel() {} });
-  });
-  useEffect(() => {
-    const listen = (event: KeyboardEvent) => closeOnEscape(event);
-    document.addEventListener('keydown', listen);
-    return () => document.removeEventListener('keydown', listen);
-  }, []);
-
+  useClosable(true, onClose);
   return (
     <div className="zone-detail" role="dialog" aria-label="Zone detail">
       <header>

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { PutAt } from '#charting/places';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
+import { useClosable } from '#ui/overlays/useClosable';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import './drawingPanel.css';
 
@@ -17,6 +18,7 @@ interface DrawingPanelProps {
 /** Settings beside what they change: under the actions of the drawing, and on phones along the lower edge. */
 export function DrawingPanel({ label, title, onClose, children }: DrawingPanelProps) {
   const t = useTranslate();
+  useClosable(true, onClose);
   return (
     <PutAt place={usePhoneWidth() ? 'stage' : 'hint'} order={60}>
       <div className="drawing-panel" role="dialog" aria-label={label}>
