@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
 import type { PairView } from '#core/format/pairView';
@@ -15,6 +15,7 @@ import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
 import { ChartSlotActions } from './ChartSlotActions';
 import { EmptyWatchlist } from './EmptyWatchlist';
+import { OrderSlot } from './OrderSlot';
 import type { TradeView } from './TradeView';
 import type { SecondChart } from './useSecondChart';
 import { useWaitingDraft } from './useWaitingDraft';
@@ -31,6 +32,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
   const t = useTranslate();
   /** In fullscreen the order panel is opened beside the charts. */
   const [isPanelOpen, setIsPanelOpen] = useState(false);
+  const mainChart = useRef<HTMLDivElement>(null);
   const traded = second.tradedSlot === 'kedua' ? secondPair : pair;
 
   useEffect(
@@ -79,6 +81,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
               </div>
             )}
             <div
+              ref={mainChart}
               className={classes('trade-chart-slot', second.isShown && second.tradedSlot === 'utama' && 'is-traded')}
             >
               <ChartCardLoader
@@ -105,7 +108,9 @@ export function TradeDesktop(props: TradeDesktopProps) {
           />
         )}
         <EmptyWatchlist />
-        <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />
+        <OrderSlot chart={mainChart}>
+          <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />
+        </OrderSlot>
         <BotStatusCard />
       </div>
     </div>

@@ -32,7 +32,7 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const isReplaying = useStore(replayStore, ({ active }) => active);
   const isChart = tab === 'chart';
-  const isSheet = isChart && isSheetOpen;
+  const isSheet = isChart && isSheetOpen && !isReplaying;
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
 
   return (

@@ -1,5 +1,5 @@
 import { ArrowDownRight, ArrowUpRight, ChevronUp, Send, X } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useStore } from 'zustand';
 import { formatBalanceShort } from '#core/format/decimals';
 import { orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
@@ -8,6 +8,7 @@ import type { Direction } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { Icon } from '#ui/Icon';
+import { keepFocus } from '#ui/keepFocus';
 import './chartTradeBar.css';
 
 interface ChartTradeBarProps {
@@ -33,22 +34,14 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const order = ringkas?.pair === pair && ringkas.arah === dir ? ringkas : null;
   const canSend = Boolean(order?.siap && !order.sedangKirim);
 
-  const bar = useRef<HTMLElement>(null);
-  /** The keyboard stays in the bar, but on none of its buttons: a key that is held down would press the next one too. */
-  function turnTo(pairToSend: string | null): void {
-    setChosenFor(pairToSend);
-    requestAnimationFrame(() => {
-      if (document.activeElement === document.body) bar.current?.focus({ preventScroll: true });
-    });
-  }
   function choose(side: Direction): void {
     if (aksi) aksi.arah(side);
     else setDir(side);
-    turnTo(pair);
+    setChosenFor(pair);
   }
   function back(): void {
     aksi?.batal();
-    turnTo(null);
+    setChosenFor(null);
   }
 
   const toggle = (text: string, isOn: boolean, act: (() => void) | undefined) => (
@@ -59,7 +52,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const isLimit = order?.jenis === 'Limit';
   return (
     <section
-      ref={bar}
+      ref={keepFocus}
       tabIndex={-1}
       className={classes('rp-bar nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
       aria-label={t('chartTradeBar.aria')}
@@ -78,7 +71,7 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
             aria-label={t('chartTradeBar.konfirmasi')}
             disabled={!canSend}
             title={order?.alasan ?? undefined}
-            onClick={() => kirim?.() && turnTo(null)}
+            onClick={() => kirim?.() && setChosenFor(null)}
           >
             <Icon of={Send} />
           </button>

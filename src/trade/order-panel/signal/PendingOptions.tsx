@@ -1,9 +1,9 @@
 import { memo } from 'react';
+import { PriceField } from '#blocks/prices/PriceField';
 import { LIMIT_EXPIRE_HOURS } from '#core/choices/orderChoices';
 import type { SignalForm } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { OptionButton } from '#trade/order-panel/OptionButton';
-import { PriceField } from '#trade/order-panel/PriceField';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Select } from '#ui/overlays/Select';
 import type { OwnSignalForm } from './useSignalForm';

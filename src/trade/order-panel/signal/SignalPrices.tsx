@@ -1,7 +1,7 @@
 import { type FocusEvent, useState } from 'react';
+import { PriceField } from '#blocks/prices/PriceField';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import { useTranslate } from '#i18n/useTranslate';
-import { PriceField } from '#trade/order-panel/PriceField';
 import { SignalTargets } from './SignalTargets';
 import type { OwnSignalForm } from './useSignalForm';
 

@@ -1,9 +1,9 @@
 import { ChevronDown } from 'lucide-react';
 import { memo } from 'react';
+import { PriceField } from '#blocks/prices/PriceField';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { SignalForm } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
-import { PriceField } from '#trade/order-panel/PriceField';
 import { Button } from '#ui/Button';
 import { FieldFrame } from '#ui/FieldFrame';
 import { Icon } from '#ui/Icon';

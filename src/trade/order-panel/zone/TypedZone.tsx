@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
+import { PriceField } from '#blocks/prices/PriceField';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { useTranslate } from '#i18n/useTranslate';
 import { toTradeSide } from '#records/units';
-import { PriceField } from '#trade/order-panel/PriceField';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
 import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';

@@ -1,0 +1,31 @@
+import { useStore } from 'zustand';
+import { paperStore } from '#core/stores/paperStore';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { Button } from '#ui/Button';
+import type { PracticeLine } from './linePriceFromPct';
+import { practiceLineToggles } from './practiceLineToggles';
+
+interface LineButtonProps {
+  readonly line: PracticeLine;
+  readonly side: Direction;
+  readonly children: string;
+  /** Hears why the line was refused; null when it was not. */
+  readonly onResult: (refusal: string | null) => void;
+}
+
+/** Places a line on the chart, or takes it away. It is on while the line is there, whatever it belongs to. */
+export function LineButton({ line, side, children, onResult }: LineButtonProps) {
+  const t = useTranslate();
+  const isOn = useStore(paperStore, (paper) => practiceLineToggles(paper).nilai(line) !== null);
+  return (
+    <Button
+      className="line-button"
+      title={t('replayPaper.garisDiChart')}
+      aria-pressed={isOn}
+      onClick={() => onResult(practiceLineToggles().toggle(line, side))}
+    >
+      {children}
+    </Button>
+  );
+}

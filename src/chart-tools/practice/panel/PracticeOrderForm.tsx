@@ -1,0 +1,174 @@
+import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
+import { PriceField } from '#blocks/prices/PriceField';
+import { placePracticeOrder } from '#chart-tools/practice/practiceOrder';
+import { paperStore } from '#core/stores/paperStore';
+import type { PaperOrder } from '#engines/practice/paperAccount';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { FieldFrame } from '#ui/FieldFrame';
+import { Select } from '#ui/overlays/Select';
+import { Segmented } from '#ui/Segmented';
+import { Slider } from '#ui/Slider';
+import { LineButton } from './LineButton';
+import { PracticeSubmit } from './PracticeSubmit';
+import { practiceLineToggles } from './practiceLineToggles';
+import { useTypedNumber } from './useTypedNumber';
+
+interface Message {
+  readonly ok: boolean;
+  readonly teks: string;
+}
+
+const practiceError = (teks: string | null): Message | null => (teks === null ? null : { ok: false, teks });
+
+/** An order for the practice account. Its prices are the lines on the chart; whichever is changed, the other follows. */
+export function PracticeOrderForm() {
+  const t = useTranslate();
+  const { setDraft, setSetelan } = paperStore.getState();
+  const { tipeOrder, leverage, modeQty, ...numbers } = useStore(
+    paperStore,
+    useShallow(({ tipeOrder, leverage, modeQty, nominal, risiko, draftEntry, draftSl, draftTp }) => ({
+      tipeOrder,
+      leverage,
+      modeQty,
+      nominal,
+      risiko,
+      draftEntry,
+      draftSl,
+      draftTp,
+    })),
+  );
+  const [side, setSide] = useState<Direction>('long');
+  const [message, setMessage] = useState<Message | null>(null);
+  const showRefusal = (refusal: string | null) => setMessage(practiceError(refusal));
+
+  const entry = useTypedNumber(numbers.draftEntry, (price) => setDraft({ entry: price }));
+  const stop = useTypedNumber(numbers.draftSl, (price) => setDraft({ sl: price }));
+  const target = useTypedNumber(numbers.draftTp, (price) => setDraft({ tp: price }));
+  // The settings have 0 where a field is empty.
+  const sizes = {
+    nominal: useTypedNumber(numbers.nominal || null, (amount) => setSetelan({ nominal: amount ?? 0 })),
+    risiko: useTypedNumber(numbers.risiko || null, (amount) => setSetelan({ risiko: amount ?? 0 })),
+  };
+  const size = sizes[modeQty];
+  const isMarket = tipeOrder === 'market';
+  const unclear = [...(isMarket ? [] : [entry]), size, stop, target].find(({ isUnclear }) => isUnclear);
+
+  function chooseType(type: PaperOrder['type']): void {
+    setMessage(null);
+    setSetelan({ tipeOrder: type });
+    if (type === 'market') setDraft({ entry: null });
+    else if (entry.text === '') {
+      showRefusal(practiceLineToggles().toggle('limit', side));
+      // The new line lies where a limit order waits, which is no place for a stop.
+      if (type === 'stop') setMessage({ ok: true, teks: t('replayPaper.geserLaluStop') });
+    }
+  }
+  function submitPracticeOrder(): void {
+    const refusal = placePracticeOrder(side, tipeOrder);
+    setMessage(practiceError(refusal) ?? { ok: true, teks: t('replayPaper.terpasang') });
+  }
+
+  return (
+    <div className="order-form">
+      <Segmented
+        look="direction"
+        label={t('replayPaper.arah')}
+        segments={[
+          { value: 'long', label: t('replayPaper.long'), icon: ArrowUpRight, tone: 'bull' },
+          { value: 'short', label: t('replayPaper.short'), icon: ArrowDownRight, tone: 'bear' },
+        ]}
+        value={side}
+        onChange={setSide}
+      />
+      <div className="pair">
+        <FieldFrame label={t('replayPaper.tipe')}>
+          {(control) => (
+            <Select
+              {...control}
+              look="box"
+              choices={[
+                { value: 'market', label: t('replayPaper.market') },
+                { value: 'limit', label: t('replayPaper.limit') },
+                { value: 'stop', label: t('replayPaper.stop') },
+              ]}
+              value={tipeOrder}
+              onChange={chooseType}
+            />
+          )}
+        </FieldFrame>
+        <div className="leverage">
+          <span className="lab">
+            {t('replayPaper.leverage')} <b className="n">{leverage}x</b>
+          </span>
+          <Slider
+            label={t('replayPaper.leverage')}
+            min={1}
+            max={50}
+            step={1}
+            value={leverage}
+            valueText={`${leverage}x`}
+            onChange={(next) => setSetelan({ leverage: next })}
+          />
+        </div>
+      </div>
+      {!isMarket && (
+        <div className="with-line">
+          <PriceField
+            label={t('replayPaper.hargaOrder')}
+            placeholder={t('replayPaper.hargaOrder')}
+            value={entry.text}
+            onChange={entry.type}
+          />
+          <LineButton line="limit" side={side} onResult={showRefusal}>
+            {t('replayPaper.dariChart')}
+          </LineButton>
+        </div>
+      )}
+      <div className="pair">
+        <div className="size-by">
+          <span className="lab">{t('replayPaper.ukuranDari')}</span>
+          <Segmented
+            label={t('replayPaper.ukuranDari')}
+            segments={[
+              { value: 'nominal', label: t('replayPaper.nominal') },
+              { value: 'risiko', label: t('replayPaper.risiko') },
+            ]}
+            value={modeQty}
+            onChange={(mode) => setSetelan({ modeQty: mode })}
+          />
+        </div>
+        <PriceField
+          label={t(modeQty === 'nominal' ? 'replayPaper.nominal' : 'replayPaper.risiko')}
+          placeholder="USDT"
+          unit={size.text ? 'USDT' : undefined}
+          value={size.text}
+          onChange={size.type}
+        />
+      </div>
+      <div className="pair">
+        <div className="with-line">
+          <PriceField label={t('replayPaper.stopLoss')} placeholder="SL" value={stop.text} onChange={stop.type} />
+          <LineButton line="sl" side={side} onResult={showRefusal}>
+            SL
+          </LineButton>
+        </div>
+        <div className="with-line">
+          <PriceField label={t('replayPaper.takeProfit')} placeholder="TP" value={target.text} onChange={target.type} />
+          <LineButton line="tp" side={side} onResult={showRefusal}>
+            TP
+          </LineButton>
+        </div>
+      </div>
+      <PracticeSubmit side={side} entryText={entry.text} unclearText={unclear?.text} onSubmit={submitPracticeOrder} />
+      {message && (
+        <p role={message.ok ? 'status' : 'alert'} className={message.ok ? 'up' : 'dn'}>
+          {message.teks}
+        </p>
+      )}
+    </div>
+  );
+}

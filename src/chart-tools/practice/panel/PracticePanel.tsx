@@ -1,0 +1,84 @@
+import { ChevronDown, ChevronRight } from 'lucide-react';
+import { type CSSProperties, useState } from 'react';
+import { useStore } from 'zustand';
+import { formatBalanceShort } from '#core/format/decimals';
+import { paperStore } from '#core/stores/paperStore';
+import { freeMargin, paperEquity } from '#engines/practice/paperMargin';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { IconButton } from '#ui/IconButton';
+import { keepFocus } from '#ui/keepFocus';
+import { Stat } from '#ui/Stat';
+import { PracticeOrderForm } from './PracticeOrderForm';
+import { PracticePosition } from './PracticePosition';
+import { PracticeRecord } from './PracticeRecord';
+import { PracticeTitle } from './PracticeTitle';
+import './practicePanel.css';
+
+interface PracticePanelProps {
+  readonly symbol: string;
+  /** In place of the trade screen's order panel, or in a sheet, which has the panel's title in its own head. */
+  readonly tempat: 'slot' | 'sheet';
+  /** How high the chart beside it is. */
+  readonly tinggi?: number;
+}
+
+/** Trades along with a replay, with money that is not real. Nothing of it reaches an exchange. */
+export function PracticePanel({ symbol, tempat, tinggi = 0 }: PracticePanelProps) {
+  const t = useTranslate();
+  const isRunning = useStore(paperStore, ({ akun }) => akun !== null);
+  const [isFolded, setIsFolded] = useState(false);
+  if (!isRunning) return null;
+  const height: CSSProperties & { '--beside': string } = { '--beside': `${tinggi}px` };
+  return (
+    <section
+      ref={keepFocus}
+      tabIndex={-1}
+      className={classes('practice-panel', tempat, isFolded && 'folded')}
+      style={height}
+      aria-label={t('replayPaper.judul')}
+    >
+      {tempat === 'slot' && (
+        <header className="head">
+          <h2>
+            <PracticeTitle />
+          </h2>
+          <div className="end">
+            <IconButton
+              icon={isFolded ? ChevronRight : ChevronDown}
+              label={t(isFolded ? 'replayPaper.tampilkan' : 'replayPaper.sembunyikan')}
+              aria-expanded={!isFolded}
+              onClick={() => setIsFolded(!isFolded)}
+            />
+          </div>
+        </header>
+      )}
+      <div className="practice" hidden={isFolded}>
+        <Balances />
+        <PracticePosition symbol={symbol} />
+        <PracticeOrderForm />
+        <PracticeRecord />
+      </div>
+    </section>
+  );
+}
+
+function Balances() {
+  const t = useTranslate();
+  const { akun, hargaCursor } = useStore(paperStore);
+  if (!akun) return null;
+  return (
+    <div className="balances">
+      <Stat label={t('replayPaper.ekuitas')}>
+        <Figure text={formatBalanceShort(paperEquity(akun, hargaCursor))} />
+      </Stat>
+      <Stat label={t('replayPaper.saldo')}>
+        <Figure text={formatBalanceShort(akun.saldo)} />
+      </Stat>
+      <Stat label={t('replayPaper.marginBebas')}>
+        <Figure text={formatBalanceShort(freeMargin(akun, hargaCursor))} />
+      </Stat>
+    </div>
+  );
+}

@@ -1,0 +1,51 @@
+import { useStore } from 'zustand';
+import { useSinglePress } from '#chart-tools/practice/useSinglePress';
+import { paperStore } from '#core/stores/paperStore';
+import { replayStore } from '#core/stores/replayStore';
+import { positionPnl } from '#engines/practice/paperMargin';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Side } from '#ui/Side';
+import { formatPracticePrice, formatPracticeResult } from './practiceFigures';
+
+/** The open practice position. It keeps its room when there is none, so that nothing moves when a stop is hit. */
+export function PracticePosition({ symbol }: { readonly symbol: string }) {
+  const t = useTranslate();
+  const { akun, hargaCursor, tutup, tutupSebagian } = useStore(paperStore);
+  const closeHalf = useSinglePress(() => tutupSebagian(replayStore.getState().cursor, 0.5, hargaCursor));
+  const closeAll = useSinglePress(() => tutup(replayStore.getState().cursor, hargaCursor));
+  const position = akun?.position;
+  if (!position) return <p className="position none">{t('replayPaper.belumAdaPosisi')}</p>;
+
+  const { side, qty, entry, leverage, liq } = position;
+  const result = positionPnl(side, entry, hargaCursor, qty);
+  return (
+    <div className={classes('position', result < 0 ? 'bear' : 'bull')} data-keeps-clicks>
+      <Side of={side}>{t(side === 'long' ? 'replayPaper.long' : 'replayPaper.short')}</Side>
+      <span className="n">
+        {formatPracticePrice(qty)} {symbol.replace(/USDT$/, '')} <span className="mu">{leverage}x</span>
+      </span>
+      <span className={classes('n result', result < 0 ? 'dn' : 'up')}>{formatPracticeResult(result)}</span>
+      <dl>
+        <dt>{t('replayPaper.masuk')}</dt>
+        <dd>
+          <Figure text={formatPracticePrice(entry)} />
+        </dd>
+        <dt>{t('replayPaper.likuidasi')}</dt>
+        <dd>
+          <Figure className="dnq" text={formatPracticePrice(liq)} />
+        </dd>
+      </dl>
+      <div className="row">
+        <Button size="sm" onClick={closeHalf}>
+          {t('replayPaper.tutupSeparuh')}
+        </Button>
+        <Button size="sm" onClick={closeAll}>
+          {t('replayPaper.tutupSemua')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,123 @@
+import { ArrowRight, X } from 'lucide-react';
+import { useStore } from 'zustand';
+import { paperStore } from '#core/stores/paperStore';
+import { replayStore } from '#core/stores/replayStore';
+import type { PaperAccount, PaperOrder, PaperTrade } from '#engines/practice/paperAccount';
+import { equityCurve, paperStats } from '#engines/practice/paperStats';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { IconButton } from '#ui/IconButton';
+import { PracticeEquityCurve } from './PracticeEquityCurve';
+import { formatPracticePrice, formatPracticeResult } from './practiceFigures';
+import { practiceLineToggles } from './practiceLineToggles';
+
+const SHOWN_TRADES = 8;
+
+const SideLetter = ({ of: side }: { readonly of: Direction }) => (
+  <b className={side === 'long' ? 'up' : 'dn'}>{side === 'long' ? 'L' : 'S'}</b>
+);
+
+/** What waits, and what has become of the account. */
+export function PracticeRecord() {
+  const t = useTranslate();
+  const paper = useStore(paperStore);
+  const { akun } = paper;
+  const { pending } = practiceLineToggles(paper);
+  return (
+    // Without a stop of its own it can't be scrolled by keyboard.
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
+    <div className="record scroll" tabIndex={0}>
+      {pending.length > 0 && <PendingOrders orders={pending} />}
+      {akun && akun.trades.length > 0 && <Trades akun={akun} />}
+      <footer>
+        <Button size="sm" look="quiet" onClick={() => paper.resetDompet()}>
+          {t('replayPaper.resetDompet')}
+        </Button>
+        <p>{t('replayPaper.batas')}</p>
+      </footer>
+    </div>
+  );
+}
+
+function PendingOrders({ orders }: { readonly orders: readonly PaperOrder[] }) {
+  const t = useTranslate();
+  const cancel = ({ id }: PaperOrder) => paperStore.getState().batal(replayStore.getState().cursor, id);
+  return (
+    <section>
+      <h3>
+        {t('replayPaper.orderNunggu')}
+        <Button size="sm" look="quiet" about={t('replayPaper.orderNunggu')} onClick={() => orders.forEach(cancel)}>
+          {t('replayPaper.batalOrder')}
+        </Button>
+      </h3>
+      <ul>
+        {orders.map((order) => {
+          const type = t(order.type === 'stop' ? 'replayPaper.stop' : 'replayPaper.limit');
+          const price = formatPracticePrice(order.price ?? 0);
+          return (
+            <li key={order.id}>
+              <span>{type}</span>
+              <SideLetter of={order.side} />
+              <span className="n">{price}</span>
+              <IconButton
+                icon={X}
+                label={`${t('replayPaper.batalOrder')} ${type} ${price}`}
+                onClick={() => cancel(order)}
+              />
+            </li>
+          );
+        })}
+      </ul>
+    </section>
+  );
+}
+
+function Trades({ akun }: { readonly akun: PaperAccount }) {
+  const t = useTranslate();
+  const { jumlah, winrate, pnlTotal } = paperStats(akun);
+  const jumpTo = ({ closedBar }: PaperTrade) => replayStore.getState().setCursor(closedBar);
+  return (
+    <section>
+      <h3>{t('replayPaper.riwayat')}</h3>
+      <ul>
+        {akun.trades
+          .slice(-SHOWN_TRADES)
+          .reverse()
+          .map((trade) => (
+            <li key={trade.id}>
+              <button
+                type="button"
+                className="trade"
+                title={t('replayPaper.lompatKeBar')}
+                onClick={() => jumpTo(trade)}
+              >
+                <SideLetter of={trade.side} />
+                <span className="n">
+                  {formatPracticePrice(trade.entry)}
+                  <span className="vh"> to </span>
+                  <Icon of={ArrowRight} size="s" />
+                  {formatPracticePrice(trade.exit)}
+                </span>
+                <small>{trade.sebab.toUpperCase()}</small>
+                <span className={trade.pnl < 0 ? 'n dn' : 'n up'}>{formatPracticeResult(trade.pnl)}</span>
+              </button>
+            </li>
+          ))}
+      </ul>
+      <PracticeEquityCurve points={equityCurve(akun)} />
+      <p className="stats">
+        <span>
+          {t('replayPaper.trade')}: <b className="n">{jumlah}</b>
+        </span>
+        <span>
+          {t('replayPaper.winrate')}: <b className="n">{Math.round(winrate * 100)}%</b>
+        </span>
+        <span>
+          {t('replayPaper.hasil')}: <b className={pnlTotal < 0 ? 'n dn' : 'n up'}>{formatPracticeResult(pnlTotal)}</b>
+        </span>
+      </p>
+    </section>
+  );
+}

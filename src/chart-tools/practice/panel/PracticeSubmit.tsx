@@ -1,0 +1,52 @@
+import { useStore } from 'zustand';
+import { practiceOrder } from '#chart-tools/practice/practiceOrder';
+import { useSinglePress } from '#chart-tools/practice/useSinglePress';
+import { formatBalanceShort } from '#core/format/decimals';
+import { paperStore } from '#core/stores/paperStore';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
+import { formatPracticePrice } from './practiceFigures';
+
+interface PracticeSubmitProps {
+  readonly side: Direction;
+  /** The order's price as it stands in its field. */
+  readonly entryText: string;
+  /** What stands in a field and can't be read. */
+  readonly unclearText: string | undefined;
+  readonly onSubmit: () => void;
+}
+
+/** What the order comes to, and the button that places it. Alone in the form it changes with every bar. */
+export function PracticeSubmit({ side, entryText, unclearText, onSubmit }: PracticeSubmitProps) {
+  const t = useTranslate();
+  const paper = useStore(paperStore);
+  const { type, entry, qty, margin } = practiceOrder(paper.tipeOrder, paper);
+  const submit = useSinglePress(onSubmit);
+  const price = type === 'market' ? formatPracticePrice(paper.hargaCursor) : entryText || '-';
+
+  function refusal(): string | null {
+    if (unclearText !== undefined) return t('ui.unclearNumber', { text: unclearText });
+    if (type !== 'market' && entry === 0) return t('replayPaper.butuhHarga');
+    if (qty > 0) return null;
+    return t(paper.modeQty === 'risiko' && paper.draftSl === null ? 'replayPaper.butuhSl' : 'replayPaper.butuhUkuran');
+  }
+  const reason = refusal();
+  return (
+    <div className="submit" data-keeps-clicks>
+      <p className="comes-to">
+        <span>
+          {t('replayPaper.jumlah')}: <Figure text={qty > 0 ? formatPracticePrice(qty) : '-'} />
+        </span>
+        <span>
+          {t('replayPaper.margin')}: <Figure text={margin > 0 ? formatBalanceShort(margin) : '-'} />
+        </span>
+      </p>
+      <Button size="big" className={side} disabled={reason !== null} title={reason ?? undefined} onClick={submit}>
+        {t(side === 'long' ? 'replayPaper.beli' : 'replayPaper.jual')} {t('replayPaper.diHarga', { harga: price })}
+      </Button>
+      {reason && <p className="wn">{reason}</p>}
+    </div>
+  );
+}

@@ -1,0 +1,51 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { expect, test } from 'vitest';
+import { useStore } from 'zustand';
+import { draw } from '#base/draw';
+import { paperStore } from '#core/stores/paperStore';
+import { type TypedNumber, useTypedNumber } from './useTypedNumber';
+
+function StopField({ tell }: { readonly tell: (number: TypedNumber) => void }) {
+  const { draftSl, setDraft } = useStore(paperStore);
+  tell(useTypedNumber(draftSl, (price) => setDraft({ sl: price })));
+  return null;
+}
+
+async function drawField() {
+  let shown: TypedNumber | undefined;
+  paperStore.getState().setDraft({ sl: null });
+  await draw(
+    <StopField
+      tell={(number) => {
+        shown = number;
+      }}
+    />,
+  );
+  return { field: () => shown, type: (text: string) => act(async () => shown?.type(text)) };
+}
+
+test.each([
+  ['95,5', 95.5],
+  ['65,000', null],
+  ['-95', null],
+  ['95 x', null],
+  ['0', null],
+  ['0.', null],
+  ['0.5', 0.5],
+])('what was typed as "%s" stays as it is, and is %d to the account', async (text, price) => {
+  const { field, type } = await drawField();
+  await type(text);
+  expect(paperStore.getState().draftSl).toBe(price);
+  expect(field()).toMatchObject({ text, isUnclear: price === null });
+});
+
+test('a field follows its line on the chart, and does not come back to what was typed before', async () => {
+  const { field, type } = await drawField();
+  const drag = (sl: number | null) => act(async () => paperStore.getState().setDraft({ sl }));
+  await type('abc');
+  await drag(98.5);
+  expect(field()).toMatchObject({ text: '98.5', isUnclear: false });
+  await drag(null);
+  expect(field()).toMatchObject({ text: '', isUnclear: false });
+});
