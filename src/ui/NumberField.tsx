@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from 'react';
+import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
 import { roundDecimal } from '#base/roundDecimal';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from './classes';
@@ -25,6 +25,7 @@ interface AlwaysANumber {
   readonly value: number;
   readonly onChange: (value: number) => void;
   readonly off?: undefined;
+  readonly keepsUnclear?: undefined;
 }
 
 interface NumberOrOff {
@@ -32,6 +33,11 @@ interface NumberOrOff {
   readonly onChange: (value: number | null) => void;
   /** What an empty field means, shown in it: "Off", "No limit". Without this the field can't stay empty. */
   readonly off: string;
+  /**
+   * For amounts that are traded: a text that can't be read stays, and is handed on as NaN, so that nothing is done with
+   * the number before. Otherwise that comes back.
+   */
+  readonly keepsUnclear?: boolean;
 }
 
 type NumberFieldProps = NumberFieldBase & (AlwaysANumber | NumberOrOff);
@@ -46,21 +52,30 @@ interface Edit {
 interface Remark {
   readonly text: string;
   readonly isFault: boolean;
+  /** Stays in the field, since no number stands for it. */
+  readonly typed?: string;
 }
 
 /** A field for a number, typed with comma or point. What it shows is what it has handed on. */
 export function NumberField(props: NumberFieldProps) {
   const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
-  const { unit, disabled, name, value, off, orElse } = props;
+  const { unit, disabled, name, value, off, orElse, keepsUnclear } = props;
   const t = useTranslate();
   const [edit, setEdit] = useState<Edit | null>(null);
   const [remark, setRemark] = useState<Remark | null>(null);
 
+  const isUnclear = Number.isNaN(value);
+
   function handOn(number: number | null): void {
-    if (number === value) return;
+    if (Object.is(number, value)) return;
     if (number !== null) props.onChange(number);
     else if (props.off !== undefined) props.onChange(null);
   }
+  const forgetLostText = useEffectEvent(() => {
+    if (isUnclear && remark?.typed === undefined) handOn(null);
+  });
+  // The text went with the field when that was taken away.
+  useEffect(() => forgetLostText(), []);
 
   const within = (number: number) => Math.min(max, Math.max(min, roundDecimal(number, decimals)));
 
@@ -71,15 +86,15 @@ export function NumberField(props: NumberFieldProps) {
     setEdit({ text, before });
     setRemark(null);
     // "65,000" must not leave the 65 behind that it began with.
-    handOn(text === '' ? null : (readTypedNumber(text) ?? before));
+    handOn(text === '' ? null : (readTypedNumber(text) ?? (keepsUnclear ? Number.NaN : before)));
   }
 
   /** Answers whether the text was a number, or rightly empty. */
   function settle(): boolean {
     if (!edit) {
       // Whoever comes back and leaves it as it is has read the remark.
-      setRemark(null);
-      return true;
+      if (!isUnclear) setRemark(null);
+      return !isUnclear;
     }
     const { text, before } = edit;
     const number = readTypedNumber(text);
@@ -89,8 +104,8 @@ export function NumberField(props: NumberFieldProps) {
       return true;
     }
     if (number === null) {
-      handOn(before);
-      setRemark({ text: t('ui.unclearNumber', { text }), isFault: true });
+      handOn(keepsUnclear ? Number.NaN : before);
+      setRemark({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
       return false;
     }
     handOn(within(number));
@@ -110,12 +125,19 @@ export function NumberField(props: NumberFieldProps) {
     event.preventDefault();
     setEdit(null);
     setRemark(null);
-    handOn(within(value === null ? min : value + steps * step));
+    handOn(within(value === null || isUnclear ? min : value + steps * step));
   }
 
-  const fault = error || (remark?.isFault && remark.text);
+  function shownValue(): string {
+    if (isUnclear) return remark?.typed ?? '';
+    return value === null ? '' : writeTypedNumber(value);
+  }
+  // Another number has come from elsewhere, like a line that was dragged.
+  const isOutdated = remark?.typed !== undefined && !isUnclear;
+  const said = isOutdated ? null : remark;
+  const fault = error || (said?.isFault && said.text);
   return (
-    <FieldFrame label={label} info={info} hint={remark?.text ?? hint} error={fault}>
+    <FieldFrame label={label} info={info} hint={said?.text ?? hint} error={fault}>
       {(control) => (
         <span className={classes('input', fault && 'bad', disabled && 'off')}>
           {unit === '$' && <span className="unit">$</span>}
@@ -129,8 +151,8 @@ export function NumberField(props: NumberFieldProps) {
             name={name}
             disabled={disabled}
             placeholder={off}
-            value={edit?.text ?? (value === null ? '' : writeTypedNumber(value))}
-            aria-valuenow={value ?? undefined}
+            value={edit?.text ?? shownValue()}
+            aria-valuenow={isUnclear ? undefined : (value ?? undefined)}
             aria-valuetext={value === null ? off : undefined}
             aria-valuemin={min}
             aria-valuemax={Number.isFinite(max) ? max : undefined}

@@ -1,6 +1,9 @@
 import type { Direction, Fraction } from '#records/units';
 
-/** What the order panel's trade mode holds: what the user chose, before anything is worked out. */
+/**
+ * What the order panel's trade mode holds: what the user chose, before anything is worked out. A number is NaN while what
+ * was typed can't be read: nothing may be sent without what its writer meant.
+ */
 export interface TradeForm {
   readonly direction: Direction;
   readonly type: 'market' | 'limit';

@@ -79,6 +79,10 @@ test.each([
 describe('an order that cannot be sent says why', () => {
   test.each<[string, Changes, Partial<TradeMarket>]>([
     ['valNoPrice', {}, { livePrice: 0 }],
+    ['valNoExchange', {}, { exchange: '' }],
+    ['valPriceUnclear', { type: 'limit', limitPrice: Number.NaN }, {}],
+    ['valPriceUnclear', { stop: { price: Number.NaN } }, {}],
+    ['valPriceUnclear', { target: { price: Number.NaN } }, {}],
     ['valSlAtrEmpty', { stop: { isAuto: true, ranges: 'custom', ownRanges: null } }, {}],
     ['valSlAtrMax', { stop: { isAuto: true, ranges: 'custom', ownRanges: 6 } }, {}],
     ['valTpRrEmpty', { target: { isAuto: true, reward: 'custom', ownReward: null } }, {}],
@@ -88,6 +92,7 @@ describe('an order that cannot be sent says why', () => {
     ['valSlDirShort', { direction: 'short' }, {}],
     ['valNoBalance', {}, { balance: null }],
     ['valQtyInvalid', {}, { balance: 0 }],
+    ['valQtyInvalid', { size: { qty: Number.NaN } }, {}],
     ['valLimitPriceRequired', { type: 'limit' }, {}],
   ])('%s', (reason, changes, elsewhere) => {
     const order = planned(changes, { below_min: true }, { ...market, ...elsewhere });

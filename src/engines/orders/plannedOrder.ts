@@ -64,6 +64,7 @@ export function autoSizeQty(balance: number | null, risk: Fraction, stopDistance
 }
 
 function qtyText({ size }: TradeForm, { balance }: TradeMarket, stopDistance: number | null): DecimalText {
+  if (!size.isAuto && Number.isNaN(size.qty)) return '0';
   const typed = size.isAuto ? null : positive(size.qty);
   if (typed !== null) return toDecimalText(typed);
   const qty = autoSizeQty(balance, size.risk, stopDistance);
@@ -81,7 +82,8 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
 
   const qty = qtyText(form, market, stopDistance);
   const price = form.type === 'limit' ? positive(form.limitPrice) : null;
-  const canBeAsked = Number(qty) > 0 && stop !== null && entry > 0 && (form.type === 'market' || price !== null);
+  const isPriced = entry > 0 && (form.type === 'market' || price !== null);
+  const canBeAsked = market.exchange !== '' && Number(qty) > 0 && stop !== null && isPriced;
   const draft: OrderDraft | null = canBeAsked
     ? {
         pair: market.pair,
@@ -110,7 +112,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
   const liquidation = positive(numberOrNull(answer?.estimated_liq_price));
 
-  const sized = { qty, leverage, margin, balance };
+  const sized = { exchange: market.exchange, qty, margin, balance };
   const refusal = refusalOf(form, levels, sized, answer);
   return Object.freeze<PlannedOrder>({
     ...levels,

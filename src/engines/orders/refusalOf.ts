@@ -10,6 +10,7 @@ export interface Reason {
 }
 
 interface Sized {
+  readonly exchange: string;
   readonly qty: string;
   readonly margin: number | null;
   readonly balance: number | null;
@@ -17,10 +18,17 @@ interface Sized {
 
 const isPositive = (number: number | null) => number !== null && number > 0;
 
-function faultOfForm(form: TradeForm, levels: PriceLevels, { qty, balance }: Sized): string | null {
+const hasUnclearPrice = ({ type, limitPrice, stop, target }: TradeForm) =>
+  (type === 'limit' && Number.isNaN(limitPrice)) ||
+  (!stop.isAuto && Number.isNaN(stop.price)) ||
+  (!target.isAuto && Number.isNaN(target.price));
+
+function faultOfForm(form: TradeForm, levels: PriceLevels, { exchange, qty, balance }: Sized): string | null {
   const { entry, stop, stopDistance } = levels;
   const { stop: stopChoice, target } = form;
   if (!(entry > 0)) return 'orderPanel.valNoPrice';
+  if (!exchange) return 'orderPanel.valNoExchange';
+  if (hasUnclearPrice(form)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
     if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';
     if (Number(stopChoice.ownRanges) > MOST_RANGES) return 'orderPanel.valSlAtrMax';

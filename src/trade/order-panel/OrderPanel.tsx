@@ -65,7 +65,7 @@ export function OrderPanel(props: OrderPanelProps) {
     lev: order.leverage,
     sl: asText(order.stop),
     tp: asText(order.target),
-    hargaLimit: form.type === 'limit' && form.limitPrice !== null ? toDecimalText(form.limitPrice) : null,
+    hargaLimit: form.type === 'limit' && form.limitPrice ? toDecimalText(form.limitPrice) : null,
     siap: order.request !== null,
     alasan: order.refusal && t(order.refusal.key, order.refusal.values),
     sedangKirim: placing.isSending,

@@ -27,6 +27,7 @@ export function ManualSize({ pair, form, change, order, balance, preview }: Trad
       <NumberField
         label={t('orderPanel.quantityLabel')}
         unit={pair.base}
+        keepsUnclear
         off={suggested(autoSizeQty(balance, form.size.risk, order.stopDistance))}
         value={form.size.qty}
         onChange={(next: number | null) => change({ size: { qty: next } })}

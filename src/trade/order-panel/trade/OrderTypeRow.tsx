@@ -45,6 +45,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
           <NumberField
             label={t('orderPanel.limitPriceLabel')}
             unit="USDT"
+            keepsUnclear
             off="0"
             value={limitPrice}
             onChange={(price) => change({ limitPrice: price })}

@@ -88,6 +88,7 @@ export function TpSlBlock(desk: TradeDesk) {
           <NumberField
             label={t('orderPanel.tpPriceLabel')}
             unit="USDT"
+            keepsUnclear
             off={usual(0.02)}
             hint={targetPct === null ? undefined : `+${targetPct.toFixed(2)}%`}
             value={target.price}
@@ -98,6 +99,7 @@ export function TpSlBlock(desk: TradeDesk) {
           <NumberField
             label={t('orderPanel.tpRewardLabel')}
             unit="RR"
+            keepsUnclear
             off="2.5"
             min={0.1}
             max={10}
@@ -120,6 +122,7 @@ export function TpSlBlock(desk: TradeDesk) {
           <NumberField
             label={t('orderPanel.slPriceLabel')}
             unit="USDT"
+            keepsUnclear
             off={usual(-0.03)}
             hint={stopPct === null ? undefined : `−${stopPct.toFixed(2)}%`}
             value={stop.price}
@@ -130,6 +133,7 @@ export function TpSlBlock(desk: TradeDesk) {
           <NumberField
             label={t('orderPanel.slRangesLabel')}
             unit="× ATR"
+            keepsUnclear
             off="1.5"
             min={0.1}
             max={5}
