@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, signIn, test } from './fixtures';
 
+test.describe.configure({ timeout: 90_000 });
+
 const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Place / });
 const sendButton = (page: Page) => question(page).getByRole('button', { name: /^Send order/ });
@@ -121,6 +123,77 @@ test('a limit order asks before it replaces one that waits', async ({ page, serv
   await sendButton(page).click();
   await replace.getByRole('button', { name: 'Replace' }).click();
   await expect.poll(async () => (await sentOrders(service)).length).toBe(2);
+});
+
+test('a number that could mean two things is not traded, and neither is the one before it', async ({ page }) => {
+  await openPanel(page);
+  const entry = Number(await panel(page).locator('.guide .kv', { hasText: 'Entry' }).locator('dd').first().innerText());
+  for (const [name, before, why] of [
+    ['SL price', (entry * 0.95).toFixed(2), 'A price is unclear.'],
+    ['TP price', (entry * 1.1).toFixed(2), 'A price is unclear.'],
+    ['Quantity', '2', 'The quantity must be a number above 0.'],
+  ] as const) {
+    const field = panel(page).getByLabel(name, { exact: true });
+    await field.fill(before);
+    if (name !== 'SL price') await expect(executeButton(page)).toBeEnabled();
+    await field.fill('65,000');
+    await field.blur();
+    await expect(field).toHaveValue('65,000');
+    await expect(field).toHaveAccessibleDescription(/^“65,000” is unclear/);
+    await expect(panel(page).getByRole('alert').filter({ hasText: why })).toBeVisible();
+    await expect(executeButton(page)).toBeDisabled();
+    await field.fill(before);
+    await expect(executeButton(page)).toBeEnabled();
+  }
+});
+
+test('neither a late preview nor a running price changes what was confirmed', async ({ page, service }) => {
+  await openPanel(page);
+  await planLong(page);
+  await panel(page).getByRole('tab', { name: 'Limit' }).click();
+  await expect(executeButton(page)).toBeEnabled();
+  await service.control({ do: 'answer', method: 'POST', path: '/trade/preview', status: 502, times: 1000 });
+  await executeButton(page).click();
+  const row = (name: string) => question(page).locator('.kv', { hasText: name }).locator('dd');
+  await expect(sendButton(page)).toBeEnabled();
+  const confirmed = await row('Entry').innerText();
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: Number(confirmed) * 1.03 });
+  // Heard twice, so that the first answer has been drawn.
+  for (const _ of [1, 2]) await page.waitForResponse(/markets\/pair\/AVAXUSDT/);
+  await sendButton(page).click();
+  await expect.poll(async () => (await sentOrders(service)).length, { timeout: 15_000 }).toBe(1);
+  expect(await sentOrders(service)).toMatchObject([{ body: { price: confirmed } }]);
+});
+
+for (const [what, answer, told] of [
+  ['an answer that is lost', { cut: 'after' }, 'MAY still have gone through'],
+  ['too many requests', { status: 429, body: '' }, 'ORDER FAILED'],
+] as const) {
+  test(`${what}: the order is not sent again, and not called done`, async ({ page, service }) => {
+    await openPanel(page);
+    await planLong(page);
+    await service.control({ do: 'answer', method: 'POST', path: '/trade/place', ...answer });
+    await executeButton(page).click();
+    await sendButton(page).click();
+    await expect(page.getByText(told).first()).toBeVisible();
+    await expect(page.getByText('The exchange has the AVAXUSDT order')).toHaveCount(0);
+    await expect(executeButton(page)).toBeEnabled();
+    expect(await sentOrders(service)).toHaveLength(1);
+  });
+}
+
+test('an order in flight leaves nothing behind for the next user', async ({ page, service }) => {
+  await openPanel(page);
+  await planLong(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/trade/place', delayMs: 3000 });
+  await executeButton(page).click();
+  await sendButton(page).click();
+  await expect(question(page)).toBeHidden();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL(/login/);
+  await expect.poll(async () => (await sentOrders(service))[0]?.status, { timeout: 15_000 }).toBe(200);
+  await expect(page.locator('.toast', { hasText: 'AVAXUSDT' })).toHaveCount(0);
 });
 
 test('without a price nothing can be sent, and the panel says so', async ({ page, service }) => {

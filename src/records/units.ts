@@ -25,7 +25,7 @@ export const isDecimalText = (text: string): text is DecimalText => /^-?\d+(\.\d
 const MOST_DECIMALS = 18;
 
 /** How many decimals it takes to write a number in full. */
-function decimalsOf(number: number): number {
+export function decimalsOf(number: number): number {
   const [digits = '', exponent = '0'] = String(roundDecimal(number, MOST_DECIMALS)).split('e');
   const [, fraction = ''] = digits.split('.');
   return Math.max(0, fraction.length - Number(exponent));

@@ -1,4 +1,5 @@
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
+import { decimalsOf } from '#records/units';
 import { formatDecimals } from './decimals';
 import { type Figure, MISSING, showFigure, writeNumber } from './writeNumber';
 
@@ -52,6 +53,10 @@ export const formatAdaptiveCoarse = (price: Figure): string =>
 /** "1,234.50", "2.1500", "0.165000" */
 export const formatPrice = (price: Figure): string =>
   showFigure(price, (number) => formatDecimals(number, priceDecimals(number)));
+
+/** The same with every digit that the price has: what is confirmed is what is sent. */
+export const formatPriceInFull = (price: Figure): string =>
+  showFigure(price, (number) => formatDecimals(number, Math.max(priceDecimals(number), decimalsOf(number))));
 
 /** As a price is typed: "1234.5". */
 export function formatPriceTrimmed(price: Figure): string {

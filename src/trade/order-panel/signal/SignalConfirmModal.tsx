@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import type { PairView } from '#core/format/pairView';
-import { formatPrice } from '#core/format/prices';
+import { formatPriceInFull } from '#core/format/prices';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import type { SizedEntry } from '#engines/orders/sizedEntry';
 import { useTranslate } from '#i18n/useTranslate';
@@ -93,10 +93,10 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
           exchange={exchange}
           direction={toDirection(request.direction)}
           size={size}
-          entry={formatPrice(request.entry)}
+          entry={formatPriceInFull(request.entry)}
           leverage={request.leverage}
-          stop={formatPrice(request.sl)}
-          target={`${formatPrice(targets[0])}${targets.length > 1 ? ` +${targets.length - 1}` : ''}`}
+          stop={formatPriceInFull(request.sl)}
+          target={`${formatPriceInFull(targets[0])}${targets.length > 1 ? ` +${targets.length - 1}` : ''}`}
           riskUsd={sizing.riskUsd}
           rewardUsd={signal.rewardUsd}
         />

@@ -1,11 +1,12 @@
 import { Check } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
-import { formatPrice } from '#core/format/prices';
+import { formatPriceInFull } from '#core/format/prices';
 import { parseReauthRequired } from '#core/http/parseReauthRequired';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
+import { toDecimalText } from '#records/units';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
@@ -31,7 +32,7 @@ export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps
   const side = isLong ? 'Long' : 'Short';
   const tone = isLong ? 'up' : 'dn';
   const isSent = !isSending && feedback !== null;
-  const price = (level: number | null) => (level === null ? null : formatPrice(level));
+  const price = (level: number | null) => (level === null ? null : formatPriceInFull(level));
 
   /** One for each opening: whoever declines the question about older orders and comes back sends the same attempt. */
   const attempt = useRef<string>(null);
@@ -88,7 +89,7 @@ export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps
       <OrderSummary
         exchange={exchange}
         direction={form.direction}
-        size={`${order.roundedQty} ${pair.base}`}
+        size={`${toDecimalText(order.roundedQty)} ${pair.base}`}
         entry={request?.price ?? price(order.entry)}
         leverage={order.leverage}
         stop={price(order.stop)}

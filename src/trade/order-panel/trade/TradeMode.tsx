@@ -41,6 +41,11 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
   const isLong = form.direction === 'long';
   const reason = order.refusal && t(order.refusal.key, order.refusal.values);
 
+  function ask(isAsked: boolean): void {
+    setIsAsking(isAsked);
+    desk.hold(isAsked);
+  }
+
   return (
     <>
       <OrderTypeRow
@@ -84,7 +89,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           disabled={!order.request}
           title={reason ?? undefined}
           detail={sizeText(desk)}
-          onClick={() => setIsAsking(true)}
+          onClick={() => ask(true)}
         >
           {isSending
             ? t('orderPanel.placingLabel')
@@ -97,7 +102,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           {[feedback, isSending && t('orderPanel.awaitingExchange')].filter(Boolean).join(' · ')}
         </Note>
       )}
-      <ConfirmOrder open={isAsking} onClose={() => setIsAsking(false)} desk={desk} placing={placing} />
+      <ConfirmOrder open={isAsking} onClose={() => ask(false)} desk={desk} placing={placing} />
     </>
   );
 }

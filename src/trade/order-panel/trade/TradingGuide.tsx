@@ -4,7 +4,7 @@ import { formatUsd } from '#core/format/usd';
 import { serviceNow } from '#core/http/serviceClock';
 import { fundingEstimate, spreadPct } from '#engines/orders/marketCosts';
 import { useTranslate } from '#i18n/useTranslate';
-import type { Numeric } from '#records/units';
+import { type Numeric, toDecimalText } from '#records/units';
 import { LiquidationRow } from '#trade/order-panel/sizing/LiquidationRow';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
@@ -105,7 +105,7 @@ export function TradingGuide(desk: TradeDesk) {
       </dl>
       <dl>
         <KeyValue label={preview?.qty_rounded ? `Qty ${t('orderPanel.qtyToStepSuffix')}` : 'Qty'}>
-          <Figure text={order.roundedQty > 0 ? String(order.roundedQty) : order.qty} />
+          <Figure text={order.roundedQty > 0 ? toDecimalText(order.roundedQty) : order.qty} />
         </KeyValue>
         {preview?.below_min && (
           <KeyValue label={t('orderPanel.belowMinExchange')}>

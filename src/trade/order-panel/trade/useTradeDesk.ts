@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import { equitySummaryQuery } from '#core/data/equity';
+import { orderExchange } from '#core/data/orderExchange';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { computeSlQuery } from '#core/data/trading/orders';
 import { useTradePreview } from '#core/data/trading/useTradePreview';
@@ -19,6 +20,7 @@ import { toDecimalText } from '#records/units';
 import type { OrderPanelProps } from '#trade/order-panel/PanelProps';
 import { useLivePrice } from '#trade/order-panel/useLivePrice';
 import { type RiskChoice, useRiskChoice } from '#trade/order-panel/useRiskChoice';
+import { useHeldMarket } from './useHeldMarket';
 import { type FormChange, useTradeForm } from './useTradeForm';
 
 /** The trade mode at work: what was chosen, what comes of it, and what the market says meanwhile. */
@@ -35,12 +37,18 @@ export interface TradeDesk {
   /** The market's average range, for the automatic stop. */
   readonly range: number | null;
   readonly isRangeLoading: boolean;
+  /** The question about the order is open: its figures stand still. */
+  readonly hold: (isHeld: boolean) => void;
 }
 
 export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelProps): TradeDesk {
   const exchange = useLiveValue(preferredExchange);
-  const { price: livePrice, ticker } = useLivePrice(pair, exchange);
-  const balance = tradeBalance(useServiceQuery(equitySummaryQuery()).data, exchange);
+  const { price, ticker } = useLivePrice(pair, exchange);
+  const { market: now, hold } = useHeldMarket({
+    price,
+    balance: tradeBalance(useServiceQuery(equitySummaryQuery()).data, exchange),
+  });
+  const { price: livePrice, balance } = now;
   const risk = useRiskChoice();
   const { own, change } = useTradeForm();
 
@@ -76,7 +84,14 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   );
   const range = form.stop.isAuto ? numberOrNull(rangeQuery.data?.atr) : null;
 
-  const market: TradeMarket = { pair: pair.sym, exchange, livePrice, range, balance, tf };
+  const market: TradeMarket = {
+    pair: pair.sym,
+    exchange: useLiveValue(orderExchange),
+    livePrice,
+    range,
+    balance,
+    tf,
+  };
   const preview = useTradePreview(market, plannedOrder(form, market, null).draft);
   const most = preview?.answer.max_leverage;
   if (most && most > 0 && most !== mostLeverage) setMostLeverage(most);
@@ -93,5 +108,6 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     ticker,
     range,
     isRangeLoading: rangeQuery.isLoading,
+    hold,
   };
 }

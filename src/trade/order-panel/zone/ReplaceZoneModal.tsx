@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatPrice } from '#core/format/prices';
+import { formatPriceInFull } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { TradeSide } from '#records/units';
 import { Button } from '#ui/Button';
@@ -61,12 +61,12 @@ export function ReplaceZoneModal({ prompt }: { readonly prompt: ZoneReplacePromp
           }
         >
           <s className="n mu">
-            {formatPrice(existing.zone_low)} – {formatPrice(existing.zone_high)}
+            {formatPriceInFull(existing.zone_low)} – {formatPriceInFull(existing.zone_high)}
           </s>
         </KeyValue>
         <KeyValue strong label={t('orderPanel.replaceNewZoneLabel')}>
           <span className="n">
-            {formatPrice(request.zone_low)} – {formatPrice(request.zone_high)}
+            {formatPriceInFull(request.zone_low)} – {formatPriceInFull(request.zone_high)}
           </span>
         </KeyValue>
       </dl>

@@ -1,0 +1,34 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
+import { useHeldMarket } from './useHeldMarket';
+
+let desk: ReturnType<typeof useHeldMarket>;
+
+function Panel({ price }: { readonly price: number }) {
+  desk = useHeldMarket({ price, balance: 1000 });
+  return null;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(async () => {
+  await clearPage();
+  vi.useRealTimers();
+});
+
+test('a question is read with the figures it was opened with, but not for ever, and not without a price', async () => {
+  const { show } = await draw(<Panel price={100} />);
+  await act(async () => desk.hold(true));
+  await show(<Panel price={101} />);
+  expect(desk.market.price).toBe(100);
+  await act(() => vi.advanceTimersByTimeAsync(30_000));
+  expect(desk.market.price).toBe(101);
+  await show(<Panel price={0} />);
+  expect(desk.market.price).toBe(0);
+  await show(<Panel price={102} />);
+  await act(async () => desk.hold(false));
+  expect(desk.market.price).toBe(102);
+});
