@@ -10,6 +10,7 @@ import { KeyValue } from '#ui/KeyValue';
 import { plannedZone } from './plannedZone';
 import { showZones } from './showZones';
 import { TpPlanPicker } from './TpPlanPicker';
+import { useMarketRange } from './useMarketRange';
 import type { ZoneStepProps } from './ZoneSteps';
 import { ZoneTerms } from './ZoneTerms';
 import { ZoneTimeframe } from './ZoneTimeframe';
@@ -26,13 +27,12 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
   const t = useTranslate();
   const { desk, pair } = panel;
   const band = zone && { low: zone.zone_low, high: zone.zone_high };
-  /** The market's range is known for the panel's pair only. */
-  const range = zone?.symbol === pair.sym ? desk.range : null;
-  const sizing = useSizedEntry(
-    desk,
-    zone && band ? entryInBand(zone.symbol, toDirection(zone.direction), band, range) : null,
-    true,
+  const direction = toDirection(zone?.direction ?? 'BUY');
+  const range = useMarketRange(
+    { pair: zone?.symbol ?? pair.sym, exchange: desk.exchange, direction },
+    band ? (band.low + band.high) / 2 : 0,
   );
+  const sizing = useSizedEntry(desk, zone && band ? entryInBand(zone.symbol, direction, band, range) : null, true);
   const planned =
     zone &&
     band &&

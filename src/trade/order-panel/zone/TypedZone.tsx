@@ -11,6 +11,7 @@ import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { Button } from '#ui/Button';
 import { plannedZone } from './plannedZone';
 import { TpPlanPicker } from './TpPlanPicker';
+import { useMarketRange } from './useMarketRange';
 import type { ZoneStepProps } from './ZoneSteps';
 import { ZoneTerms } from './ZoneTerms';
 import { ZoneTimeframe } from './ZoneTimeframe';
@@ -24,7 +25,8 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
   const changeLow = useCallback((zonaLow: string) => change({ zonaLow }), [change]);
   const changeHigh = useCallback((zonaHigh: string) => change({ zonaHigh }), [change]);
   const band = typedBand(form);
-  const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, desk.range), false);
+  const range = useMarketRange({ pair: pair.sym, exchange: desk.exchange, direction: dir }, price || (band?.low ?? 0));
+  const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, range), false);
   const zone =
     band &&
     plannedZone(

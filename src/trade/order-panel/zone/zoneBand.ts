@@ -18,13 +18,14 @@ export function typedBand({ zonaLow, zonaHigh }: ZoneForm): ZoneBand | null {
 export const zonaSlDistance = ({ low, high }: ZoneBand, range: number | null): number =>
   (high - low) / 2 + (range ?? 0) * 0.5;
 
-/** The trade that a zone would become. */
+/** The trade that a zone would become; null as long as the market's range is still asked for. */
 export function entryInBand(
   pair: string,
   direction: Direction,
   band: ZoneBand,
-  range: number | null,
+  range: number | null | undefined,
 ): WaitingEntry | null {
+  if (range === undefined) return null;
   const entry = (band.low + band.high) / 2;
   const distance = zonaSlDistance(band, range);
   if (!(distance > 0)) return null;

@@ -25,6 +25,10 @@ test.each([
   expect(entryInBand('SOLUSDT', direction, { low: 100, high: 110 }, range)).toMatchObject({ entry: 105, stop });
 });
 
+test('a zone is not sized before the market’s range is known', () => {
+  expect(entryInBand('SOLUSDT', 'long', { low: 100, high: 100.1 }, undefined)).toBeNull();
+});
+
 test.each([
   [36, 24],
   [100, 72],
