@@ -181,6 +181,35 @@ test('what the user sets for a found zone stays, and so does the pair that they 
   await expect(page, 'nothing brings the zone’s pair back').toHaveURL('/?tab=Trade&pair=SOLUSDT');
 });
 
+test('beside two charts the zone’s timeframe goes to the traded one, and another pair to the main one', async ({
+  page,
+  service,
+}) => {
+  await giveZones(service, [zone('sd-1', 'BUY', 3300)]);
+  await signIn(page, 'trader', { language: 'en' });
+  await page.evaluate(() => {
+    localStorage.setItem('trade:dua-chart', '1');
+    localStorage.setItem('trade:sym-kedua', 'ETHUSDT');
+  });
+  await page.goto('/?tab=Trade&pair=SOLUSDT');
+  const chart = (at: number) => page.locator('.trade-chart-slot').nth(at);
+  await chart(0).getByRole('button', { name: 'Trade this chart' }).click();
+  await panel(page).getByRole('tab', { name: '/zona' }).click();
+  await lookForZones(page, 'ETH');
+  await foundZones(page).click();
+  await expect(chart(0).getByText(/ETHUSDT · 1h/)).toBeVisible();
+  await expect(chart(1).getByText(/SOLUSDT · 15m/)).toBeVisible();
+  await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
+
+  for (const _ of ['pair', 'detect']) await panel(page).getByRole('button', { name: 'Back' }).click();
+  await panel(page).getByRole('button', { name: 'LINK', exact: true }).click();
+  await panel(page).getByRole('button', { name: /^Show/ }).click();
+  await expect(panel(page).getByText('LINKUSDT · zone detail')).toBeVisible();
+  await expect(page).toHaveURL('/?tab=Trade&pair=LINKUSDT');
+  await expect(chart(0).getByText(/ETHUSDT · 1h/)).toBeVisible();
+  await expect(chart(1).getByText(/LINKUSDT · /)).toBeVisible();
+});
+
 test('a zone of the chart fills the form of its own pair, and no other', async ({ page, service }) => {
   await giveZones(service, [{ ...zone('sd-1', 'SELL', 3400), tf: '15' }]);
   await signIn(page, 'trader', { language: 'en' });

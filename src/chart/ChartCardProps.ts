@@ -39,6 +39,8 @@ export interface ChartCardProps {
   /** Shows the practice bar under the chart; else it floats, and only in fullscreen. */
   readonly renderPaperPanel?: boolean;
   readonly slotId?: ChartSlot;
+  /** False for the one of two charts whose pair is not traded: the lists of the screen are not about it. */
+  readonly isTraded?: boolean;
   /** Stands in the toolbar after the replay button. */
   readonly toolbarExtra?: ReactNode;
   /** Stands under the chart in fullscreen, while nothing is replayed. */

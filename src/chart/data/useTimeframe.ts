@@ -5,11 +5,12 @@ import { CHART_TIMEFRAMES, type ChartTimeframe, tfOfCode } from '#charting/chart
 import { systemInfoQuery } from '#core/data/system';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
+import type { TimeframeCode } from '#records/units';
 
 const FIRST_TIMEFRAME = '15m';
 
 /** The timeframe of a chart, and how to pick another one. */
-export function useTimeframe({ initialTf, onTfChange }: ChartCardProps) {
+export function useTimeframe({ initialTf, onTfChange, slotId = 'utama', isTraded = true }: ChartCardProps) {
   const [timeframe, pickTimeframe] = useState<ChartTimeframe>(
     () => CHART_TIMEFRAMES.find((label) => label === initialTf) ?? FIRST_TIMEFRAME,
   );
@@ -25,11 +26,16 @@ export function useTimeframe({ initialTf, onTfChange }: ChartCardProps) {
   }
 
   const target = useStore(zoneAutoDetectStore, ({ chartTfTarget }) => chartTfTarget);
-  useEffect(() => {
-    if (target === null) return;
-    const label = tfOfCode(target);
+  const takeTarget = useEffectEvent((code: TimeframeCode) => {
+    const { pair, setChartTfTarget } = zoneAutoDetectStore.getState();
+    // A pair that is asked for together with its timeframe goes to the main chart.
+    if (pair ? slotId !== 'utama' : !isTraded) return;
+    const label = tfOfCode(code);
     if (label) pickTimeframe(label);
-    zoneAutoDetectStore.getState().setChartTfTarget(null);
+    setChartTfTarget(null);
+  });
+  useEffect(() => {
+    if (target !== null) takeTarget(target);
   }, [target]);
   return [timeframe, pickTimeframe] as const;
 }

@@ -73,6 +73,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
                 <ChartCardLoader
                   pair={secondPair}
                   slotId="kedua"
+                  isTraded={second.tradedSlot === 'kedua'}
                   onSelectSymbol={second.setSymbol}
                   renderPaperPanel={false}
                   barNyataEl={barOf('kedua')}
@@ -86,6 +87,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
             >
               <ChartCardLoader
                 pair={pair}
+                isTraded={second.tradedSlot === 'utama'}
                 onTfChange={setChartTf}
                 onSelectSymbol={showPair}
                 renderPaperPanel={false}
