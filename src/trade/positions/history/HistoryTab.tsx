@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
+import { useRowDialog } from '#trade/positions/useRowDialog';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { LongTableRows } from '#ui/LongTableRows';
@@ -14,17 +15,11 @@ import './historyTab.css';
 /** Percent of the table's width: only the rows in sight are drawn, so that the others can't decide it. */
 const WIDTHS = [11, 8, 10, 10, 10, 6, 8, 9, 9, 6, 13];
 
-interface Opened {
-  readonly trade: JournalTrade;
-  readonly isOpen: boolean;
-}
-
 /** The year's closed trades, and what came of each. */
 export function HistoryTab() {
   const t = useTranslate();
   const { request, trades, shown, filter } = useHistory();
-  const [opened, setOpened] = useState<Opened | null>(null);
-  const open = useCallback((trade: JournalTrade) => setOpened({ trade, isOpen: true }), []);
+  const { opened, open, close } = useRowDialog<JournalTrade>();
   const { refetch } = request;
   useEffect(() => {
     // Whoever has just closed a position looks for it here, also when no events are heard.
@@ -73,14 +68,7 @@ export function HistoryTab() {
           </Table>
         )}
       </ListStates>
-      {opened && (
-        <TradeDetail
-          key={opened.trade.id}
-          open={opened.isOpen}
-          onClose={() => setOpened({ ...opened, isOpen: false })}
-          trade={opened.trade}
-        />
-      )}
+      {opened && <TradeDetail key={opened.number} open={opened.isOpen} onClose={close} trade={opened.about} />}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { type ComponentType, useCallback, useState } from 'react';
+import { type ComponentType, useCallback } from 'react';
 import { cancelOrderMutation, ordersQuery } from '#core/data/trading/orders';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
@@ -8,6 +8,7 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Order } from '#records/trading';
+import { useRowDialog } from '#trade/positions/useRowDialog';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
@@ -29,9 +30,6 @@ const DIALOGS: Readonly<Record<OrderDialogKind, ComponentType<OrderDialogProps>>
 interface Asked {
   readonly kind: OrderDialogKind;
   readonly order: Order;
-  /** Each opening begins anew. */
-  readonly number: number;
-  readonly isOpen: boolean;
 }
 
 /** Orders that wait for their price, and those that the exchange did not take. */
@@ -42,14 +40,11 @@ export function OrdersTab() {
   const access = useLiveValue(tradingAccess);
   const priceOf = useLivePriceLookup(orders?.map(({ exchange }) => exchange) ?? []);
   const cancel = useServiceMutation(cancelOrderMutation);
-  const [asked, setAsked] = useState<Asked | null>(null);
-
-  const open = useCallback((kind: OrderDialogKind, order: Order) => {
-    setAsked((last) => ({ kind, order, number: (last?.number ?? 0) + 1, isOpen: true }));
-  }, []);
+  const { opened, open, close } = useRowDialog<Asked>();
+  const ask = useCallback((kind: OrderDialogKind, order: Order) => open({ kind, order }), [open]);
 
   if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
-  const Dialog = asked && DIALOGS[asked.kind];
+  const Dialog = opened && DIALOGS[opened.about.kind];
   return (
     <>
       <div className="order-notices scroll">
@@ -81,7 +76,7 @@ export function OrdersTab() {
               </thead>
               <tbody>
                 {rows.map((order) => (
-                  <OrderRow key={order.id} order={order} isCancelling={cancel.pending} onOpen={open} />
+                  <OrderRow key={order.id} order={order} isCancelling={cancel.pending} onOpen={ask} />
                 ))}
               </tbody>
             </Table>
@@ -91,13 +86,13 @@ export function OrdersTab() {
       {orders && request.data?.cursor_next && (
         <p className="list-line">{t('positionsCard.ordersTruncated', { n: orders.length })}</p>
       )}
-      {asked && Dialog && (
+      {Dialog && (
         <Dialog
-          key={asked.number}
-          open={asked.isOpen}
-          onClose={() => setAsked((last) => (last?.number === asked.number ? { ...last, isOpen: false } : last))}
-          order={asked.order}
-          current={orders?.find(({ id }) => id === asked.order.id) ?? null}
+          key={opened.number}
+          open={opened.isOpen}
+          onClose={close}
+          order={opened.about.order}
+          current={orders?.find(({ id }) => id === opened.about.order.id) ?? null}
           onCancel={({ id, pair, exchange }) => cancel.run({ orderId: id, symbol: pair, exchange })}
         />
       )}
