@@ -311,6 +311,28 @@ test('a layer takes bars and presses over, and gives them back', async ({ page }
   expect(await state()).toEqual(['live', 10_000]);
 });
 
+test('a line near the bars widens the price scale, and one far away leaves them their height', async ({ page }) => {
+  await openChart(page);
+  const parts = await page.evaluate(async () => {
+    const host = window.chartHost;
+    const inSight = host.bars.list.slice(-100);
+    host.view.show({ from: host.bars.list.length - 100, to: host.bars.list.length - 1 });
+    const high = Math.max(...inSight.map((bar) => bar.high));
+    const range = high - Math.min(...inSight.map((bar) => bar.low));
+    const line = host.plot({ kind: 'line', pane: 0 }, { color: '#0000ff', hasLabel: true });
+    const found: number[] = [];
+    for (const distance of [-0.5, 0.3, 3, -40]) {
+      line.follow(host.bars.list.map(() => high + range * distance));
+      await new Promise((done) => setTimeout(done, 100));
+      const { space } = host;
+      if (space) found.push((range / (space.price(0) - space.price(space.height))) * 100);
+    }
+    return found.map(Math.round);
+  });
+  expect(parts[1]).toBeLessThan((parts[0] ?? 0) * 0.85);
+  expect(parts.slice(2)).toEqual([parts[0], parts[0]]);
+});
+
 test('panes keep the order of their numbers, whichever comes and goes', async ({ page }) => {
   await openChart(page);
   const panes = await page.evaluate(async () => {

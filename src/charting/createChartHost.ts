@@ -114,8 +114,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   const prices: ScaleContent = {
     ...plots.prices,
     texts: scaleTexts.all,
-    fit(inSight) {
-      const own = plots.prices.fit(inSight);
+    fit(inSight, barPrices) {
+      const own = plots.prices.fit(inSight, barPrices);
       if (alsoFitted.length === 0) return own;
       const values = own ? [own.min, own.max, ...alsoFitted] : alsoFitted;
       return { min: Math.min(...values), max: Math.max(...values) };

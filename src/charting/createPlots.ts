@@ -9,6 +9,9 @@ import { type BarsInSight, type DrawnPlot, paintLevels, paintPlot } from './pain
 
 /** Columns of volume take so much of the pane. */
 const VOLUME_PART = 0.17;
+/** A line that lies further from the bars than this part of their height is left out of sight: it would flatten them. */
+const FURTHEST = 1 / 3;
+const ANYWHERE: ValueRange = { min: Number.NEGATIVE_INFINITY, max: Number.POSITIVE_INFINITY };
 
 /** Where the bars stand, before anything is said of prices. */
 export type DrawnBars = Pick<DrawnView, 'width' | 'barWidth' | 'firstX' | 'interval'> & {
@@ -30,10 +33,17 @@ interface PlotsOptions {
   readonly onChange: () => void;
 }
 
-function rangeOf(plots: Iterable<OwnPlot>, from: number, to: number): ValueRange | null {
+function around({ min, max }: ValueRange): ValueRange {
+  const room = (max - min) * FURTHEST;
+  return { min: min - room, max: max + room };
+}
+
+/** Of all values within `reach`. */
+function rangeOf(plots: Iterable<OwnPlot>, from: number, to: number, reach = ANYWHERE): ValueRange | null {
   let min = Number.POSITIVE_INFINITY;
   let max = Number.NEGATIVE_INFINITY;
   const take = (value: number) => {
+    if (value < reach.min || value > reach.max) return;
     if (value < min) min = value;
     if (value > max) max = value;
   };
@@ -64,7 +74,7 @@ function createGroup(
   const volume = new Set<OwnPlot>();
   let labels: readonly AxisLabel[] | null = null;
   /** The kit asks several times in a frame. */
-  let known: { readonly from: number; readonly to: number; readonly range: ValueRange | null } | null = null;
+  let known: { readonly asked: readonly unknown[]; readonly range: ValueRange | null } | null = null;
 
   function spaceOfVolume(): ChartSpace | null {
     const bars = drawn();
@@ -112,11 +122,12 @@ function createGroup(
   }
 
   const content: ScaleContent = {
-    fit({ from, to }) {
+    fit({ from, to }, barPrices) {
       const first = Math.max(0, Math.floor(from) + firstHeld());
       const last = Math.min(count() - 1, Math.ceil(to) + firstHeld());
-      if (known?.from !== first || known.to !== last) {
-        known = { from: first, to: last, range: rangeOf(plots, first, last) };
+      const asked = [first, last, barPrices?.min, barPrices?.max];
+      if (!known?.asked.every((figure, index) => figure === asked[index])) {
+        known = { asked, range: rangeOf(plots, first, last, barPrices ? around(barPrices) : ANYWHERE) };
       }
       return known.range;
     },

@@ -17,8 +17,8 @@ export interface AxisLabel {
 
 /** What stands by a price scale beside the kit's own bars. Bars are counted from the first one that the kit holds. */
 export interface ScaleContent {
-  /** The values that automatic fitting keeps in sight. */
-  fit(range: BarRange): ValueRange | null;
+  /** The values that automatic fitting keeps in sight; `bars` are the prices of the kit's own bars, if it has any here. */
+  fit(range: BarRange, bars: ValueRange | null): ValueRange | null;
   paintBelowBars(g: CanvasRenderingContext2D): void;
   paintOverBars(g: CanvasRenderingContext2D): void;
   /** The same list as long as they are the same labels. */

@@ -8,6 +8,8 @@ function readableOn(color: string): string {
   return 0.3 * red + 0.59 * green + 0.11 * blue > 160 ? '#000000' : '#ffffff';
 }
 
+const HALF_LABEL = 8;
+
 /** The kit asks for each of its figures many times, to keep the labels from covering each other. */
 function createLabelView({ value, text, color, textColor }: AxisLabel) {
   let isVisible = false;
@@ -22,6 +24,16 @@ function createLabelView({ value, text, color, textColor }: AxisLabel) {
       if (!isVisible) return;
       y = series.priceToCoordinate(now) ?? 0;
       written = text();
+      // What is out of sight keeps its figure at the edge, with an arrow: the furthest ones outermost.
+      const above = -y;
+      const below = y - series.getPane().getHeight();
+      if (above > 0) {
+        y = HALF_LABEL - above / (above + 1);
+        written = `↑${written}`;
+      } else if (below > 0) {
+        y -= below + HALF_LABEL - below / (below + 1);
+        written = `↓${written}`;
+      }
       if (back === color() && !textColor) return;
       back = color();
       front = textColor?.() ?? readableOn(back);

@@ -99,10 +99,11 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
 
   function fitAll(content: ScaleContent, own: AutoscaleInfo | null): AutoscaleInfo | null {
     const inSight = range();
-    const more = inSight && content.fit(inSight);
+    const bars = own?.priceRange && { min: own.priceRange.minValue, max: own.priceRange.maxValue };
+    const more = inSight && content.fit(inSight, bars ?? null);
     if (!more) return own;
-    const { minValue, maxValue } = own?.priceRange ?? { minValue: more.min, maxValue: more.max };
-    return { ...own, priceRange: { minValue: Math.min(minValue, more.min), maxValue: Math.max(maxValue, more.max) } };
+    const { min, max } = bars ?? more;
+    return { ...own, priceRange: { minValue: Math.min(min, more.min), maxValue: Math.max(max, more.max) } };
   }
 
   const candles = chart.addSeries(CandlestickSeries, {
