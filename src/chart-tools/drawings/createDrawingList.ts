@@ -24,6 +24,8 @@ export interface DrawingList extends StoreApi<Drawings> {
   change(next: (drawings: readonly Drawing[]) => readonly Drawing[]): void;
   /** While a chart shows it. The service has a say only where the user can draw. */
   open(canDraw: boolean): Stop;
+  /** Without waiting for further changes. */
+  saveNow(): void;
   /** Something may have happened elsewhere. */
   refresh(): void;
   /** The page may be gone in a moment, or the user, whose token this was. */
@@ -136,9 +138,14 @@ export function createDrawingList(symbol: string): DrawingList {
     }
   }
 
+  function saveNow(): void {
+    if (changes.size > 0) talkNow();
+  }
+
   return {
     ...store,
     held,
+    saveNow,
     change(next) {
       const before = store.getState().drawings;
       const after = next(before);
@@ -156,14 +163,17 @@ export function createDrawingList(symbol: string): DrawingList {
       if (canDraw && authStore.getState().accessToken !== null && !isTalking) talkNow();
       return () => {
         readers -= 1;
-        if (changes.size > 0) talkNow();
+        saveNow();
       };
     },
     refresh() {
       if (readers > 0 || changes.size > 0) talkNow();
     },
     sayFarewell(accessToken = authStore.getState().accessToken) {
-      if (changes.size === 0 || changes === lastWords) return;
+      if (changes.size === 0) return;
+      // Somebody who has signed in in another tab since has cleared away what was kept here.
+      if (authStore.getState().user) keepUnsent(symbol, changes);
+      if (changes === lastWords) return;
       lastWords = changes;
       // Without asking first, as there may be no time for an answer. Longer lists than a farewell can carry, and what
       // may be outdated, wait on the device for the next visit, unless the page stays.

@@ -191,6 +191,19 @@ test('a request that hangs for the last user does not keep the next one from the
   expect(idsOf(list)).toEqual(['old']);
 });
 
+test('a user in another tab takes nothing away that was not sent yet', async () => {
+  const list = await opened();
+  isDown = true;
+  add(list, level('new'));
+  for (const key of Object.keys(localStorage)) if (key.includes('unsent')) localStorage.removeItem(key);
+  list.sayFarewell();
+  await settle();
+  list.forget();
+  isDown = false;
+  await opened();
+  expect(keptIds()).toContain('new');
+});
+
 test('another user finds none of it', async () => {
   const list = drawingList('BTCUSDT');
   list.open(true);

@@ -31,6 +31,9 @@ authStore.subscribe(({ accessToken, endedFor }, before) => {
   if (accessToken === null && endedFor === null && before.accessToken) sayFarewell(before.accessToken);
 });
 document.addEventListener('visibilitychange', () => {
-  if (document.hidden) sayFarewell();
-  else for (const list of lists.values()) list.refresh();
+  // Most pages that are hidden live on, so there is time to ask first.
+  for (const list of lists.values()) {
+    if (document.hidden) list.saveNow();
+    else list.refresh();
+  }
 });

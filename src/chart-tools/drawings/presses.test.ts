@@ -66,6 +66,14 @@ test('a second finger puts back what was dragged', () => {
   expect([drawings(), list.held.getState().drawings]).toEqual([[line, box, text], []]);
 });
 
+test('what is held while the chart goes on to another pair stays where it was', () => {
+  const drag = selection.press?.(at([150, 100]));
+  desk.show('ETHUSDT');
+  drag?.move?.(at([150, 160]));
+  drag?.end?.(at([150, 160]), 'lifted');
+  expect([drawings(), list.held.getState().drawings]).toEqual([[line, box, text], []]);
+});
+
 test('several are selected with Shift and move together, locked ones too', () => {
   press([150, 100]);
   press([150, 225], { shiftKey: true });

@@ -50,6 +50,7 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
       set({ selected: isOfGroup ? [...selected.filter((other) => other !== id), id] : [id] });
       if (drawing.locked) return {};
 
+      const { symbol } = now();
       const { held, change, getState } = list();
       const moving =
         isOfGroup && handle === null ? getState().drawings.filter((other) => selected.includes(other.id)) : [drawing];
@@ -59,7 +60,9 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
         end(_, how) {
           const moved = new Map(held.getState().drawings.map((each) => [each.id, each]));
           held.setState({ drawings: [] });
-          if (how !== 'pinch' && moved.size > 0) change((all) => all.map((each) => moved.get(each.id) ?? each));
+          // The chart may show another pair by now, and its prices.
+          if (how !== 'pinch' && now().symbol === symbol)
+            change((all) => all.map((each) => moved.get(each.id) ?? each));
         },
       };
     },

@@ -7,7 +7,9 @@ import type { DrawingChanges } from '#engines/drawings/mergeDrawings';
 import type { StoredDrawing } from '#records/chart';
 
 const PREFIX = 'chart-drawings-unsent:';
-const user = () => authStore.getState().user?.id;
+/** Two users may draw on the same pair, in two tabs. */
+const prefixOf = (user: string | undefined) => `${PREFIX}${user}:`;
+const keyOf = (symbol: string) => prefixOf(authStore.getState().user?.id) + symbol;
 
 /** Whether the service takes it: a record may also be of a kind that only newer versions know. */
 export const isStoredDrawing = (record: unknown): record is StoredDrawing =>
@@ -15,8 +17,7 @@ export const isStoredDrawing = (record: unknown): record is StoredDrawing =>
 
 /** What this user has changed on a pair, here or in a closed tab, that the service may not have heard of. */
 export function readUnsent(symbol: string): DrawingChanges {
-  const stored = parseJson(safeGetItem(PREFIX + symbol));
-  const changes = at(stored, 'user') === user() ? at(stored, 'changes') : undefined;
+  const changes = parseJson(safeGetItem(keyOf(symbol)));
   return new Map(
     Object.entries(isObject(changes) ? changes : {}).flatMap(([id, change]) => {
       const [from, to] = [at(change, 'from'), at(change, 'to')];
@@ -26,9 +27,8 @@ export function readUnsent(symbol: string): DrawingChanges {
 }
 
 function write(symbol: string, changes: DrawingChanges): void {
-  const key = PREFIX + symbol;
-  if (changes.size === 0) safeRemoveItem(key);
-  else safeSetItem(key, JSON.stringify({ user: user(), changes: Object.fromEntries(changes) }));
+  if (changes.size === 0) safeRemoveItem(keyOf(symbol));
+  else safeSetItem(keyOf(symbol), JSON.stringify(Object.fromEntries(changes)));
 }
 
 /** Other tabs' changes stay. */
@@ -41,6 +41,6 @@ export function forgetSent(symbol: string, sent: DrawingChanges): void {
 
 whenUserIsKnown((id) => {
   for (const key of safeKeys()) {
-    if (key.startsWith(PREFIX) && at(parseJson(safeGetItem(key)), 'user') !== id) safeRemoveItem(key);
+    if (key.startsWith(PREFIX) && !key.startsWith(prefixOf(id))) safeRemoveItem(key);
   }
 });
