@@ -55,6 +55,25 @@ test('a notice that was put away stays away, and the next one comes', async ({ p
   await expect(banners(page).getByRole('button')).toHaveCount(0);
 });
 
+test('a double click puts one notice away, and nothing below that moves up hears of it', async ({ page, service }) => {
+  const body = { id: 'one', title: 'Pertama', body: '', level: 'info', dismissible: true };
+  await service.control({ do: 'answer', method: 'GET', path: '/journal/broadcast-banner/active', status: 200, body });
+  await page.route('**/api/v1/profile', async (route) => {
+    const answer = await route.fetch();
+    const cadangan_watchlist = { jumlah: 3, pada: new Date(service.now()).toISOString() };
+    await route.fulfill({ response: answer, json: { ...(await answer.json()), cadangan_watchlist } });
+  });
+  await signIn(page, 'trader');
+  await open(page);
+  await expect(banners(page)).toHaveCount(2);
+  const main = screenOf(page, 'Dashboard');
+  await expect(main).toHaveCSS('pointer-events', 'auto');
+  await page.addStyleTag({ content: 'main { animation-play-state: paused !important; }' });
+  await button(page, 'Tutup Pertama').dblclick();
+  await expect(banners(page)).toHaveCount(1);
+  await expect(main).toHaveCSS('pointer-events', 'none');
+});
+
 test('a notice can be put away where nothing can be stored', async ({ page }) => {
   await signIn(page, 'trader');
   await page.addInitScript(() => {

@@ -15,7 +15,7 @@ interface NoteProps extends ComponentProps<'div'> {
 /** One line that wants to be seen. One that appears after a press gets `role="alert"`. */
 export function Note({ tone = 'info', icon = ICONS[tone], end, className, children, ...rest }: NoteProps) {
   return (
-    <div {...rest} className={classes('note', tone !== 'info' && tone, className)}>
+    <div {...rest} className={classes('note', tone !== 'info' && tone, className)} data-keeps-clicks={end && ''}>
       <Icon of={icon} />
       <div>{children}</div>
       {end && <span className="end">{end}</span>}

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { currentPlace, goTo } from '#base/address';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
+import { toast, toastStore } from '#core/stores/toastStore';
 import { isDirtyLogoutActive } from './dirtyLogout';
 import { fakeToken, session, signInWith } from './fakeSession';
 import { signOutAction } from './signOutAction';
@@ -35,6 +36,7 @@ test.each([
 ])('the user is signed out at once when the service %s', async (_, logout, clear, marked) => {
   queryClient.setQueryData(['positions'], ['BTCUSDT']);
   localStorage.setItem('cv-rq-cache-v1', '{}');
+  toast.success('Order terisi');
   const asked = stubService({ [LOGOUT]: logout, [CLEAR]: clear });
 
   const told = signOutAction();
@@ -42,6 +44,7 @@ test.each([
   expect(session()).toEqual([undefined, null]);
   expect(queryClient.getQueryCache().getAll()).toEqual([]);
   expect(localStorage.getItem('cv-rq-cache-v1')).toBeNull();
+  expect(toastStore.getState().toasts).toEqual([]);
   expect(currentPlace().path).toBe('/login');
 
   await vi.advanceTimersByTimeAsync(6000);

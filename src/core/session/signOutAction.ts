@@ -3,6 +3,7 @@ import { withTimeLimit } from '#base/withTimeLimit';
 import { logoutSession } from '#core/api/auth';
 import { forgetPersistedCache } from '#core/query/persistedCache';
 import { forgetAnswers } from '#core/query/queryClient';
+import { toast } from '#core/stores/toastStore';
 import { authStore } from './authStore';
 import { clearSsoCookie } from './ssoCookie';
 
@@ -18,6 +19,7 @@ export async function signOutAction(): Promise<void> {
   clear();
   forgetAnswers();
   forgetPersistedCache();
+  toast.clear();
   goTo({ path: '/login' }, 'replace');
 
   if (accessToken) {
