@@ -33,3 +33,7 @@ export function placePracticeOrder(side: Direction, type: PaperOrder['type']): s
   paper.setDraft({ entry: null, sl: null, tp: null });
   return null;
 }
+
+export function cancelPracticeOrders(orders: readonly PaperOrder[]): void {
+  for (const { id } of orders) paperStore.getState().batal(replayStore.getState().cursor, id);
+}

@@ -15,6 +15,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
+import { PracticeBar } from './PracticeBar';
 import { useReplayBars } from './useReplayBars';
 import { useWantedHistory } from './useWantedHistory';
 
@@ -56,6 +57,7 @@ export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
           onReload={() => setIsReloading(true)}
         />
       </PutAt>
+      <PracticeBar />
       {isBack && history.tf !== code && (
         <BringHistory
           key={code}

@@ -1,10 +1,12 @@
 import { Star } from 'lucide-react';
+import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
 import { useChartPrice } from '#chart/useChartPrice';
 import { tfOfCode } from '#charting/chartTimeframes';
 import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
 import { fixed2 } from '#core/format/decimals';
 import { zonePriceText } from '#core/format/prices';
+import { replayStore } from '#core/stores/replayStore';
 import { zoneOrderDraftStore } from '#core/stores/zoneOrderDraftStore';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { zoneDistance } from '#engines/zones/zoneDistance';
@@ -29,6 +31,7 @@ interface ZoneStoryProps {
 export function ZoneStory({ zone, tag, narrative, isFollowed, onClose }: ZoneStoryProps) {
   const t = useTranslate();
   const isDemand = zone.direction === 'BUY';
+  const isReplaying = useStore(replayStore, ({ active }) => active);
 
   function saveToZoneForm(): void {
     zoneOrderDraftStore.getState().save({
@@ -68,7 +71,13 @@ export function ZoneStory({ zone, tag, narrative, isFollowed, onClose }: ZoneSto
       )}
       <footer>
         <WatchButton zone={zone} />
-        <Button look="primary" title={t('zoneDetail.titleSaveToZona')} onClick={saveToZoneForm}>
+        <Button
+          look="primary"
+          // A real order must not get a price from the past.
+          disabled={isReplaying}
+          title={t(isReplaying ? 'drawingTools.offInReplay' : 'zoneDetail.titleSaveToZona')}
+          onClick={saveToZoneForm}
+        >
           {t('zoneDetail.btnSaveToZona')}
         </Button>
         <Button look="quiet" onClick={onClose}>

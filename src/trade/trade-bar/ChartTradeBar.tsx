@@ -1,6 +1,7 @@
 import { ArrowDownRight, ArrowUpRight, ChevronUp, Send, X } from 'lucide-react';
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import { QuickBar } from '#blocks/trade-bar/QuickBar';
 import { formatBalanceShort } from '#core/format/decimals';
 import { orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -8,7 +9,6 @@ import type { Direction } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { Icon } from '#ui/Icon';
-import { keepFocus } from '#ui/keepFocus';
 import './chartTradeBar.css';
 
 interface ChartTradeBarProps {
@@ -51,11 +51,9 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   );
   const isLimit = order?.jenis === 'Limit';
   return (
-    <section
-      ref={keepFocus}
-      tabIndex={-1}
-      className={classes('rp-bar nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
-      aria-label={t('chartTradeBar.aria')}
+    <QuickBar
+      className={classes('nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
+      label={t('chartTradeBar.aria')}
     >
       {isConfirming ? (
         <div key="order" className="bar-controls" data-keeps-clicks>
@@ -95,6 +93,6 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
       <button type="button" className="bar-toggle open" aria-label={t('chartTradeBar.bukaPanel')} onClick={bukaPanel}>
         <Icon of={ChevronUp} />
       </button>
-    </section>
+    </QuickBar>
   );
 }

@@ -6,14 +6,17 @@ interface SheetProps {
   readonly open: boolean;
   readonly onClose: () => void;
   readonly title: ReactNode;
+  readonly closeLabel?: string;
+  /** For a look of its own. */
+  readonly className?: string;
   readonly children: ReactNode;
 }
 
 /** Comes up from the lower edge; for phones. */
-export function Sheet({ open, onClose, title, children }: SheetProps) {
+export function Sheet({ open, onClose, title, closeLabel, className, children }: SheetProps) {
   return (
-    <Modal kind="sheet" open={open} onOpenChange={(next) => next || onClose()}>
-      <SheetContent title={title} onClose={onClose}>
+    <Modal kind="sheet" className={className} open={open} onOpenChange={(next) => next || onClose()}>
+      <SheetContent title={title} closeLabel={closeLabel} onClose={onClose}>
         {children}
       </SheetContent>
     </Modal>

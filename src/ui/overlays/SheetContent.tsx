@@ -6,17 +6,18 @@ import { useDragDown } from './useDragDown';
 interface SheetContentProps {
   readonly title: ReactNode;
   readonly onClose: () => void;
+  readonly closeLabel?: string;
   readonly children: ReactNode;
 }
 
 /** A sheet is pulled down by its head alone, so that a thumb on a slider never closes an order half written. */
-export function SheetContent({ title, onClose, children }: SheetContentProps) {
+export function SheetContent({ title, onClose, closeLabel, children }: SheetContentProps) {
   const drag = useDragDown(onClose);
   return (
     <>
       <header {...drag}>
         <Dialog.Title>{title}</Dialog.Title>
-        <CloseButton />
+        <CloseButton label={closeLabel} />
       </header>
       <div className="sheet-rows scroll">{children}</div>
     </>

@@ -35,7 +35,7 @@ export function PracticePanel({ symbol, tempat, tinggi = 0 }: PracticePanelProps
     <section
       ref={keepFocus}
       tabIndex={-1}
-      className={classes('practice-panel', tempat, isFolded && 'folded')}
+      className={classes('practice-panel', tempat === 'slot' && 'slot', isFolded && 'folded')}
       style={height}
       aria-label={t('replayPaper.judul')}
     >

@@ -1,5 +1,6 @@
 import { ArrowRight, X } from 'lucide-react';
 import { useStore } from 'zustand';
+import { cancelPracticeOrders } from '#chart-tools/practice/practiceOrder';
 import { paperStore } from '#core/stores/paperStore';
 import { replayStore } from '#core/stores/replayStore';
 import type { PaperAccount, PaperOrder, PaperTrade } from '#engines/practice/paperAccount';
@@ -43,12 +44,16 @@ export function PracticeRecord() {
 
 function PendingOrders({ orders }: { readonly orders: readonly PaperOrder[] }) {
   const t = useTranslate();
-  const cancel = ({ id }: PaperOrder) => paperStore.getState().batal(replayStore.getState().cursor, id);
   return (
     <section>
       <h3>
         {t('replayPaper.orderNunggu')}
-        <Button size="sm" look="quiet" about={t('replayPaper.orderNunggu')} onClick={() => orders.forEach(cancel)}>
+        <Button
+          size="sm"
+          look="quiet"
+          about={t('replayPaper.orderNunggu')}
+          onClick={() => cancelPracticeOrders(orders)}
+        >
           {t('replayPaper.batalOrder')}
         </Button>
       </h3>
@@ -64,7 +69,7 @@ function PendingOrders({ orders }: { readonly orders: readonly PaperOrder[] }) {
               <IconButton
                 icon={X}
                 label={`${t('replayPaper.batalOrder')} ${type} ${price}`}
-                onClick={() => cancel(order)}
+                onClick={() => cancelPracticeOrders([order])}
               />
             </li>
           );

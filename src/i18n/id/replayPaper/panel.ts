@@ -13,7 +13,7 @@ export const panel = {
   masuk: 'Masuk',
   likuidasi: 'Likuidasi',
   tutupSeparuh: 'Tutup 50%',
-  tutupSemua: 'Tutup semua',
+  tutupSemua: 'Tutup',
   tipe: 'Tipe order',
   market: 'Market',
   limit: 'Limit',

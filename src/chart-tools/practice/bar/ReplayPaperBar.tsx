@@ -1,0 +1,188 @@
+import { ArrowDownRight, ArrowUpRight, ChevronDown, ChevronUp, GripVertical, X } from 'lucide-react';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { QuickBar } from '#blocks/trade-bar/QuickBar';
+import { PracticePanel } from '#chart-tools/practice/panel/PracticePanel';
+import { PracticeTitle } from '#chart-tools/practice/panel/PracticeTitle';
+import { formatPracticeResult } from '#chart-tools/practice/panel/practiceFigures';
+import { practiceLineToggles } from '#chart-tools/practice/panel/practiceLineToggles';
+import { cancelPracticeOrders, placePracticeOrder, practiceOrder } from '#chart-tools/practice/practiceOrder';
+import { useSinglePress } from '#chart-tools/practice/useSinglePress';
+import { formatBalanceShort } from '#core/format/decimals';
+import { paperStore } from '#core/stores/paperStore';
+import { replayStore } from '#core/stores/replayStore';
+import type { PaperAccount } from '#engines/practice/paperAccount';
+import { paperEquity, positionPnl } from '#engines/practice/paperMargin';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { classes } from '#ui/classes';
+import { Icon } from '#ui/Icon';
+import { Sheet } from '#ui/overlays/Sheet';
+import { paperBarState } from './paperBarState';
+import { useFloating } from './useFloating';
+import './replayPaperBar.css';
+
+interface ReplayPaperBarProps {
+  readonly symbol: string;
+  /** Floats over the chart, where the user drags it. */
+  readonly mengapung?: boolean;
+}
+
+const barNow = () => replayStore.getState().cursor;
+
+/** Practice trading straight from the replayed chart, in a few taps. */
+export function ReplayPaperBar(props: ReplayPaperBarProps) {
+  const account = useStore(paperStore, ({ akun, hargaCursor }) => (hargaCursor > 0 ? akun : null));
+  return account && <Bar {...props} account={account} />;
+}
+
+function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { readonly account: PaperAccount }) {
+  const t = useTranslate();
+  const paper = useStore(paperStore);
+  const { hargaCursor, tipeOrder, setDraft, setSetelan } = paper;
+  const [side, setSide] = useState<Direction | null>(null);
+  const [message, setMessage] = useState<string | null>(null);
+  const [isPanelOpen, setIsPanelOpen] = useState(false);
+  const floating = useFloating(mengapung);
+  const { nilai, pos, pending } = practiceLineToggles(paper);
+  const state = paperBarState(pos !== null, pending.length > 0, side !== null);
+
+  const confirm = useSinglePress(() => {
+    if (!side) return;
+    const { draftEntry, draftSl, modeQty } = paperStore.getState();
+    const type = tipeOrder === 'limit' && draftEntry !== null ? 'limit' : 'market';
+    if (!(practiceOrder(type).qty > 0)) {
+      setMessage(t(modeQty === 'risiko' && draftSl === null ? 'replayPaper.butuhSl' : 'replayPaper.gagal'));
+      return;
+    }
+    const refusal = placePracticeOrder(side, type);
+    setMessage(refusal);
+    if (refusal !== null) return;
+    setSide(null);
+    setSetelan({ tipeOrder: 'market' });
+  });
+  const closeHalf = useSinglePress(() => paper.tutupSebagian(barNow(), 0.5, hargaCursor));
+  const closeAll = useSinglePress(() => paper.tutup(barNow(), hargaCursor));
+
+  /** The lines go with the order that was being written. */
+  function cancelSide(): void {
+    setSide(null);
+    setMessage(null);
+    setSetelan({ tipeOrder: 'market' });
+    setDraft({ entry: null, sl: null, tp: null });
+  }
+  function toggle(line: 'limit' | 'sl' | 'tp'): void {
+    const refusal = practiceLineToggles().toggle(line, side ?? undefined);
+    if (refusal !== null) setMessage(refusal);
+  }
+
+  const isLimit = tipeOrder === 'limit';
+  const [type, otherType] = isLimit ? ['limit', 'market'] : ['market', 'limit'];
+  const result = pos && positionPnl(pos.side, pos.entry, hargaCursor, pos.qty);
+  const exits = (['sl', 'tp'] as const).map((line) => (
+    <button
+      key={line}
+      type="button"
+      className={classes('bar-toggle', nilai(line) !== null && 'on')}
+      aria-pressed={nilai(line) !== null}
+      onClick={() => toggle(line)}
+    >
+      {line.toUpperCase()}
+    </button>
+  ));
+  return (
+    <QuickBar
+      className={classes('paper-bar', `k-${state}`, mengapung && 'apung')}
+      label={t('replayPaper.barLatihan')}
+      style={floating.style}
+    >
+      {mengapung && (
+        <span className="handle" aria-hidden="true" {...floating.handle}>
+          <span className="vh">⠿</span>
+          <Icon of={GripVertical} />
+        </span>
+      )}
+      <div key={state} className="bar-controls" data-keeps-clicks>
+        {state === 'siap' ? (
+          <button type="button" className="bar-toggle" aria-label={t('replayPaper.batalArah')} onClick={cancelSide}>
+            <Icon of={X} />
+          </button>
+        ) : (
+          <span className="bar-balance">
+            <span className="lab">
+              <span className="wn">{t('replayPaper.latihan')}</span>
+              {result !== null && <b className={result < 0 ? 'n dn' : 'n up'}> {formatPracticeResult(result)}</b>}
+            </span>
+            <span className="n">{formatBalanceShort(paperEquity(account, hargaCursor))}</span>
+          </span>
+        )}
+        {state === 'awal' && (
+          <>
+            <button type="button" className="bar-side long" onClick={() => setSide('long')}>
+              <Icon of={ArrowUpRight} />
+              {t('replayPaper.long')}
+            </button>
+            <button type="button" className="bar-side short" onClick={() => setSide('short')}>
+              <Icon of={ArrowDownRight} />
+              {t('replayPaper.short')}
+            </button>
+          </>
+        )}
+        {state === 'siap' && (
+          <button
+            type="button"
+            className={classes('bar-toggle', isLimit && 'on')}
+            aria-label={t('replayPaper.gantiTipe', { tipe: t(`replayPaper.${otherType}`) })}
+            onClick={() => toggle('limit')}
+          >
+            {t(`replayPaper.${type}`)}
+            <Icon of={ChevronDown} size="s" />
+          </button>
+        )}
+        {state !== 'awal' && exits}
+        {state === 'siap' && (
+          <button type="button" className={classes('bar-side', side)} onClick={confirm}>
+            {t('replayPaper.konfirmasi')}
+          </button>
+        )}
+        {state === 'pending' && (
+          <button type="button" className="bar-toggle wn" onClick={() => cancelPracticeOrders(pending)}>
+            {t('replayPaper.batalOrder')}
+          </button>
+        )}
+        {state === 'posisi' && (
+          <>
+            <button type="button" className="bar-toggle close" onClick={closeHalf}>
+              50%
+            </button>
+            <button type="button" className="bar-toggle close" onClick={closeAll}>
+              {t('replayPaper.tutupSemua')}
+            </button>
+          </>
+        )}
+      </div>
+      <button
+        type="button"
+        className="bar-toggle open"
+        aria-label={t('replayPaper.bukaPanel')}
+        onClick={() => setIsPanelOpen(true)}
+      >
+        <Icon of={ChevronUp} />
+      </button>
+      {message && (
+        <p role="alert" className="refusal">
+          {message}
+        </p>
+      )}
+      <Sheet
+        className="practice-sheet"
+        open={isPanelOpen}
+        onClose={() => setIsPanelOpen(false)}
+        title={<PracticeTitle />}
+        closeLabel={t('replayPaper.tutupPanel')}
+      >
+        <PracticePanel symbol={symbol} tempat="sheet" />
+      </Sheet>
+    </QuickBar>
+  );
+}

@@ -1,0 +1,52 @@
+import { type CSSProperties, type PointerEvent, useEffect, useRef } from 'react';
+import { useStore } from 'zustand';
+import { paperStore } from '#core/stores/paperStore';
+import { clampFloatingPanel } from './clampFloatingPanel';
+
+const boxOf = (handle: HTMLElement | null) => handle?.parentElement?.getBoundingClientRect();
+const roomOfWindow = () => ({ width: window.innerWidth, height: window.innerHeight });
+
+/** Lets the user drag a bar by its handle. It stays where they left it, also the next time, and never leaves the window. */
+export function useFloating(isFloating: boolean) {
+  const position = useStore(paperStore, ({ posBar }) => posBar);
+  const handle = useRef<HTMLSpanElement>(null);
+  /** Where the pointer holds the bar. */
+  const hold = useRef<{ readonly x: number; readonly y: number }>(null);
+
+  useEffect(() => {
+    if (!isFloating) return;
+    const comeBack = () => {
+      const { posBar, setPosBar } = paperStore.getState();
+      const size = boxOf(handle.current);
+      if (posBar && size) setPosBar(clampFloatingPanel(posBar, size, roomOfWindow()));
+    };
+    comeBack();
+    window.addEventListener('resize', comeBack);
+    return () => window.removeEventListener('resize', comeBack);
+  }, [isFloating]);
+
+  const letGo = () => {
+    hold.current = null;
+  };
+  const style: CSSProperties = position ? { left: position.x, top: position.y } : { right: 16, bottom: 16 };
+  return {
+    style: isFloating ? style : undefined,
+    handle: {
+      ref: handle,
+      onPointerDown(event: PointerEvent<HTMLElement>) {
+        const at = boxOf(handle.current);
+        if (!at) return;
+        hold.current = { x: event.clientX - at.left, y: event.clientY - at.top };
+        event.currentTarget.setPointerCapture(event.pointerId);
+      },
+      onPointerMove({ clientX, clientY }: PointerEvent) {
+        const size = boxOf(handle.current);
+        if (!hold.current || !size) return;
+        const next = { x: clientX - hold.current.x, y: clientY - hold.current.y };
+        paperStore.getState().setPosBar(clampFloatingPanel(next, size, roomOfWindow()));
+      },
+      onPointerUp: letGo,
+      onPointerCancel: letGo,
+    },
+  };
+}
