@@ -118,9 +118,9 @@ test('a press without a move drops nothing, and neither does a line that has gon
   const drag = chart.press(500);
   drag?.move?.(at(450));
   chart.show();
+  expect(chart.prices()).toEqual({});
   drag?.end?.(at(450), 'lifted');
   expect(drop).not.toHaveBeenCalled();
-  expect(chart.prices()).toEqual({});
 });
 
 test('a line stops at what is allowed, and keeps its place off the scale', () => {

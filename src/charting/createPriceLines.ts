@@ -112,7 +112,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
     /** Brings the kit up to date. */
     draw(kit: Pick<Kit, 'addLine'>): void {
       for (const own of lines) {
-        if (own.isGone && own !== held) {
+        if (own.isGone) {
           own.drawn?.remove();
           lines.delete(own);
           continue;

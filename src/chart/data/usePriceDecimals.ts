@@ -6,11 +6,14 @@ import { chartDecimals } from '#core/format/chartPrices';
 export function usePriceDecimals(host: ChartHost | null): void {
   useEffect(() => {
     let decimals: number | undefined;
-    return host?.bars.onChange(() => {
-      const last = host.bars.list.at(-1);
+    function adapt(): void {
+      const last = host?.bars.list.at(-1);
       if (!last || chartDecimals(last.close) === decimals) return;
       decimals = chartDecimals(last.close);
-      host.style({ decimals });
-    });
+      host?.style({ decimals });
+    }
+    // A replay that goes on has its bars there before anybody can hear of them.
+    adapt();
+    return host?.bars.onChange(adapt);
   }, [host]);
 }
