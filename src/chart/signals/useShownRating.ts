@@ -12,6 +12,7 @@ export function useShownRating(): TechnicalRating | null {
   const isWanted = useStore(zoneAutoDetectStore, ({ tvOverlay }) => tvOverlay);
   const { data: preset } = useServiceQuery(detectorPresetQuery());
   const isOn = isWanted && preset?.tv_rating_enabled === true;
-  const { data } = useServiceQuery(tvRatingQuery(pair.sym, code, exchange, isOn));
-  return isOn && data?.enabled ? data.rating : null;
+  const { data, isPlaceholderData } = useServiceQuery(tvRatingQuery(pair.sym, code, exchange, isOn));
+  // Until an answer comes, that of another timeframe stays.
+  return isOn && data?.enabled && !isPlaceholderData ? data.rating : null;
 }
