@@ -19,12 +19,14 @@ export interface PlotLook {
   readonly levels?: PlotLevels;
 }
 
+export type PlotSide = 'right' | 'left' | 'own';
+
 export interface PlotPlace {
   readonly kind: 'line' | 'steps' | 'columns';
   /** 0 is the price pane. Equal numbers share a pane, larger ones stand lower. */
   readonly pane: number;
-  /** `volume`: a scale of its own along the bottom of the pane. */
-  readonly scale?: 'right' | 'left' | 'volume';
+  /** `volume`: a scale of its own along the bottom of the pane. `own`: one across the pane, without figures. */
+  readonly scale?: PlotSide | 'volume';
 }
 
 /** One line or row of columns, like an indicator's. */

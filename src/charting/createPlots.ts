@@ -4,7 +4,7 @@ import type { Candle } from '#records/market';
 import type { ChartLook } from './ChartLook';
 import type { Kit, KitScale } from './kit/createKit';
 import type { AxisLabel, ScaleContent, ValueRange } from './kit/ScaleContent';
-import type { Plot, PlotLook, PlotPlace } from './Plot';
+import type { Plot, PlotLook, PlotPlace, PlotSide } from './Plot';
 import { type BarsInSight, type DrawnPlot, paintLevels, paintPlot } from './paintPlot';
 
 /** Columns of volume take so much of the pane. */
@@ -102,7 +102,8 @@ function createGroup(
 
   function labelsOf(plot: OwnPlot): readonly AxisLabel[] {
     const { look } = plot;
-    const text = (value: number) => value.toFixed(look.decimals ?? chartLook().decimals);
+    const decimals = () => look.decimals ?? chartLook().decimals;
+    const text = (value: number) => value.toFixed(decimals());
     const newest = () => {
       const shown = drawn();
       if (!shown) return Number.NaN;
@@ -113,7 +114,8 @@ function createGroup(
     return [
       ...levels.map((value) => ({
         value: () => value,
-        text: () => text(value),
+        // Wide enough to cover the scale's own figure behind it.
+        text: () => text(value).padEnd(decimals() + 5),
         color: () => chartLook().palette.bg,
         textColor: () => plot.look.color,
       })),
@@ -160,7 +162,7 @@ type Group = ReturnType<typeof createGroup>;
 
 interface OwnScale {
   readonly pane: number;
-  readonly side: 'right' | 'left';
+  readonly side: PlotSide;
   readonly group: Group;
   drawn: KitScale | null;
   decimals: number;
@@ -171,7 +173,7 @@ export function createPlots(options: PlotsOptions) {
   const prices = createGroup(0, options, options.priceSpace);
   const scales: OwnScale[] = [];
 
-  function scaleAt(pane: number, side: 'right' | 'left'): OwnScale {
+  function scaleAt(pane: number, side: PlotSide): OwnScale {
     const known = scales.find((scale) => scale.pane === pane && scale.side === side);
     if (known) return known;
     const scale: OwnScale = {
@@ -195,7 +197,8 @@ export function createPlots(options: PlotsOptions) {
     prices: prices.content,
 
     add({ kind, pane, scale: side = 'right' }: PlotPlace, firstLook: PlotLook): Plot {
-      const group = pane === 0 && side !== 'left' ? prices : scaleAt(pane, side === 'left' ? side : 'right').group;
+      const place = side === 'volume' ? 'right' : side;
+      const group = pane === 0 && place === 'right' ? prices : scaleAt(pane, place).group;
       const plots = side === 'volume' ? group.volume : group.plots;
       const plot: OwnPlot = { kind, values: [], look: firstLook };
       plots.add(plot);

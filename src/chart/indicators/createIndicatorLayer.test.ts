@@ -14,11 +14,11 @@ const HOUR = 3600;
 /** Bars as they are on a chart, and the plots that were added to it, by their order. */
 function chartHost() {
   const bars = createBars();
-  const plots = new Set<{ values: ArrayLike<number> }>();
+  const plots = new Set<{ readonly scale?: string; values: ArrayLike<number> }>();
   const host: Pick<ChartHost, 'bars' | 'plot' | 'overlay'> = {
     bars,
-    plot() {
-      const own: { values: ArrayLike<number> } = { values: [] };
+    plot({ scale }) {
+      const own: { readonly scale?: string; values: ArrayLike<number> } = { scale, values: [] };
       plots.add(own);
       return {
         style: () => {},
@@ -91,4 +91,20 @@ test('an indicator waits for the bars that it needs, and leaves nothing behind',
   source.show(candles);
   layer.show([], CHART_THEMES.dark);
   expect(plots.size).toBe(0);
+});
+
+test('a volume does not flatten the oscillators in its pane, and has the scale while it is alone there', () => {
+  const { host, plots } = chartHost();
+  host.bars.open('live').show(randomCandles(randomNumbers(3), 60));
+  const layer = createIndicatorLayer(host);
+  const scalesOf = (...keys: string[]) => {
+    layer.show(
+      shown.filter(({ indicator }) => keys.includes(indicator.key)),
+      CHART_THEMES.dark,
+    );
+    return [...plots].map(({ scale }) => scale).sort();
+  };
+  expect(scalesOf('obv', 'atr')).toEqual(['right', 'right']);
+  expect(scalesOf('obv', 'rsi')).toEqual(['own', 'right']);
+  expect(scalesOf('obv')).toEqual(['right']);
 });

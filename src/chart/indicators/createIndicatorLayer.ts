@@ -1,6 +1,6 @@
 import type { ChartHost } from '#charting/ChartHost';
 import type { ChartPalette } from '#charting/ChartPalette';
-import type { Plot, PlotLook } from '#charting/Plot';
+import type { Plot, PlotLook, PlotSide } from '#charting/Plot';
 import { noBars, readBars } from '#engines/indicators/BarColumns';
 import { type Formula, type Rows, workOut } from '#engines/indicators/Formula';
 import type { Indicator, IndicatorLine, LineIndicator, ProfileIndicator } from '#engines/indicators/Indicator';
@@ -19,7 +19,8 @@ export interface ShownIndicator {
 
 /** Something drawn from the bars. */
 interface Drawn {
-  show(entry: IndicatorEntry, palette: ChartPalette): void;
+  /** `isAlone`: no other indicator is in its pane. */
+  show(entry: IndicatorEntry, palette: ChartPalette, isAlone: boolean): void;
   /** All bars from this one on have changed. */
   update(from: number): void;
   remove(): void;
@@ -71,10 +72,18 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
     let formulaKey = '';
     let rows: Rows = {};
     let plots: readonly Plot[] = [];
+    let scale: PlotSide = 'right';
 
+    function removePlots(): void {
+      for (const plot of plots) plot.remove();
+      plots = [];
+    }
     const drawn: Drawn = {
-      show(next, palette) {
+      show(next, palette, isAlone) {
         entry = next;
+        const nextScale = indicator.hasOwnScale && !isAlone ? 'own' : 'right';
+        if (nextScale !== scale) removePlots();
+        scale = nextScale;
         const firstLine = indicator.lines.findIndex(({ kind }) => kind !== 'columns');
         looks = indicator.lines.map((line, index) => lookOf(indicator, line, next, palette, index === firstLine));
         for (const [index, plot] of plots.entries()) {
@@ -93,13 +102,12 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
         if (formula) rows = workOut(formula, bars, isNew ? 0 : from, rows);
 
         if (host.bars.list.length < indicator.barsNeeded(settings)) {
-          for (const plot of plots) plot.remove();
-          plots = [];
+          removePlots();
           return;
         }
         if (plots.length === 0) {
           plots = indicator.lines.map(({ kind = 'line' }, index) =>
-            host.plot({ kind, pane: indicator.pane }, looks[index] ?? { color: '' }),
+            host.plot({ kind, pane: indicator.pane, scale }, looks[index] ?? { color: '' }),
           );
         }
         for (const [index, { column }] of indicator.lines.entries()) {
@@ -107,9 +115,7 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
           if (values) plots[index]?.follow(values);
         }
       },
-      remove() {
-        for (const plot of plots) plot.remove();
-      },
+      remove: removePlots,
     };
     return drawn;
   }
@@ -154,10 +160,14 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
         drawn.remove();
         all.delete(key);
       }
+      const paneOf = (indicator: Indicator) => ('pane' in indicator ? indicator.pane : null);
       for (const [key, { indicator, entry }] of byKey) {
         const drawn = all.get(key) ?? ('profile' in indicator ? drawProfile(indicator) : drawLines(indicator));
         all.set(key, drawn);
-        drawn.show(entry, palette);
+        const isAlone = shown.every(
+          (one) => one.indicator === indicator || paneOf(one.indicator) !== paneOf(indicator),
+        );
+        drawn.show(entry, palette, isAlone);
       }
     },
     remove(): void {

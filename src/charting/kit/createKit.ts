@@ -13,6 +13,7 @@ import {
 import type { PaneBox, PriceScaleLook } from '#charting/ChartHost';
 import type { ChartLook } from '#charting/ChartLook';
 import type { Mark } from '#charting/Marks';
+import type { PlotSide } from '#charting/Plot';
 import type { PriceLine } from '#charting/PriceLines';
 import type { BarRange } from '#charting/View';
 import type { Candle } from '#records/market';
@@ -223,7 +224,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     },
 
     /** Equal numbers share a pane, larger ones stand lower. */
-    addScale(pane: number, side: 'right' | 'left', decimals: number, content: ScaleContent): KitScale {
+    addScale(pane: number, side: PlotSide, decimals: number, content: ScaleContent): KitScale {
       if (side === 'left') chart.applyOptions({ leftPriceScale: { visible: true } });
       const known = scales.find((scale) => scale.pane === pane);
       const index = pane === 0 ? 0 : (known?.series.getPane().paneIndex() ?? chart.panes().length);

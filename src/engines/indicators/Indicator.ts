@@ -72,6 +72,8 @@ export interface LineIndicator<Own extends Settings = Settings> extends Indicato
   readonly lines: readonly IndicatorLine[];
   /** 0 is that of the prices. Equal numbers share one. */
   readonly pane: 0 | 1 | 2 | 3 | 4;
+  /** Its values are of another size than those of its neighbours in the pane, which it would flatten. */
+  readonly hasOwnScale?: boolean;
   /** Of its values, where they are not prices. */
   readonly decimals?: number;
   /** Whether its last value stands on the scale. */

@@ -26,5 +26,6 @@ export const obv: LineIndicator<{ color: string }> = {
   formula: () => obvFormula,
   lines: [{ column: 'obv', color: 'color' }],
   pane: 1,
+  hasOwnScale: true,
   hasLabel: true,
 };
