@@ -46,6 +46,9 @@ test('tools are picked by keyboard, and each group remembers the last one', asyn
   await expect(button(page, 'Ellipse')).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Cursor: select and move drawings').click();
   await expect(button(page, 'Ellipse')).toHaveAttribute('aria-pressed', 'false');
+  await button(page, 'Ellipse').dblclick();
+  await expect(button(page, 'Ellipse')).toHaveAttribute('aria-pressed', 'true');
+  await button(page, 'Cursor: select and move drawings').click();
   // The same button takes a tool and puts it away.
   for (const isInHand of ['true', 'false']) {
     await button(page, 'Arrow').click();
@@ -87,7 +90,7 @@ test('a position box fills the order panel with prices that an exchange takes', 
 
 test('a rectangle is watched as a zone, or traded as one', async ({ page, service }) => {
   await openTrade(page);
-  await button(page, 'Drawing tools').click();
+  await button(page, 'Drawing tools').dblclick();
   await draw(page, 'Rectangle', [0.3, 0.6], [0.5, 0.8]);
   await drag(page, [0.4, 0.7]);
   await button(page, 'Watch zone').click();

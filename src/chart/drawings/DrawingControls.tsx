@@ -113,7 +113,7 @@ function Tools({ desk }: DrawingControlsProps) {
             label={t(hasStrip ? 'chartCard.drawToolsClose' : 'chartCard.drawToolsOpen')}
             className="chart-mobile-tools-trigger"
             pressed={hasStrip}
-            onClick={() => setStrip(!hasStrip)}
+            onClick={({ detail }) => detail < 2 && setStrip(!hasStrip)}
           />
         </PutAt>
       )}

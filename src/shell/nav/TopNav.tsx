@@ -68,7 +68,7 @@ export function TopNav({ active, onTab, menuOpen, onMenu }: TopNavProps) {
         label={t('topNav.toggleMenuAria')}
         aria-expanded={menuOpen}
         aria-controls="primary-nav"
-        onClick={() => onMenu(!menuOpen)}
+        onClick={({ detail }) => detail < 2 && onMenu(!menuOpen)}
       />
       <nav className={classes(menuOpen && 'is-open')} id="primary-nav" aria-label={t('topNav.primaryNavAria')}>
         {TABS.map(({ id, bottomBar }) => (

@@ -25,7 +25,14 @@ export function BarGroup({ name, icon, label, tooltip, isActive, onClick, menu }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
     <div role="group" aria-label={name} className="bar-group">
-      <IconButton icon={icon} label={label} tooltip={tooltip} pressed={isActive} onClick={onClick} />
+      <IconButton
+        icon={icon}
+        label={label}
+        tooltip={tooltip}
+        pressed={isActive}
+        // The second half of a double click would put the tool away again.
+        onClick={({ detail }) => detail < 2 && onClick()}
+      />
       {menu && (
         <Menu
           side={menu.side}

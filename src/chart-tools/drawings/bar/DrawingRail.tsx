@@ -22,7 +22,7 @@ export function DrawingRail(props: DrawingBarProps) {
         title={t('chartCard.railTools')}
         aria-label={t('chartCard.railTools')}
         aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
+        onClick={({ detail }) => detail < 2 && setOpen(!isOpen)}
       >
         <Icon of={isOpen ? ChevronLeft : ChevronRight} size="s" />
       </button>
