@@ -14,6 +14,10 @@ async function open(): Promise<IDBPDatabase<ReplayDb>> {
       upgrade(db) {
         db.createObjectStore('datasets', { keyPath: 'key' });
       },
+      // Browsers close it by themselves: some while a device sleeps, all when its storage is cleared.
+      terminated() {
+        opened = undefined;
+      },
     });
   } catch (error) {
     throw error ?? new Error('open IndexedDB gagal');

@@ -1,9 +1,7 @@
-import { at, parseJson } from '#base/jsonText';
-import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
-import { replayDraftKey } from './readReplayDrafts';
+import { readReplayDraft, replayDraftKey, writeReplayDraft } from './readReplayDrafts';
 
 const KEPT_MS = 24 * 3_600_000;
 
@@ -15,7 +13,7 @@ export function keepReplayPosition(
   cursor: number,
 ): void {
   const draft = { cursor, total: candles.length, time: candles[cursor]?.time, ts: Date.now() };
-  safeSetItem(replayDraftKey(symbol, tf), JSON.stringify(draft));
+  writeReplayDraft(replayDraftKey(symbol, tf), draft);
 }
 
 /**
@@ -23,11 +21,10 @@ export function keepReplayPosition(
  * one. A draft that does not know the time of its bar tells how far through the history it was.
  */
 export function readReplayPosition(symbol: string, tf: TimeframeCode, candles: readonly Candle[]): number | undefined {
-  const draft = parseJson(safeGetItem(replayDraftKey(symbol, tf)));
-  const [cursor, total, time, ts] = [at(draft, 'cursor'), at(draft, 'total'), at(draft, 'time'), at(draft, 'ts')];
-  if (typeof cursor !== 'number' || typeof total !== 'number' || typeof ts !== 'number') return undefined;
-  if (Date.now() - ts >= KEPT_MS) return undefined;
-  if (typeof time === 'number') return Math.max(0, lastBarAt(candles, time));
+  const draft = readReplayDraft(replayDraftKey(symbol, tf));
+  if (!draft || Date.now() - draft.ts >= KEPT_MS) return undefined;
+  const { cursor, total, time } = draft;
+  if (time !== undefined) return Math.max(0, lastBarAt(candles, time));
   if (total === candles.length) return cursor;
   return Math.round((cursor / Math.max(1, total - 1)) * (candles.length - 1));
 }

@@ -9,6 +9,7 @@ import { PRACTICE_KEY, paperStore } from '#core/stores/paperStore';
 import { cloudReplayDataset } from './cloudReplayStore';
 import { pullReplayState } from './pullReplayState';
 import { replayDatasetStore } from './replayDatasetStore';
+import { readReplayPosition } from './replayPosition';
 import { scheduleReplayStatePush } from './scheduleReplayStatePush';
 
 const GET = 'GET /replay/state';
@@ -138,6 +139,19 @@ test('an answer that comes after its user has left changes nothing', async () =>
   await pulled;
   expect(paperStore.getState().saldo).toBe(10_000);
   expect(localStorage.getItem('replay:draft:BTCUSDT:15')).toBeNull();
+});
+
+test('a replay of another user, whose tab has written over it, neither leaves nor costs what the service has', async () => {
+  signInAs('anna');
+  const draft = { cursor: 5, total: 9, ts: 1 };
+  kept.anna = { drafts: { 'BTCUSDT:15': draft, 'ETHUSDT:15': draft } };
+  await pullReplayState();
+  localStorage.setItem('replay:draft:BTCUSDT:15', JSON.stringify({ ...draft, cursor: 7, owner: 'budi' }));
+  localStorage.setItem('replay:draft:SOLUSDT:15', JSON.stringify({ ...draft, owner: 'budi' }));
+  expect(readReplayPosition('BTCUSDT', '15', [])).toBeUndefined();
+  await push();
+  expect(kept.anna).toMatchObject({ drafts: { 'BTCUSDT:15': draft, 'ETHUSDT:15': draft } });
+  expect(JSON.stringify(kept.anna)).not.toContain('SOLUSDT');
 });
 
 test('of every draft the newer one counts', async () => {

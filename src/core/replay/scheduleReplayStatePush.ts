@@ -14,9 +14,10 @@ const PATIENCE_MS = 20_000;
 
 async function buildReplayState(): Promise<ReplayState> {
   const datasets = await replayDatasetStore.list().catch(() => []);
-  // Where storage is full, the account that came from the service is only there.
-  const practice = readPractice() ?? cloudReplayStore.getState().pulled?.practice ?? null;
-  return { version: 1, datasets, drafts: readReplayDrafts(), practice };
+  // Where storage is full, or another user's tab has written to it, what came from the service is only there.
+  const { pulled } = cloudReplayStore.getState();
+  const drafts = { ...pulled?.drafts, ...readReplayDrafts() };
+  return { version: 1, datasets, drafts, practice: readPractice() ?? pulled?.practice ?? null };
 }
 
 /**
