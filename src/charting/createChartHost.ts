@@ -285,7 +285,10 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     if (!hasMoved && !hasOtherPanes) return;
     queueMicrotask(() => {
       if (isClosed) return;
-      if (hasOtherPanes) paneHearers.tell(panes);
+      if (hasOtherPanes) {
+        kit.keepAxisWidth();
+        paneHearers.tell(panes);
+      }
       if (!hasMoved) return;
       movers.tell(now, isByUser);
       const target = windowAround(now, count, held, presses.isMoving());

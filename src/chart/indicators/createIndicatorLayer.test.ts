@@ -82,13 +82,16 @@ test('an indicator waits for the bars that it needs, and leaves nothing behind',
     CHART_THEMES.dark,
   );
   const source = host.bars.open('live');
-  source.show(candles, 14);
+  source.show(candles.slice(0, 14));
   expect(plots.size).toBe(0);
-  source.show(candles, 15);
+  source.show(candles.slice(0, 15));
   expect(plots.size).toBe(1);
-  source.show(candles, 3);
+  source.show(candles.slice(0, 3));
   expect(plots.size).toBe(0);
+  // A replay that goes back to its beginning must not take the panes away.
   source.show(candles);
+  source.show(candles, 3);
+  expect(plots.size).toBe(1);
   layer.show([], CHART_THEMES.dark);
   expect(plots.size).toBe(0);
 });

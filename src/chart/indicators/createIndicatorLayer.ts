@@ -101,7 +101,7 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
         formulaKey = key;
         if (formula) rows = workOut(formula, bars, isNew ? 0 : from, rows);
 
-        if (host.bars.list.length < indicator.barsNeeded(settings)) {
+        if (bars.count < indicator.barsNeeded(settings)) {
           removePlots();
           return;
         }

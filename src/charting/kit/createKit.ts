@@ -126,6 +126,9 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
   const markers = createSeriesMarkers(candles, []);
   let watermark = look.watermark && putWatermark(chart, look.watermark);
 
+  /** The least width of the price axis, of whatever scale it writes. */
+  let axisWidth = 0;
+
   /** What the kit holds: the last bar, and the last of the empty places behind it. */
   let last: UnixSeconds | null = null;
   let lastPlace: UnixSeconds | null = null;
@@ -265,6 +268,14 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       });
     },
 
+    /** The price axis grows with its figures. If it shrank with them too, every other bar would lay out all anew. */
+    keepAxisWidth(): void {
+      const width = chart.priceScale('right').width();
+      if (width <= axisWidth) return;
+      axisWidth = width;
+      chart.priceScale('right').applyOptions({ minimumWidth: width });
+    },
+
     stylePrices({ kind, isInverted, isAuto }: PriceScaleLook): void {
       const scale = chart.priceScale('right');
       if (kind !== undefined) scale.applyOptions({ mode: SCALE_KINDS[kind] });
@@ -279,6 +290,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       const isOtherZone = next.timeZone !== before.timeZone;
       if (isOtherZone) offset = zoneOffset(next.timeZone);
       chart.applyOptions(chartOptions(next));
+      axisWidth = 0;
       if (next.palette !== before.palette) candles.applyOptions(barColors(next));
       if (next.decimals !== before.decimals) candles.applyOptions({ priceFormat: priceFormat(next.decimals) });
       if (next.watermark !== before.watermark) {
