@@ -28,6 +28,14 @@ const median = (numbers) => [...numbers].sort((one, other) => one - other)[numbe
 async function openPage() {
   const page = await browser.newPage({ viewport: { width: 1300, height: 800 } });
   page.on('pageerror', (fault) => console.error(fault));
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  await page.exposeFunction('readWork', async () => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    /** @param {string} wanted */
+    const read = (wanted) => (metrics.find(({ name }) => name === wanted)?.value ?? Number.NaN) * 1000;
+    return { script: read('ScriptDuration'), all: read('TaskDuration') };
+  });
   await page.goto(`${server.resolvedUrls?.local[0]}bench/chart/index.html`);
   return page;
 }
