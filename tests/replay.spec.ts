@@ -12,11 +12,11 @@ const startButton = (page: Page) => chartOf(page).getByRole('button', { name: 'R
 const expectBar = (page: Page, bar: number, total = 3000) =>
   expect(controls(page).locator('.place')).toContainText(`Bar ${bar} / ${total}`, FIRST);
 
-async function openTrade(page: Page, service: Service): Promise<void> {
+async function openTrade(page: Page, service: Service, pair = 'BTCUSDT'): Promise<void> {
   const body = { enabled: true, max_bars_safety: 3000, history_scope_days: 365, features: { draft_save: true } };
   await service.control({ do: 'answer', method: 'GET', path: '/zones/replay-policy', status: 200, body, times: 100 });
   await signIn(page, 'trader', { language: 'en' });
-  await page.goto('/?tab=Trade&pair=BTCUSDT');
+  await page.goto(`/?tab=Trade&pair=${pair}`);
   await expect(chartOf(page)).toContainText(/O\d/, FIRST);
 }
 
@@ -35,7 +35,8 @@ test('a replay goes on where it stood: in another timeframe, after another tab, 
   service,
 }) => {
   test.slow();
-  await openTrade(page, service);
+  // Not the pair that the tab opens with.
+  await openTrade(page, service, 'SOLUSDT');
   await download(page);
   await expectBar(page, 3000);
   await controls(page).getByLabel('Move the replay in time').fill('1000');
@@ -60,7 +61,10 @@ test('a replay goes on where it stood: in another timeframe, after another tab, 
   await expect(controls(page).locator('.place b')).toHaveText(day);
   await press(page, 'Back 1 bar');
   const last = await controls(page).locator('.place').innerText();
-  await page.goto('/?tab=Trade&pair=BTCUSDT');
+  const told = async () =>
+    (await service.log()).some(({ method, path }) => method === 'PUT' && path.endsWith('/replay/state'));
+  await expect.poll(told, FIRST).toBe(true);
+  await page.goto('/?tab=Trade&pair=SOLUSDT');
   await startButton(page).click();
   await expect(controls(page).locator('.place')).toHaveText(last.replace('\n', ''), FIRST);
 

@@ -5,6 +5,7 @@ import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { replayStore } from '#core/stores/replayStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { Direction } from '#records/units';
@@ -38,8 +39,20 @@ function useAskedPair(tradeMainChart: () => void): void {
   }, [asked]);
 }
 
+/** The tab opens without a pair, but a replay that was left on its main chart goes on there. */
+function useMainSymbol(): string | null {
+  const symbol = usePlace().query.get('pair');
+  const replayed = useStore(replayStore, ({ pemilik, simbol }) => (pemilik === 'utama' ? simbol : null));
+  const missing = symbol ? null : replayed;
+  useEffect(() => {
+    if (missing) writePair(missing);
+  }, [missing]);
+  return symbol || replayed;
+}
+
 export default function TradeScreen({ onNav }: TabScreenProps) {
   const second = useSecondChart();
+  const symbol = useMainSymbol();
   useAskedPair(() => second.trade('utama'));
   const { query } = usePlace();
   const watched = useServiceQuery(watchlistQuery()).data?.items;
@@ -47,7 +60,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const [chartTf, setChartTf] = useState<ChartTimeframe>();
 
   const view: TradeView = {
-    pair: mainPair(query.get('pair'), query.get('exch'), watched),
+    pair: mainPair(symbol, query.get('exch'), watched),
     showPair(symbol) {
       // The order panel for the new pair must not go on with the former one's zone.
       zonaStepDraftStore.getState().clear();

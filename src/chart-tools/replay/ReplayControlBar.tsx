@@ -49,7 +49,6 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out as a row everywhere
     <div className="replay-controls" role="group" aria-label={t('replayCtl.kontrol')}>
-      <Scrubber held={held} onHold={setHeld} />
       <IconButton icon={StepBack} label={t('replayCtl.mundur1')} disabled={cursor <= 0} onClick={() => step(-1)} />
       <IconButton
         icon={playing ? Pause : Play}
@@ -68,6 +67,7 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
       <span className="where-narrow">
         <Select aria-label={t('replayCtl.kecepatan')} choices={SPEEDS} value={speed} onChange={setSpeed} />
       </span>
+      <Scrubber held={held} onHold={setHeld} />
       <DateJump>
         {(open) => (
           <button type="button" className="place" title={t('replayCtl.aturTanggalHint')} onClick={open}>
@@ -86,7 +86,7 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
         </span>
       )}
       {cappedAt !== null && (
-        <span title={t('replayCtl.batasHint', { bar: cappedAt.toLocaleString(localeTag()) })}>
+        <span className="cap" title={t('replayCtl.batasHint', { bar: cappedAt.toLocaleString(localeTag()) })}>
           <Tag tone="warn">{t('replayCtl.batas', { ribu: Math.round(cappedAt / 1000) })}</Tag>
         </span>
       )}

@@ -9,6 +9,8 @@ import type { TimeframeCode, UnixSeconds } from '#records/units';
 const PAGE_BARS = 1000;
 const MOST_PAGES = 600;
 const PATIENCE_MS = 20_000;
+/** For who has a history already and can begin without the newest bars. */
+const SHORT_PATIENCE_MS = 6000;
 
 /** Whose history it is, and how much of it is wanted. */
 export interface WantedHistory {
@@ -29,7 +31,11 @@ export async function pageBack(
 ): Promise<readonly Candle[]> {
   const read = async (until?: UnixSeconds) => {
     const load = () => getCandles(symbol, tf, PAGE_BARS, exchange, until);
-    const answer = await withTimeLimit(PATIENCE_MS, (limit) => abortableRead(limit, load), signal);
+    const answer = await withTimeLimit(
+      knownTime > 0 ? SHORT_PATIENCE_MS : PATIENCE_MS,
+      (limit) => abortableRead(limit, load),
+      signal,
+    );
     signal.throwIfAborted();
     return readCandles(answer);
   };

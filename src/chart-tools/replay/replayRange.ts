@@ -16,3 +16,9 @@ export function replayRange(
   const to = count - 1 + room;
   return { from: Math.max(0, to - places), to };
 }
+
+/** As many of the newest bars as a view is wide, with room behind them for what comes. */
+export const latestBars = (count: number, width: number): BarRange => ({
+  from: Math.max(0, count - width),
+  to: count - 1 + width / 3,
+});

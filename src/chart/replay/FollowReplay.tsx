@@ -1,4 +1,4 @@
-import { ArrowRightLeft } from 'lucide-react';
+import { MonitorPlay } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
@@ -41,7 +41,7 @@ export function FollowReplay() {
     return (
       <PutAt place="toolbar" order={100}>
         <IconButton
-          icon={ArrowRightLeft}
+          icon={MonitorPlay}
           label={t('chartCard.ambilAlihReplay')}
           onClick={() => replayStore.getState().mintaSerahTerima(slot)}
         />

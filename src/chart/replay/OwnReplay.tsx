@@ -1,4 +1,4 @@
-import { CirclePlay } from 'lucide-react';
+import { CirclePlay, Hourglass } from 'lucide-react';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useChartScene } from '#chart/ChartScene';
 import { useFirstView } from '#chart/data/useFirstView';
@@ -7,13 +7,14 @@ import { isCapped, mostBars } from '#chart-tools/replay/historySize';
 import { ReplayControlBar } from '#chart-tools/replay/ReplayControlBar';
 import { ReplayDownloadDialog } from '#chart-tools/replay/ReplayDownloadDialog';
 import { rememberReplay } from '#chart-tools/replay/rememberReplay';
-import { replayRange } from '#chart-tools/replay/replayRange';
+import { latestBars } from '#chart-tools/replay/replayRange';
 import { tfOfCode } from '#charting/chartTimeframes';
 import { PutAt } from '#charting/places';
 import { replayPolicyQuery } from '#core/data/zones';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
+import { Dot } from '#ui/Dot';
 import { IconButton } from '#ui/IconButton';
 import { PracticeBar } from './PracticeBar';
 import { useReplayBars } from './useReplayBars';
@@ -43,22 +44,31 @@ export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
     setIsBack(true);
   }, [pickTimeframe]);
 
+  const isChanging = isBack && history.tf !== code;
+
   return (
     <>
       <PutAt place="toolbar" order={80}>
-        <IconButton icon={CirclePlay} label={t('chartCard.replayKeluar')} pressed onClick={exit} />
+        {isChanging ? (
+          <IconButton icon={Hourglass} label={t('chartCard.replayMemuat')} pressed disabled />
+        ) : (
+          <IconButton icon={CirclePlay} label={t('chartCard.replayKeluar')} pressed onClick={exit} />
+        )}
+        <span role="status" title={t('chartCard.replayAktif')} aria-label={t('chartCard.replayAktif')}>
+          <Dot tone="warn" />
+        </span>
       </PutAt>
-      <PutAt place="strip" order={10}>
+      <PutAt place="below" order={10}>
         <ReplayControlBar
           timeZone={timeZone}
           exchange={exchange}
           cappedAt={isCapped(history.tf, history.candles.length, policy) ? mostBars(policy) : null}
-          onJumpToLatest={() => host.view.show(replayRange(host.bars.list.length, bars))}
+          onJumpToLatest={() => host.view.show(latestBars(host.bars.list.length, bars))}
           onReload={() => setIsReloading(true)}
         />
       </PutAt>
       <PracticeBar />
-      {isBack && history.tf !== code && (
+      {isChanging && (
         <BringHistory
           key={code}
           wanted={wanted}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { type MobileTab, MobileTradeBar } from '#blocks/trade-bar/MobileTradeBar';
@@ -34,6 +34,11 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
   const isChart = tab === 'chart';
   const isSheet = isChart && isSheetOpen && !isReplaying;
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
+  // The second chart stays behind when the window narrows: its replay can only go on with a chart that follows it.
+  useEffect(() => {
+    const { pemilik, simbol, exit } = replayStore.getState();
+    if (pemilik === 'kedua' && simbol !== pair.sym) exit();
+  }, [pair.sym]);
 
   return (
     <div className={classes('trade-mobile', isChart && 'chart-tab')}>

@@ -2,6 +2,7 @@ export const replay = {
   replayMulai: 'Replay (play history again)',
   replayMemuat: 'Loading history...',
   replayKeluar: 'Leave replay',
+  replayAktif: 'Replay is on',
   replayLockedTitle: 'A replay is running on the other chart',
   ambilAlihReplay: 'Take the replay over on this chart',
   replayDlJudul: 'Download history {{sym}} {{tf}}',

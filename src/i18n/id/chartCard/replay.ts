@@ -2,6 +2,7 @@ export const replay = {
   replayMulai: 'Replay (putar ulang histori)',
   replayMemuat: 'Memuat histori...',
   replayKeluar: 'Keluar replay',
+  replayAktif: 'Replay aktif',
   replayLockedTitle: 'Replay sedang berjalan di chart lain',
   ambilAlihReplay: 'Ambil alih replay di chart ini',
   replayDlJudul: 'Download histori {{sym}} {{tf}}',
