@@ -13,7 +13,7 @@ export const panel = {
   masuk: 'Entry',
   likuidasi: 'Liquidation',
   tutupSeparuh: 'Close 50%',
-  tutupSemua: 'Close',
+  tutupSemua: 'Close all',
   tipe: 'Order type',
   market: 'Market',
   limit: 'Limit',

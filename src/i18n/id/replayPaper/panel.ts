@@ -13,7 +13,7 @@ export const panel = {
   masuk: 'Masuk',
   likuidasi: 'Likuidasi',
   tutupSeparuh: 'Tutup 50%',
-  tutupSemua: 'Tutup',
+  tutupSemua: 'Tutup semua',
   tipe: 'Tipe order',
   market: 'Market',
   limit: 'Limit',
