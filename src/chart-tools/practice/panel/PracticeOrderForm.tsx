@@ -163,12 +163,13 @@ export function PracticeOrderForm() {
           </LineButton>
         </div>
       </div>
-      <PracticeSubmit side={side} entryText={entry.text} unclearText={unclear?.text} onSubmit={submitPracticeOrder} />
-      {message && (
-        <p role={message.ok ? 'status' : 'alert'} className={message.ok ? 'up' : 'dn'}>
-          {message.teks}
-        </p>
-      )}
+      <PracticeSubmit side={side} entryText={entry.text} unclearText={unclear?.text} onSubmit={submitPracticeOrder}>
+        {message && (
+          <p role={message.ok ? 'status' : 'alert'} className={message.ok ? 'up' : 'dn'}>
+            {message.teks}
+          </p>
+        )}
+      </PracticeSubmit>
     </div>
   );
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useStore } from 'zustand';
 import { practiceOrder } from '#chart-tools/practice/practiceOrder';
 import { useSinglePress } from '#chart-tools/practice/useSinglePress';
@@ -16,10 +17,12 @@ interface PracticeSubmitProps {
   /** What stands in a field and can't be read. */
   readonly unclearText: string | undefined;
   readonly onSubmit: () => void;
+  /** What became of the last press. */
+  readonly children: ReactNode;
 }
 
 /** What the order comes to, and the button that places it. Alone in the form it changes with every bar. */
-export function PracticeSubmit({ side, entryText, unclearText, onSubmit }: PracticeSubmitProps) {
+export function PracticeSubmit({ side, entryText, unclearText, onSubmit, children }: PracticeSubmitProps) {
   const t = useTranslate();
   const paper = useStore(paperStore);
   const { type, entry, qty, margin } = practiceOrder(paper.tipeOrder, paper);
@@ -46,7 +49,8 @@ export function PracticeSubmit({ side, entryText, unclearText, onSubmit }: Pract
       <Button size="big" className={side} disabled={reason !== null} title={reason ?? undefined} onClick={submit}>
         {t(side === 'long' ? 'replayPaper.beli' : 'replayPaper.jual')} {t('replayPaper.diHarga', { harga: price })}
       </Button>
-      {reason && <p className="wn">{reason}</p>}
+      {children}
+      {reason && <p className={unclearText === undefined ? 'mu' : 'wn'}>{reason}</p>}
     </div>
   );
 }

@@ -7,7 +7,9 @@ export function PracticeTitle() {
   return (
     <span className="row">
       {t('replayPaper.judul')}
-      <Tag tone="warn">{t('replayPaper.labelLatihan')}</Tag>
+      <Tag tone="warn" outlined>
+        {t('replayPaper.labelLatihan')}
+      </Tag>
     </span>
   );
 }
