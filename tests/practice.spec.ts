@@ -138,7 +138,7 @@ test.describe('on a phone', () => {
     await tap('Place');
     await expect(bar(page)).toContainText('+0');
     await expect(bar(page).getByRole('alert')).toBeHidden();
-    await tap('Close all');
+    await tap('Close');
     await expect(bar(page).getByRole('button', { name: 'Long' })).toBeVisible();
   });
 });

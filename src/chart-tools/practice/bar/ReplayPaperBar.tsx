@@ -155,13 +155,8 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
             <button type="button" className="bar-toggle close" onClick={closeHalf}>
               50%
             </button>
-            <button
-              type="button"
-              className="bar-toggle close"
-              aria-label={t('replayPaper.tutupSemua')}
-              onClick={closeAll}
-            >
-              {t('replayPaper.tutup')}
+            <button type="button" className="bar-toggle close" onClick={closeAll}>
+              {t('replayPaper.tutupSemua')}
             </button>
           </>
         )}

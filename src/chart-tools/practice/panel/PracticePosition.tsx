@@ -43,7 +43,7 @@ export function PracticePosition({ symbol }: { readonly symbol: string }) {
           {t('replayPaper.tutupSeparuh')}
         </Button>
         <Button size="sm" onClick={closeAll}>
-          {t('replayPaper.tutupSemua')}
+          {t('replayPaper.tutupPosisi')}
         </Button>
       </div>
     </div>

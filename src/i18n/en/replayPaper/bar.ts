@@ -4,7 +4,6 @@ export const bar = {
   batalArah: 'Cancel the direction',
   gantiTipe: 'Change to {{tipe}}',
   konfirmasi: 'Place',
-  tutup: 'Close',
   bukaPanel: 'Open the practice panel',
   tutupPanel: 'Close the practice panel',
 };

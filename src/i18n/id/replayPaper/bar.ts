@@ -4,7 +4,6 @@ export const bar = {
   batalArah: 'Batalkan arah',
   gantiTipe: 'Ganti ke {{tipe}}',
   konfirmasi: 'Pasang',
-  tutup: 'Tutup',
   bukaPanel: 'Buka panel latihan',
   tutupPanel: 'Tutup panel latihan',
 };
