@@ -17,6 +17,7 @@ const chartOf = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').l
 const controls = (page: Page) => chartOf(page).getByRole('group', { name: 'Replay controls' });
 const startButton = (page: Page) => chartOf(page).getByRole('button', { name: 'Replay (play history again)' });
 const panel = (page: Page) => page.getByRole('region', { name: 'Practice trading' });
+const closeButton = (page: Page) => panel(page).getByRole('button', { name: 'Close', exact: true });
 
 async function openTrade(page: Page, service: Service, who: 'trader' | 'new' = 'trader'): Promise<void> {
   const body = { enabled: true, max_bars_safety: BARS, history_scope_days: 365, features: { draft_save: true } };
@@ -96,7 +97,7 @@ async function expectAccount(page: Page, account: PaperAccount, price = 0): Prom
   for (const [label, amount] of figures) {
     await expect(panel(page).locator('.balances')).toContainText(`${label}${formatBalanceShort(amount)}`);
   }
-  await expect(panel(page).getByRole('button', { name: 'Close all' })).toHaveCount(position ? 1 : 0);
+  await expect(closeButton(page)).toHaveCount(position ? 1 : 0);
   await expect(panel(page).locator('.trade')).toHaveCount(trades.length);
 }
 
@@ -200,7 +201,7 @@ test('the next user on the device finds the history, and nothing of the practice
   await openTrade(page, service);
   await startReplay(page, 500);
   await buy(page, { sl: 1, tp: 1_000_000 });
-  await expect(panel(page).getByRole('button', { name: 'Close all' })).toBeVisible();
+  await expect(closeButton(page)).toBeVisible();
 
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
@@ -234,7 +235,7 @@ test('two tabs trade with one wallet, and what each makes of it counts', async (
   };
   for (const tab of [page, other]) {
     await buy(tab, { sl: 1, tp: 1_000_000 });
-    await panel(tab).getByRole('button', { name: 'Close all' }).click();
+    await closeButton(tab).click();
   }
   for (const tab of [page, other]) await controls(tab).getByRole('button', { name: 'Leave replay' }).click();
   await startButton(page).click();
