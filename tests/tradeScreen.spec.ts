@@ -99,6 +99,20 @@ test('a double click or a key held down on a side of the bar only chooses that s
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
+  test('an order that is half typed outlives a turn of the phone', async ({ page }) => {
+    await openTrade(page);
+    const stop = panel(page).getByLabel('SL price');
+    await stop.fill('3000');
+    await panel(page).getByRole('tab', { name: 'Limit' }).tap();
+    await page.setViewportSize({ width: 844, height: 390 });
+    await expect(charts(page), 'the layout for wide screens').toHaveCount(1);
+    await expect(stop).toHaveValue('3000');
+    await expect(panel(page).getByLabel('Limit price')).toBeVisible();
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect(charts(page)).toHaveCount(0);
+    await expect(stop).toHaveValue('3000');
+  });
+
   test('the bar under the chart drives the order panel, which opens above the chart', async ({ page, service }) => {
     await openTrade(page);
     await page.getByRole('tab', { name: 'Chart' }).tap();

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { goTo, usePlace } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
@@ -10,6 +11,7 @@ import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { Direction } from '#records/units';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { OrderPanel } from './order-panel/OrderPanel';
 import { mainPair } from './screen/mainPair';
 import { TradeDesktop } from './screen/TradeDesktop';
 import { TradePhone } from './screen/TradePhone';
@@ -59,8 +61,15 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const [dir, setDir] = useState<Direction>('long');
   const [chartTf, setChartTf] = useState<ChartTimeframe>();
 
+  const pair = mainPair(symbol, query.get('exch'), watched);
+  const secondPair = mainPair(second.symbol, null, watched);
+  const isPhone = usePhoneWidth();
+  const traded = second.tradedSlot === 'kedua' && !isPhone ? secondPair : pair;
+  // Whoever turns the phone or narrows the window changes the layout in the middle of an order.
+  const [orderPanel] = useState(() => document.createElement('div'));
+
   const view: TradeView = {
-    pair: mainPair(symbol, query.get('exch'), watched),
+    pair,
     showPair(symbol) {
       // The order panel for the new pair must not go on with the former one's zone.
       zonaStepDraftStore.getState().clear();
@@ -68,10 +77,20 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
     },
     dir,
     setDir,
-    chartTf,
     setChartTf,
+    orderPanel,
   };
-  const isPhone = usePhoneWidth();
-  if (isPhone) return <TradePhone {...view} onNav={onNav} />;
-  return <TradeDesktop {...view} second={second} secondPair={mainPair(second.symbol, null, watched)} />;
+  return (
+    <>
+      {isPhone ? (
+        <TradePhone {...view} onNav={onNav} />
+      ) : (
+        <TradeDesktop {...view} second={second} traded={traded} secondPair={secondPair} />
+      )}
+      {createPortal(
+        <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />,
+        orderPanel,
+      )}
+    </>
+  );
 }

@@ -7,7 +7,6 @@ import type { ChartSlot } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
-import { OrderPanel } from '#trade/order-panel/OrderPanel';
 import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
@@ -16,6 +15,7 @@ import { IconButton } from '#ui/IconButton';
 import { ChartSlotActions } from './ChartSlotActions';
 import { EmptyWatchlist } from './EmptyWatchlist';
 import { OrderSlot } from './OrderSlot';
+import { PanelPlace } from './PanelPlace';
 import type { TradeView } from './TradeView';
 import type { SecondChart } from './useSecondChart';
 import { useWaitingDraft } from './useWaitingDraft';
@@ -24,16 +24,17 @@ import './tradeDesktop.css';
 interface TradeDesktopProps extends TradeView {
   readonly second: SecondChart;
   readonly secondPair: PairView;
+  /** One of the two. */
+  readonly traded: PairView;
 }
 
 /** Charts and positions at the left, the order panel at the right. */
 export function TradeDesktop(props: TradeDesktopProps) {
-  const { pair, showPair, dir, setDir, chartTf, setChartTf, second, secondPair } = props;
+  const { pair, showPair, dir, setDir, setChartTf, orderPanel, second, secondPair, traded } = props;
   const t = useTranslate();
   /** In fullscreen the order panel is opened beside the charts. */
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const mainChart = useRef<HTMLDivElement>(null);
-  const traded = second.tradedSlot === 'kedua' ? secondPair : pair;
 
   useEffect(
     () =>
@@ -111,7 +112,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
         )}
         <EmptyWatchlist />
         <OrderSlot chart={mainChart}>
-          <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />
+          <PanelPlace panel={orderPanel} />
         </OrderSlot>
         <BotStatusCard />
       </div>

@@ -7,12 +7,12 @@ import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
-import { OrderPanel } from '#trade/order-panel/OrderPanel';
 import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
 import { EmptyWatchlist } from './EmptyWatchlist';
+import { PanelPlace } from './PanelPlace';
 import type { TradeView } from './TradeView';
 import { useWaitingDraft } from './useWaitingDraft';
 import './tradePhone.css';
@@ -25,7 +25,7 @@ interface TradePhoneProps extends TradeView {
  * Trade and chart as two tabs. What belongs to the other one is hidden but goes on, so the bar under the chart can
  * drive the order panel.
  */
-export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, onNav }: TradePhoneProps) {
+export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel, onNav }: TradePhoneProps) {
   const t = useTranslate();
   const [tab, setTab] = useState<MobileTab>('trade');
   /** The order panel as a sheet over the chart. */
@@ -71,7 +71,7 @@ export function TradePhone({ pair, showPair, dir, setDir, chartTf, setChartTf, o
       )}
       <div className={classes('trade-mobile-panel', isSheet && 'panel-sheet-chart')} hidden={isChart && !isSheet}>
         <EmptyWatchlist />
-        <OrderPanel key={pair.sym} pair={pair} dir={dir} setDir={setDir} chartTf={chartTf} />
+        <PanelPlace panel={orderPanel} />
       </div>
       <div hidden={isChart}>
         <BotStatusCard />

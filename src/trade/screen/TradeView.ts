@@ -10,6 +10,7 @@ export interface TradeView {
   /** It outlives the order panel, which is built anew for each pair. */
   readonly dir: Direction;
   readonly setDir: (direction: Direction) => void;
-  readonly chartTf: ChartTimeframe | undefined;
   readonly setChartTf: (timeframe: ChartTimeframe) => void;
+  /** Goes into the layout's `PanelPlace`. */
+  readonly orderPanel: HTMLElement;
 }
