@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+import { accessibilityFaults } from './accessibilityFaults';
 import { expect, type Service, screenOf, signIn, test } from './fixtures';
+import { tooSmallForFingers } from './tooSmallForFingers';
 
 const FIRST = { timeout: 20_000 };
 const BARS = 1000;
@@ -79,6 +81,7 @@ test('orders are placed, changed, halved, closed and undone, each by one press',
   await chooseType(page, 'Stop');
   await submit(page).click();
   await expect(panel(page)).toContainText('StopS1');
+  expect(await accessibilityFaults(page, '.practice-panel')).toEqual([]);
   await button(page, 'Cancel Limit 999,999').click();
   await button(page, 'Cancel Waiting orders').click();
   await expect(panel(page)).not.toContainText('Waiting orders');
@@ -140,5 +143,16 @@ test.describe('on a phone', () => {
     await expect(bar(page).getByRole('alert')).toBeHidden();
     await tap('Close');
     await expect(bar(page).getByRole('button', { name: 'Long' })).toBeVisible();
+
+    await tap('Open the practice panel');
+    await chooseType(page, 'Limit');
+    await panel(page).getByRole('radio', { name: 'Value' }).check();
+    await submit(page).tap();
+    await expect(panel(page)).toContainText('Waiting orders');
+    expect(await accessibilityFaults(page)).toEqual([]);
+    expect(await tooSmallForFingers(page, '.sheet')).toEqual([]);
+    await page.getByRole('button', { name: 'Close the practice panel' }).tap();
+    await expect(panel(page)).toHaveCount(0);
+    expect(await tooSmallForFingers(page, '.paper-bar')).toEqual([]);
   });
 });
