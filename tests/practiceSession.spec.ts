@@ -17,7 +17,7 @@ const chartOf = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').l
 const controls = (page: Page) => chartOf(page).getByRole('group', { name: 'Replay controls' });
 const startButton = (page: Page) => chartOf(page).getByRole('button', { name: 'Replay (play history again)' });
 const panel = (page: Page) => page.getByRole('region', { name: 'Practice trading' });
-const closeButton = (page: Page) => panel(page).getByRole('button', { name: 'Close', exact: true });
+const closeButton = (page: Page) => panel(page).getByRole('button', { name: 'Close all' });
 
 async function openTrade(page: Page, service: Service, who: 'trader' | 'new' = 'trader'): Promise<void> {
   const body = { enabled: true, max_bars_safety: BARS, history_scope_days: 365, features: { draft_save: true } };
