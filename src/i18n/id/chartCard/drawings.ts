@@ -7,7 +7,7 @@ export const drawings = {
 
   clearDrawingsTitle: 'Hapus semua gambar?',
   clearDrawingsConfirm: 'Hapus semua',
-  clearDrawingsConsequence: 'Semua gambar di pair ini hilang, di semua perangkat Anda.',
+  clearDrawingsConsequence: 'Semua gambar di pair ini hilang, di semua perangkat kamu.',
 
   polylineFinishTitle: 'Selesaikan garis di titik terakhir',
   polylineFinishDone: 'Selesai',
