@@ -96,6 +96,14 @@ test('bars that make no sense are left out, and the others shown', async ({ page
   await expect(read(page, 'bars')).toHaveText(/^[34]$/, FIRST);
 });
 
+test('candles that could not be had come by themselves, on any timeframe', async ({ page, service }) => {
+  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 500, times: 2 });
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/workbench/chart?tf=1d');
+  await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible(FIRST);
+  await expect(read(page, 'bars')).toHaveText('1000', { timeout: 15_000 });
+});
+
 test('a chart without candles says why, and tries again', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 500, times: 2 });
   await signIn(page, 'trader', { language: 'en' });

@@ -1,8 +1,8 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { useChartScene } from '#chart/ChartScene';
 import { PutAt } from '#charting/places';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
-import { isApiError } from '#core/http/apiError';
+import { isNotFound } from '#core/http/apiError';
 import { useTranslate } from '#i18n/useTranslate';
 import { EmptyState } from '#ui/EmptyState';
 import { FailedState } from '#ui/FailedState';
@@ -23,18 +23,20 @@ interface CandleStatesProps {
 export function CandleStates({ request }: CandleStatesProps) {
   const t = useTranslate();
   const { host, pair, exchange } = useChartScene();
+  // A request that is made again forgets why the one before has failed.
+  const [fault, setFault] = useState(request.error);
+  if (request.error && request.error !== fault) setFault(request.error);
   // A chart that follows a replay may have nothing to show of its time.
   const isFilled = () => host.bars.list.length > 0 || host.bars.origin !== 'live';
   if (useSyncExternalStore(host.bars.onChange, isFilled)) return null;
 
   const { sym } = pair;
-  const isUnknown = isApiError(request.error) && request.error.status === 404;
   function state() {
     if (!sym) return <EmptyState title={t('chartCard.noPair')} />;
-    if (request.data || isUnknown) {
+    if (request.data || isNotFound(fault)) {
       return <EmptyState title={t('chartCard.noCandles', { sym, exchange: exchangeDisplayName(exchange) })} />;
     }
-    if (!request.error) return <Spinner label={t('chartCard.candlesLoading', { sym })} />;
+    if (!fault) return <Spinner label={t('chartCard.candlesLoading', { sym })} />;
     const retry = () => request.refetch();
     return <FailedState title={t('chartCard.candlesFailed', { sym })} onRetry={retry} retrying={request.isFetching} />;
   }

@@ -3,6 +3,7 @@ import { CANDLE_LIMIT } from '#base/settings';
 import { useChartScene } from '#chart/ChartScene';
 import { useFailureToast } from '#chart/useFailureToast';
 import { candlesQuery } from '#core/data/market';
+import { isNotFound } from '#core/http/apiError';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Candle } from '#records/market';
 import { CandleStates } from './CandleStates';
@@ -10,6 +11,9 @@ import { openCandles } from './openCandles';
 import { useFirstView } from './useFirstView';
 import { useKlines } from './useKlines';
 import { initialVisibleRange, keepZoomWidth } from './zoomWidth';
+
+/** Candles that are missing are asked for again so soon: the next regular request may be minutes away. */
+const RETRY_MS = 10_000;
 
 interface MarketCandlesProps {
   /** How many bars wide the user has made the view, while one market's candles make room for another's. */
@@ -43,7 +47,7 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
     if (candles?.feed.hasHole) setHasHole(true);
   });
   const request = useServiceQuery(candlesQuery(sym, code, CANDLE_LIMIT, exchange, isLive && !hasHole));
-  const { data, dataUpdatedAt, refetch } = request;
+  const { data, dataUpdatedAt, error, refetch } = request;
   useFailureToast(request, 'chartCard.toastCandleLoadFailed', sym, timeframe);
 
   const take = useEffectEvent((answer: readonly Candle[]) => {
@@ -73,6 +77,12 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
   useEffect(() => {
     if (isLive && hasHole) askAnew();
   }, [isLive, hasHole]);
+
+  useEffect(() => {
+    if (!error || !hasHole || isNotFound(error)) return;
+    const timer = setTimeout(refetch, RETRY_MS);
+    return () => clearTimeout(timer);
+  }, [error, hasHole, refetch]);
 
   return <CandleStates request={request} />;
 }

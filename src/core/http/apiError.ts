@@ -14,6 +14,9 @@ export function isApiError(error: unknown): error is ApiError {
 /** The service does not know the caller, or not any more. */
 export const isRefused = (error: unknown): boolean => isApiError(error) && error.status === 401;
 
+/** What was asked for does not exist. */
+export const isNotFound = (error: unknown): boolean => isApiError(error) && error.status === 404;
+
 export async function readApiError(response: Response): Promise<ApiError> {
   const { status } = response;
   try {
