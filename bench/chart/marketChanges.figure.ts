@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { CHART_TIMEFRAMES } from '#charting/chartTimeframes';
 import { findChromium } from '#scripts/findChromium.mjs';
 import { expect, signIn, test } from '#tests/fixtures';
+import { memoryOf } from './memoryOf';
 
 test.use({
   build: 'workbench',
@@ -21,17 +22,6 @@ async function changeMarkets(page: Page): Promise<void> {
     // Until all layers have painted.
     await page.waitForTimeout(300);
   }
-}
-
-/** Of the page's objects after a collection, in megabytes. */
-async function memoryOf(page: Page): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('HeapProfiler.enable');
-  await session.send('HeapProfiler.collectGarbage');
-  await session.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await session.send('Runtime.getHeapUsage');
-  await session.detach();
-  return usedSize / 1e6;
 }
 
 test('memory after many changes of pair and timeframe', async ({ page }) => {
