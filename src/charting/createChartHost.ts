@@ -83,6 +83,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   let panes: readonly PaneBox[] = [];
   let isLog = false;
   let alsoFitted: readonly number[] = [];
+  let pointer: KitPointer | null = null;
 
   // ---- what the kit holds, by the numbers of the bars
 
@@ -291,12 +292,18 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       }
       if (!hasMoved) return;
       movers.tell(now, isByUser);
+      // Other bars have come under a pointer that rests, also those of another price.
+      if (pointer && drawn) {
+        const bar = Math.round((pointer.x - drawn.firstX) / drawn.barWidth);
+        readPointer({ ...pointer, bar: bar - held.start });
+      }
       const target = windowAround(now, count, held, presses.isMoving());
       if (target !== held) soon(drawBars);
     });
   }
 
   function readPointer(at: KitPointer | null): void {
+    pointer = at;
     if (!at || !space) {
       pointerHearers.tell(null);
       return;

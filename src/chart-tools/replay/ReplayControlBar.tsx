@@ -9,6 +9,7 @@ import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
 import { Tag } from '#ui/Tag';
 import { DateJump } from './DateJump';
+import { ReplayPlace } from './ReplayPlace';
 import { Scrubber } from './Scrubber';
 import { usePlayback } from './usePlayback';
 import './replayControlBar.css';
@@ -30,37 +31,27 @@ interface ReplayControlBarProps {
 export function ReplayControlBar(props: ReplayControlBarProps) {
   const { timeZone, exchange, cappedAt, onJumpToLatest, onReload } = props;
   const t = useTranslate();
-  const { playing, speed, cursor, total, history, waktuCursor } = useStore(replayStore);
+  const playing = useStore(replayStore, (state) => state.playing);
+  const speed = useStore(replayStore, (state) => state.speed);
+  const history = useStore(replayStore, (state) => state.history);
+  const isFirst = useStore(replayStore, ({ cursor }) => cursor <= 0);
+  const isLast = useStore(replayStore, ({ cursor, total }) => cursor >= total - 1);
   const { togglePlay, step, setSpeed, exit } = replayStore.getState();
   const [held, setHeld] = useState<number | null>(null);
   usePlayback();
 
-  const time = held === null ? waktuCursor : history?.candles[held]?.time;
-  const day =
-    time &&
-    new Date(time * 1000).toLocaleDateString(localeTag(), {
-      day: '2-digit',
-      month: 'short',
-      year: 'numeric',
-      timeZone,
-    });
   const source = history?.exchange.toUpperCase() ?? '';
   const other = exchange.toUpperCase();
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out as a row everywhere
     <div className="replay-controls" role="group" aria-label={t('replayCtl.kontrol')}>
-      <IconButton icon={StepBack} label={t('replayCtl.mundur1')} disabled={cursor <= 0} onClick={() => step(-1)} />
+      <IconButton icon={StepBack} label={t('replayCtl.mundur1')} disabled={isFirst} onClick={() => step(-1)} />
       <IconButton
         icon={playing ? Pause : Play}
         label={t(playing ? 'replayCtl.jeda' : 'replayCtl.putar')}
         onClick={togglePlay}
       />
-      <IconButton
-        icon={StepForward}
-        label={t('replayCtl.maju1')}
-        disabled={cursor >= total - 1}
-        onClick={() => step(1)}
-      />
+      <IconButton icon={StepForward} label={t('replayCtl.maju1')} disabled={isLast} onClick={() => step(1)} />
       <span className="where-wide">
         <Segmented label={t('replayCtl.kecepatan')} segments={SPEEDS} value={speed} onChange={setSpeed} />
       </span>
@@ -68,14 +59,7 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
         <Select aria-label={t('replayCtl.kecepatan')} choices={SPEEDS} value={speed} onChange={setSpeed} />
       </span>
       <Scrubber held={held} onHold={setHeld} />
-      <DateJump>
-        {(open) => (
-          <button type="button" className="place" title={t('replayCtl.aturTanggalHint')} onClick={open}>
-            <span>{t('replayCtl.bar', { bar: total === 0 ? 0 : (held ?? cursor) + 1, total })}</span>
-            {day && <b>{day}</b>}
-          </button>
-        )}
-      </DateJump>
+      <DateJump>{(open) => <ReplayPlace timeZone={timeZone} held={held} onPress={open} />}</DateJump>
       <IconButton icon={ArrowRightToLine} label={t('replayCtl.keTerakhir')} onClick={onJumpToLatest} />
       {source && (
         <span className="source where-wide" title={t('replayCtl.sumberData')}>

@@ -16,7 +16,7 @@ export async function downloadReplayHistory(
   const found = await pageBack(wanted, signal, { onLoad });
   if (found.length < 2) throw new Error('Data candle ga cukup buat pair/TF ini.');
   const candles = found.slice(-wanted.targetBars);
-  if (!(await saveHistory(wanted, candles))) toast.error(translate('chartCard.replayTidakTersimpan'));
+  if (!(await saveHistory(wanted, candles, signal))) toast.error(translate('chartCard.replayTidakTersimpan'));
   signal.throwIfAborted();
   return { tf: wanted.tf, exchange: wanted.exchange, candles };
 }

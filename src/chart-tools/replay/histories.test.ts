@@ -65,6 +65,19 @@ test('what is called off is not kept', async () => {
   expect(await stored()).toBeUndefined();
 });
 
+test('a history that is called off while it is being written leaves the one before', async () => {
+  await keep(page().slice(-5));
+  const life = new AbortController();
+  service.answer = page;
+  const { put } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value) {
+    setTimeout(() => life.abort());
+    return put.call(this, value);
+  });
+  await expect(download(life.signal)).rejects.toThrow();
+  expect(await stored()).toBe(5);
+});
+
 test('without room on the device a history can still be replayed', async () => {
   service.answer = page;
   vi.spyOn(replayDatasetStore, 'save').mockRejectedValue(new DOMException('full', 'QuotaExceededError'));

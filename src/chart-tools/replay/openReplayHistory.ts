@@ -20,7 +20,7 @@ async function topUp(
     const isJoined = newer.length >= wanted.targetBars || newer.some(({ time }) => time <= knownTime);
     if (!isJoined) return stored;
     const candles = mergeCandles(stored, newer).slice(-wanted.targetBars);
-    await saveHistory(wanted, candles);
+    await saveHistory(wanted, candles, signal);
     return candles;
   } catch (error) {
     signal.throwIfAborted();

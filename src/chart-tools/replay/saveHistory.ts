@@ -4,14 +4,19 @@ import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
 import type { Candle } from '#records/market';
 import type { WantedHistory } from './pageBack';
 
-/** Keeps a history on the device, and answers whether there was room for it. */
-export async function saveHistory({ symbol, tf, exchange }: WantedHistory, bars: readonly Candle[]): Promise<boolean> {
+/** Keeps a history on the device, and answers whether there was room for it. Called off, it keeps nothing. */
+export async function saveHistory(
+  { symbol, tf, exchange }: WantedHistory,
+  bars: readonly Candle[],
+  signal: AbortSignal,
+): Promise<boolean> {
   try {
     const key = replayDatasetKey(symbol, tf);
-    await replayDatasetStore.save({ key, exchange, symbol, tf, bars, savedAt: Date.now() });
+    await replayDatasetStore.save({ key, exchange, symbol, tf, bars, savedAt: Date.now() }, signal);
     scheduleReplayStatePush();
     return true;
   } catch (error) {
+    signal.throwIfAborted();
     console.warn('[replay] the history could not be kept:', error);
     return false;
   }

@@ -33,13 +33,17 @@ export const zonesQuery = (filter: ZoneFilter = {}) =>
     poll: 30_000,
   });
 
-/** A replay asks for every moment it shows: until the answer comes, the last one for the same chart stays. */
+/**
+ * A replay asks for every moment it shows: until the answer comes, the last one for the same chart stays. An hour of
+ * replaying must not fill the memory with them.
+ */
 export const chartOverlaysQuery = (request: Partial<ZoneOverlayRequest>, on = true) => {
   const { symbol, tf, detector } = request;
   return defineQuery({
     key: ['zones', 'chart-overlays', request],
     fetch: on && symbol && tf ? (token) => getChartOverlays(token, { ...request, symbol, tf }) : null,
     staleTime: 15_000,
+    keepMs: request.as_of === undefined ? undefined : 10_000,
     poll: 30_000,
     keepPrevious: ([, , asked]) =>
       at(asked, 'symbol') === symbol && at(asked, 'tf') === tf && at(asked, 'detector') === detector,

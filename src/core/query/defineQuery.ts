@@ -36,6 +36,8 @@ type Definition<Answer> = Source<Answer> & {
   readonly key: readonly [root: string, ...parts: readonly unknown[]];
   /** For so many milliseconds the answer serves newcomers as it is. */
   readonly staleTime?: number;
+  /** How long an answer is kept that nobody looks at any more; by default a day. */
+  readonly keepMs?: number;
   readonly poll?: Poll<Answer>;
   readonly pollsWhileHidden?: boolean;
   /** Whether to ask again after so many failures; by default once. */
@@ -79,7 +81,7 @@ const keepFrom =
  */
 export function defineQuery<Answer extends Something>(definition: Definition<Answer>) {
   const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, keepPrevious } = definition;
-  const { pollsWhileHidden, retry = pollsWhileHidden ? unlessHidden : undefined } = definition;
+  const { keepMs, pollsWhileHidden, retry = pollsWhileHidden ? unlessHidden : undefined } = definition;
   const kept = typeof keepPrevious === 'function' ? keepFrom(keepPrevious) : keepPreviousData;
   const openGate = gate === 'none' ? ANYBODY : gate;
   const queryKey: QueryKey = key.map((part) => part ?? null);
@@ -92,6 +94,7 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
       refetchIntervalInBackground: pollsWhileHidden,
       placeholderData: keepPrevious ? kept : undefined,
       ...(retry && { retry }),
+      ...(keepMs !== undefined && { gcTime: keepMs }),
     }),
     gate: definition.fetch === null ? NOBODY_YET : openGate,
     poll,

@@ -13,8 +13,18 @@ function summarise({ key, exchange, symbol, tf, bars, savedAt }: ReplayDataset):
 
 /** The histories that were downloaded to this device. Everything fails where the browser has no such database. */
 export const replayDatasetStore = {
-  async save(dataset: ReplayDataset): Promise<void> {
-    await (await openReplayDb()).put('datasets', dataset);
+  /** Called off before it is done, it leaves what was there before. */
+  async save(dataset: ReplayDataset, callOff?: AbortSignal): Promise<void> {
+    const db = await openReplayDb();
+    callOff?.throwIfAborted();
+    const change = db.transaction('datasets', 'readwrite');
+    const ended = new AbortController();
+    callOff?.addEventListener('abort', () => change.abort(), { signal: ended.signal });
+    try {
+      await Promise.all([change.store.put(dataset), change.done]);
+    } finally {
+      ended.abort();
+    }
     summarise(dataset);
   },
   async load(key: string): Promise<ReplayDataset | undefined> {
