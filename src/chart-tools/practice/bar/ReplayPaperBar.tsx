@@ -102,6 +102,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
           <Icon of={GripVertical} />
         </span>
       )}
+      <span className="flag">{t('replayPaper.latihan')}</span>
       <div key={state} className="bar-controls" data-keeps-clicks>
         {state === 'siap' ? (
           <button type="button" className="bar-toggle" aria-label={t('replayPaper.batalArah')} onClick={cancelSide}>
@@ -109,10 +110,11 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
           </button>
         ) : (
           <span className="bar-balance">
-            <span className="lab">
-              <span className="wn">{t('replayPaper.latihan')}</span>
-              {result !== null && <b className={result < 0 ? 'n dn' : 'n up'}> {formatPracticeResult(result)}</b>}
-            </span>
+            {result === null ? (
+              <span className="lab">{t('replayPaper.ekuitas')}</span>
+            ) : (
+              <b className={result < 0 ? 'n dn' : 'n up'}>{formatPracticeResult(result)}</b>
+            )}
             <span className="n">{formatBalanceShort(paperEquity(account, hargaCursor))}</span>
           </span>
         )}

@@ -4,6 +4,8 @@ import { paperStore } from '#core/stores/paperStore';
 import { clampFloatingPanel } from './clampFloatingPanel';
 
 const boxOf = (handle: HTMLElement | null) => handle?.parentElement?.getBoundingClientRect();
+/** Above the replay's controls, which are as high as a panel's head. */
+const FIRST_PLACE: CSSProperties = { right: 16, bottom: 'calc(16px + var(--h-head))' };
 const roomOfWindow = () => ({ width: window.innerWidth, height: window.innerHeight });
 
 /** Lets the user drag a bar by its handle. It stays where they left it, also the next time, and never leaves the window. */
@@ -28,9 +30,8 @@ export function useFloating(isFloating: boolean) {
   const letGo = () => {
     hold.current = null;
   };
-  const style: CSSProperties = position ? { left: position.x, top: position.y } : { right: 16, bottom: 16 };
   return {
-    style: isFloating ? style : undefined,
+    style: isFloating ? (position ? { left: position.x, top: position.y } : FIRST_PLACE) : undefined,
     handle: {
       ref: handle,
       onPointerDown(event: PointerEvent<HTMLElement>) {
