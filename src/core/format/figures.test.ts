@@ -21,6 +21,7 @@ import {
   formatPriceTrimmed,
   formatWatchPrice,
 } from './prices';
+import { formatQuantity } from './quantities';
 import { formatSignedUsd } from './signedUsd';
 import type { Figure } from './writeNumber';
 
@@ -98,4 +99,15 @@ test.each([
   [null, '—'],
 ])('%s dollars, won or lost, are "%s"', (amount, text) => {
   expect(formatSignedUsd(amount)).toBe(text);
+});
+
+test.each([
+  ['0.012', '0.012'],
+  ['0.0052', '0.005'],
+  ['0.0004', '0.00040'],
+  ['0.00000123', '0.0000012'],
+  ['1234.5', '1,234.500'],
+  ['0', '0.000'],
+])('of %s BTC enough is left', (qty, text) => {
+  expect(formatQuantity(qty, 3)).toBe(text);
 });

@@ -38,8 +38,8 @@ export function OrderSummary(order: OrderSummaryProps) {
         <Figure className="up" text={order.target} />
       </KeyValue>
       <KeyValue strong label={t('orderPanel.confirmRiskReward')}>
-        <Figure className="dn" text={`−${formatUsd(order.riskUsd)}`} /> :{' '}
-        <Figure className="up" text={`+${formatUsd(order.rewardUsd)}`} />
+        <Figure className="dn" text={order.riskUsd === null ? null : `−${formatUsd(order.riskUsd)}`} /> :{' '}
+        <Figure className="up" text={order.rewardUsd === null ? null : `+${formatUsd(order.rewardUsd)}`} />
       </KeyValue>
     </dl>
   );

@@ -4,6 +4,7 @@ import { openPair } from '#blocks/screens/openPair';
 import { closeReasonShortLabel } from '#core/format/closeReasons';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
+import { formatQuantity } from '#core/format/quantities';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
@@ -82,7 +83,7 @@ export function TradeDetail({ open, onClose, trade }: TradeDetailProps) {
           )}
         </KeyValue>
         <KeyValue label={t('positionsCard.colQty')}>
-          {formatDecimals(qty, qty < 1 ? 4 : 2)} {base}
+          {formatQuantity(qty, qty < 1 ? 4 : 2)} {base}
         </KeyValue>
         <KeyValue label={<Hint text={fill_entry !== null && t('positionsCard.entryFillTitle')}>Entry</Hint>}>
           <FillPrice filled={fill_entry} planned={entry} />

@@ -1,6 +1,6 @@
 import { ConfirmDangerDialog } from '#blocks/confirm-danger/ConfirmDangerDialog';
-import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
+import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderDialogProps } from './OrderDialogProps';
 
@@ -22,7 +22,7 @@ export function CancelOrder({ open, onClose, order, onCancel }: OrderDialogProps
       fields={[
         { k: t('positionsCard.kvExchange'), v: exchange },
         { k: t('positionsCard.confirmFieldSide'), v: direction === 'long' ? 'LONG' : 'SHORT', tone: direction },
-        { k: t('positionsCard.confirmFieldQtyPrice'), v: `${formatDecimals(qty, 4)} @ ${formatPrice(price)}` },
+        { k: t('positionsCard.confirmFieldQtyPrice'), v: `${formatQuantity(qty, 4)} @ ${formatPrice(price)}` },
       ]}
       consequences={[t('positionsCard.confirmCancelOrderConsequence')]}
       confirmLabel={t('positionsCard.confirmCancelLabel')}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import type { OrderRow as ListedOrder } from '#core/data/trading/settlingStore';
-import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
+import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';
 import { RowPair } from '#trade/positions/RowPair';
 import { RowSource } from '#trade/positions/RowSource';
@@ -30,7 +30,7 @@ export const OrderRow = memo(function OrderRow({ order, isCancelling, onOpen }: 
         <OrderState order={order} />
       </td>
       <td>{source ? <RowSource of={source} /> : <span className="mu">—</span>}</td>
-      <td className="r">{formatDecimals(qty, 4)}</td>
+      <td className="r">{formatQuantity(qty, 4)}</td>
       <td className="r">{formatPrice(price)}</td>
       <td className="r">
         <span className="dnq">{formatPrice(sl)}</span> <span className="mu">·</span>{' '}

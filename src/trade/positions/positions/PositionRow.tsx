@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
 import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
-import { formatDecimals } from '#core/format/decimals';
 import { pairName } from '#core/format/pairName';
 import { formatPrice } from '#core/format/prices';
+import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';
 import { RowPair } from '#trade/positions/RowPair';
 import { RowSource } from '#trade/positions/RowSource';
@@ -49,7 +49,7 @@ export const PositionRow = memo(function PositionRow({ position, onOpen }: Posit
         <RowSource of={source} />
       </td>
       <td className="r">
-        {formatDecimals(qty, Number(qty) < 1 ? 3 : 2)} <span className="mu">{pairName(pair).base}</span>
+        {formatQuantity(qty, Number(qty) < 1 ? 3 : 2)} <span className="mu">{pairName(pair).base}</span>
       </td>
       <td className="r">{entry > 0 ? formatPrice(entry) : '—'}</td>
       <td className="r">{settling ? '—' : <LiveFigure pair={pair} exchange={exchange} known={mark_price} isMark />}</td>
