@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { OrderPreview } from '#records/trading';
 import { countPendingLimits } from './countPendingLimits';
+import { handyStep } from './handyStep';
 import { leverageOptions } from './leverageCap';
 import { manualQtyMax } from './manualQtyMax';
 import { type PlannedOrder, plannedOrder, type TradeMarket } from './plannedOrder';
@@ -79,6 +80,7 @@ test.each([
 describe('an order that cannot be sent says why', () => {
   test.each<[string, Changes, Partial<TradeMarket>]>([
     ['valNoPrice', {}, { livePrice: 0 }],
+    ['valNoPrice', { type: 'limit', limitPrice: 195 }, { livePrice: 0 }],
     ['valNoExchange', {}, { exchange: '' }],
     ['valPriceUnclear', { type: 'limit', limitPrice: Number.NaN }, {}],
     ['valPriceUnclear', { stop: { price: Number.NaN } }, {}],
@@ -172,4 +174,13 @@ test('waiting limit orders of the pair are counted, but not those of the strateg
   });
   expect(countPendingLimits(orders, '', 'bybit').count).toBe(0);
   expect(countPendingLimits(null, 'BTCUSDT', 'bybit').count).toBe(0);
+});
+
+test.each([
+  [64_000, 10],
+  [155, 0.1],
+  [0.0712, 0.00001],
+  [0, 1],
+])('at %s an arrow key adds %s', (size, step) => {
+  expect(handyStep(size)).toBeCloseTo(step, 12);
 });

@@ -1,4 +1,5 @@
 import { formatUsd } from '#core/format/usd';
+import { handyStep } from '#engines/orders/handyStep';
 import { manualQtyMax } from '#engines/orders/manualQtyMax';
 import { autoSizeQty } from '#engines/orders/plannedOrder';
 import { useTranslate } from '#i18n/useTranslate';
@@ -28,6 +29,7 @@ export function ManualSize({ pair, form, change, order, balance, preview }: Trad
         label={t('orderPanel.quantityLabel')}
         unit={pair.base}
         keepsUnclear
+        step={handyStep(10 * (qty || most))}
         off={suggested(autoSizeQty(balance, form.size.risk, order.stopDistance))}
         value={form.size.qty}
         onChange={(next: number | null) => change({ size: { qty: next } })}

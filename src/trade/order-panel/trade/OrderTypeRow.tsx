@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { LIMIT_EXPIRE_HOURS } from '#core/choices/orderChoices';
+import { handyStep } from '#engines/orders/handyStep';
 import type { TradeForm } from '#engines/orders/TradeForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { FieldFrame } from '#ui/FieldFrame';
@@ -46,6 +47,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             label={t('orderPanel.limitPriceLabel')}
             unit="USDT"
             keepsUnclear
+            step={handyStep(limitPrice ?? 0)}
             off="0"
             value={limitPrice}
             onChange={(price) => change({ limitPrice: price })}

@@ -2,6 +2,7 @@ import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
+import { handyStep } from '#engines/orders/handyStep';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
 import { type Drawing, Icon } from '#ui/Icon';
@@ -55,7 +56,8 @@ export function TpSlBlock(desk: TradeDesk) {
   const { stop, target, direction } = form;
   const { entry, riskUsd, rewardUsd } = order;
   const away = direction === 'long' ? 1 : -1;
-  const usual = (fraction: number) => (entry * (1 + away * fraction)).toFixed(2);
+  const usual = (fraction: number) =>
+    entry > 0 ? (entry * (1 + away * fraction)).toFixed(entry < 1 ? order.decimals : 2) : '—';
   const targetPct = awayPct(order.target, entry);
   const stopPct = order.stopDistance === null ? null : awayPct(order.stop, entry);
 
@@ -89,6 +91,7 @@ export function TpSlBlock(desk: TradeDesk) {
             label={t('orderPanel.tpPriceLabel')}
             unit="USDT"
             keepsUnclear
+            step={handyStep(entry)}
             off={usual(0.02)}
             hint={targetPct === null ? undefined : `+${targetPct.toFixed(2)}%`}
             value={target.price}
@@ -123,6 +126,7 @@ export function TpSlBlock(desk: TradeDesk) {
             label={t('orderPanel.slPriceLabel')}
             unit="USDT"
             keepsUnclear
+            step={handyStep(entry)}
             off={usual(-0.03)}
             hint={stopPct === null ? undefined : `−${stopPct.toFixed(2)}%`}
             value={stop.price}
