@@ -144,6 +144,10 @@ test('a number that could mean two things is not traded, and neither is the one 
     await expect(executeButton(page)).toBeDisabled();
     await field.fill(before);
     await expect(executeButton(page)).toBeEnabled();
+    await field.press('ArrowUp');
+    const moved = Number(await field.inputValue()) / Number(before);
+    expect(moved, 'a key that was hit by accident does no harm').toBeGreaterThan(1);
+    expect(moved).toBeLessThan(1.1);
   }
 });
 
@@ -200,7 +204,7 @@ test('without a price nothing can be sent, and the panel says so', async ({ page
   await service.control({ do: 'answer', method: 'GET', path: '/markets/pair/*', status: 502, times: 100 });
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=AVAXUSDT');
-  await expect(panel(page).getByText('This pair has no price yet, so nothing can be sent.')).toBeVisible({
+  await expect(panel(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible({
     timeout: 20_000,
   });
   await expect(executeButton(page)).toBeDisabled();

@@ -112,7 +112,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
   const liquidation = positive(numberOrNull(answer?.estimated_liq_price));
 
-  const sized = { exchange: market.exchange, qty, margin, balance };
+  const sized = { exchange: market.exchange, livePrice: market.livePrice, qty, margin, balance };
   const refusal = refusalOf(form, levels, sized, answer);
   return Object.freeze<PlannedOrder>({
     ...levels,

@@ -11,6 +11,7 @@ export interface Reason {
 
 interface Sized {
   readonly exchange: string;
+  readonly livePrice: number;
   readonly qty: string;
   readonly margin: number | null;
   readonly balance: number | null;
@@ -23,10 +24,15 @@ const hasUnclearPrice = ({ type, limitPrice, stop, target }: TradeForm) =>
   (!stop.isAuto && Number.isNaN(stop.price)) ||
   (!target.isAuto && Number.isNaN(target.price));
 
-function faultOfForm(form: TradeForm, levels: PriceLevels, { exchange, qty, balance }: Sized): string | null {
+function faultOfForm(
+  form: TradeForm,
+  levels: PriceLevels,
+  { exchange, livePrice, qty, balance }: Sized,
+): string | null {
   const { entry, stop, stopDistance } = levels;
   const { stop: stopChoice, target } = form;
-  if (!(entry > 0)) return 'orderPanel.valNoPrice';
+  // A limit price of one's own does not help: the exchange may not list the pair, or nobody knows how far off it is.
+  if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
   if (!exchange) return 'orderPanel.valNoExchange';
   if (hasUnclearPrice(form)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {

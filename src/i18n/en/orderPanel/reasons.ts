@@ -1,6 +1,6 @@
 /** Why an order can not be sent yet. */
 export const reasons = {
-  valNoPrice: 'This pair has no price yet, so nothing can be sent.',
+  valNoPrice: 'This pair has no price right now, so nothing can be sent.',
   valNoExchange: 'It is not known yet which exchange your orders go to.',
   valPriceUnclear: 'A price is unclear. Write it like 65000 or 0.5.',
   valSlAtrEmpty: 'Enter how many ATRs away the stop loss is.',

@@ -1,6 +1,6 @@
 /** Why an order can not be sent yet. */
 export const reasons = {
-  valNoPrice: 'Harga pair ini belum ada, jadi order belum bisa dikirim.',
+  valNoPrice: 'Harga pair ini sedang tidak ada, jadi order belum bisa dikirim.',
   valNoExchange: 'Exchange tujuan order kamu belum diketahui.',
   valPriceUnclear: 'Ada harga yang tidak jelas. Tulis seperti 65000 atau 0.5.',
   valSlAtrEmpty: 'Isi kelipatan ATR untuk stop loss.',

@@ -66,7 +66,7 @@ export function TradingGuide(desk: TradeDesk) {
           <dd className="mu">USD ↗</dd>
         </div>
         <KeyValue label={t('orderPanel.entryPriceLabel')}>
-          <Figure text={price(order.entry)} />
+          <Figure text={order.entry > 0 ? price(order.entry) : null} />
         </KeyValue>
         <LiquidationRow preview={preview} />
         <KeyValue label={t('orderPanel.breakEvenLabel')}>
