@@ -96,11 +96,12 @@ test('bars that make no sense are left out, and the others shown', async ({ page
   await expect(read(page, 'bars')).toHaveText(/^[34]$/, FIRST);
 });
 
-test('candles that could not be had come by themselves, on any timeframe', async ({ page, service }) => {
-  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 500, times: 2 });
+test('candles that could not be had come by themselves, on any timeframe', async ({ page }) => {
+  await page.route('**/markets/candles*', (route) => route.fulfill({ status: 500 }));
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/chart?tf=1d');
   await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible(FIRST);
+  await page.unroute('**/markets/candles*');
   await expect(read(page, 'bars')).toHaveText('1000', { timeout: 15_000 });
 });
 

@@ -158,6 +158,13 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     setDecimals: (decimals) => series.applyOptions({ priceFormat: priceFormat(decimals) }),
   });
 
+  /** However many panes stand below the prices, these keep half of the height. */
+  function shareHeight(): void {
+    const [upper, ...lower] = chart.panes();
+    const theirs = lower.reduce((sum, pane) => sum + pane.getStretchFactor(), 0);
+    upper?.setStretchFactor(Math.max(2, theirs));
+  }
+
   /** The layers' own number of a pane: the kit's ones change when a pane goes. */
   const paneAt = (index: number) => scales.find(({ series }) => series.getPane().paneIndex() === index)?.pane ?? 0;
 
@@ -241,6 +248,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       if (pane > 0 && !known) {
         const lower = new Set(scales.filter((scale) => scale.pane > pane).map((scale) => scale.pane)).size;
         for (let place = index; place > index - lower; place--) chart.swapPanes(place, place - 1);
+        shareHeight();
       }
       const scale = { pane, series };
       scales.push(scale);
@@ -251,6 +259,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
         remove() {
           scales.splice(scales.indexOf(scale), 1);
           chart.removeSeries(series);
+          if (!scales.some((other) => other.pane === pane)) shareHeight();
         },
       };
     },
