@@ -23,22 +23,24 @@ export function PracticePosition({ symbol }: { readonly symbol: string }) {
   const result = positionPnl(side, entry, hargaCursor, qty);
   return (
     <div className={classes('position', result < 0 ? 'bear' : 'bull')} data-keeps-clicks>
-      <Side of={side}>{t(side === 'long' ? 'replayPaper.long' : 'replayPaper.short')}</Side>
-      <span className="n">
-        {formatPracticePrice(qty)} {symbol.replace(/USDT$/, '')} <span className="mu">{leverage}x</span>
-      </span>
-      <span className={classes('n result', result < 0 ? 'dn' : 'up')}>{formatPracticeResult(result)}</span>
-      <dl>
-        <dt>{t('replayPaper.masuk')}</dt>
-        <dd>
-          <Figure text={formatPracticePrice(entry)} />
-        </dd>
-        <dt>{t('replayPaper.likuidasi')}</dt>
-        <dd>
-          <Figure className="dnq" text={formatPracticePrice(liq)} />
-        </dd>
-      </dl>
       <div className="row">
+        <Side of={side}>{t(side === 'long' ? 'replayPaper.long' : 'replayPaper.short')}</Side>
+        <span className="n">
+          {formatPracticePrice(qty)} {symbol.replace(/USDT$/, '')} <span className="mu">{leverage}x</span>
+        </span>
+        <span className={classes('n result', result < 0 ? 'dn' : 'up')}>{formatPracticeResult(result)}</span>
+      </div>
+      <div className="row">
+        <dl>
+          <dt>{t('replayPaper.masuk')}</dt>
+          <dd>
+            <Figure text={formatPracticePrice(entry)} />
+          </dd>
+          <dt>{t('replayPaper.likuidasi')}</dt>
+          <dd>
+            <Figure className="dnq" text={formatPracticePrice(liq)} />
+          </dd>
+        </dl>
         <Button size="sm" onClick={closeHalf}>
           {t('replayPaper.tutupSeparuh')}
         </Button>
