@@ -17,6 +17,10 @@ export function Scrubber({ held, onHold }: ScrubberProps) {
   const total = useStore(replayStore, (state) => state.total);
   const [moves] = useState(() => frameCoalescer(replayStore.getState().setCursor));
   useEffect(() => moves.batalkan, [moves]);
+  // Screen readers move it without a key or a finger that could be lifted.
+  useEffect(() => {
+    if (held === cursor) onHold(null);
+  }, [held, cursor, onHold]);
   const release = () => {
     moves.lepas();
     onHold(null);

@@ -19,6 +19,7 @@ vi.mock('#core/api/market', () => ({
 vi.mock('#core/replay/scheduleReplayStatePush', () => ({ scheduleReplayStatePush: vi.fn() }));
 
 const candle = (time: UnixSeconds, close = 100): Candle => ({ time, open: 100, high: 200, low: 50, close, volume: 1 });
+const damaged = (bars: readonly Candle[]) => bars.map((bar, index) => (index === 500 ? null : bar));
 /** A thousand minutes up to a time, that one included. */
 const page = (until = NOW) => Array.from({ length: 1000 }, (_, bar) => candle(until - (999 - bar) * MINUTE));
 const never = new AbortController().signal;
@@ -43,6 +44,11 @@ test('pages join without a gap or a bar twice, cut to the wanted number', async 
     Array.from({ length: 2500 }, (_, bar) => NOW - (2499 - bar) * MINUTE),
   );
   expect(await stored()).toBe(2500);
+});
+
+test('a candle that makes no sense does not end the way back', async () => {
+  service.answer = (until) => damaged(page(until));
+  expect((await download()).candles).toHaveLength(2500);
 });
 
 test.each([

@@ -37,14 +37,15 @@ export async function pageBack(
       signal,
     );
     signal.throwIfAborted();
-    return readCandles(answer);
+    // Counted as it came: a page that lacks only what makes no sense is not the last one.
+    return { candles: readCandles(answer), isFull: answer.length >= PAGE_BARS };
   };
   let page = await read();
-  let candles = page;
+  let { candles } = page;
   onLoad?.(candles.length);
   for (let pages = 0; pages < MOST_PAGES; pages++) {
     const oldest = candles[0]?.time;
-    if (oldest === undefined || oldest <= knownTime || candles.length >= targetBars || page.length < PAGE_BARS) break;
+    if (oldest === undefined || oldest <= knownTime || candles.length >= targetBars || !page.isFull) break;
     try {
       page = await read(oldest);
     } catch (error) {
@@ -53,7 +54,7 @@ export async function pageBack(
       break;
     }
     const before = candles.length;
-    candles = mergeCandles(page, candles);
+    candles = mergeCandles(page.candles, candles);
     if (candles.length === before) break;
     onLoad?.(candles.length);
   }

@@ -64,7 +64,10 @@ export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
           exchange={exchange}
           cappedAt={isCapped(history.tf, history.candles.length, policy) ? mostBars(policy) : null}
           onJumpToLatest={() => host.view.show(latestBars(host.bars.list.length, bars))}
-          onReload={() => setIsReloading(true)}
+          onReload={() => {
+            pause();
+            setIsReloading(true);
+          }}
         />
       </PutAt>
       <PracticeBar />
