@@ -118,7 +118,7 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
     return (sign === '−' ? -1 : 1) * firstPrice(amount);
   });
   const sum = results.reduce((total, result) => total + result, 0);
-  expect(sum).toBeCloseTo(gained, 1);
+  expect(Math.abs(sum - gained), 'to the cent, each figure being rounded to one').toBeLessThan(0.0151);
 }
 
 test.describe.configure({ timeout: 120_000 });

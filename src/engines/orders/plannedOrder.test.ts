@@ -82,6 +82,7 @@ describe('an order that cannot be sent says why', () => {
     ['valNoPrice', {}, { livePrice: 0 }],
     ['valNoPrice', { type: 'limit', limitPrice: 195 }, { livePrice: 0 }],
     ['valNoExchange', {}, { exchange: '' }],
+    ['valNoKey', { stop: { price: null } }, { hasNoKey: true, balance: null }],
     ['valPriceUnclear', { type: 'limit', limitPrice: Number.NaN }, {}],
     ['valPriceUnclear', { stop: { price: Number.NaN } }, {}],
     ['valPriceUnclear', { target: { price: Number.NaN } }, {}],

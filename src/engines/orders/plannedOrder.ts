@@ -17,6 +17,8 @@ export interface TradeMarket {
   readonly range: number | null;
   /** What orders can be sized from, when it is known. */
   readonly balance: number | null;
+  /** The user has connected no exchange, so there will be no balance. */
+  readonly hasNoKey?: boolean;
   /** The timeframe of the chart beside the panel. */
   readonly tf?: string;
 }
@@ -112,7 +114,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
   const liquidation = positive(numberOrNull(answer?.estimated_liq_price));
 
-  const sized = { exchange: market.exchange, livePrice: market.livePrice, qty, margin, balance };
+  const sized = { ...market, qty, margin };
   const refusal = refusalOf(form, levels, sized, answer);
   return Object.freeze<PlannedOrder>({
     ...levels,

@@ -15,6 +15,7 @@ interface Sized {
   readonly qty: string;
   readonly margin: number | null;
   readonly balance: number | null;
+  readonly hasNoKey?: boolean;
 }
 
 const isPositive = (number: number | null) => number !== null && number > 0;
@@ -27,13 +28,14 @@ const hasUnclearPrice = ({ type, limitPrice, stop, target }: TradeForm) =>
 function faultOfForm(
   form: TradeForm,
   levels: PriceLevels,
-  { exchange, livePrice, qty, balance }: Sized,
+  { exchange, livePrice, qty, balance, hasNoKey }: Sized,
 ): string | null {
   const { entry, stop, stopDistance } = levels;
   const { stop: stopChoice, target } = form;
   // A limit price of one's own does not help: the exchange may not list the pair, or nobody knows how far off it is.
   if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
   if (!exchange) return 'orderPanel.valNoExchange';
+  if (hasNoKey) return 'orderPanel.valNoKey';
   if (hasUnclearPrice(form)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
     if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';

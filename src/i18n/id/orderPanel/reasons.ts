@@ -2,6 +2,7 @@
 export const reasons = {
   valNoPrice: 'Harga pair ini sedang tidak ada, jadi order belum bisa dikirim.',
   valNoExchange: 'Exchange tujuan order kamu belum diketahui.',
+  valNoKey: 'Hubungkan API key exchange dulu, baru bisa trading di sini.',
   valPriceUnclear: 'Ada harga yang tidak jelas. Tulis seperti 65000 atau 0.5.',
   valSlAtrEmpty: 'Isi kelipatan ATR untuk stop loss.',
   valSlAtrMax: 'Kelipatan ATR maksimal 5.',

@@ -6,6 +6,7 @@ import { orderExchange } from '#core/data/orderExchange';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { computeSlQuery } from '#core/data/trading/orders';
 import { useTradePreview } from '#core/data/trading/useTradePreview';
+import { tradingAccess } from '#core/data/tradingAccess';
 import type { PairView } from '#core/format/pairView';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -90,6 +91,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     livePrice,
     range,
     balance,
+    hasNoKey: useLiveValue(tradingAccess) === 'none',
     tf,
   };
   const preview = useTradePreview(market, plannedOrder(form, market, null).draft);
