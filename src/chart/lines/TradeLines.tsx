@@ -1,6 +1,7 @@
-import { useMemo } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
+import type { PriceLine } from '#charting/PriceLines';
 import { ordersQuery } from '#core/data/trading/orders';
 import { positionsQuery } from '#core/data/trading/positions';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -16,8 +17,12 @@ export function TradeLines() {
   return showPositions ? <OwnLines /> : null;
 }
 
+const NO_LINES: readonly PriceLine[] = [];
+
 function OwnLines() {
-  const { pair, exchange, palette } = useChartScene();
+  const { host, pair, exchange, palette } = useChartScene();
+  // Prices of today would tell a replay's trader what comes.
+  const isLive = useSyncExternalStore(host.bars.onChange, () => host.bars.origin === 'live');
   const { sym } = pair;
   const { data: positions } = useServiceQuery(positionsQuery(exchange));
   const { data: orders } = useServiceQuery(ordersQuery('pending', exchange, sym));
@@ -36,7 +41,9 @@ function OwnLines() {
       ),
     [orders, sym, exchange],
   );
-  usePriceLines(useMemo(() => open.flatMap((position) => positionLines(position, palette)), [open, palette]));
-  usePriceLines(useMemo(() => resting.flatMap((order) => orderLines(order, palette)), [resting, palette]));
+  const entries = useMemo(() => open.flatMap((position) => positionLines(position, palette)), [open, palette]);
+  const limits = useMemo(() => resting.flatMap((order) => orderLines(order, palette)), [resting, palette]);
+  usePriceLines(isLive ? entries : NO_LINES);
+  usePriceLines(isLive ? limits : NO_LINES);
   return preview && open.length === 0 ? <OrderPreview preview={preview} /> : null;
 }
