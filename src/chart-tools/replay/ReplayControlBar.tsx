@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 import { localeTag } from '#core/format/localeTag';
 import { REPLAY_SPEEDS, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
 import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
@@ -65,7 +66,15 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
         <span className="source where-wide" title={t('replayCtl.sumberData')}>
           {t('replayCtl.histori', { exchange: source })}
           {other && other !== source && (
-            <IconButton icon={RotateCw} label={t('replayCtl.muatUlang', { exchange: other })} onClick={onReload} />
+            <Button
+              look="quiet"
+              size="sm"
+              icon={RotateCw}
+              title={t('replayCtl.muatUlang', { exchange: other })}
+              onClick={onReload}
+            >
+              {other}
+            </Button>
           )}
         </span>
       )}

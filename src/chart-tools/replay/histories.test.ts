@@ -16,6 +16,7 @@ vi.mock('#core/api/market', () => ({
   getCandles: async (_symbol: string, _tf: string, _limit: number, _exchange: string, until?: number) =>
     service.answer(until),
 }));
+vi.mock('#base/pause', () => ({ pause: () => Promise.resolve() }));
 vi.mock('#core/replay/scheduleReplayStatePush', () => ({ scheduleReplayStatePush: vi.fn() }));
 
 const candle = (time: UnixSeconds, close = 100): Candle => ({ time, open: 100, high: 200, low: 50, close, volume: 1 });
@@ -52,13 +53,19 @@ test('a candle that makes no sense does not end the way back', async () => {
 });
 
 test.each([
-  ['the service ignores how far back to go', () => page(), 1000],
-  ['an older page does not come', (until?: number) => (until ? Promise.reject(new Error('cut')) : page()), 1000],
-  ['the pair is young', (until?: number) => (until ? page(until).slice(-300) : page()), 1299],
-])('a history is what there is when %s', async (_, answer, count) => {
+  ['the service ignores how far back to go', () => page(), 1000, 2],
+  ['an older page does not come', (until?: number) => (until ? Promise.reject(new Error('cut')) : page()), 1000, 4],
+  ['the pair is young', (until?: number) => (until ? page(until).slice(-300) : page()), 1299, 2],
+])('a history is what there is when %s', async (_, answer, count, requests) => {
   service.answer = vi.fn(answer);
   expect((await download()).candles).toHaveLength(count);
-  expect(service.answer).toHaveBeenCalledTimes(2);
+  expect(service.answer).toHaveBeenCalledTimes(requests);
+});
+
+test('a short break in the line costs nothing', async () => {
+  let requests = 0;
+  service.answer = (until) => (++requests === 2 ? Promise.reject(new Error('cut')) : page(until));
+  expect((await download()).candles).toHaveLength(2500);
 });
 
 test('what is called off is not kept', async () => {

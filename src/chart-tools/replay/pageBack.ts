@@ -1,3 +1,4 @@
+import { pause } from '#base/pause';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { getCandles } from '#core/api/market';
 import { abortableRead } from '#core/http/abortableRead';
@@ -11,6 +12,9 @@ const MOST_PAGES = 600;
 const PATIENCE_MS = 20_000;
 /** For who has a history already and can begin without the newest bars. */
 const SHORT_PATIENCE_MS = 6000;
+
+const TRIES = 3;
+const REST_MS = 1500;
 
 /** Whose history it is, and how much of it is wanted. */
 export interface WantedHistory {
@@ -40,6 +44,19 @@ export async function pageBack(
     // Counted as it came: a page that lacks only what makes no sense is not the last one.
     return { candles: readCandles(answer), isFull: answer.length >= PAGE_BARS };
   };
+  /** What is kept is never continued further back: a short break in the line must not cost the years before it. */
+  const readOlder = async (until: UnixSeconds) => {
+    for (let triesLeft = knownTime > 0 ? 0 : TRIES - 1; ; triesLeft--) {
+      try {
+        return await read(until);
+      } catch (error) {
+        signal.throwIfAborted();
+        if (triesLeft === 0) throw error;
+        await pause(REST_MS);
+        signal.throwIfAborted();
+      }
+    }
+  };
   let page = await read();
   let { candles } = page;
   onLoad?.(candles.length);
@@ -47,7 +64,7 @@ export async function pageBack(
     const oldest = candles[0]?.time;
     if (oldest === undefined || oldest <= knownTime || candles.length >= targetBars || !page.isFull) break;
     try {
-      page = await read(oldest);
+      page = await readOlder(oldest);
     } catch (error) {
       signal.throwIfAborted();
       console.warn('[replay] older candles did not come:', error);
