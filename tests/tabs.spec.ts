@@ -21,8 +21,8 @@ const WAYS_BACK: Readonly<Record<string, (page: Page) => Promise<unknown>>> = {
   'with a click': openMarkets,
   'with a reload': (page) => page.reload(),
   'with a click, and once more because the sign-in page does not come': async (page) => {
-    await page.route('**/login', () => {}, { times: 1 });
-    await Promise.all([page.waitForRequest('**/login'), openMarkets(page)]);
+    await page.route('**/login?next=*', () => {}, { times: 1 });
+    await Promise.all([page.waitForRequest('**/login?next=*'), openMarkets(page)]);
     await page.goto('/?tab=Markets');
   },
 };
@@ -84,6 +84,16 @@ test('Back does not bring an earlier session of the tab back to life', async ({ 
   await startsAnew;
   await page.getByRole('button', { name: 'Akun' }).click();
   await expect(page.getByRole('menu')).toContainText('admin@corvane.test');
+});
+
+test('whoever signs in after their session has died goes on where they were', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await page.goto('/?tab=Trade&pair=SOLUSDT');
+  await expect(page.getByRole('main', { name: 'Trade' })).toBeVisible();
+  await service.control({ do: 'revoke', email: 'trader@corvane.test' });
+  await expect(signInPage(page)).toBeVisible({ timeout: 20_000 });
+  await enter(page, 'trader@corvane.test');
+  await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
 });
 
 test('an address that refuses every token leads to the sign-in page, which rests', async ({ page, service }) => {

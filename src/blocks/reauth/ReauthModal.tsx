@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { currentPlace, openPage } from '#base/address';
 import { isApiError } from '#core/http/apiError';
 import { errorCodeOf } from '#core/http/errorEnvelope';
 import { authStore } from '#core/session/authStore';
+import { openSignInPage } from '#core/session/openSignInPage';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
@@ -34,13 +34,6 @@ function problemOf(error: unknown): Problem {
   if (!isApiError(error) || error.status !== 401) return 'loginFailed';
   const code = typeof error.detail === 'string' ? error.detail : errorCodeOf(error);
   return code === 'TOTP_REQUIRED' ? 'totpError' : 'wrongPassword';
-}
-
-/** The sign-in page, which brings the user back to where they are. */
-function openSignInPage(): void {
-  const { path, query } = currentPlace();
-  const here = query.size > 0 ? `${path}?${query}` : path;
-  openPage(`/login?next=${encodeURIComponent(here)}`);
 }
 
 function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: ReauthModalProps) {

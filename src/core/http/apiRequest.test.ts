@@ -5,7 +5,7 @@ import { authStore } from '#core/session/authStore';
 import { fakeToken, session, signInWith } from '#core/session/fakeSession';
 import { apiRequest } from './apiRequest';
 
-vi.mock('#base/address', () => ({ currentPlace: () => ({ path: '/' }), openPage: vi.fn() }));
+vi.mock('#base/address', () => ({ currentPlace: () => ({ path: '/', query: new Map() }), openPage: vi.fn() }));
 
 const OLD = fakeToken('anna');
 const NEW = fakeToken('anna');

@@ -10,7 +10,7 @@ import { authStore } from './authStore';
 import { fakeToken, session, signInWith } from './fakeSession';
 import { ensureFreshToken, startTokenRefresher } from './tokenRefresher';
 
-vi.mock('#base/address', () => ({ currentPlace: () => ({ path: '/' }), openPage: vi.fn() }));
+vi.mock('#base/address', () => ({ currentPlace: () => ({ path: '/', query: new Map() }), openPage: vi.fn() }));
 
 const BEARER = 'POST /auth/refresh';
 const COOKIE = 'POST /auth/cookie/refresh';
@@ -31,7 +31,8 @@ afterEach(() => {
 });
 
 beforeEach(() => {
-  vi.useFakeTimers();
+  // Tokens end on whole seconds.
+  vi.useFakeTimers({ now: Math.ceil(Date.now() / 1000) * 1000 });
   authStore.getState().clear();
   startTokenRefresher();
 });
