@@ -19,6 +19,8 @@ export interface TradeMarket {
   readonly balance: number | null;
   /** The user has connected no exchange, so there will be no balance. */
   readonly hasNoKey?: boolean;
+  /** The form's risk and leverage may not be the user's yet. */
+  readonly isRiskLoading?: boolean;
   /** The timeframe of the chart beside the panel. */
   readonly tf?: string;
 }

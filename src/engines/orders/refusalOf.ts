@@ -16,6 +16,7 @@ interface Sized {
   readonly margin: number | null;
   readonly balance: number | null;
   readonly hasNoKey?: boolean;
+  readonly isRiskLoading?: boolean;
 }
 
 const isPositive = (number: number | null) => number !== null && number > 0;
@@ -28,7 +29,7 @@ const hasUnclearPrice = ({ type, limitPrice, stop, target }: TradeForm) =>
 function faultOfForm(
   form: TradeForm,
   levels: PriceLevels,
-  { exchange, livePrice, qty, balance, hasNoKey }: Sized,
+  { exchange, livePrice, qty, balance, hasNoKey, isRiskLoading }: Sized,
 ): string | null {
   const { entry, stop, stopDistance } = levels;
   const { stop: stopChoice, target } = form;
@@ -36,6 +37,7 @@ function faultOfForm(
   if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
   if (!exchange) return 'orderPanel.valNoExchange';
   if (hasNoKey) return 'orderPanel.valNoKey';
+  if (isRiskLoading) return 'orderPanel.valRiskLoading';
   if (hasUnclearPrice(form)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
     if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';
@@ -45,6 +47,8 @@ function faultOfForm(
   if (stop === null || stopDistance === null) return 'orderPanel.valNoSl';
   if (form.direction === 'long' && stop >= entry) return 'orderPanel.valSlDirLong';
   if (form.direction === 'short' && stop <= entry) return 'orderPanel.valSlDirShort';
+  if (form.direction === 'long' && levels.target !== null && levels.target <= entry) return 'orderPanel.valTpDirLong';
+  if (form.direction === 'short' && levels.target !== null && levels.target >= entry) return 'orderPanel.valTpDirShort';
   if (balance === null) return 'orderPanel.valNoBalance';
   if (!(Number(qty) > 0)) return 'orderPanel.valQtyInvalid';
   if (form.type === 'limit' && !isPositive(form.limitPrice)) return 'orderPanel.valLimitPriceRequired';

@@ -59,6 +59,7 @@ export function TpSlBlock(desk: TradeDesk) {
   const usual = (fraction: number) =>
     entry > 0 ? (entry * (1 + away * fraction)).toFixed(entry < 1 ? order.decimals : 2) : '—';
   const targetPct = awayPct(order.target, entry);
+  const isTargetAhead = away * ((order.target ?? entry) - entry) >= 0;
   const stopPct = order.stopDistance === null ? null : awayPct(order.stop, entry);
 
   function targetMeta(): string {
@@ -93,7 +94,7 @@ export function TpSlBlock(desk: TradeDesk) {
             keepsUnclear
             step={handyStep(entry)}
             off={usual(0.02)}
-            hint={targetPct === null ? undefined : `+${targetPct.toFixed(2)}%`}
+            hint={targetPct === null ? undefined : `${isTargetAhead ? '+' : '−'}${targetPct.toFixed(2)}%`}
             value={target.price}
             onChange={(price: number | null) => change({ target: { price } })}
           />
