@@ -125,7 +125,7 @@ export function SignalMode(props: PanelModeProps) {
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={sending.isSending}
-          disabled={!request}
+          disabled={!request || desk.risk.isLoading}
           title={reason ?? undefined}
           detail={isPending ? `${size} · scan ${form.signalTF}` : `${size} · ${riskText(sizing.riskUsd)}`}
           onClick={() => (isPending ? request && sending.submitSignal(request) : setIsAsking(true))}

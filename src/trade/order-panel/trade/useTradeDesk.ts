@@ -92,6 +92,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     range,
     balance,
     hasNoKey: useLiveValue(tradingAccess) === 'none',
+    isRiskLoading: risk.isLoading,
     tf,
   };
   const preview = useTradePreview(market, plannedOrder(form, market, null).draft);

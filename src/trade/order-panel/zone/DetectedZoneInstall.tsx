@@ -76,7 +76,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
           look={isDemand ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={!planned}
+          disabled={!planned || desk.risk.isLoading}
           title={planned ? undefined : t('orderPanel.zoneGone')}
           detail={
             band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'

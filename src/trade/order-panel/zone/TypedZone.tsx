@@ -71,7 +71,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={!zone}
+          disabled={!zone || desk.risk.isLoading}
           title={zone ? undefined : t('orderPanel.zoneNeedsBand')}
           detail={t('orderPanel.zonaAddExecMeta', { hours: form.zonaExpire, qty: coinAmount(sizing.qty, pair.base) })}
           onClick={installManualZone}
