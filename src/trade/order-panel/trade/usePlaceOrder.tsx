@@ -49,7 +49,7 @@ export interface PlaceOrder {
 
 export function usePlaceOrder(): PlaceOrder {
   const t = useTranslate();
-  const { run, pending: isSending, error: failure, reset } = useServiceMutation(placeTradeMutation);
+  const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(placeTradeMutation);
   const { confirm, confirmDangerHost } = useConfirmDanger();
   const [feedback, setFeedback] = useState<string | null>(null);
   /** From the press until the order has an outcome; render state would let a second click through. */
@@ -106,30 +106,30 @@ export function usePlaceOrder(): PlaceOrder {
     });
   }
 
-  function send(order: OrderRequest, clientOrderId: string): void {
+  async function send(order: OrderRequest, clientOrderId: string): Promise<void> {
+    const isStillThere = rememberUser();
     const sent = t('orderPanel.orderSentMsg', { dir: order.direction === 'long' ? 'Long' : 'Short', pair: order.pair });
     clearTimeout(timer.current);
     dismissNotice();
     // Once the panel has gone, nobody would take it away again.
     notice.current = toast.info(sent, isOnScreen.current ? { durationMs: 0 } : undefined);
     setFeedback(sent);
-    run(
-      { ...order, client_order_id: clientOrderId },
-      {
-        onSuccess({ catatan_slot: note }) {
-          const done = t('orderPanel.orderConfirmed', { pair: order.pair });
-          if (note) toast.info(note);
-          toast.success(done);
-          setFeedback(done);
-          timer.current = setTimeout(() => setFeedback(null), FEEDBACK_MS);
-        },
-        onError: () => setFeedback(null),
-        onSettled() {
-          isBusy.current = false;
-          dismissNotice();
-        },
-      },
-    );
+    try {
+      const { catatan_slot: note } = await runAsync({ ...order, client_order_id: clientOrderId });
+      // Its user hears of it on whatever tab they are by now.
+      if (!isStillThere()) return;
+      const done = t('orderPanel.orderConfirmed', { pair: order.pair });
+      if (note) toast.info(note);
+      toast.success(done);
+      setFeedback(done);
+      timer.current = setTimeout(() => setFeedback(null), FEEDBACK_MS);
+    } catch {
+      // The mutation has told the user why.
+      setFeedback(null);
+    } finally {
+      isBusy.current = false;
+      dismissNotice();
+    }
   }
 
   // A press right after the last answer belongs to the order before, and would send nothing.
