@@ -1,14 +1,14 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { startTransition, useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { afterPainting } from '#base/afterPainting';
 import { CANDLE_LIMIT } from '#base/settings';
-import type { ChartHost } from '#charting/ChartHost';
 import type { ChartLook } from '#charting/ChartLook';
 import { CHART_THEMES } from '#charting/ChartPalette';
 import { TF_TO_CODE } from '#charting/chartTimeframes';
-import { createChartHost } from '#charting/createChartHost';
 import { ChartPlaces } from '#charting/places';
 import { candlesQuery } from '#core/data/market';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { replayStore } from '#core/stores/replayStore';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
 import { heikinAshiStep } from '#engines/heikinAshiStep';
 import { useThemeContext } from '#ui/useThemeContext';
@@ -18,10 +18,11 @@ import { useDataExchange } from './data/useDataExchange';
 import { usePriceDecimals } from './data/usePriceDecimals';
 import { useRightOffset } from './data/useRightOffset';
 import { useTimeframe } from './data/useTimeframe';
-import { LAYERS } from './layers';
+import { CANDLES, LAYERS } from './layers';
 import { ChartLayout } from './layout/ChartLayout';
 import { useFullscreen } from './layout/useFullscreen';
 import { useChartSettings } from './settings/chartSettings';
+import { useHost } from './useHost';
 
 /** Empty places behind the last bar, for whoever plans ahead. */
 const LEAST_ROOM = 300;
@@ -37,8 +38,10 @@ export default function ChartCard(props: ChartCardProps) {
   const [timeframe, pickTimeframe] = useTimeframe(props);
   const data = useDataExchange(pair);
   const code = TF_TO_CODE[timeframe];
-  // Their request is under way while the chart is being made.
-  useServiceQuery(candlesQuery(data.exchange && pair.sym, code, CANDLE_LIMIT, data.exchange, true));
+  // Their request is under way while everything else is drawn.
+  const { isSuccess: hasCandles } = useServiceQuery(
+    candlesQuery(data.exchange && pair.sym, code, CANDLE_LIMIT, data.exchange, true),
+  );
   const card = useRef<HTMLElement>(null);
   const fullscreen = useFullscreen(card);
 
@@ -47,25 +50,11 @@ export default function ChartCard(props: ChartCardProps) {
     [palette, settings.hasGrid, settings.cursor, timeZone],
   );
   const [stage, setStage] = useState<HTMLElement | null>(null);
-  const [host, setHost] = useState<ChartHost | null>(null);
-  const firstLook = useRef(look);
-  // With all layers in one go: each frame in between would hold the candles up.
-  useLayoutEffect(() => {
-    if (!stage) return;
-    const chart = createChartHost(stage, { ...firstLook.current, decimals: 2, room: 0, watermark: null });
-    setHost(chart);
-    // An empty chart takes as long to paint as a full one.
-    stage.style.visibility = 'hidden';
-    const stopHiding = chart.bars.onChange(() => {
-      stage.style.visibility = '';
-      stopHiding();
-    });
-    return () => {
-      setHost(null);
-      chart.close();
-    };
-  }, [stage]);
-  useEffect(() => host?.style(look), [host, look]);
+  const host = useHost(stage, look, hasCandles);
+  // The candles are painted first, but not those of now where a replay is shown.
+  const [isPainted, setIsPainted] = useState(false);
+  const isReplaying = useStore(replayStore, ({ active }) => active);
+  useEffect(() => (host ? afterPainting(() => startTransition(() => setIsPainted(true))) : undefined), [host]);
   useEffect(() => host?.drawBarsAs(settings.type === 'heikin_ashi' ? heikinAshiStep : null), [host, settings.type]);
   const offset = useRightOffset();
   useEffect(() => host?.style({ room: Math.max(offset, LEAST_ROOM) }), [host, offset]);
@@ -95,7 +84,7 @@ export default function ChartCard(props: ChartCardProps) {
       <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} onStage={setStage} />
       {scene && (
         <ChartSceneContext value={scene}>
-          {LAYERS.map((Layer) => (
+          {(isPainted || isReplaying ? [...CANDLES, ...LAYERS] : CANDLES).map((Layer) => (
             <Layer key={Layer.name} />
           ))}
         </ChartSceneContext>

@@ -15,13 +15,14 @@ import { Sessions } from './sessions/Sessions';
 import { SignalMenu } from './signals/SignalMenu';
 import { ChartZones } from './zones/ChartZones';
 
+/** Drawn first. */
+export const CANDLES: readonly ComponentType[] = [LiveCandles, Volume];
+
 /**
- * What stands on the trading chart, each with a folder of its own: it adds itself to the chart of `useChartScene()` and
+ * What else stands on the trading chart, each with a folder of its own: it adds itself to the chart of `useChartScene()` and
  * puts its controls at a place of the layout.
  */
 export const LAYERS: readonly ComponentType[] = [
-  LiveCandles,
-  Volume,
   ChartToolbar,
   ChartSurroundings,
   Sessions,

@@ -4,6 +4,7 @@ import { useChartScene } from '#chart/ChartScene';
 import { useFailureToast } from '#chart/useFailureToast';
 import { candlesQuery } from '#core/data/market';
 import { isNotFound } from '#core/http/apiError';
+import { queryClient } from '#core/query/queryClient';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Candle } from '#records/market';
 import { CandleStates } from './CandleStates';
@@ -26,8 +27,12 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
   const { sym } = pair;
   const firstView = useFirstView();
   const opened = useRef<ReturnType<typeof openCandles> | null>(null);
-  /** Bars may be missing that only the service can tell. */
-  const [hasHole, setHasHole] = useState(true);
+  /**
+   * Bars may be missing that only the service can tell. After an answer that the card has got already, the feed notices.
+   */
+  const [hasHole, setHasHole] = useState(
+    () => queryClient.getQueryData(candlesQuery(sym, code, CANDLE_LIMIT, exchange).queryKey) === undefined,
+  );
 
   const keepZoom = useEffectEvent(() => {
     if (host.bars.list.length > 0) zoom.current = keepZoomWidth(host.view.range(), firstView);
