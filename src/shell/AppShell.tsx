@@ -14,6 +14,7 @@ import { TABS } from './nav/tabs';
 import { AppNotices } from './notices/AppNotices';
 import { prefetchMarkets } from './prefetchMarkets';
 import { PullToRefreshIndicator } from './pull-to-refresh/PullToRefreshIndicator';
+import { TabScreens } from './TabScreens';
 import { useBackToDashboard } from './useBackToDashboard';
 import { useLanguagePreference } from './useLanguagePreference';
 import { usePageTitle } from './usePageTitle';
@@ -29,12 +30,12 @@ startTooltips();
 export default function AppShell({ initialTab = 'Dashboard' }: { readonly initialTab?: Tab }) {
   const { tab, navigateTab } = useTab(initialTab);
   const botsView = usePlace().query.get('bview');
-  const Screen = TABS.find(({ id }) => id === tab)?.Screen;
+  const known = TABS.find(({ id }) => id === tab);
   /** The tab on which the phone's menu was opened: on any other it is closed. */
   const [menuTab, setMenuTab] = useState<string | null>(null);
   const isPhone = usePhoneWidth();
   const isMenuOpen = isPhone && menuTab === tab;
-  usePageTitle(Screen ? tab : null);
+  usePageTitle(known ? tab : null);
   useThemePreference();
   useLanguagePreference();
   useTimeZonePreference();
@@ -65,7 +66,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
           )}
           <AppNotices />
           <main aria-label={tab} inert={isMenuOpen}>
-            {Screen ? <Screen onNav={navigateTab} /> : <NotFoundView tab={tab} />}
+            {known ? <TabScreens tab={known} onNav={navigateTab} /> : <NotFoundView tab={tab} />}
           </main>
           <BottomNav active={tab} onTab={navigateTab} />
           <PullToRefreshIndicator />

@@ -7,4 +7,4 @@ import { ScreenLoading } from './ScreenLoading';
 export const lazyScreen = <Props extends object>(
   load: () => Promise<{ readonly default: ComponentType<Props> }>,
   Placeholder: () => ReactNode = ScreenLoading,
-): ComponentType<Props> => lazyPart(load, Placeholder, ScreenUnavailable);
+) => lazyPart(load, Placeholder, ScreenUnavailable);

@@ -1,21 +1,24 @@
-import { goTo, usePlace } from '#base/address';
+import { useCallback } from 'react';
+import { currentPlace, goTo, usePlace } from '#base/address';
 import type { NavigateTab, Tab } from '#blocks/screens/TabScreenProps';
 
 interface TabNavigation {
   /** As the address names it; it may be none of ours. */
   readonly tab: string;
+  /** Always the same function, so that a change of tab does not draw the screens anew. */
   readonly navigateTab: NavigateTab;
 }
 
 /** The current tab, and the way to another one. */
 export function useTab(initialTab: Tab): TabNavigation {
   const tab = usePlace().query.get('tab') ?? initialTab;
-  return {
-    tab,
-    navigateTab(next, panel) {
-      if (next === tab && !panel) return;
+  const navigateTab = useCallback<NavigateTab>(
+    (next, panel) => {
+      if (next === (currentPlace().query.get('tab') ?? initialTab) && !panel) return;
       goTo({ query: panel ? { tab: next, panel } : { tab: next } });
       window.scrollTo(0, 0);
     },
-  };
+    [initialTab],
+  );
+  return { tab, navigateTab };
 }

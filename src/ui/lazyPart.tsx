@@ -1,5 +1,8 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 
+/** `load` brings its code before it is drawn. */
+type LazyPart<Props> = ComponentType<Props> & { readonly load: () => Promise<unknown> };
+
 /**
  * A component whose code is loaded when it is first drawn. React's own `lazy` would hold it back for a third of a second
  * whenever its placeholder has been shown, however fast the code comes.
@@ -8,7 +11,7 @@ export function lazyPart<Props extends object>(
   load: () => Promise<{ readonly default: ComponentType<Props> }>,
   Placeholder: ComponentType<Props>,
   Unavailable: () => ReactNode,
-): ComponentType<Props> {
+): LazyPart<Props> {
   let Loaded: ComponentType<Props> | null = null;
 
   async function loadPart(): Promise<ComponentType<Props>> {
@@ -21,15 +24,17 @@ export function lazyPart<Props extends object>(
     }
   }
 
-  return function LazyPart(props: Props) {
-    const [Part, setPart] = useState(() => Loaded);
+  function Part(props: Props) {
+    const [Drawn, setDrawn] = useState(() => Loaded);
     useEffect(() => {
+      if (Drawn) return;
       let isOpen = true;
-      if (!Loaded) loadPart().then((part) => isOpen && setPart(() => part));
+      loadPart().then((part) => isOpen && setDrawn(() => part));
       return () => {
         isOpen = false;
       };
-    }, []);
-    return Part ? <Part {...props} /> : <Placeholder {...props} />;
-  };
+    }, [Drawn]);
+    return Drawn ? <Drawn {...props} /> : <Placeholder {...props} />;
+  }
+  return Object.assign(Part, { load: loadPart });
 }

@@ -3,13 +3,17 @@ import type { ComponentType } from 'react';
 import type { Tab, TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { lazyScreen } from '#shell/lazyScreen';
 
-interface TabEntry {
+export interface TabEntry {
   /** Also the text of its link, in every language. */
   readonly id: Tab;
   readonly Screen: ComponentType<TabScreenProps>;
   /** Its place in the bar at the bottom of a phone. Tabs without one are in the menu of the bar at the top. */
   readonly bottomBar?: { readonly label: string; readonly Icon: LucideIcon };
+  /** Brings all of its code. A screen that has it is drawn ahead of each visit. */
+  readonly loadAhead?: () => Promise<unknown>;
 }
+
+const Trade = lazyScreen<TabScreenProps>(() => import('#trade/TradeScreen'));
 
 /** Every tab, in the order of the navigation. */
 export const TABS: readonly TabEntry[] = [
@@ -26,8 +30,12 @@ export const TABS: readonly TabEntry[] = [
   { id: 'News', Screen: lazyScreen(() => import('#news/NewsScreen')) },
   {
     id: 'Trade',
-    Screen: lazyScreen(() => import('#trade/TradeScreen')),
+    Screen: Trade,
     bottomBar: { label: 'Trade', Icon: ArrowLeftRight },
+    loadAhead: async () => {
+      const { ChartCardLoader } = await import('#chart/ChartCardLoader');
+      await Promise.all([Trade.load(), ChartCardLoader.load()]);
+    },
   },
   { id: 'Bots', Screen: lazyScreen(() => import('#bots/BotsScreen')), bottomBar: { label: 'Bots', Icon: Bot } },
   { id: 'Alerts', Screen: lazyScreen(() => import('#alerts/AlertsScreen')) },

@@ -1,3 +1,5 @@
+import { useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
 import { tickerQuery } from '#core/data/market';
 import { freshLastPrice } from '#core/data/tickerFreshness';
 import type { PairView } from '#core/format/pairView';
@@ -14,5 +16,7 @@ interface LivePrice {
 export function useLivePrice(pair: PairView, exchange: string): LivePrice {
   const result = useServiceQuery(tickerQuery(pair.sym, exchange || undefined));
   const { data: ticker, isPending } = result;
-  return { price: freshLastPrice(result) ?? (isPending ? pair.price : 0), ticker };
+  // It grows too old also while no answer comes that would draw it again.
+  const price = useSyncExternalStore(everySecond, () => freshLastPrice(result));
+  return { price: price ?? (isPending ? pair.price : 0), ticker };
 }

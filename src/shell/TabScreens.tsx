@@ -1,0 +1,85 @@
+import { Activity, memo, type ReactNode, useEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { usePlace } from '#base/address';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { ErrorBoundary } from './ErrorBoundary';
+import { TABS, type TabEntry } from './nav/tabs';
+
+/** The first screen has come to rest by then. */
+const REST_MS = 500;
+
+const DRAWN_AHEAD = TABS.find(({ loadAhead }) => loadAhead);
+
+function useIsLoaded(entry: TabEntry | undefined): boolean {
+  const [isLoaded, setIsLoaded] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(async () => {
+      try {
+        await entry?.loadAhead?.();
+        setIsLoaded(true);
+      } catch {
+        // It is asked for again when the screen is opened.
+      }
+    }, REST_MS);
+    return () => clearTimeout(timer);
+  }, [entry]);
+  return isLoaded;
+}
+
+/** Stands in the document only while the `Activity` around it is visible: nothing finds what is drawn ahead. */
+function InSight({ children }: { readonly children: ReactNode }) {
+  const [home] = useState(() => document.createElement('div'));
+  return (
+    <>
+      <div ref={(place) => place?.append(home)} />
+      {createPortal(children, home)}
+    </>
+  );
+}
+
+interface AheadProps {
+  readonly address: string;
+  readonly onNav: NavigateTab;
+}
+
+/**
+ * Drawn anew as soon as the address is another one, so that nothing of it comes to life for the pair that was there when
+ * it was drawn.
+ */
+const Ahead = memo(({ onNav }: AheadProps) => DRAWN_AHEAD && <DRAWN_AHEAD.Screen onNav={onNav} />);
+
+interface TabScreensProps {
+  readonly tab: TabEntry;
+  readonly onNav: NavigateTab;
+}
+
+/**
+ * The current tab's screen. The one that takes longest is drawn ahead of each visit while the page is at rest, without
+ * its effects: it asks for nothing and hears nothing until it is opened, and begins as new every time.
+ */
+export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
+  const isOpen = id === DRAWN_AHEAD?.id;
+  const isLoaded = useIsLoaded(DRAWN_AHEAD);
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  const [visit, setVisit] = useState(0);
+  if (wasOpen !== isOpen) {
+    setWasOpen(isOpen);
+    if (wasOpen) setVisit(visit + 1);
+  }
+  const { query } = usePlace();
+  const address = [...query].filter(([name]) => name !== 'tab').join();
+  return (
+    <>
+      {!isOpen && <Screen onNav={onNav} />}
+      {(isOpen || isLoaded) && (
+        <Activity key={visit} mode={isOpen ? 'visible' : 'hidden'}>
+          <ErrorBoundary>
+            <InSight>
+              <Ahead address={address} onNav={onNav} />
+            </InSight>
+          </ErrorBoundary>
+        </Activity>
+      )}
+    </>
+  );
+}
