@@ -88,6 +88,8 @@ test('a second chart of the pair follows, shows nothing later, and takes the rep
   await expectBar(page, 1001);
 
   const second = screenOf(page, 'Trade').locator('.chart-card').first();
+  const lastBar = (await chartOf(page).locator('.chart-legend').textContent()) ?? '';
+  await expect(second.locator('.chart-legend')).toHaveText(lastBar);
   await second.getByRole('button', { name: 'Take the replay over on this chart' }).click();
   const moved = second.getByRole('group', { name: 'Replay controls' });
   await expect(moved.locator('.place')).toContainText('Bar 1001 / 3000');
