@@ -29,6 +29,18 @@ test('reads where each replay stood, up to the first torn entry, and forgets it 
   expect(localStorage.getItem('something else')).toBe('torn');
 });
 
+test('a new page lists the histories without reading their bars', async () => {
+  const first = await import('./replayDatasetStore');
+  const bar = { time: 1, open: 1, high: 1, low: 1, close: 1, volume: 1 };
+  const dataset = { key: 'ETHUSDT:60', exchange: 'bybit', symbol: 'ETHUSDT', tf: '60', savedAt: 1 } as const;
+  await first.replayDatasetStore.save({ ...dataset, bars: [bar, bar] });
+  vi.resetModules();
+  const read = vi.spyOn(IDBObjectStore.prototype, 'get');
+  const { replayDatasetStore } = await import('./replayDatasetStore');
+  expect(await replayDatasetStore.list()).toEqual([{ ...dataset, barCount: 2 }]);
+  expect(read).not.toHaveBeenCalled();
+});
+
 test('histories are kept by symbol and timeframe', async () => {
   const { openReplayDb } = await import('./openReplayDb');
   const db = await openReplayDb();

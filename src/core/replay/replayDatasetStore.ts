@@ -1,13 +1,28 @@
+import { createStore } from '#base/createStore';
+import { isObject } from '#base/jsonText';
 import type { ReplayDatasetSummary } from '#records/chart';
 import { openReplayDb } from './openReplayDb';
 import type { ReplayDataset } from './ReplayDataset';
 
-/** A history may have half a million bars: it is not read again only to be listed. */
-const summaries = new Map<string, ReplayDatasetSummary>();
+interface Listed {
+  readonly byKey: { readonly [key: string]: ReplayDatasetSummary };
+}
+
+/** Reading tens of thousands of bars only to list them would hold up a replay that plays. */
+const listStore = createStore<Listed>(
+  { name: 'cv.replayList', keep: 'local', check: ({ byKey }) => isObject(byKey) },
+  () => ({ byKey: {} }),
+);
+
+/** Other tabs download too. */
+function readList(): Listed['byKey'] {
+  listStore.readCopyAgain();
+  return listStore.getState().byKey;
+}
 
 function summarise({ key, exchange, symbol, tf, bars, savedAt }: ReplayDataset): ReplayDatasetSummary {
   const summary = { key, exchange, symbol, tf, barCount: Array.isArray(bars) ? bars.length : 0, savedAt };
-  summaries.set(key, summary);
+  listStore.setState({ byKey: { ...readList(), [key]: summary } });
   return summary;
 }
 
@@ -36,16 +51,18 @@ export const replayDatasetStore = {
   /** The latest first, without their bars. */
   async list(): Promise<readonly ReplayDatasetSummary[]> {
     const db = await openReplayDb();
+    const known = readList();
     const list: ReplayDatasetSummary[] = [];
     for (const key of await db.getAllKeys('datasets')) {
-      const dataset = summaries.has(key) ? undefined : await db.get('datasets', key);
-      const summary = dataset ? summarise(dataset) : summaries.get(key);
+      const dataset = known[key] ? undefined : await db.get('datasets', key);
+      const summary = dataset ? summarise(dataset) : known[key];
       if (summary) list.push(summary);
     }
     return list.sort((a, b) => b.savedAt - a.savedAt);
   },
   async remove(key: string): Promise<void> {
     await (await openReplayDb()).delete('datasets', key);
-    summaries.delete(key);
+    const { [key]: _removed, ...byKey } = readList();
+    listStore.setState({ byKey });
   },
 };
