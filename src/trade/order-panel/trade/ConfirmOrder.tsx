@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react';
-import { useEffect, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
 import { formatPriceInFull } from '#core/format/prices';
 import { parseReauthRequired } from '#core/http/parseReauthRequired';
@@ -23,8 +23,10 @@ interface ConfirmOrderProps {
   readonly placing: PlaceOrder;
 }
 
-/** Restates the order, and sends what it shows. */
-export function ConfirmOrder({ open, onClose, desk, placing }: ConfirmOrderProps) {
+/** Restates the order, and sends what it shows. While it is closed, typing in the form is nothing to it. */
+export const ConfirmOrder = memo(Question, (before, after) => !before.open && !after.open);
+
+function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
   const t = useTranslate();
   const { order, pair, exchange, form } = desk;
   const { isChecking, isSending, feedback, failure, forgetFailure } = placing;
