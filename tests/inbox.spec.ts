@@ -33,13 +33,13 @@ test('a notice is read once it is opened, and stays in sight where only unread o
   await inbox(page).getByRole('radio', { name: 'Belum dibaca' }).check();
   const count = await unread(page).count();
   expect(count).toBeGreaterThan(1);
-  const listed = await rows(page).count();
+  await expect(rows(page)).toHaveCount(count);
 
   const first = rows(page).first();
   await first.getByRole('button', { expanded: false }).press('Enter');
   await expect(first.getByRole('button', { expanded: true })).toBeVisible();
   await expect(unread(page)).toHaveCount(count - 1);
-  await expect(rows(page)).toHaveCount(listed);
+  await expect(rows(page)).toHaveCount(count);
   await expect(page.getByRole('banner').getByRole('button', { name: `${count - 1} notifikasi` })).toBeVisible();
 
   await inbox(page).getByRole('button', { name: 'Tandai semua dibaca' }).click();
