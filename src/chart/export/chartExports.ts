@@ -1,3 +1,4 @@
+import { CANDLE_LIMIT } from '#base/settings';
 import type { ChartScene } from '#chart/ChartScene';
 import { candlesDownloadUrl } from '#core/api/market';
 import { saveChartFile, saveChartFileFromUrl } from '#core/phone/saveChartFile';
@@ -25,7 +26,7 @@ export const downloadCandleCsv = ({ pair, timeframe, code, exchange }: ChartScen
   saveAndTell(
     () =>
       saveChartFileFromUrl({
-        url: candlesDownloadUrl(pair.sym, code, undefined, exchange),
+        url: candlesDownloadUrl(pair.sym, code, CANDLE_LIMIT, exchange),
         fallbackName: `candles-${pair.sym}-${timeframe}.csv`,
       }),
     'chartCard.csvTersimpan',
