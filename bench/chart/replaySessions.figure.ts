@@ -32,13 +32,19 @@ async function replay(page: Page): Promise<void> {
   await expect(controls).toBeHidden();
 }
 
+/** Zones of the replayed moments are kept for ten seconds after the last look. */
+async function memoryAtRest(page: Page): Promise<number> {
+  await page.waitForTimeout(12_000);
+  return memoryOf(page);
+}
+
 test('memory after many replays', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=BTCUSDT');
   await replay(page);
-  const first = await memoryOf(page);
+  const first = await memoryAtRest(page);
   for (let session = 1; session < SESSIONS; session++) await replay(page);
-  const last = await memoryOf(page);
+  const last = await memoryAtRest(page);
   const growth = (last / first - 1) * 100;
   console.log(
     `memory after the first replay and after ${SESSIONS}: ${first.toFixed(1)} and ${last.toFixed(1)} MB, ` +
