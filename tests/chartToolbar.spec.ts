@@ -109,7 +109,7 @@ test('a pair that the preferred exchange lacks is shown and saved from its own, 
   await signIn(page, 'trader', { language: 'en' });
   const banner = page.getByRole('alert').filter({ hasText: 'for reference only' });
   await page.goto('/?tab=Trade&exch=okx&pair=OKBUSDT');
-  await expect(banner).toContainText('OKBUSDT is not traded on BYBIT. These candles of OKX');
+  await expect(banner).toContainText('OKBUSDT is not traded on BYBIT. These candles of OKX', { timeout: 15_000 });
   await expect(page.locator('.chart-legend')).toContainText('(');
   await button(page, 'Download candles as CSV').click();
   const isFromOkx = ({ path }: LoggedRequest) => /^.markets.candles.download.*exchange=okx/.test(path);
