@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { afterPainting } from '#base/afterPainting';
 import { CANDLE_LIMIT } from '#base/settings';
@@ -39,7 +39,7 @@ export default function ChartCard(props: ChartCardProps) {
   const data = useDataExchange(pair);
   const code = TF_TO_CODE[timeframe];
   // Their request is under way while everything else is drawn.
-  const { isSuccess: hasCandles } = useServiceQuery(
+  const { isPending } = useServiceQuery(
     candlesQuery(data.exchange && pair.sym, code, CANDLE_LIMIT, data.exchange, true),
   );
   const card = useRef<HTMLElement>(null);
@@ -50,11 +50,11 @@ export default function ChartCard(props: ChartCardProps) {
     [palette, settings.hasGrid, settings.cursor, timeZone],
   );
   const [stage, setStage] = useState<HTMLElement | null>(null);
-  const host = useHost(stage, look, hasCandles);
+  const host = useHost(stage, look, !isPending);
   // The candles are painted first, but not those of now where a replay is shown.
   const [isPainted, setIsPainted] = useState(false);
   const isReplaying = useStore(replayStore, ({ active }) => active);
-  useEffect(() => (host ? afterPainting(() => startTransition(() => setIsPainted(true))) : undefined), [host]);
+  useEffect(() => (host ? afterPainting(() => setIsPainted(true)) : undefined), [host]);
   useEffect(() => host?.drawBarsAs(settings.type === 'heikin_ashi' ? heikinAshiStep : null), [host, settings.type]);
   const offset = useRightOffset();
   useEffect(() => host?.style({ room: Math.max(offset, LEAST_ROOM) }), [host, offset]);
