@@ -1,6 +1,7 @@
-import { Activity, memo, type ReactNode, useEffect, useState } from 'react';
+import { Activity, memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { usePlace } from '#base/address';
+import { paintFirst } from '#base/paintFirst';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { ErrorBoundary } from './ErrorBoundary';
 import { TABS, type TabEntry } from './nav/tabs';
@@ -66,6 +67,11 @@ export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
     setWasOpen(isOpen);
     if (wasOpen) setVisit(visit + 1);
   }
+  const isPainted = useRef(isOpen);
+  useLayoutEffect(() => {
+    if (isOpen && !isPainted.current) paintFirst();
+    isPainted.current = isOpen;
+  }, [isOpen]);
   const { query } = usePlace();
   const address = [...query].filter(([name]) => name !== 'tab').join();
   return (

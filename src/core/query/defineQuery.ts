@@ -1,4 +1,5 @@
 import { focusManager, keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
+import { whenPainted } from '#base/paintFirst';
 import { abortableRead } from '#core/http/abortableRead';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
@@ -56,6 +57,8 @@ const unlessHidden = (failures: number) => failures < 1 && focusManager.isFocuse
 
 /** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
 async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
+  const painted = whenPainted();
+  if (painted) await painted;
   const isStillThere = rememberUser();
   const { accessToken } = authStore.getState();
   if (accessToken === null) throw new Error('Nobody is signed in');
