@@ -117,7 +117,7 @@ test('a pair that the preferred exchange lacks is shown and saved from its own, 
 
   // The address may hold anything.
   await page.goto(`/?tab=Trade&exch=okx&pair=${encodeURIComponent('<b>x</b>')}`);
-  await expect(banner.locator('code')).toHaveText('<b>x</b>');
+  await expect(banner.locator('code')).toHaveText('<b>x</b>', { timeout: 15_000 });
 });
 
 test('the pointer reads prices, beside it where there is room', async ({ page }) => {

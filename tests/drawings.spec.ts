@@ -229,7 +229,8 @@ test.describe('on a phone', () => {
     expect(await drawn(page)).toMatchObject([...(line ?? []), { type: 'trend' }]);
     const both = await drawn(page);
     await page.reload();
-    await expect.poll(() => drawn(page)).toEqual(both);
+    await expect(chart).toContainText(/O\d/);
+    expect(await drawn(page)).toEqual(both);
     await touch('touchStart', [0.8, 0.3]);
     await touch('touchEnd');
     await expect(button(chart, 'Alert')).toBeVisible();
