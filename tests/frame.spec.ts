@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { accessibilityFaults } from './accessibilityFaults';
 import { expect, screenOf, signIn, test } from './fixtures';
 import { enter, signInPage } from './signingIn';
@@ -55,6 +56,8 @@ test.describe('on a phone', () => {
     await expect(tabLink(page, 'Alerts')).toBeHidden();
     await expect(screenOf(page, 'Bots')).toBeVisible();
 
+    // So quick a second tap would be that of a double tap, which opens the menu once.
+    await page.waitForTimeout(DOUBLE_CLICK_MS);
     await menu.tap();
     await menu.press('Tab');
     await expect(tabLink(page, 'News')).toBeFocused();
