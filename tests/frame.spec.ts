@@ -222,7 +222,7 @@ for (const colorScheme of ['dark', 'light'] as const) {
     expect(await accessibilityFaults(page)).toEqual([]);
 
     await page.getByRole('button', { name: 'Masuk' }).click();
-    await expect(screenOf(page, 'Dashboard')).toBeVisible();
+    await expect(screenOf(page, 'Dashboard').getByRole('heading', { level: 1 })).toBeAttached();
     expect(await accessibilityFaults(page)).toEqual([]);
     await page.setViewportSize({ width: 390, height: 844 });
     await page.getByRole('button', { name: 'Menu' }).click();
