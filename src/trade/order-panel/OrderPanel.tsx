@@ -1,5 +1,5 @@
 import { ArrowDownRight, ArrowUpRight, Hash, Sun, Zap } from 'lucide-react';
-import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Fragment, memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
@@ -13,6 +13,7 @@ import { toDecimalText } from '#records/units';
 import { Icon } from '#ui/Icon';
 import { Segmented } from '#ui/Segmented';
 import { SteadyText } from '#ui/SteadyText';
+import { WhenIdle } from '#ui/WhenIdle';
 import type { PanelModeId } from './PanelMode';
 import type { OrderPanelProps } from './PanelProps';
 import { PANEL_MODES } from './panelModes';
@@ -28,6 +29,7 @@ const ICONS = { lightning: Zap, rays: Sun, grid: Hash };
 const MODES = PANEL_MODES.map(({ id, Body }) => ({
   id,
   Body: memo(Body, (before, after) => !before.isShown && !after.isShown),
+  Place: id === 'trade' ? Fragment : WhenIdle,
 }));
 
 /** Where orders are made. Its trade mode goes on while the panel is hidden, so that the chart can drive it. */
@@ -163,16 +165,18 @@ export function OrderPanel(props: OrderPanelProps) {
           onChange={setDir}
         />
       </div>
-      {MODES.map(({ id, Body }) => (
+      {MODES.map(({ id, Body, Place }) => (
         <div key={id} hidden={id !== mode}>
-          <Body
-            {...props}
-            isShown={id === mode}
-            desk={desk}
-            placing={placing}
-            setMode={leadTo}
-            bringIntoView={bringIntoView}
-          />
+          <Place>
+            <Body
+              {...props}
+              isShown={id === mode}
+              desk={desk}
+              placing={placing}
+              setMode={leadTo}
+              bringIntoView={bringIntoView}
+            />
+          </Place>
         </div>
       ))}
       {placing.question}
