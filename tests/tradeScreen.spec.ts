@@ -116,6 +116,8 @@ test.describe('on a phone', () => {
   test('the bar under the chart drives the order panel, which opens above the chart', async ({ page, service }) => {
     await openTrade(page);
     await page.getByRole('tab', { name: 'Chart' }).tap();
+    const chart = page.locator('.chart-stage');
+    await expect.poll(async () => (await chart.boundingBox())?.height, 'it fills the screen').toBeGreaterThan(500);
     const bar = quickOrder(page);
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
     await expect(panel(page)).toBeInViewport();

@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom';
 import { usePlace } from '#base/address';
 import { paintFirst } from '#base/paintFirst';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { ElementPlace } from '#ui/ElementPlace';
 import { ErrorBoundary } from './ErrorBoundary';
 import { TABS, type TabEntry } from './nav/tabs';
 
@@ -29,10 +30,14 @@ function useIsLoaded(entry: TabEntry | undefined): boolean {
 
 /** Stands in the document only while the `Activity` around it is visible: nothing finds what is drawn ahead. */
 function InSight({ children }: { readonly children: ReactNode }) {
-  const [home] = useState(() => document.createElement('div'));
+  const [home] = useState(() => {
+    const element = document.createElement('div');
+    element.style.display = 'contents';
+    return element;
+  });
   return (
     <>
-      <div ref={(place) => place?.append(home)} />
+      <ElementPlace element={home} />
       {createPortal(children, home)}
     </>
   );

@@ -11,11 +11,11 @@ import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
+import { ElementPlace } from '#ui/ElementPlace';
 import { IconButton } from '#ui/IconButton';
 import { ChartSlotActions } from './ChartSlotActions';
 import { EmptyWatchlist } from './EmptyWatchlist';
 import { OrderSlot } from './OrderSlot';
-import { PanelPlace } from './PanelPlace';
 import type { TradeView } from './TradeView';
 import type { SecondChart } from './useSecondChart';
 import { useWaitingDraft } from './useWaitingDraft';
@@ -112,7 +112,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
         )}
         <EmptyWatchlist />
         <OrderSlot chart={mainChart}>
-          <PanelPlace panel={orderPanel} />
+          <ElementPlace element={orderPanel} />
         </OrderSlot>
         <BotStatusCard />
       </div>

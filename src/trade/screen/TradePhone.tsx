@@ -11,8 +11,8 @@ import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
+import { ElementPlace } from '#ui/ElementPlace';
 import { EmptyWatchlist } from './EmptyWatchlist';
-import { PanelPlace } from './PanelPlace';
 import type { TradeView } from './TradeView';
 import { useWaitingDraft } from './useWaitingDraft';
 import './tradePhone.css';
@@ -71,7 +71,7 @@ export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel
       )}
       <div className={classes('trade-mobile-panel', isSheet && 'panel-sheet-chart')} hidden={isChart && !isSheet}>
         <EmptyWatchlist />
-        <PanelPlace panel={orderPanel} />
+        <ElementPlace element={orderPanel} />
       </div>
       <div hidden={isChart}>
         <BotStatusCard />

@@ -11,6 +11,6 @@ export interface TradeView {
   readonly dir: Direction;
   readonly setDir: (direction: Direction) => void;
   readonly setChartTf: (timeframe: ChartTimeframe) => void;
-  /** Goes into the layout's `PanelPlace`. */
+  /** Goes into the layout's `ElementPlace`. */
   readonly orderPanel: HTMLElement;
 }
