@@ -137,7 +137,8 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await expect(levels()).toHaveCount(9);
   await page.keyboard.press('Escape');
   await expect(levels()).toHaveCount(0);
-  await page.reload();
+  // The step back with which the panel has closed may still be under way, and calls a reload off.
+  await expect(() => page.reload()).toPass();
   await expect(chart(page)).toContainText(/O\d/, { timeout: 20_000 });
   await drag(page, [0.4, 0.5]);
   await button(page, 'Style').click();
