@@ -6,6 +6,15 @@ import { paperQty } from '#engines/practice/paperQty';
 import { translate } from '#i18n/catalogue';
 import type { Direction } from '#records/units';
 
+/** What the user has set for the next order. The market changes none of it, an order takes its prices out. */
+export function practiceDraft(paper = paperStore.getState()) {
+  const { tipeOrder, leverage, modeQty, nominal, risiko, draftEntry, draftSl, draftTp } = paper;
+  return { tipeOrder, leverage, modeQty, nominal, risiko, draftEntry, draftSl, draftTp };
+}
+
+/** For `useSinglePress`. */
+export const practiceDraftText = (side: Direction | null) => JSON.stringify([side, practiceDraft()]);
+
 /** What the settings and the lines on the chart come to. The quantity is 0 where they don't tell one. */
 export function practiceOrder(type: PaperOrder['type'], paper = paperStore.getState()) {
   const { hargaCursor, draftEntry, draftSl, modeQty, nominal, risiko, leverage } = paper;

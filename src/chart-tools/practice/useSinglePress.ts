@@ -1,13 +1,18 @@
 import { useRef } from 'react';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 
-/** For buttons that trade: the second click of a double click is none of its own. */
-export function useSinglePress(act: () => void): () => void {
-  const lastPress = useRef(Number.NEGATIVE_INFINITY);
+const sameEachTime = () => '';
+
+/**
+ * For buttons that trade: the second click of a double click is none of its own. A press that finds another order in
+ * the form than the last one left there is no such second click, however soon it comes.
+ */
+export function useSinglePress(act: () => void, readForm: () => string = sameEachTime): () => void {
+  const last = useRef({ time: Number.NEGATIVE_INFINITY, form: '' });
   return () => {
-    const now = performance.now();
-    const isSecond = now - lastPress.current < DOUBLE_CLICK_MS;
-    lastPress.current = now;
+    const time = performance.now();
+    const isSecond = time - last.current.time < DOUBLE_CLICK_MS && readForm() === last.current.form;
     if (!isSecond) act();
+    last.current = { time, form: readForm() };
   };
 }

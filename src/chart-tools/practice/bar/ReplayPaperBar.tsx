@@ -6,7 +6,12 @@ import { PracticePanel } from '#chart-tools/practice/panel/PracticePanel';
 import { PracticeTitle } from '#chart-tools/practice/panel/PracticeTitle';
 import { formatPracticeResult } from '#chart-tools/practice/panel/practiceFigures';
 import { practiceLineToggles } from '#chart-tools/practice/panel/practiceLineToggles';
-import { cancelPracticeOrders, placePracticeOrder, practiceOrder } from '#chart-tools/practice/practiceOrder';
+import {
+  cancelPracticeOrders,
+  placePracticeOrder,
+  practiceDraftText,
+  practiceOrder,
+} from '#chart-tools/practice/practiceOrder';
 import { useSinglePress } from '#chart-tools/practice/useSinglePress';
 import { formatBalanceShort } from '#core/format/decimals';
 import { paperStore } from '#core/stores/paperStore';
@@ -47,7 +52,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
   const { nilai, pos, pending } = practiceLineToggles(paper);
   const state = paperBarState(pos !== null, pending.length > 0, side !== null);
 
-  const confirm = useSinglePress(() => {
+  function placeOrder(): void {
     if (!side) return;
     const { draftEntry, draftSl, modeQty } = paperStore.getState();
     const type = tipeOrder === 'limit' && draftEntry !== null ? 'limit' : 'market';
@@ -60,7 +65,8 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
     if (refusal !== null) return;
     setSide(null);
     setSetelan({ tipeOrder: 'market' });
-  });
+  }
+  const confirm = useSinglePress(placeOrder, () => practiceDraftText(side));
   const closeHalf = useSinglePress(() => paper.tutupSebagian(barNow(), 0.5, hargaCursor));
   const closeAll = useSinglePress(() => paper.tutup(barNow(), hargaCursor));
 

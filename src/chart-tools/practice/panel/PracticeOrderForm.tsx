@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { PriceField } from '#blocks/prices/PriceField';
-import { placePracticeOrder } from '#chart-tools/practice/practiceOrder';
+import { placePracticeOrder, practiceDraft } from '#chart-tools/practice/practiceOrder';
 import { paperStore } from '#core/stores/paperStore';
 import type { PaperOrder } from '#engines/practice/paperAccount';
 import { useTranslate } from '#i18n/useTranslate';
@@ -28,19 +28,7 @@ const practiceError = (teks: string | null): Message | null => (teks === null ? 
 export function PracticeOrderForm() {
   const t = useTranslate();
   const { setDraft, setSetelan } = paperStore.getState();
-  const { tipeOrder, leverage, modeQty, ...numbers } = useStore(
-    paperStore,
-    useShallow(({ tipeOrder, leverage, modeQty, nominal, risiko, draftEntry, draftSl, draftTp }) => ({
-      tipeOrder,
-      leverage,
-      modeQty,
-      nominal,
-      risiko,
-      draftEntry,
-      draftSl,
-      draftTp,
-    })),
-  );
+  const { tipeOrder, leverage, modeQty, ...numbers } = useStore(paperStore, useShallow(practiceDraft));
   const [side, setSide] = useState<Direction>('long');
   const [message, setMessage] = useState<Message | null>(null);
   const showRefusal = (refusal: string | null) => setMessage(practiceError(refusal));

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useStore } from 'zustand';
-import { practiceOrder } from '#chart-tools/practice/practiceOrder';
+import { practiceDraftText, practiceOrder } from '#chart-tools/practice/practiceOrder';
 import { useSinglePress } from '#chart-tools/practice/useSinglePress';
 import { formatBalanceShort } from '#core/format/decimals';
 import { paperStore } from '#core/stores/paperStore';
@@ -26,7 +26,7 @@ export function PracticeSubmit({ side, entryText, unclearText, onSubmit, childre
   const t = useTranslate();
   const paper = useStore(paperStore);
   const { type, entry, qty, margin } = practiceOrder(paper.tipeOrder, paper);
-  const submit = useSinglePress(onSubmit);
+  const submit = useSinglePress(onSubmit, () => practiceDraftText(side));
   const price = type === 'market' ? formatPracticePrice(paper.hargaCursor) : entryText || '-';
 
   function refusal(): string | null {
