@@ -49,6 +49,9 @@ test('in fullscreen orders go out from a bar over the chart, and the panel opens
 }) => {
   await openTrade(page);
   await tool(page, 0, 'Fullscreen').click();
+  await tool(page, 0, '15m').click();
+  await page.getByRole('menuitemcheckbox', { name: '4h' }).click();
+  await expect(tool(page, 0, '4h')).toBeVisible();
   const bar = quickOrder(page);
   await bar.getByRole('button', { name: 'Short' }).click();
   await expect(bar.getByRole('button', { name: 'Send order' })).toBeDisabled();
