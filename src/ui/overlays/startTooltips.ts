@@ -8,6 +8,20 @@ const MARGIN_PX = 8;
 const titledAt = (target: EventTarget | null) =>
   target instanceof Element ? target.closest<HTMLElement>('[title], [data-title]') : null;
 
+/** Where it covers nothing that is pressed next: below, or beside what stands in a column (`--tooltip: beside`). */
+function placeOf(anchor: HTMLElement, { offsetWidth: width, offsetHeight: height }: HTMLElement) {
+  const at = anchor.getBoundingClientRect();
+  if (getComputedStyle(anchor).getPropertyValue('--tooltip').trim() === 'beside') {
+    const right = at.right + GAP_PX;
+    const left = right + width + MARGIN_PX <= window.innerWidth ? right : at.left - GAP_PX - width;
+    if (left >= MARGIN_PX) return { left, top: at.top + (at.height - height) / 2 };
+  }
+  const left = Math.min(at.left + (at.width - width) / 2, window.innerWidth - width - MARGIN_PX);
+  const below = at.bottom + GAP_PX;
+  const fits = below + height + MARGIN_PX <= window.innerHeight;
+  return { left: Math.max(MARGIN_PX, left), top: fits ? below : at.top - GAP_PX - height };
+}
+
 /**
  * Shows the `title` of any element in the look of the application, and to keyboard users too. A few listeners serve
  * the whole page; until they are there the browser shows the titles itself.
@@ -24,13 +38,9 @@ export function startTooltips(): void {
     if (!anchor?.isConnected || !text) return;
     bubble.textContent = text;
     overlayRoot().append(bubble);
-    const at = anchor.getBoundingClientRect();
-    const { offsetWidth: width, offsetHeight: height } = bubble;
-    const left = Math.min(at.left + (at.width - width) / 2, window.innerWidth - width - MARGIN_PX);
-    const below = at.bottom + GAP_PX;
-    const fits = below + height + MARGIN_PX <= window.innerHeight;
-    bubble.style.left = `${Math.max(MARGIN_PX, left)}px`;
-    bubble.style.top = `${fits ? below : at.top - GAP_PX - height}px`;
+    const { left, top } = placeOf(anchor, bubble);
+    bubble.style.left = `${left}px`;
+    bubble.style.top = `${top}px`;
   }
 
   function hide(): void {
