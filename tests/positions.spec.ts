@@ -211,4 +211,14 @@ test.describe('on a phone', () => {
     await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
     expect(await sent(service, /\/close$/)).toHaveLength(1);
   });
+
+  test('a wide table scrolls by itself and never widens the page', async ({ page }) => {
+    await openCard(page);
+    const pageWidth = () => page.evaluate(() => document.documentElement.scrollWidth);
+    for (const tab of await card(page).getByRole('tab').all()) {
+      await tab.tap();
+      await expect(card(page).getByRole('row').nth(1)).toBeVisible();
+      expect(await pageWidth(), await tab.innerText()).toBe(390);
+    }
+  });
 });
