@@ -1,9 +1,12 @@
+import { pause } from '#base/pause';
 import { closePositionPartial, listPositions, moveStopToBreakEven, updatePositionSlTp } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
+import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { toast } from '#core/stores/toastStore';
 import type { SlTpPatch } from '#records/trading';
 import type { DecimalText } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
@@ -30,16 +33,43 @@ export const positionsQuery = (exchange?: string, source?: string) => ({
 interface PartToClose {
   readonly positionId: string;
   readonly qty: DecimalText;
+  /** The whole that the part was reckoned from. */
+  readonly of: DecimalText;
+}
+
+/** In a falling market nobody can wait for a list. */
+const PATIENCE_MS = 3_000;
+
+class OtherSize extends Error {}
+
+/** From which whole the last part of a position was closed here: that is gone, whatever an old list says. */
+const lastWholes = new Map<string, DecimalText>();
+
+/** Half of what a position was may be all that is left of it: another tab, or the last press, has closed a part. */
+async function checkSize(token: string | null, { positionId, of }: PartToClose): Promise<void> {
+  const listed = listPositions(token).catch(() => null);
+  const positions = await Promise.race([listed, pause(PATIENCE_MS).then(() => null)]);
+  const position = positions?.find(({ id }) => id === positionId);
+  const hasChanged = position ? Number(position.qty) !== Number(of) : lastWholes.get(positionId) === of;
+  if (hasChanged) throw new OtherSize();
 }
 
 export const partialCloseMutation = defineMutation({
   oneAtATime: ({ positionId }: PartToClose) => positionId,
   wantsElse: areDifferent,
-  request: (token, { positionId, qty }) => repeatWhileBusy(() => closePositionPartial(token, positionId, qty)),
+  async request(token, part) {
+    await checkSize(token, part);
+    return repeatWhileBusy(() => closePositionPartial(token, part.positionId, part.qty));
+  },
+  succeeded: (_, { positionId, of }) => lastWholes.set(positionId, of),
   success: 'aksiBersama.partialCloseBerhasil',
   invalidates: [['positions'], ['orders'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiUang.reauthAksiPosisi',
-  treats: handleZeroPositionError,
+  treats(error) {
+    if (!(error instanceof OtherSize)) return handleZeroPositionError(error);
+    toast.warning(actionText('aksiGagal.posisiBerubah'));
+    return true;
+  },
   failure: 'aksiGagal.partialClose',
   findOut: ({ positionId }) => askUntilListsChange(({ id }) => id === positionId),
 });

@@ -63,7 +63,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
     });
     if (!isConfirmed) return;
     closePart.run(
-      { positionId: position.id, qty: part },
+      { positionId: position.id, qty: part, of: qty },
       {
         onSuccess: onClose,
         onError(error) {

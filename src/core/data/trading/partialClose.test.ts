@@ -1,0 +1,41 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubService } from '#core/http/stubService';
+import { runMutation } from '#core/query/runMutation';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
+import { toast, toastStore } from '#core/stores/toastStore';
+import { partialCloseMutation } from './positions';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  signInAs('ana');
+});
+afterEach(() => {
+  authStore.getState().clear();
+  toast.clear();
+  vi.useRealTimers();
+});
+
+/** Closes half of a position that was 1 when the user looked, and answers what they are told. */
+async function closeHalf(positionId: string): Promise<string | undefined> {
+  const half = { positionId, qty: '0.5', of: '1' } as const;
+  runMutation(partialCloseMutation, half, 'hand').catch(() => {});
+  await vi.advanceTimersByTimeAsync(4_000);
+  return toastStore.getState().toasts.at(-1)?.variant;
+}
+
+test.each([
+  ['p1', 'as the user saw it', () => [{ id: 'p1', qty: '1.0' }], 'success'],
+  ['p2', 'half of that by now', () => [{ id: 'p2', qty: '0.5' }], 'warning'],
+  ['p3', 'unknown, since the list fails', () => new Response('', { status: 500 }), 'success'],
+])('a part is closed of the position that it was reckoned from, or nothing: %s is %s', async (id, _, list, told) => {
+  const asked = stubService({ 'GET /positions': list, [`POST /positions/${id}/close-partial`]: () => ({}) });
+  expect(await closeHalf(id)).toBe(told);
+  expect(asked.includes(`POST /positions/${id}/close-partial`)).toBe(told === 'success');
+});
+
+test('while the list hangs, half of a position is not closed a second time', async () => {
+  stubService({ 'GET /positions': () => new Promise<never>(() => {}), 'POST /positions/p4/close-partial': () => ({}) });
+  expect([await closeHalf('p4'), await closeHalf('p4')]).toEqual(['success', 'warning']);
+});
