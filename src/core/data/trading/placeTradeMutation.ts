@@ -57,11 +57,8 @@ function showOrder(order: NewOrder): void {
 }
 
 function showPosition(order: NewOrder): void {
-  const { clearKey, addSettling } = settlingStore.getState();
   const price = knownPrice(order);
-  // The pair may just have been closed. That must not hide the new position.
-  clearKey(positionMatchKey(order));
-  addSettling({
+  settlingStore.getState().addSettling({
     ...rowOf(order),
     entry_price: price,
     mark_price: price,
@@ -71,6 +68,13 @@ function showPosition(order: NewOrder): void {
     upnl_usd: '0',
     upnl_pct: '0',
   });
+}
+
+function showAhead(order: NewOrder): void {
+  // The pair may just have been closed. That must not hide the new position; a limit order may be filled at once too.
+  settlingStore.getState().clearKey(positionMatchKey(order));
+  if (order.type === 'limit') showOrder(order);
+  else showPosition(order);
 }
 
 const takeBack = (order: NewOrder) => settlingStore.getState().removeSettlingById(rowId(order));
@@ -88,7 +92,7 @@ const isAnother = (first: OrderRequest, second: OrderRequest, isDoubleClick: boo
 export const placeTradeMutation = defineMutation({
   oneAtATime: ({ pair, exchange }: NewOrder) => [pair, exchange],
   wantsElse: isAnother,
-  before: (order) => (order.type === 'limit' ? showOrder(order) : showPosition(order)),
+  before: showAhead,
   takeBack,
   request: placeTrade,
   succeeded(_, order) {

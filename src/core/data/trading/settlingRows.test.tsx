@@ -345,19 +345,25 @@ test('another try takes back the warning that the position is still open', async
   expect(told()).toEqual(['success: Posisi ditutup']);
 });
 
-test('a closed position stays away while the service still lists it, and a new one on the pair is shown', async () => {
-  service.positions = [position];
-  await lookAgain();
-  await close();
-  await lookAgain();
-  expect([listed, told()]).toEqual([[], ['success: Posisi ditutup']]);
-  await pass(5_000);
-  await place(market);
-  expect(listed).toEqual(['settling-a']);
-  service.positions = [{ ...position, id: 'p3' }, position];
-  await lookAgain();
-  expect(listed).toEqual(['p3']);
-});
+test.each([
+  ['', market, ['settling-a']],
+  [', also from a limit order that is filled at once', limit, []],
+] as const)(
+  'a closed position stays away while the service lists it, a new one is shown%s',
+  async (_, order, ahead) => {
+    service.positions = [position];
+    await lookAgain();
+    await close();
+    await lookAgain();
+    expect([listed, told()]).toEqual([[], ['success: Posisi ditutup']]);
+    await pass(5_000);
+    await place(order);
+    expect(listed).toEqual(ahead);
+    service.positions = [{ ...position, id: 'p3' }, position];
+    await lookAgain();
+    expect(listed).toEqual(['p3']);
+  },
+);
 
 test.each([
   ['is gone already', () => Response.json('ZERO_POSITION', { status: 409 }), [], /info: Posisi sudah tidak ada/],
