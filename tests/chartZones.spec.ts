@@ -169,7 +169,7 @@ test('a dragged line stays under the pointer while prices go on, and its price g
   await expect(stop).not.toHaveValue('118900');
   expect(Number(await stop.inputValue())).toBeGreaterThan(119_000);
 
-  await removeButton(page, 'SL').click();
+  await removeButton(page, 'SL').dblclick();
   await expect(stop).toHaveValue('');
   await expect(removeButton(page, 'SL')).toHaveCount(0);
 });

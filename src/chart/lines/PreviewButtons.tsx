@@ -2,17 +2,20 @@ import { useEffect, useRef } from 'react';
 import { useChartScene } from '#chart/ChartScene';
 import { PutAt } from '#charting/places';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
-import { orderPanelBridgeStore, panelOf } from '#core/stores/orderPanelBridgeStore';
+import { type OrderPanelSummary, orderPanelBridgeStore, panelOf } from '#core/stores/orderPanelBridgeStore';
 import type { ChartSpace } from '#engines/ChartSpace';
 import { useTranslate } from '#i18n/useTranslate';
 import { type PreviewPrice, previewPrices } from './previewLines';
 import './previewButtons.css';
 
-/** The panel's action that takes a price away, and what the chart calls its line. */
+/**
+ * The panel's action that takes a price away, and what the chart calls its line. Lines go a moment later than their
+ * price: then the same action would bring another one.
+ */
 const BUTTONS = [
-  { kind: 'entry', action: 'jenis', line: 'Entry' },
-  { kind: 'sl', action: 'sl', line: 'SL' },
-  { kind: 'tp', action: 'tp', line: 'TP' },
+  { kind: 'entry', action: 'jenis', line: 'Entry', isSet: ({ jenis }: OrderPanelSummary) => jenis === 'Limit' },
+  { kind: 'sl', action: 'sl', line: 'SL', isSet: ({ sl }: OrderPanelSummary) => sl !== null },
+  { kind: 'tp', action: 'tp', line: 'TP', isSet: ({ tp }: OrderPanelSummary) => tp !== null },
 ] as const;
 
 interface PreviewButtonsProps {
@@ -26,26 +29,24 @@ export function PreviewButtons({ preview, held }: PreviewButtonsProps) {
   const prices = previewPrices(preview);
   return (
     <PutAt place="stage">
-      {BUTTONS.map(({ kind, action, line }) => {
+      {BUTTONS.map(({ kind, ...button }) => {
         const price = prices[kind];
         return (
           price !== null &&
           price > 0 &&
-          kind !== held && <RemoveButton key={kind} pair={preview.pair} price={price} action={action} line={line} />
+          kind !== held && <RemoveButton key={kind} pair={preview.pair} price={price} {...button} />
         );
       })}
     </PutAt>
   );
 }
 
-interface RemoveButtonProps {
+interface RemoveButtonProps extends Omit<(typeof BUTTONS)[number], 'kind'> {
   readonly pair: string;
   readonly price: number;
-  readonly action: (typeof BUTTONS)[number]['action'];
-  readonly line: string;
 }
 
-function RemoveButton({ pair, price, action, line }: RemoveButtonProps) {
+function RemoveButton({ pair, price, action, line, isSet }: RemoveButtonProps) {
   const t = useTranslate();
   const { host } = useChartScene();
   const button = useRef<HTMLButtonElement>(null);
@@ -62,15 +63,12 @@ function RemoveButton({ pair, price, action, line }: RemoveButtonProps) {
     return host.onRedraw(place);
   }, [host, price, line]);
   const name = t('chartCard.hapusGarisPreview', { line });
+  function takeAway(): void {
+    const panel = panelOf(pair)(orderPanelBridgeStore.getState());
+    if (panel?.ringkas && isSet(panel.ringkas)) panel.aksi?.[action]();
+  }
   return (
-    <button
-      ref={button}
-      type="button"
-      className="pv-garis-x"
-      title={name}
-      aria-label={name}
-      onClick={() => panelOf(pair)(orderPanelBridgeStore.getState())?.aksi?.[action]()}
-    >
+    <button ref={button} type="button" className="pv-garis-x" title={name} aria-label={name} onClick={takeAway}>
       ×
     </button>
   );
