@@ -169,6 +169,25 @@ test('neither a late preview nor a running price changes what was confirmed', as
   expect(await sentOrders(service)).toMatchObject([{ body: { price: confirmed } }]);
 });
 
+test('an order is for the exchange on which it was asked about, or none', async ({ page, context, service }) => {
+  await openPanel(page);
+  await planLong(page);
+  await executeButton(page).click();
+  await expect(question(page)).toContainText('BYBIT');
+
+  const other = await context.newPage();
+  await signIn(other, 'trader');
+  await other.goto('/?tab=Dashboard');
+  await other.getByRole('button', { name: /Bybit$/ }).click();
+  await other.locator('.exchange-choice').getByText('Binance').click();
+  await expect(other.getByRole('button', { name: /Binance$/ })).toBeVisible();
+  // As when somebody comes back to the window: in tests each page believes to be in front.
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await expect(page.getByText('You trade on Binance now.')).toBeVisible();
+  await expect(question(page)).toBeHidden();
+  expect(await sentOrders(service)).toEqual([]);
+});
+
 for (const [what, answer, told] of [
   ['an answer that is lost', { cut: 'after' }, 'MAY still have gone through'],
   ['too many requests', { status: 429, body: '' }, 'ORDER FAILED'],

@@ -21,7 +21,14 @@ import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
 
 export const profileQuery = () =>
-  defineQuery({ key: ['profile', 'user'], fetch: getProfile, staleTime: 60_000, keepPrevious: true });
+  defineQuery({
+    key: ['profile', 'user'],
+    fetch: getProfile,
+    staleTime: 60_000,
+    // Another tab may have gone on to another exchange, and the service trades signals and zones on that one.
+    refetchOnWindowFocus: 'always',
+    keepPrevious: true,
+  });
 
 /** Every screen shows the new exchange at once, and then asks for what is there. */
 export const updateProfileMutation = defineMutation({

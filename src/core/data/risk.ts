@@ -3,7 +3,13 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 
 export const riskOverridesQuery = () =>
-  defineQuery({ key: ['profile', 'risk-overrides'], fetch: getRiskOverrides, staleTime: 60_000 });
+  defineQuery({
+    key: ['profile', 'risk-overrides'],
+    fetch: getRiskOverrides,
+    staleTime: 60_000,
+    // No order is made with another leverage than the user's, so a service that stumbled is asked again.
+    poll: (kept) => kept === undefined && 5_000,
+  });
 
 export const saveRiskOverridesMutation = defineMutation({
   request: updateRiskOverrides,

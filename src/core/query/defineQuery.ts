@@ -43,7 +43,8 @@ type Definition<Answer> = Source<Answer> & {
   readonly pollsWhileHidden?: boolean;
   /** Whether to ask again after so many failures; by default once. */
   readonly retry?: (failures: number, error: unknown) => boolean;
-  readonly refetchOnWindowFocus?: boolean;
+  /** `always` asks also while the answer is not stale yet. */
+  readonly refetchOnWindowFocus?: boolean | 'always';
   /** While a new key's answer is on its way, the old key's stays; or only that of some keys. */
   readonly keepPrevious?: boolean | ((old: QueryKey) => boolean);
   readonly view?: View<Answer>;

@@ -151,11 +151,11 @@ test('a trader who comes back to the page sees positions that are not older than
     asked.length = 0;
     window.dispatchEvent(new Event('focus'));
     await pass(10);
-    return asked;
+    return asked.filter((operation) => operation === 'GET /positions');
   };
   expect(await comeBack()).toEqual([]);
   await pass(6_000);
-  expect(await comeBack()).toEqual(['GET /positions']);
+  expect(await comeBack()).toHaveLength(1);
 });
 
 test('what fails while the page is hidden is tried again when it is shown', async () => {

@@ -44,3 +44,19 @@ test('of several presets only the last is saved, also when its panel goes at onc
   expect(saved).toEqual([{ risk_pct_per_trade: '1' }]);
   vi.useRealTimers();
 });
+
+test('until the service tells the user’s risk and leverage they count as unknown, however often it fails', async () => {
+  vi.useFakeTimers();
+  let works = false;
+  const kept = { risk_pct_per_trade: '0.5', default_leverage: 2 };
+  stubService({ 'GET /profile/risk-overrides': () => (works ? kept : new Response('', { status: 500 })) });
+  signInAs('ana');
+  await draw(<Panel />);
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(choice.isLoading).toBe(true);
+  works = true;
+  await act(() => vi.advanceTimersByTimeAsync(7_000));
+  expect([choice.isLoading, choice.risk, choice.leverage]).toEqual([false, 0.005, 2]);
+  await clearPage();
+  vi.useRealTimers();
+});

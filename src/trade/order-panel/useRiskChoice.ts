@@ -46,7 +46,7 @@ function useKept(
 export interface RiskChoice {
   readonly risk: Fraction;
   readonly leverage: number;
-  /** The kept ones are on their way: until then the usual ones stand there. */
+  /** Nobody knows the kept ones yet: until then the usual ones stand there. */
   readonly isLoading: boolean;
   readonly chooseRisk: (risk: Fraction) => void;
   readonly chooseLeverage: (leverage: number) => void;
@@ -54,7 +54,7 @@ export interface RiskChoice {
 
 /** The user's risk and leverage, for all pairs and devices. */
 export function useRiskChoice(): RiskChoice {
-  const { data: kept, isLoading } = useServiceQuery(riskOverridesQuery());
+  const { data: kept } = useServiceQuery(riskOverridesQuery());
   const { runAsync: save } = useServiceMutation(saveRiskOverridesMutation);
   const keptRisk = numberOrNull(kept?.risk_pct_per_trade);
   const [risk, chooseRisk] = useKept(
@@ -67,5 +67,5 @@ export function useRiskChoice(): RiskChoice {
     useCallback((default_leverage) => save({ default_leverage }), [save]),
     0,
   );
-  return { risk, leverage, isLoading, chooseRisk, chooseLeverage };
+  return { risk, leverage, isLoading: kept === undefined, chooseRisk, chooseLeverage };
 }

@@ -27,6 +27,7 @@ export const placing = {
   orderConfirmed: 'Order {{pair}} diterima exchange',
   awaitingExchange: 'menunggu exchange…',
   orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
+  exchangeChanged: 'Sekarang kamu trading di {{exchange}}. Order belum dikirim, cek lagi dulu.',
   limitGantiTitle: 'Ganti order limit?',
   limitGantiLanjut: 'Ganti',
   limitGantiJumlahLama: 'Order limit lama',

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
 import { isApiError } from '#core/http/apiError';
@@ -17,6 +17,7 @@ import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
 import { riskText } from '#trade/order-panel/sizing/riskText';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { useChartLines } from '#trade/order-panel/useChartLines';
+import { useOrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { PendingOptions } from './PendingOptions';
@@ -36,7 +37,7 @@ export function SignalMode(props: PanelModeProps) {
   const { pair, dir, setDir, desk, isShown, setMode } = props;
   const t = useTranslate();
   const { form, change } = useSignalForm(dir, setDir);
-  const [isAsking, setIsAsking] = useState(false);
+  const question = useOrderQuestion(desk);
   const sending = useSendSignal();
 
   const { entry, stop } = signalLevels(form);
@@ -125,10 +126,10 @@ export function SignalMode(props: PanelModeProps) {
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={sending.isSending}
-          disabled={!request || desk.risk.isLoading}
-          title={reason ?? undefined}
+          disabled={!request || desk.waitsFor !== undefined}
+          title={reason ?? (desk.waitsFor && t(desk.waitsFor))}
           detail={isPending ? `${size} · scan ${form.signalTF}` : `${size} · ${riskText(sizing.riskUsd)}`}
-          onClick={() => (isPending ? request && sending.submitSignal(request) : setIsAsking(true))}
+          onClick={() => (isPending ? request && sending.submitSignal(request) : question.ask(true))}
         >
           {sendingLabel()}
         </Button>
@@ -150,8 +151,8 @@ export function SignalMode(props: PanelModeProps) {
       <EntryRisks sizing={sizing} balance={desk.balance} />
       {!isPending && (
         <SignalConfirmModal
-          open={isAsking}
-          onClose={() => setIsAsking(false)}
+          open={question.isOpen}
+          onClose={() => question.ask(false)}
           pair={pair}
           exchange={desk.exchange}
           signal={signal}

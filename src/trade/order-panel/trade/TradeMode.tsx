@@ -1,11 +1,11 @@
 import { LoaderCircle } from 'lucide-react';
-import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
 import { RiskSizeBlock } from '#trade/order-panel/sizing/RiskSizeBlock';
 import { useChartLines } from '#trade/order-panel/useChartLines';
+import { useOrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { ConfirmOrder } from './ConfirmOrder';
@@ -35,16 +35,11 @@ function linesOf({ pair, form, order, preview }: TradeDesk): ChartOrderPreview {
 export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
   const t = useTranslate();
   useChartLines(linesOf(desk), isShown);
-  const [isAsking, setIsAsking] = useState(false);
+  const question = useOrderQuestion(desk);
   const { pair, form, change, risk, order } = desk;
   const { isSending, feedback } = placing;
   const isLong = form.direction === 'long';
   const reason = order.refusal && t(order.refusal.key, order.refusal.values);
-
-  function ask(isAsked: boolean): void {
-    setIsAsking(isAsked);
-    desk.hold(isAsked);
-  }
 
   return (
     <>
@@ -89,7 +84,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           disabled={!order.request}
           title={reason ?? undefined}
           detail={sizeText(desk)}
-          onClick={() => ask(true)}
+          onClick={() => question.ask(true)}
         >
           {isSending
             ? t('orderPanel.placingLabel')
@@ -102,7 +97,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           {[feedback, isSending && t('orderPanel.awaitingExchange')].filter(Boolean).join(' · ')}
         </Note>
       )}
-      <ConfirmOrder open={isAsking} onClose={() => ask(false)} desk={desk} placing={placing} />
+      <ConfirmOrder open={question.isOpen} onClose={() => question.ask(false)} desk={desk} placing={placing} />
     </>
   );
 }

@@ -7,7 +7,7 @@ import { useHeldMarket } from './useHeldMarket';
 let desk: ReturnType<typeof useHeldMarket>;
 
 function Panel({ price }: { readonly price: number }) {
-  desk = useHeldMarket({ price, balance: 1000 });
+  desk = useHeldMarket({ price, balance: 1000, risk: 0.01, leverage: 10 });
   return null;
 }
 
@@ -24,11 +24,23 @@ test('a question is read with the figures it was opened with, but not for ever, 
   await act(async () => desk.hold(true));
   await show(<Panel price={101} />);
   expect(desk.market.price).toBe(100);
-  await act(() => vi.advanceTimersByTimeAsync(30_000));
+  await act(() => vi.advanceTimersByTimeAsync(31_000));
   expect(desk.market.price).toBe(101);
   await show(<Panel price={0} />);
   expect(desk.market.price).toBe(0);
   await show(<Panel price={102} />);
   await act(async () => desk.hold(false));
   expect(desk.market.price).toBe(102);
+});
+
+test('the figures from before a sleep are not ordered with', async () => {
+  const { show } = await draw(<Panel price={100} />);
+  await act(async () => desk.hold(true));
+  vi.setSystemTime(Date.now() + 3_600_000);
+  // What was known of the price is too old by now, and then it is asked for anew.
+  await show(<Panel price={0} />);
+  await show(<Panel price={80} />);
+  expect(desk.market.price).toBe(80);
+  await show(<Panel price={81} />);
+  expect(desk.market.price).toBe(80);
 });

@@ -1,9 +1,19 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
+import { isRecent } from '#base/isRecent';
+import type { Fraction, UnixMs } from '#records/units';
 
-/** What an order is worked out from, and what changes by itself. */
+/** What an order is worked out from, and what changes by itself: risk and leverage on another tab or device. */
 interface MovingFigures {
   readonly price: number;
   readonly balance: number | null;
+  readonly risk: Fraction;
+  readonly leverage: number;
+}
+
+interface HeldFigures {
+  readonly figures: MovingFigures;
+  readonly since: UnixMs;
 }
 
 /** By then the figures would tell of another market. */
@@ -14,14 +24,18 @@ const HELD_MS = 30_000;
  * between reading and pressing.
  */
 export function useHeldMarket(now: MovingFigures) {
-  const [held, setHeld] = useState<MovingFigures | null>(null);
-  const renew = useEffectEvent(() => setHeld(now));
-  useEffect(() => {
-    if (!held) return;
-    const timer = setTimeout(renew, HELD_MS);
-    return () => clearTimeout(timer);
-  }, [held]);
+  const [held, setHeld] = useState<HeldFigures | null>(null);
+  const take = () => setHeld({ figures: now, since: Date.now() });
+  const renew = useEffectEvent(take);
+  // By the clock: a timer stands still while the device sleeps.
+  const isOutdated = useSyncExternalStore(everySecond, () => held !== null && !isRecent(Number(held.since), HELD_MS));
   // Where the price is lost, nothing may be sent.
-  const market = held && now.price > 0 ? held : now;
-  return { market, hold: (isHeld: boolean) => setHeld(isHeld ? now : null) };
+  const isPriced = now.price > 0;
+  useEffect(() => {
+    if (isOutdated && isPriced) renew();
+  }, [isOutdated, isPriced]);
+  return {
+    market: held && isPriced && !isOutdated ? held.figures : now,
+    hold: (isHeld: boolean) => (isHeld ? take() : setHeld(null)),
+  };
 }

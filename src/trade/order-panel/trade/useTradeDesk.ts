@@ -38,6 +38,8 @@ export interface TradeDesk {
   /** The market's average range, for the automatic stop. */
   readonly range: number | null;
   readonly isRangeLoading: boolean;
+  /** Names the text that says what of the user's own settings is not known yet. Until then nothing may be sent. */
+  readonly waitsFor: string | undefined;
   /** The question about the order is open: its figures stand still. */
   readonly hold: (isHeld: boolean) => void;
 }
@@ -45,12 +47,14 @@ export interface TradeDesk {
 export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelProps): TradeDesk {
   const exchange = useLiveValue(preferredExchange);
   const { price, ticker } = useLivePrice(pair, exchange);
+  const risk = useRiskChoice();
   const { market: now, hold } = useHeldMarket({
     price,
     balance: tradeBalance(useServiceQuery(equitySummaryQuery()).data, exchange),
+    risk: risk.risk,
+    leverage: risk.leverage,
   });
   const { price: livePrice, balance } = now;
-  const risk = useRiskChoice();
   const { own, change } = useTradeForm();
 
   // A limit price was meant for the exchange on which it was set.
@@ -66,7 +70,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     ...own,
     direction,
     limitPrice: own.limitPrice === undefined ? followed : own.limitPrice,
-    size: { ...own.size, risk: risk.risk, leverage: Math.min(risk.leverage, mostLeverage) },
+    size: { ...own.size, risk: now.risk, leverage: Math.min(now.leverage, mostLeverage) },
   };
 
   const entry = priceLevels(form, livePrice, null).entry;
@@ -95,6 +99,10 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     isRiskLoading: risk.isLoading,
     tf,
   };
+  function waitsFor(): string | undefined {
+    if (market.exchange === '') return 'orderPanel.valNoExchange';
+    return risk.isLoading ? 'orderPanel.valRiskLoading' : undefined;
+  }
   const preview = useTradePreview(market, plannedOrder(form, market, null).draft);
   const most = preview?.answer.max_leverage;
   if (most && most > 0 && most !== mostLeverage) setMostLeverage(most);
@@ -111,6 +119,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     ticker,
     range,
     isRangeLoading: rangeQuery.isLoading,
+    waitsFor: waitsFor(),
     hold,
   };
 }

@@ -76,8 +76,8 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
           look={isDemand ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={!planned || desk.risk.isLoading}
-          title={planned ? undefined : t('orderPanel.zoneGone')}
+          disabled={!planned || desk.waitsFor !== undefined}
+          title={planned ? desk.waitsFor && t(desk.waitsFor) : t('orderPanel.zoneGone')}
           detail={
             band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'
           }

@@ -71,8 +71,8 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={!zone || desk.risk.isLoading}
-          title={zone ? undefined : t('orderPanel.zoneNeedsBand')}
+          disabled={!zone || desk.waitsFor !== undefined}
+          title={zone ? desk.waitsFor && t(desk.waitsFor) : t('orderPanel.zoneNeedsBand')}
           detail={t('orderPanel.zonaAddExecMeta', { hours: form.zonaExpire, qty: coinAmount(sizing.qty, pair.base) })}
           onClick={installManualZone}
         >
