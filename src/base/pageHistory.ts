@@ -1,4 +1,5 @@
 import { at } from './jsonText';
+import type { Stop } from './Stop';
 
 /**
  * The browser's history. Every page has an entry, and every open overlay lays one more on top of its page's, so that
@@ -36,7 +37,7 @@ export const currentAddress = () => window.location.pathname + window.location.s
 /** True on the entry of an open overlay: Back closes that and leaves the page where it is. */
 export const isBackCloseEntry = () => here.depth > 0;
 
-export function onAddressChange(listener: () => void): () => void {
+export function onAddressChange(listener: () => void): Stop {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
@@ -106,7 +107,7 @@ function moved(): void {
 }
 
 /** An overlay has opened; Back calls `close`. Answers what to call once it has closed, in whatever way. */
-export function openBackEntry(close: () => void): () => void {
+export function openBackEntry(close: () => void): Stop {
   const overlay: Overlay = { close };
   overlays.push(overlay);
   if (here.depth < overlays.length) inLine(settle);

@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
+import type { Stop } from '#base/Stop';
 import { currentLanguage, i18nInstance, type Language, translate } from './catalogue';
 
-function subscribe(onChange: () => void): () => void {
+function subscribe(onChange: () => void): Stop {
   i18nInstance.on('languageChanged', onChange);
   return () => i18nInstance.off('languageChanged', onChange);
 }

@@ -1,3 +1,4 @@
+import type { Stop } from '#base/Stop';
 import { safeGetItem } from '#base/safeStorage';
 
 export type Theme = 'dark' | 'light';
@@ -19,7 +20,7 @@ const darkScheme = () => globalThis.matchMedia?.('(prefers-color-scheme: dark)')
 
 export const prefersDarkScheme = (): boolean => darkScheme()?.matches ?? true;
 
-export function onSchemeChange(listener: () => void): () => void {
+export function onSchemeChange(listener: () => void): Stop {
   const scheme = darkScheme();
   scheme?.addEventListener('change', listener);
   return () => scheme?.removeEventListener('change', listener);

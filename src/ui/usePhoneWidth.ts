@@ -1,8 +1,9 @@
 import { useSyncExternalStore } from 'react';
+import type { Stop } from '#base/Stop';
 
 const phone = () => window.matchMedia('(max-width: 768px)');
 
-function subscribe(onChange: () => void): () => void {
+function subscribe(onChange: () => void): Stop {
   const query = phone();
   query.addEventListener('change', onChange);
   return () => query.removeEventListener('change', onChange);

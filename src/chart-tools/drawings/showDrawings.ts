@@ -1,3 +1,4 @@
+import { joinStops } from '#base/joinStops';
 import type { Stop } from '#base/Stop';
 import type { ChartHost } from '#charting/ChartHost';
 import { CHART_THEMES, type ChartPalette } from '#charting/ChartPalette';
@@ -61,7 +62,7 @@ export function showDrawings(host: ChartHost, desk: DrawingDesk, slot: ChartSlot
 
   repaint();
   showLines();
-  const stops = [
+  return joinStops(
     desk.subscribe(repaint),
     fibs.subscribe(repaint),
     list.subscribe(repaint),
@@ -70,10 +71,7 @@ export function showDrawings(host: ChartHost, desk: DrawingDesk, slot: ChartSlot
     list.held.subscribe(({ drawings }, before) => {
       if (drawings.some(isLevel) || before.drawings.some(isLevel)) showLines();
     }),
-  ];
-  return () => {
-    for (const stop of stops) stop();
-    overlay.remove();
-    lines.remove();
-  };
+    overlay.remove,
+    lines.remove,
+  );
 }

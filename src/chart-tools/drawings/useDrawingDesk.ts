@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useMemo } from 'react';
+import { joinStops } from '#base/joinStops';
 import type { ChartHost } from '#charting/ChartHost';
 import type { ChartPalette } from '#charting/ChartPalette';
 import type { ChartSlot } from '#core/stores/replayStore';
@@ -29,7 +30,7 @@ export function useDrawingDesk({ host, slot, symbol, timeframe, palette, canDraw
   useEffect(() => showDrawings(host, desk, slot, palette), [host, desk, slot, palette, symbol]);
   useEffect(() => {
     if (!canDraw) return;
-    const stops = [
+    return joinStops(
       host.presses('tool', drawingPresses(host, desk)),
       host.presses('drawing', selectionPresses(host, desk, fibSettings(slot).getState)),
       // What lies behind them, a zone say, may mean the press.
@@ -39,10 +40,7 @@ export function useDrawingDesk({ host, slot, symbol, timeframe, palette, canDraw
           return false;
         },
       }),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
+    );
   }, [host, desk, slot, canDraw]);
   return desk;
 }

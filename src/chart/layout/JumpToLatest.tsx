@@ -1,6 +1,7 @@
 import { ChevronsRight } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import { joinStops } from '#base/joinStops';
 import { useChartScene } from '#chart/ChartScene';
 import { useFirstView } from '#chart/data/useFirstView';
 import { initialVisibleRange } from '#chart/data/zoomWidth';
@@ -24,11 +25,8 @@ export function JumpToLatest() {
   const [isAway, setIsAway] = useState(false);
   useEffect(() => {
     const look = () => setIsAway(isFarBack(host));
-    const stops = [host.view.onMove(look), host.bars.onChange(look)];
     look();
-    return () => {
-      for (const stop of stops) stop();
-    };
+    return joinStops(host.view.onMove(look), host.bars.onChange(look));
   }, [host]);
   return (
     isAway &&

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { joinStops } from '#base/joinStops';
 import { useChartScene } from '#chart/ChartScene';
 import type { ChartHost } from '#charting/ChartHost';
 import { formatChartPrice } from '#core/format/chartPrices';
@@ -18,10 +19,7 @@ function useReadBar(host: ChartHost): Candle | undefined {
       setNewest(host.bars.list.at(-1));
     });
     setNewest(host.bars.list.at(-1));
-    return () => {
-      stopPointer();
-      stopBars();
-    };
+    return joinStops(stopPointer, stopBars);
   }, [host]);
   return pointed ?? newest;
 }

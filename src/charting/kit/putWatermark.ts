@@ -1,10 +1,11 @@
 import { createImageWatermark, createTextWatermark, type IChartApiBase, type Time } from 'lightweight-charts';
+import type { Stop } from '#base/Stop';
 import type { Watermark } from '#charting/ChartLook';
 
 const FONT = 'Inter, system-ui, -apple-system, sans-serif';
 
 /** Puts it behind the bars and answers how to take it away again. */
-export function putWatermark(chart: IChartApiBase<Time>, { image, text, subtext, isOnDark }: Watermark): () => void {
+export function putWatermark(chart: IChartApiBase<Time>, { image, text, subtext, isOnDark }: Watermark): Stop {
   const [pane] = chart.panes();
   if (!pane) return () => {};
   const color = (onDark: number, onLight: number) =>

@@ -1,9 +1,11 @@
 import { useSyncExternalStore } from 'react';
+import { joinStops } from '#base/joinStops';
+import type { Stop } from '#base/Stop';
 
 /** A value that changes by itself. Its listeners are told whenever it may have changed. */
 export interface LiveValue<Value> {
   read(): Value;
-  subscribe(listener: () => void): () => void;
+  subscribe(listener: () => void): Stop;
 }
 
 /** A live value that is worked out from others. */
@@ -11,10 +13,7 @@ export function derive<Value>(sources: readonly LiveValue<unknown>[], read: () =
   return {
     read,
     subscribe(listener) {
-      const stops = sources.map((source) => source.subscribe(listener));
-      return () => {
-        for (const stop of stops) stop();
-      };
+      return joinStops(...sources.map((source) => source.subscribe(listener)));
     },
   };
 }

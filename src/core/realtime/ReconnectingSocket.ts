@@ -1,6 +1,7 @@
 import { createStore } from '#base/createStore';
 import { isRecent } from '#base/isRecent';
 import { isObject, type JsonObject } from '#base/jsonText';
+import type { Stop } from '#base/Stop';
 import { SOCKET_PING_MS } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 
@@ -106,7 +107,7 @@ export class ReconnectingSocket {
   }
 
   /** The handler gets every frame but the pings, until the answered function is called. */
-  addHandler(handler: FrameHandler): () => void {
+  addHandler(handler: FrameHandler): Stop {
     this.#handlers.add(handler);
     return () => this.#handlers.delete(handler);
   }

@@ -1,3 +1,5 @@
+import { joinStops } from '#base/joinStops';
+import type { Stop } from '#base/Stop';
 import type { MarketRequest } from '#records/sockets';
 import { type FrameHandler, ReconnectingSocket } from './ReconnectingSocket';
 import { WS_ORIGIN } from './wsOrigin';
@@ -21,7 +23,7 @@ function ask(request: MarketRequest): void {
   connection.send(request);
 }
 
-function acquireChannel(channel: string): () => void {
+function acquireChannel(channel: string): Stop {
   const before = holders.get(channel) ?? 0;
   holders.set(channel, before + 1);
   if (before === 0) ask({ type: 'subscribe', channel });
@@ -45,7 +47,7 @@ function release(channel: string): void {
 const marketSocket = {
   status: connection.status,
   /** Connects, until the answered function is called. */
-  start(): () => void {
+  start(): Stop {
     connection.start();
     return () => connection.stop();
   },
@@ -59,11 +61,8 @@ const marketSocket = {
 export const getMarketSocket = () => marketSocket;
 
 /** Hands over the frames of one channel, until the answered function is called. */
-export function subscribeMarketChannel(channel: string, handler: FrameHandler): () => void {
+export function subscribeMarketChannel(channel: string, handler: FrameHandler): Stop {
   const removeHandler = marketSocket.addHandler((frame) => frame.channel === channel && handler(frame));
   const releaseChannel = marketSocket.acquireChannel(channel);
-  return () => {
-    releaseChannel();
-    removeHandler();
-  };
+  return joinStops(releaseChannel, removeHandler);
 }

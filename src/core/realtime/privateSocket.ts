@@ -1,4 +1,5 @@
 import { useStore } from 'zustand';
+import type { Stop } from '#base/Stop';
 import { authStore } from '#core/session/authStore';
 import { ensureFreshToken } from '#core/session/tokenRefresher';
 import { type FrameHandler, ReconnectingSocket } from './ReconnectingSocket';
@@ -43,7 +44,7 @@ function follow(token: string | null): void {
 const privateSocket = {
   status: connection.status,
   /** Keeps the signed-in user connected, until the answered function is called. */
-  start(): () => void {
+  start(): Stop {
     follow(currentToken());
     const leave = authStore.subscribe(({ accessToken }, before) => {
       if (accessToken === before.accessToken) return;

@@ -1,4 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
+import { joinStops } from '#base/joinStops';
+import type { Stop } from '#base/Stop';
 import { createCatchUp } from '#core/query/createCatchUp';
 import { getPrivateSocket, subscribePrivateMessages } from './privateSocket';
 import type { SocketStatus } from './ReconnectingSocket';
@@ -38,7 +40,7 @@ const isBack = ({ state }: SocketStatus, before: SocketStatus) =>
 /**
  * Asks for the user's data anew whenever the service says that it has changed, until the answered function is called.
  */
-export function realtimeInvalidator(): () => void {
+export function realtimeInvalidator(): Stop {
   const catchUp = createCatchUp();
   const stopListening = subscribePrivateMessages(({ type }) => {
     const keys = REALTIME_INVALIDATION_MAP.get(type);
@@ -49,8 +51,5 @@ export function realtimeInvalidator(): () => void {
   const stopWatching = getPrivateSocket().status.subscribe((now, before) => {
     if (isBack(now, before)) ALL_KEYS.forEach(catchUp);
   });
-  return () => {
-    stopListening();
-    stopWatching();
-  };
+  return joinStops(stopListening, stopWatching);
 }

@@ -1,3 +1,4 @@
+import type { Stop } from '#base/Stop';
 import { canStartPull } from './canStartPull';
 
 /** How far the indicator moves for each px of the finger. */
@@ -12,7 +13,7 @@ interface Indicator {
 }
 
 /** Lets a finger pull the page down, until the answered function is called. */
-export function bindPullToRefresh({ place, refresh, isBusy }: Indicator): () => void {
+export function bindPullToRefresh({ place, refresh, isBusy }: Indicator): Stop {
   let startY = 0;
   let travel = 0;
   /** Ends with the touch, and its listeners with it. */

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { joinStops } from '#base/joinStops';
 import type { ChartHost } from '#charting/ChartHost';
 import { PutAt } from '#charting/places';
 import { Button } from '#ui/Button';
@@ -15,7 +16,7 @@ export function SampleLayer({ host }: { readonly host: ChartHost }) {
     let cursor = Math.floor(list.length / 2);
     source.show(list, cursor);
     const cover = host.overlay('trend');
-    const stops = [
+    const stop = joinStops(
       host.presses('tool', {
         press(from) {
           const start = host.space?.price(from.y) ?? 0;
@@ -30,16 +31,14 @@ export function SampleLayer({ host }: { readonly host: ChartHost }) {
           return true;
         },
       }),
-      () => cover.remove(),
-      () => source.close(),
-    ];
+      cover.remove,
+      source.close,
+    );
     cover.show((g, space) => {
       g.fillStyle = '#f59e0b22';
       g.fillRect(0, 0, space.width, space.height);
     });
-    return () => {
-      for (const stop of stops) stop();
-    };
+    return stop;
   }, [host, isOn]);
 
   return (
