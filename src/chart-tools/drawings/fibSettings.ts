@@ -1,25 +1,21 @@
 import { createStore, type StoreApi } from '#base/createStore';
+import { oneOfEach } from '#base/oneOfEach';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { slotKey } from '#charting/slotKey';
 import type { ChartSlot } from '#core/stores/replayStore';
 import { FIB_DEFAULT_CONFIG, FIBEXT_DEFAULT_CONFIG, type FibConfigs, readFibConfig } from '#engines/drawings/fibConfig';
 
-const KEYS = { fibonacci: 'chart:fib-config', fibext: 'chart:fibext-config' } as const;
-const keyIn = (slot: ChartSlot, which: keyof FibConfigs) => (slot === 'utama' ? KEYS[which] : `${KEYS[which]}:${slot}`);
-
-const stores = new Map<ChartSlot, StoreApi<FibConfigs>>();
-
 /** The levels of all retracements and of all extensions on one chart. They stay on the device. */
-export function fibSettings(slot: ChartSlot): StoreApi<FibConfigs> {
-  const known = stores.get(slot);
-  if (known) return known;
+export const fibSettings = oneOfEach((slot: ChartSlot): StoreApi<FibConfigs> => {
+  const retracements = slotKey('chart:fib-config', slot);
+  const extensions = slotKey('chart:fibext-config', slot);
   const store = createStore<FibConfigs>({ name: `levels of ${slot}` }, () => ({
-    fibonacci: readFibConfig(safeGetItem(keyIn(slot, 'fibonacci')), FIB_DEFAULT_CONFIG),
-    fibext: readFibConfig(safeGetItem(keyIn(slot, 'fibext')), FIBEXT_DEFAULT_CONFIG),
+    fibonacci: readFibConfig(safeGetItem(retracements), FIB_DEFAULT_CONFIG),
+    fibext: readFibConfig(safeGetItem(extensions), FIBEXT_DEFAULT_CONFIG),
   }));
   store.subscribe(({ fibonacci, fibext }) => {
-    safeSetItem(keyIn(slot, 'fibonacci'), JSON.stringify(fibonacci));
-    safeSetItem(keyIn(slot, 'fibext'), JSON.stringify(fibext));
+    safeSetItem(retracements, JSON.stringify(fibonacci));
+    safeSetItem(extensions, JSON.stringify(fibext));
   });
-  stores.set(slot, store);
   return store;
-}
+});

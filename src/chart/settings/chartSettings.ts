@@ -1,10 +1,11 @@
 import { useStore } from 'zustand';
 import { createStore, type StoreApi } from '#base/createStore';
 import { isObject, parseJson } from '#base/jsonText';
+import { oneOfEach } from '#base/oneOfEach';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { slotKey } from '#charting/slotKey';
 import type { ChartSlot } from '#core/stores/replayStore';
 import type { Theme } from '#ui/theme';
-import { slotKey } from './slotKey';
 
 export type SessionName = 'Tokyo' | 'London' | 'NewYork';
 
@@ -62,17 +63,12 @@ function writeSettings(slot: ChartSlot, settings: ChartSettings): void {
   if (settings.theme) store('chart:theme', settings.theme);
 }
 
-const stores = new Map<ChartSlot, StoreApi<ChartSettings>>();
-
 /** The view settings of one chart of the double layout. They outlive the chart, and stay on the device. */
-export function chartSettings(slot: ChartSlot): StoreApi<ChartSettings> {
-  const known = stores.get(slot);
-  if (known) return known;
+export const chartSettings = oneOfEach((slot: ChartSlot): StoreApi<ChartSettings> => {
   const store = createStore<ChartSettings>({ name: slotKey('chart', slot) }, () => readSettings(slot));
   writeSettings(slot, store.getState());
   store.subscribe((settings) => writeSettings(slot, settings));
-  stores.set(slot, store);
   return store;
-}
+});
 
 export const useChartSettings = (slot: ChartSlot): ChartSettings => useStore(chartSettings(slot));

@@ -1,3 +1,4 @@
+import { oneOfEach } from '#base/oneOfEach';
 import {
   deletePlaybookAttachment,
   deleteTradeReviewAttachment,
@@ -35,16 +36,6 @@ export const reviewAttachmentsQuery = (tradeId?: string) =>
     fetch: tradeId ? (token) => listTradeReviewAttachments(token, tradeId) : null,
     staleTime: 30_000,
   });
-
-/** A record knows what is under way with it, so each playbook and review has the same one whenever it is asked for. */
-function oneOfEach<Made>(make: (owner: string) => Made): (owner: string) => Made {
-  const made = new Map<string, Made>();
-  return (owner) => {
-    const record = made.get(owner) ?? make(owner);
-    made.set(owner, record);
-    return record;
-  };
-}
 
 interface Screenshot {
   readonly file: File;
@@ -91,7 +82,8 @@ export const updateReviewScreenshotMutation = (tradeId: string) =>
     failure: 'aksiGagal.ubahScreenshot',
   });
 
-export const deletePlaybookScreenshotMutation = oneOfEach((id) =>
+// Such a record knows what is being deleted, so there is one for each playbook and each trade.
+export const deletePlaybookScreenshotMutation = oneOfEach((id: string) =>
   defineMutation({
     oneAtATime: (attachmentId: string) => attachmentId,
     request: (token, attachmentId: string) => deletePlaybookAttachment(token, id, attachmentId),
@@ -100,7 +92,7 @@ export const deletePlaybookScreenshotMutation = oneOfEach((id) =>
   }),
 );
 
-export const deleteReviewScreenshotMutation = oneOfEach((tradeId) =>
+export const deleteReviewScreenshotMutation = oneOfEach((tradeId: string) =>
   defineMutation({
     oneAtATime: (attachmentId: string) => attachmentId,
     request: (token, attachmentId: string) => deleteTradeReviewAttachment(token, tradeId, attachmentId),

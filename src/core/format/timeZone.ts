@@ -1,3 +1,4 @@
+import { oneOfEach } from '#base/oneOfEach';
 import { DEFAULT_TIME_ZONE, isKnownZone, timeZoneStore } from '#core/stores/timeZoneStore';
 import type { DayText } from '#records/units';
 import { MISSING } from './writeNumber';
@@ -12,24 +13,19 @@ export function setTimeZone(preference: string | null | undefined): void {
 }
 
 /** Making one takes far longer than using it, and the journal asks for the day of every row. */
-const clocks = new Map<string, Intl.DateTimeFormat>();
-
-function clockOf(zone: string): Intl.DateTimeFormat {
-  const known = clocks.get(zone);
-  if (known) return known;
-  const clock = new Intl.DateTimeFormat('en-US', {
-    timeZone: zone,
-    hourCycle: 'h23',
-    year: 'numeric',
-    month: '2-digit',
-    day: '2-digit',
-    hour: '2-digit',
-    minute: '2-digit',
-    second: '2-digit',
-  });
-  clocks.set(zone, clock);
-  return clock;
-}
+const clockOf = oneOfEach(
+  (zone: string) =>
+    new Intl.DateTimeFormat('en-US', {
+      timeZone: zone,
+      hourCycle: 'h23',
+      year: 'numeric',
+      month: '2-digit',
+      day: '2-digit',
+      hour: '2-digit',
+      minute: '2-digit',
+      second: '2-digit',
+    }),
+);
 
 /** What calendar and clock show in a zone at that moment, written down as if it were UTC. */
 export function wallClock(instant: Date, zone = getTimeZone()): Date {
