@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useIsOnScreen } from '#ui/useIsOnScreen';
 import { ConfirmDangerDialog } from './ConfirmDangerDialog';
 import type { ConfirmSpec } from './ConfirmSpec';
 
@@ -15,7 +16,7 @@ export function useConfirmDanger(): ConfirmDanger {
   const [request, setRequest] = useState<{ readonly spec: ConfirmSpec; readonly number: number } | null>(null);
   const [open, setOpen] = useState(false);
   const waiting = useRef<((isConfirmed: boolean) => void) | null>(null);
-  const isOnScreen = useRef(false);
+  const isOnScreen = useIsOnScreen();
 
   const answer = (isConfirmed: boolean) => {
     waiting.current?.(isConfirmed);
@@ -23,13 +24,7 @@ export function useConfirmDanger(): ConfirmDanger {
     setOpen(false);
   };
 
-  useEffect(() => {
-    isOnScreen.current = true;
-    return () => {
-      isOnScreen.current = false;
-      waiting.current?.(false);
-    };
-  }, []);
+  useEffect(() => () => waiting.current?.(false), []);
 
   return {
     async confirm(spec) {

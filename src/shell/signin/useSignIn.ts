@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { goTo } from '#base/address';
 import { beginSession } from '#core/session/beginSession';
 import { PATIENCE_MS } from '#core/session/logIn';
 import { rememberUser } from '#core/session/rememberUser';
 import type { AccessToken } from '#records/auth';
+import { useIsOnScreen } from '#ui/useIsOnScreen';
 import { wantedPlace } from './wantedPlace';
 
 /** Whatever proves to the service who somebody is. */
@@ -15,15 +16,8 @@ export type Proof = () => Promise<AccessToken>;
  */
 export function useSignIn() {
   const running = useRef(false);
-  const isOpen = useRef(true);
+  const isOpen = useIsOnScreen();
   const [busy, setBusy] = useState(false);
-
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
 
   const signIn = async (prove: Proof, onFailure: (error: unknown) => void | Promise<void>) => {
     if (running.current) return;

@@ -15,6 +15,7 @@ import { toast } from '#core/stores/toastStore';
 import { countPendingLimits, type PendingLimits } from '#engines/orders/countPendingLimits';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
+import { useIsOnScreen } from '#ui/useIsOnScreen';
 
 const FEEDBACK_MS = 4000;
 const LOOK_UP_MS = 8000;
@@ -54,7 +55,7 @@ export function usePlaceOrder(): PlaceOrder {
   const [feedback, setFeedback] = useState<string | null>(null);
   /** From the press until the order has an outcome; render state would let a second click through. */
   const isBusy = useRef(false);
-  const isOnScreen = useRef(false);
+  const isOnScreen = useIsOnScreen();
   const [isChecking, setIsChecking] = useState(false);
   const notice = useRef<number>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -63,14 +64,13 @@ export function usePlaceOrder(): PlaceOrder {
     if (notice.current !== undefined) toast.dismiss(notice.current);
     notice.current = undefined;
   };
-  useEffect(() => {
-    isOnScreen.current = true;
-    return () => {
-      isOnScreen.current = false;
+  useEffect(
+    () => () => {
       if (notice.current !== undefined) toast.dismiss(notice.current);
       clearTimeout(timer.current);
-    };
-  }, []);
+    },
+    [],
+  );
 
   /** The order can be sent once its user has signed in again, wherever they did that. */
   const forgetDemand = useEffectEvent(() => {

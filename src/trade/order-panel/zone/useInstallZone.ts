@@ -5,6 +5,7 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Zone, ZoneRequest } from '#records/zones';
+import { useIsOnScreen } from '#ui/useIsOnScreen';
 
 const RESULT_MS = 3000;
 
@@ -36,14 +37,8 @@ export function useInstallZone(): InstallZone {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** From the press until there is an outcome; render state would let a second click through. */
   const isBusy = useRef(false);
-  const isOnScreen = useRef(false);
-  useEffect(() => {
-    isOnScreen.current = true;
-    return () => {
-      isOnScreen.current = false;
-      clearTimeout(timer.current);
-    };
-  }, []);
+  const isOnScreen = useIsOnScreen();
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   /** Asked anew at each press: another tab or device may have installed one since the list was drawn. */
   async function confirmZoneReplace(request: ZoneRequest): Promise<boolean> {
