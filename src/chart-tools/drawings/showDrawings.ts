@@ -4,19 +4,18 @@ import type { ChartHost } from '#charting/ChartHost';
 import { CHART_THEMES, type ChartPalette } from '#charting/ChartPalette';
 import type { PriceLine } from '#charting/PriceLines';
 import type { ChartSlot } from '#core/stores/replayStore';
-import type { Drawing } from '#engines/drawings/Drawing';
+import type { Drawing, HorizontalDrawing, HorizontalRayDrawing } from '#engines/drawings/Drawing';
 import { paintDraft } from '#engines/drawings/paintDraft';
 import { paintDrawings } from '#engines/drawings/paintDrawings';
 import type { DrawingDesk } from './createDrawingDesk';
 import { drawingList } from './drawingList';
 import { fibSettings } from './fibSettings';
 
-const isLevel = (drawing: Drawing) => drawing.type === 'horizontal' || drawing.type === 'hray';
+const isLevel = (drawing: Drawing): drawing is HorizontalDrawing | HorizontalRayDrawing =>
+  drawing.type === 'horizontal' || drawing.type === 'hray';
 
 function priceLines(drawings: readonly Drawing[], color: string): readonly PriceLine[] {
-  return drawings.flatMap((drawing) => {
-    if (drawing.type !== 'horizontal' && drawing.type !== 'hray') return [];
-    const { id, price, type } = drawing;
+  return drawings.filter(isLevel).map(({ id, price, type }) => {
     const isRay = type === 'hray';
     return { key: id, price, color, width: 1, hasLabel: true, isHidden: isRay, title: isRay ? 'Ray' : 'Line' };
   });

@@ -1,12 +1,9 @@
-import { useEffect } from 'react';
+import { useMemo } from 'react';
 import type { FillMarker } from '#chart/ChartCardProps';
 import { useChartScene } from '#chart/ChartScene';
-import { useOnHost } from '#chart/useOnHost';
-import type { ChartHost } from '#charting/ChartHost';
 import type { Mark } from '#charting/Marks';
 import { markOf } from './markOf';
-
-const addMarks = (host: ChartHost) => host.marks();
+import { useMarks } from './useMarks';
 
 export const fillMarks = (fills: readonly FillMarker[] = []): readonly Mark[] =>
   fills
@@ -16,7 +13,6 @@ export const fillMarks = (fills: readonly FillMarker[] = []): readonly Mark[] =>
 /** Marks the bars in which the trades happened that the screen names. */
 export function FillMarks() {
   const { fillMarkers } = useChartScene().props;
-  const marks = useOnHost(addMarks);
-  useEffect(() => marks?.show(fillMarks(fillMarkers)), [marks, fillMarkers]);
+  useMarks(useMemo(() => fillMarks(fillMarkers), [fillMarkers]));
   return null;
 }

@@ -2,9 +2,8 @@ import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
 import { usePriceLines } from '#chart/lines/usePriceLines';
-import { useOnHost } from '#chart/useOnHost';
+import { useMarks } from '#chart/marks/useMarks';
 import { tradeAlongReplay } from '#chart-tools/practice/tradeAlongReplay';
-import type { ChartHost } from '#charting/ChartHost';
 import { paperStore } from '#core/stores/paperStore';
 import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -40,14 +39,9 @@ function PracticeLines({ isFixed }: { readonly isFixed: boolean }) {
   return null;
 }
 
-const addMarks = (host: ChartHost) => host.marks();
-
 function PracticeMarks() {
   const akun = useStore(paperStore, (state) => state.akun);
   const history = useStore(replayStore, (state) => state.history);
-  const marks = useOnHost(addMarks);
-  useEffect(() => {
-    marks?.show(akun && history ? practiceMarks(akun, history.candles) : []);
-  }, [marks, akun, history]);
+  useMarks(useMemo(() => (akun && history ? practiceMarks(akun, history.candles) : []), [akun, history]));
   return null;
 }
