@@ -1,4 +1,4 @@
-import { isObject, parseJson } from '#base/jsonText';
+import { isObject, parseJson, textOf } from '#base/jsonText';
 import { safeInternalPath } from '#base/safeInternalPath';
 
 /**
@@ -6,8 +6,6 @@ import { safeInternalPath } from '#base/safeInternalPath';
  * stores nothing and answers no request.
  */
 declare const self: ServiceWorkerGlobalScope;
-
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 function showPushNotification(message: string): Promise<void> {
   const json = message === '' ? {} : parseJson(message);

@@ -14,6 +14,9 @@ export function isObject(value: unknown): value is JsonObject {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
+/** The value when it is a text; an empty one for anything else. */
+export const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
+
 /** Follows keys into nested objects: `at(body, 'detail', 'error', 'code')`. */
 export function at(value: unknown, ...path: readonly string[]): unknown {
   let here = value;

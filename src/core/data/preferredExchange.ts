@@ -1,14 +1,13 @@
 import { liveAnswer } from '#core/query/liveAnswer';
 import { derive, type LiveValue } from '#core/query/liveValue';
+import { liveProfile } from './liveProfile';
 import { exchangesQuery } from './market';
-import { profileQuery } from './profile';
 
-const profile = liveAnswer(profileQuery());
 const exchanges = liveAnswer(exchangesQuery());
 
 /** The exchange that a screen works on until the user chooses one; empty while none is known. */
-export const preferredExchange: LiveValue<string> = derive([profile, exchanges], () => {
+export const preferredExchange: LiveValue<string> = derive([liveProfile, exchanges], () => {
   const known = exchanges.read()?.data ?? [];
   const byDefault = known.find((exchange) => exchange.is_default) ?? known[0];
-  return profile.read()?.data?.preferred_exchange || byDefault?.id || '';
+  return liveProfile.read()?.data?.preferred_exchange || byDefault?.id || '';
 });

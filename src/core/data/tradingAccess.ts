@@ -3,9 +3,8 @@ import { isSignedIn } from '#core/query/isSignedIn';
 import { liveAnswer } from '#core/query/liveAnswer';
 import { derive, type LiveValue } from '#core/query/liveValue';
 import { credentialsQuery } from './exchangeKeys';
-import { profileQuery } from './profile';
+import { liveProfile } from './liveProfile';
 
-const profile = liveAnswer(profileQuery());
 const credentials = liveAnswer(credentialsQuery());
 
 const isLoading = (state: QueryState | undefined) => state?.data === undefined && state?.fetchStatus === 'fetching';
@@ -14,10 +13,13 @@ const isLoading = (state: QueryState | undefined) => state?.data === undefined &
  * Whether the user has an exchange to trade on: a stored key, or the role of an administrator. "Connect an API key
  * first" is for `none` only: while a page loads, and when the service fails, it is `unknown`.
  */
-export const tradingAccess: LiveValue<'ready' | 'none' | 'unknown'> = derive([isSignedIn, profile, credentials], () => {
-  const user = profile.read();
-  const keys = credentials.read();
-  if (!isSignedIn.read() || isLoading(user) || isLoading(keys)) return 'unknown';
-  if (user?.data?.role === 'admin' || keys?.data?.items?.length) return 'ready';
-  return user?.data && keys?.data?.items ? 'none' : 'unknown';
-});
+export const tradingAccess: LiveValue<'ready' | 'none' | 'unknown'> = derive(
+  [isSignedIn, liveProfile, credentials],
+  () => {
+    const user = liveProfile.read();
+    const keys = credentials.read();
+    if (!isSignedIn.read() || isLoading(user) || isLoading(keys)) return 'unknown';
+    if (user?.data?.role === 'admin' || keys?.data?.items?.length) return 'ready';
+    return user?.data && keys?.data?.items ? 'none' : 'unknown';
+  },
+);

@@ -1,10 +1,9 @@
+import { textOf } from '#base/jsonText';
 import type { InboxItem } from '#records/notifications';
 
 /** What goes with a notification may be anything: only texts are used. */
-export function metaText({ meta }: Pick<InboxItem, 'meta'>, field: 'url' | 'symbol' | 'exchange' | 'detail'): string {
-  const value = meta?.[field];
-  return typeof value === 'string' ? value : '';
-}
+export const metaText = ({ meta }: Pick<InboxItem, 'meta'>, field: 'url' | 'symbol' | 'exchange' | 'detail'): string =>
+  textOf(meta?.[field]);
 
 export function inboxDetail(item: Pick<InboxItem, 'meta'>): string | null {
   const detail = metaText(item, 'detail');

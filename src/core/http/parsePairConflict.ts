@@ -1,3 +1,4 @@
+import { textOf } from '#base/jsonText';
 import type { AccountMode } from '#records/units';
 import { refusalDetails } from './refusalDetails';
 
@@ -13,7 +14,6 @@ export interface PairConflict {
   readonly variant: 'switch_split' | 'use_subaccount' | null;
 }
 
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 const isText = (value: unknown) => typeof value === 'string';
 
 export function parsePairConflict(error: unknown): PairConflict | null {

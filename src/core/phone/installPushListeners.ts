@@ -1,5 +1,5 @@
 import { openPage, safeInternalPath } from '#base/address';
-import { at } from '#base/jsonText';
+import { at, textOf } from '#base/jsonText';
 import { authStore } from '#core/session/authStore';
 import { nativeBridge } from './nativeBridge';
 import { hasPushPermission } from './pushPermission';
@@ -9,7 +9,7 @@ import { queuePushToken, sendPendingPushToken } from './pushToken';
 export async function installPushListeners(): Promise<void> {
   const push = nativeBridge()?.push;
   if (!push) return;
-  push.onRegistered(({ token }) => queuePushToken(typeof token === 'string' ? token : ''));
+  push.onRegistered(({ token }) => queuePushToken(textOf(token)));
   push.onNotificationTapped((notification) => {
     const url = at(notification, 'data', 'url');
     if (typeof url === 'string' && url.startsWith('/')) openPage(safeInternalPath(url));

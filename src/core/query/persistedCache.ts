@@ -1,4 +1,5 @@
 import type { Query } from '@tanstack/react-query';
+import { isRecent } from '#base/isRecent';
 import { at, isObject, type JsonObject, parseJson } from '#base/jsonText';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from '#core/session/authStore';
@@ -25,8 +26,7 @@ const isPersisted = ({ queryKey, state }: Query) =>
 function readAnswers(): readonly unknown[] {
   const copy = parseJson(safeGetItem(QUERY_CACHE_KEY));
   if (!isObject(copy) || copy.buster !== BUSTER || copy.user !== currentUser()) return [];
-  const age = Date.now() - Number(copy.at);
-  return age >= 0 && age <= KEEP_ANSWERS_MS && Array.isArray(copy.answers) ? copy.answers : [];
+  return isRecent(Number(copy.at), KEEP_ANSWERS_MS) && Array.isArray(copy.answers) ? copy.answers : [];
 }
 
 /** Whether a stored row can be shown: storage may be damaged. */
