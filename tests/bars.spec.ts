@@ -16,13 +16,13 @@ test('the exchange is switched once, for the whole program, and a refusal is sai
   const binance = menu(page).getByRole('menuitemcheckbox', { name: 'Binance' });
   await expect(binance).toContainText(/MANUAL \$\d+\.\d\d · BOT \$\d+\.\d\d/);
 
-  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', status: 500, body: {}, delayMs: 300 });
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', status: 500, body: {}, delayMs: 1500 });
   await binance.click();
   await expect(switcher(page)).toBeDisabled();
   await expect(menu(page).getByRole('alert')).toHaveText('Exchange gagal diganti. Coba lagi.');
   await expect(switcher(page)).toBeEnabled();
 
-  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', delayMs: 300 });
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', delayMs: 1500 });
   await binance.dblclick();
   await expect(menu(page)).toBeHidden();
   await expect(page.getByRole('button', { name: 'Exchange aktif: Binance' })).toBeVisible();

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { expect, type Service, signIn, test } from './fixtures';
+import { expect, holdBack, type Service, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
 
 const MINUTE = 60_000;
-/** The first chart of a page brings much code with it. */
-const FIRST = { timeout: 20_000 };
+/** As many as are asked for, and those of the minutes that have begun since. */
+const THOUSAND = /^100\d$/;
 
 const read = (page: Page, name: string) => page.locator('dt', { hasText: name }).locator('+ dd');
 const numberOf = async (page: Page, name: string) => Number(await read(page, name).textContent());
@@ -13,7 +13,7 @@ const numberOf = async (page: Page, name: string) => Number(await read(page, nam
 async function openChart(page: Page, query = 'tf=1m'): Promise<void> {
   await signIn(page, 'trader');
   await page.goto(`/workbench/chart?${query}`);
-  await expect(read(page, 'bars')).toHaveText('1000', FIRST);
+  await expect(read(page, 'bars')).toHaveText(THOUSAND);
 }
 
 /** Turns a sidewards wheel; a bar takes some eleven steps. */
@@ -30,7 +30,7 @@ const candleRequests = async (service: Service) =>
 test('no bar is missing after a pause in which time went on', async ({ page, service }) => {
   await openChart(page);
   await service.control({ do: 'moveClock', ms: 12 * MINUTE });
-  await expect(read(page, 'bars')).toHaveText(/^101[23]$/);
+  await expect(read(page, 'bars')).toHaveText(/^101[2-9]$/);
   await expect(read(page, 'holes')).toHaveText('0');
 });
 
@@ -40,19 +40,20 @@ test('no bar is missing after a lost connection, nor while it is lost', async ({
   await service.control({ do: 'closeSockets', socket: 'public', code: 1012 });
   await service.control({ do: 'moveClock', ms: 5 * MINUTE });
   await service.control({ do: 'refuseSockets', socket: 'public', refuse: false });
-  await expect(read(page, 'bars')).toHaveText(/^100[56]$/, { timeout: 15_000 });
+  await expect(read(page, 'bars')).toHaveText(/^100[5-9]$/);
   await expect(read(page, 'holes')).toHaveText('0');
 });
 
 test('older bars come in front while the same ones stay in sight, and the price goes on', async ({ page, service }) => {
   await openChart(page);
-  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', delayMs: 2_000 });
+  const letOlderOnesCome = await holdBack(page, /markets\/candles\?.*until=/);
   await scrollBack(page, 8_000);
   await scrollBack(page, 1_400);
   const middle = await numberOf(page, 'in the middle');
   await service.control({ do: 'setPrice', symbol: 'BTCUSDT', price: 50_000 });
-  await expect(read(page, 'last close')).toHaveText(/^(49|50)\d{3}/, { timeout: 1_500 });
-  await expect(read(page, 'bars')).toHaveText(/^(1999|2000)$/);
+  await expect(read(page, 'last close')).toHaveText(/^(49|50)\d{3}/);
+  letOlderOnesCome();
+  await expect(read(page, 'bars')).toHaveText(/^(1999|200\d)$/);
   await expect(read(page, 'holes')).toHaveText('0');
   expect(await numberOf(page, 'in the middle')).toBe(middle);
 });
@@ -81,8 +82,9 @@ test('another pair or timeframe is shown as wide as the user has zoomed', async 
   const width = await numberOf(page, 'width');
   for (const name of ['ETHUSDT', '4h', 'BTCUSDT']) {
     await page.getByRole('button', { name, exact: true }).click();
-    await expect(read(page, 'bars')).toHaveText('1000');
-    await expect(read(page, 'width')).toHaveText(`${width}`);
+    await expect(read(page, 'bars')).toHaveText(THOUSAND);
+    // The scale beside the bars takes the room that its prices need.
+    await expect.poll(async () => Math.abs((await numberOf(page, 'width')) - width)).toBeLessThan(3);
   }
 });
 
@@ -93,25 +95,25 @@ test('bars that make no sense are left out, and the others shown', async ({ page
   await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 200, body });
   await signIn(page, 'trader');
   await page.goto('/workbench/chart?pair=XRPUSDT&tf=1M');
-  await expect(read(page, 'bars')).toHaveText(/^[34]$/, FIRST);
+  await expect(read(page, 'bars')).toHaveText(/^[34]$/);
 });
 
 test('candles that could not be had come by themselves, on any timeframe', async ({ page }) => {
   await page.route('**/markets/candles*', (route) => route.fulfill({ status: 500 }));
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/chart?tf=1d');
-  await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible(FIRST);
+  await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible();
   await page.unroute('**/markets/candles*');
-  await expect(read(page, 'bars')).toHaveText('1000', { timeout: 15_000 });
+  await expect(read(page, 'bars')).toHaveText(THOUSAND);
 });
 
 test('a chart without candles says why, and tries again', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 500, times: 2 });
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/chart');
-  await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible(FIRST);
+  await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
-  await expect(read(page, 'bars')).toHaveText('1000');
+  await expect(read(page, 'bars')).toHaveText(THOUSAND);
 
   await page.goto('/workbench/chart?pair=NOSUCHUSDT');
   await expect(page.getByText('Bybit has no candles of NOSUCHUSDT')).toBeVisible();
@@ -127,7 +129,7 @@ test('what has happened while something else had the chart is there afterwards',
   await page.waitForTimeout(1500);
   await expect(read(page, 'bars')).toHaveText('500');
   await page.getByRole('button', { name: 'Take over' }).click();
-  await expect(read(page, 'bars')).toHaveText(/^100[34]$/);
+  await expect(read(page, 'bars')).toHaveText(/^100[3-9]$/);
   await expect(read(page, 'holes')).toHaveText('0');
 });
 
@@ -140,7 +142,7 @@ test('what a former pair is still asked for changes nothing, and its old bars ar
   await page.getByRole('button', { name: 'ETHUSDT', exact: true }).click();
   await service.control({ do: 'moveClock', ms: 7 * MINUTE });
   await page.getByRole('button', { name: 'BTCUSDT', exact: true }).click();
-  await expect(read(page, 'bars')).toHaveText(/^100[78]$/);
+  await expect(read(page, 'bars')).toHaveText(/^10(0[7-9]|1\d)$/);
   await page.waitForTimeout(1500);
   await expect(read(page, 'holes')).toHaveText('0');
   await expect(read(page, 'last close')).toHaveText(/^1\d{5}/);

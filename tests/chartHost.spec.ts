@@ -10,6 +10,8 @@ declare global {
     /** How far the overlay was off its bar in every frame, in pixels. */
     gaps: number[];
     dropped: number[];
+    /** Waits until the chart has drawn what it was told. */
+    drawn: () => Promise<void>;
     ends: string[];
   }
 }
@@ -19,10 +21,16 @@ const STAGE = '.chart-host-stage';
 async function openChart(page: Page): Promise<void> {
   await page.goto('/workbench/charthost');
   await page.waitForFunction(() => window.chartHost?.space);
+  await page.evaluate(() => {
+    window.drawn = async () => {
+      await new Promise((done) => setTimeout(done, 100));
+      // A slow machine draws none in that time.
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+    };
+  });
 }
 
-/** Until the chart has drawn what it was told. */
-const settle = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 150)));
+const settle = (page: Page) => page.evaluate(() => window.drawn());
 
 type Spot = readonly [x: number, y: number];
 
@@ -217,26 +225,25 @@ test('a new bar moves the view of who watches the last one, and nobody else', as
     host.view.onMove((_, byUser) => moves.push(byUser));
     const source = host.bars.open('replay');
     const { list } = host.bars;
-    const drawn = () => new Promise((done) => setTimeout(done, 100));
     const found: unknown[] = [];
     source.show(list.slice(0, 9_000));
     for (const from of [8_900, 5_000]) {
       host.view.show({ from, to: from + 110 });
-      await drawn();
+      await window.drawn();
       for (const bar of list.slice(host.bars.list.length, host.bars.list.length + 3)) source.put(bar);
-      await drawn();
+      await window.drawn();
       found.push(host.view.range());
     }
     // Two hours are missing, and then an older page arrives.
     host.view.show({ from: 8_900, to: 9_020 });
     for (const bar of list.slice(9_008, 9_010)) source.put(bar);
-    await drawn();
+    await window.drawn();
     found.push(host.view.range(), host.space?.bar(host.space.x(list[9_008]?.time ?? 0)));
     source.show(host.bars.list.slice(500));
     host.view.show({ from: 100, to: 220 });
-    await drawn();
+    await window.drawn();
     source.show(list.slice(0, 9_010));
-    await drawn();
+    await window.drawn();
     found.push(host.view.range());
     return [...found, moves.includes(true)];
   });
@@ -323,7 +330,7 @@ test('a line near the bars widens the price scale, and one far away leaves them 
     const found: number[] = [];
     for (const distance of [-0.5, 0.3, 3, -40]) {
       line.follow(host.bars.list.map(() => high + range * distance));
-      await new Promise((done) => setTimeout(done, 100));
+      await window.drawn();
       const { space } = host;
       if (space) found.push((range / (space.price(0) - space.price(space.height))) * 100);
     }
@@ -348,17 +355,16 @@ test('panes keep the order of their numbers, whichever comes and goes', async ({
       plot.follow(closes);
       return plot;
     };
-    const drawn = () => new Promise((done) => setTimeout(done, 100));
     const four = add(4);
     const three = add(3);
-    await drawn();
+    await window.drawn();
     found.push(now);
     three.remove();
-    await drawn();
+    await window.drawn();
     found.push(now);
     add(3);
     four.remove();
-    await drawn();
+    await window.drawn();
     return [...found, now];
   });
   expect(panes).toEqual([
@@ -391,7 +397,7 @@ test('one chart is drawn, and what its layers do after its end harms nobody', as
     host.style({ hasGrid: false });
     host.priceScale({ kind: 'log' });
     host.close();
-    await new Promise((done) => setTimeout(done, 100));
+    await window.drawn();
   });
   await expect(page.locator(`${STAGE} canvas`)).toHaveCount(0);
 });

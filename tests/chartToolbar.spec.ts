@@ -20,6 +20,7 @@ test('a timeframe is picked by keyboard, and says how its newest bar comes', asy
   await page.getByTitle('Choose a timeframe').press('Enter');
   await expect(page.getByRole('menuitemcheckbox', { name: '15m' })).toBeChecked();
   await expect(page.getByTitle('4h · WebSocket real-time')).toBeVisible();
+  await expect(page.getByRole('menu').locator(':focus')).toBeVisible();
   await page.keyboard.type('4h');
   await page.keyboard.press('Enter');
   await expect(page.getByTitle('Choose a timeframe')).toHaveText('4h');
@@ -109,7 +110,7 @@ test('a pair that the preferred exchange lacks is shown and saved from its own, 
   await signIn(page, 'trader', { language: 'en' });
   const banner = page.getByRole('alert').filter({ hasText: 'for reference only' });
   await page.goto('/?tab=Trade&exch=okx&pair=OKBUSDT');
-  await expect(banner).toContainText('OKBUSDT is not traded on BYBIT. These candles of OKX', { timeout: 15_000 });
+  await expect(banner).toContainText('OKBUSDT is not traded on BYBIT. These candles of OKX');
   await expect(page.locator('.chart-legend')).toContainText('(');
   await button(page, 'Download candles as CSV').click();
   const isFromOkx = ({ path }: LoggedRequest) => /^.markets.candles.download.*exchange=okx/.test(path);
@@ -117,7 +118,7 @@ test('a pair that the preferred exchange lacks is shown and saved from its own, 
 
   // The address may hold anything.
   await page.goto(`/?tab=Trade&exch=okx&pair=${encodeURIComponent('<b>x</b>')}`);
-  await expect(banner.locator('code')).toHaveText('<b>x</b>', { timeout: 15_000 });
+  await expect(banner.locator('code')).toHaveText('<b>x</b>');
 });
 
 test('the pointer reads prices, beside it where there is room', async ({ page }) => {
@@ -128,7 +129,7 @@ test('the pointer reads prices, beside it where there is room', async ({ page })
   const tooltip = page.locator('.value-tooltip > div');
   await page.mouse.move(x + 200, y + 100);
   await expect.poll(async () => (await tooltip.boundingBox())?.x).toBe(x + 212);
-  expect(await page.locator('.chart-legend').textContent()).not.toBe(newest);
+  await expect(page.locator('.chart-legend')).not.toHaveText(newest ?? '');
   await page.mouse.move(x + width - 100, y + 100);
   await expect.poll(async () => ((await tooltip.boundingBox())?.x ?? 0) < x + width - 112).toBe(true);
   await page.mouse.move(x + 200, y - 20);
@@ -169,8 +170,6 @@ test('on a phone everything is in reach of a thumb', async ({ page }) => {
   expect(await tooSmallForFingers(page, '.chart-card')).toEqual([]);
   await button(page, 'Chart settings').click();
   await expect(page.getByRole('link', { name: 'https://www.tradingview.com/' })).toBeAttached();
-  // It hears no press while it comes up.
-  await expect(page.locator('.sheet')).not.toHaveAttribute('data-deaf');
   expect(await tooSmallForFingers(page, '.sheet')).toEqual([]);
   await button(page, 'Fullscreen').click();
   await button(page, 'Leave fullscreen').click();

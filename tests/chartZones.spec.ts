@@ -51,7 +51,7 @@ async function openChart(page: Page, service: Service, items = [zone], times = 1
     localStorage.setItem('zone-auto-detect-v1', JSON.stringify({ state, version: 1 }));
   });
   await page.goto('/workbench/chart?mode=trading&pair=BTCUSDT&tf=1h');
-  await expect.poll(() => bands(page), { timeout: 20_000 }).toHaveLength(items.length);
+  await expect.poll(() => bands(page)).toHaveLength(items.length);
 }
 
 async function pressBand(page: Page, index = 0): Promise<void> {
@@ -76,8 +76,17 @@ async function heightOf(page: Page, line: string): Promise<number> {
 }
 
 async function dragLine(page: Page, line: string, by: number, whileHeld = async () => {}): Promise<void> {
+  let height = Number.NaN;
+  // The scale may still be making room for the lines.
+  await expect
+    .poll(async () => {
+      const before = height;
+      height = await heightOf(page, line);
+      return height === before;
+    })
+    .toBe(true);
   const area = await canvas(page).boundingBox();
-  const y = (area?.y ?? 0) + (await heightOf(page, line));
+  const y = (area?.y ?? 0) + height;
   const x = (area?.x ?? 0) + 300;
   await page.mouse.move(x, y);
   await page.mouse.down();
@@ -102,8 +111,8 @@ test('a zone keeps its prices when the scale is dragged', async ({ page, service
   await page.mouse.down();
   await page.mouse.move((area?.width ?? 0) + 30, (area?.y ?? 0) + 300, { steps: 5 });
   await page.mouse.up();
-  expect(Math.abs((await heightOf(page, 'SL')) - before)).toBeGreaterThan(10);
-  expect(await isGlued()).toBe(true);
+  await expect.poll(async () => Math.abs((await heightOf(page, 'SL')) - before)).toBeGreaterThan(10);
+  await expect.poll(isGlued).toBe(true);
 });
 
 test('a press on a zone tells of it, and it can be watched once', async ({ page, service }) => {
@@ -167,7 +176,7 @@ test('a dragged line stays under the pointer while prices go on, and its price g
     await expect(removeButton(page, 'SL')).toHaveCount(0);
   });
   await expect(stop).not.toHaveValue('118900');
-  expect(Number(await stop.inputValue())).toBeGreaterThan(119_000);
+  await expect.poll(async () => Number(await stop.inputValue())).toBeGreaterThan(119_000);
 
   await removeButton(page, 'SL').dblclick();
   await expect(stop).toHaveValue('');
@@ -186,10 +195,10 @@ test('an order that is sent takes the place of its preview', async ({ page, serv
 
 test('another pair takes zones, lines and the open panel of the former one away', async ({ page, service }) => {
   await openChart(page, service, [zone], 1);
+  await service.control({ do: 'answer', method: 'GET', path: '/zones/chart-overlays', delayMs: 60_000, times: 9 });
   await prepareOrder(page, 119_800, 118_900, 121_300);
   await pressBand(page);
   await expect(detail(page)).toBeVisible();
-  await service.control({ do: 'answer', method: 'GET', path: '/zones/chart-overlays', delayMs: 3000 });
   await page.getByRole('button', { name: /BTCUSDT.*Perpetual/ }).click();
   await page.getByRole('dialog').getByText('SOL', { exact: true }).click();
   await expect(detail(page)).toBeHidden();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ControlCommand } from '#service/controlCommands';
-import { expect, runAhead, signIn, test } from './fixtures';
+import { expect, holdBack, restHand, runAhead, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
 
@@ -16,11 +16,12 @@ test('a reload shows the last positions before the service answers', async ({ pa
   await expect(positions).not.toHaveCount(0);
   const known = await positions.count();
 
-  const late = { status: 200, body: [], delayMs: 3_000, times: 9 };
-  await service.control({ do: 'answer', method: 'GET', path: '/positions', ...late });
+  await service.control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body: [], times: 9 });
+  const letAnswersCome = await holdBack(page, /api\/v1\/positions$/);
   await page.addInitScript(runAhead, 60_000);
   await page.reload();
   await expect(positions).toHaveCount(known);
+  letAnswersCome();
   await expect(positions).toHaveCount(0);
 });
 
@@ -56,9 +57,11 @@ test('a double click places one order', async ({ page, service }) => {
   await signIn(page, 'trader');
   await openData(page);
   await expect(rows(page, 'Positions')).not.toHaveCount(0);
+  const answer = page.waitForResponse('**/trade/place');
   await page.getByRole('button', { name: BUY }).dblclick();
   await expect(rows(page, 'Positions', 'XRPUSDT')).toHaveCount(1);
-  await page.waitForTimeout(600);
+  await answer;
+  await restHand(page);
   expect(await orders(service)).toBe(1);
   // Another one is meant.
   await page.getByRole('button', { name: BUY }).click();
@@ -89,7 +92,7 @@ test('a double click closes one position, not the one that moves into its place 
   await expect(close).toHaveCount(open - 1);
   expect((await service.log()).filter(({ path }) => path.endsWith('/close'))).toHaveLength(1);
   // A moment later the next one is meant.
-  await page.waitForTimeout(600);
+  await restHand(page);
   await close.first().click();
   await expect(close).toHaveCount(open - 2);
 });

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from './accessibilityFaults';
-import { expect, type Service, screenOf, signIn, test } from './fixtures';
+import { expect, reload, type Service, screenOf, signIn, test } from './fixtures';
 import { tooSmallForFingers } from './tooSmallForFingers';
 
 const chart = (page: Page) => screenOf(page, 'Trade').locator('.chart-card');
@@ -11,8 +11,7 @@ const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 async function openTrade(page: Page): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=AVAXUSDT');
-  // The first chart of a page brings much code with it.
-  await expect(chart(page)).toContainText(/O\d/, { timeout: 20_000 });
+  await expect(chart(page)).toContainText(/O\d/);
 }
 
 type Point = readonly [x: number, y: number];
@@ -41,6 +40,7 @@ test('tools are picked by keyboard, and each group remembers the last one', asyn
   await openTrade(page);
   await button(page, 'Drawing tools').press('Enter');
   await button(page, 'Shapes tools').press('Enter');
+  await expect(page.getByRole('menu').locator(':focus')).toBeVisible();
   await page.keyboard.type('Ell');
   await page.keyboard.press('Enter');
   await expect(button(page, 'Ellipse')).toHaveAttribute('aria-pressed', 'true');
@@ -107,6 +107,7 @@ test('a text is typed where it stands, styled, and exported without becoming a f
   await button(page, 'Drawing tools').click();
   await button(page, 'Text').click();
   await drag(page, [0.3, 0.5]);
+  await expect(chart(page).getByRole('textbox', { name: 'Text on the chart' })).toBeFocused();
   await page.keyboard.type('=1+1 <b>, "x"');
   await page.keyboard.press('Enter');
   await drag(page, [0.31, 0.5]);
@@ -137,9 +138,8 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await expect(levels()).toHaveCount(9);
   await page.keyboard.press('Escape');
   await expect(levels()).toHaveCount(0);
-  // The step back with which the panel has closed may still be under way, and calls a reload off.
-  await expect(() => page.reload()).toPass();
-  await expect(chart(page)).toContainText(/O\d/, { timeout: 20_000 });
+  await reload(page);
+  await expect(chart(page)).toContainText(/O\d/);
   await drag(page, [0.4, 0.5]);
   await button(page, 'Style').click();
   await expect(levels()).toHaveCount(9);
@@ -153,7 +153,7 @@ test.describe('on a phone', () => {
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Trade&pair=AVAXUSDT');
     await page.getByRole('tab', { name: 'Chart' }).tap();
-    await expect(chart(page)).toContainText(/O\d/, { timeout: 20_000 });
+    await expect(chart(page)).toContainText(/O\d/);
     await button(page, 'Show drawing tools').click();
     expect(await tooSmallForFingers(page, '.drawing-strip')).toEqual([]);
     await button(page, 'Rectangle').click();

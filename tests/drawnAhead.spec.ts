@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, runAhead, type Service, signIn, test } from './fixtures';
+import { expect, holdBack, runAhead, type Service, signIn, test } from './fixtures';
 
 const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 const execute = (page: Page) => panel(page).getByRole('button', { name: /^Market Long/ });
@@ -25,7 +25,7 @@ test('the trade tab is drawn ahead of its visit, but asks for nothing and is now
   expect(await asked(service, '/profile/risk-overrides')).toEqual([]);
   await tabLink(page, 'Trade').click();
   await expect(execute(page)).toBeVisible();
-  expect(await asked(service, '/profile/risk-overrides')).toHaveLength(1);
+  await expect.poll(() => asked(service, '/profile/risk-overrides')).toHaveLength(1);
 });
 
 test('the trade tab comes back as new, with the outcome of the order that it was left with', async ({
@@ -53,27 +53,25 @@ test('the trade tab comes back as new, with the outcome of the order that it was
   expect(await asked(service, '/trade/place')).toHaveLength(1);
 });
 
-test('a price that was known when the trade tab was drawn is not shown when it is opened later', async ({
-  page,
-  service,
-}) => {
+test('a price that was known when the trade tab was drawn is not shown when it is opened later', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade');
-  await expect(entryPrice(page)).toHaveText(/\d/, { timeout: 15_000 });
+  await expect(entryPrice(page)).toHaveText(/\d/);
   await tabLink(page, 'News').click();
   await rest(page);
   await page.evaluate(runAhead, 10 * 60_000);
-  await service.control({ do: 'answer', method: 'GET', path: '/markets/pair/*', delayMs: 5000, times: 5 });
+  const letPricesCome = await holdBack(page, /markets\/pair\//);
   await tabLink(page, 'Trade').click();
   await expect(execute(page)).toBeVisible();
   expect(await entryPrice(page).textContent()).toBe('—');
-  await expect(entryPrice(page)).toHaveText(/\d/, { timeout: 10_000 });
+  letPricesCome();
+  await expect(entryPrice(page)).toHaveText(/\d/);
 });
 
 test('Back leads to the pair of the address, whichever the trade tab was drawn with', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=SOLUSDT');
-  await expect(execute(page)).toHaveText(/SOLUSDT/, { timeout: 15_000 });
+  await expect(execute(page)).toHaveText(/SOLUSDT/);
   await tabLink(page, 'News').click();
   await rest(page);
   await page.goBack();

@@ -1,4 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 import type { Language } from '#i18n/catalogue';
 import type { UnixMs } from '#records/units';
@@ -127,6 +128,25 @@ const PASSWORD = 'corvane-demo';
 /** The place of a tab's screen, whatever is in it. */
 export const screenOf = (page: Page, tab: Tab) => page.getByRole('main', { name: tab, exact: true });
 
+/** The step back with which something has closed may still be under way, and would call a reload off. */
+export const reload = (page: Page) => expect(() => page.reload()).toPass();
+
+/** Until the next press is none of the double click that the last one may have begun, on a slow machine too. */
+export const restHand = (page: Page) => page.waitForTimeout(2 * DOUBLE_CLICK_MS);
+
+/** Holds back what the page asks for at an address, until the function that this answers is called. */
+export async function holdBack(page: Page, address: RegExp): Promise<() => void> {
+  let letGo = () => {};
+  const isLetGo = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route(address, async (route) => {
+    await isLetGo;
+    await route.continue();
+  });
+  return letGo;
+}
+
 interface SignInOptions {
   /** As the user has set it in their preferences and last saw it on this device. */
   readonly language?: Language;
@@ -148,7 +168,7 @@ export async function signIn(
   if (language) await page.request.patch('/api/v1/profile/preferences', { headers, data: { language } });
 
   // Session storage belongs to the tab, so it is written from a page of the same origin.
-  await page.goto('/control/log');
+  await expect(() => page.goto('/control/log')).toPass();
   await page.evaluate(
     ([session, lang]) => {
       sessionStorage.setItem('cv.auth', session);

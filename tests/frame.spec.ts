@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { accessibilityFaults } from './accessibilityFaults';
-import { expect, screenOf, signIn, test } from './fixtures';
+import { expect, reload, restHand, screenOf, signIn, test } from './fixtures';
 import { enter, signInPage } from './signingIn';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -51,14 +50,16 @@ test.describe('on a phone', () => {
 
     const menu = page.getByRole('button', { name: 'Menu' });
     await menu.tap();
+    await expect(tabLink(page, 'Alerts')).toBeVisible();
     await expect(tabLink(page, 'Markets')).toBeHidden();
     await page.goBack();
     await expect(tabLink(page, 'Alerts')).toBeHidden();
     await expect(screenOf(page, 'Bots')).toBeVisible();
 
     // So quick a second tap would be that of a double tap, which opens the menu once.
-    await page.waitForTimeout(DOUBLE_CLICK_MS);
+    await restHand(page);
     await menu.tap();
+    await expect(tabLink(page, 'Alerts')).toBeVisible();
     await menu.press('Tab');
     await expect(tabLink(page, 'News')).toBeFocused();
     await expect(page.locator('main')).toHaveAttribute('inert');
@@ -68,6 +69,7 @@ test.describe('on a phone', () => {
     await page.goBack();
     await expect(screenOf(page, 'Bots')).toBeVisible();
 
+    await restHand(page);
     await menu.tap();
     await page.getByRole('button', { name: 'Keluar' }).tap();
     await expect(signInPage(page)).toBeVisible();
@@ -98,7 +100,8 @@ test('the application speaks the language of the preferences, from the first scr
 
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
-  await page.reload();
+  await expect(heading(page, 'Log in to Corvane')).toBeVisible();
+  await reload(page);
   await expect(heading(page, 'Log in to Corvane')).toBeVisible();
 });
 

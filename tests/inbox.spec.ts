@@ -31,6 +31,7 @@ test('a notice is read once it is opened, and stays in sight where only unread o
   await bell(page).click();
   await expect(rows(page).first()).toBeVisible();
   await inbox(page).getByRole('radio', { name: 'Belum dibaca' }).check();
+  await expect(unread(page)).not.toHaveCount(0);
   const count = await unread(page).count();
   expect(count).toBeGreaterThan(1);
   await expect(rows(page)).toHaveCount(count);

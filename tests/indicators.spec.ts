@@ -20,12 +20,15 @@ test('an indicator gets a pane, whose button turns it off in the menu too', asyn
   for (const name of ['RSI(14)', 'CCI(20)', 'MACD (12, 26, 9)']) await button(page, name).press('Enter');
   await expect(page.getByTitle('Indicators')).toContainText('3');
   await page.keyboard.press('Escape');
-  const [rsi, cci, macd] = await Promise.all(
-    ['RSI(14)', 'CCI(20)', 'MACD(12, 26, 9)'].map((name) => button(page, `Turn off ${name}`).boundingBox()),
-  );
-  expect(cci).toMatchObject({ x: (rsi?.x ?? 0) - 22, y: rsi?.y });
-  expect(macd).toMatchObject({ x: rsi?.x });
-  expect(macd?.y).toBeGreaterThan((rsi?.y ?? 0) + 40);
+  // The panes may still be finding their places.
+  await expect(async () => {
+    const [rsi, cci, macd] = await Promise.all(
+      ['RSI(14)', 'CCI(20)', 'MACD(12, 26, 9)'].map((name) => button(page, `Turn off ${name}`).boundingBox()),
+    );
+    expect(cci).toMatchObject({ x: (rsi?.x ?? 0) - 22, y: rsi?.y });
+    expect(macd).toMatchObject({ x: rsi?.x });
+    expect(macd?.y).toBeGreaterThan((rsi?.y ?? 0) + 40);
+  }).toPass({ timeout: 20_000 });
 
   await button(page, 'Turn off RSI(14)').click();
   await expect(button(page, 'Turn off CCI(20)')).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from './accessibilityFaults';
-import { expect, screenOf, signIn, test } from './fixtures';
+import { expect, reload, screenOf, signIn, test } from './fixtures';
 import { answerCode, currentCode, enter } from './signingIn';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -120,12 +120,13 @@ test('who has no second factor is asked for it once in a tab, and so is the next
   await open(page);
   await expect(popup).toBeVisible();
   expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
-  await page.waitForTimeout(600);
+  // Before that it would hear no press at all.
+  await expect(popup).not.toHaveAttribute('data-deaf');
   await page.mouse.click(10, 500);
   await expect(popup).toBeVisible();
   await button(page, 'Nanti').click();
   await expect(popup).toBeHidden();
-  await page.reload();
+  await reload(page);
   await expect(banners(page).first()).toBeVisible();
   await expect(popup).toBeHidden();
 

@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Service, signIn, test } from './fixtures';
-
-test.describe.configure({ timeout: 90_000 });
+import { expect, restHand, type Service, signIn, test } from './fixtures';
 
 const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Place / });
@@ -14,7 +12,7 @@ const sentOrders = async (service: Service) =>
 async function openPanel(page: Page, pair = 'AVAXUSDT'): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(`/?tab=Trade&pair=${pair}`);
-  await expect(panel(page).getByText('Set a stop loss first.')).toBeVisible({ timeout: 15_000 });
+  await expect(panel(page).getByText('Set a stop loss first.')).toBeVisible();
 }
 
 /** A stop at one average range, and the size from the risk. */
@@ -69,6 +67,7 @@ test('an order that the service refuses says why, and the next try is another at
   await expect(question(page)).toBeHidden();
   await executeButton(page).click();
   await expect(question(page).getByRole('alert')).toContainText('Reduce the size from 2 to 1.');
+  await restHand(page);
   await sendButton(page).click();
   await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();
   const ids = (await sentOrders(service)).map(({ body }) => JSON.stringify(body).match(/trd_\w+/)?.[0]);
@@ -111,7 +110,7 @@ test('a limit order asks before it replaces one that waits', async ({ page, serv
   await place((market * 0.97).toFixed(2));
   await expect(question(page)).toBeHidden();
   await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();
-  await page.waitForTimeout(600);
+  await restHand(page);
 
   const better = (market * 0.98).toFixed(2);
   await place(better);
@@ -165,7 +164,7 @@ test('neither a late preview nor a running price changes what was confirmed', as
   // Heard twice, so that the first answer has been drawn.
   for (const _ of [1, 2]) await page.waitForResponse(/markets\/pair\/AVAXUSDT/);
   await sendButton(page).click();
-  await expect.poll(async () => (await sentOrders(service)).length, { timeout: 15_000 }).toBe(1);
+  await expect.poll(async () => (await sentOrders(service)).length).toBe(1);
   expect(await sentOrders(service)).toMatchObject([{ body: { price: confirmed } }]);
 });
 
@@ -215,7 +214,7 @@ test('an order in flight leaves nothing behind for the next user', async ({ page
   await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
   await expect(page).toHaveURL(/login/);
-  await expect.poll(async () => (await sentOrders(service))[0]?.status, { timeout: 15_000 }).toBe(200);
+  await expect.poll(async () => (await sentOrders(service))[0]?.status).toBe(200);
   await expect(page.locator('.toast', { hasText: 'AVAXUSDT' })).toHaveCount(0);
 });
 
@@ -223,8 +222,6 @@ test('without a price nothing can be sent, and the panel says so', async ({ page
   await service.control({ do: 'answer', method: 'GET', path: '/markets/pair/*', status: 502, times: 100 });
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=AVAXUSDT');
-  await expect(panel(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible({
-    timeout: 20_000,
-  });
+  await expect(panel(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible();
   await expect(executeButton(page)).toBeDisabled();
 });

@@ -63,13 +63,13 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
   };
 
   await place(market * 0.97);
-  await expect(row(page, /^AVAX/)).toContainText(/−[23]\.[09]/);
+  await expect(row(page, /^AVAX/)).toContainText(/−(2\.[5-9]|3\.[0-4])/);
   await openEditor(page, /^AVAX/);
   const moved = (market * 0.98).toFixed(2);
   await editor(page).getByLabel('Limit price', { exact: true }).fill(moved.replace('.', ','));
   await save(page).click();
   await expect(editor(page)).toBeHidden();
-  await expect(row(page, /^AVAX/)).toContainText(/−[12]\.[09]/);
+  await expect(row(page, /^AVAX/)).toContainText(/−(1\.[5-9]|2\.[0-4])/);
   expect((await sent(service, 'PATCH')).map(({ body }) => body)).toEqual([{ entry: Number(moved) }]);
   await askToCancel(page, /^AVAX/);
   await question(page).getByRole('button', { name: 'Cancel order' }).click();
@@ -77,7 +77,7 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
 
   await place(market * 0.98);
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: market * 0.979 });
-  await expect(row(page, /^AVAX/)).toBeHidden({ timeout: 15_000 });
+  await expect(row(page, /^AVAX/)).toBeHidden();
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: market * 0.99 });
   const gained = (await equity()) - before;
 
@@ -123,11 +123,11 @@ test('a price that could mean two things is never sent, and what is left alone i
 
 test('Save and Cancel act once, however often they are pressed', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'PATCH', path: '/zones/id/*', delayMs: 700 });
-  await service.control({ do: 'answer', method: 'DELETE', path: '/orders/*', delayMs: 700 });
+  await service.control({ do: 'answer', method: 'DELETE', path: '/orders/*', delayMs: 3000 });
   await openOrders(page);
   await openEditor(page);
   await editor(page).getByLabel('SL', { exact: true }).fill('143');
-  await page.waitForTimeout(600);
+  await expect(editor(page)).not.toHaveAttribute('data-deaf');
   for (let press = 0; press < 3; press += 1) await page.keyboard.press('Enter');
   await expect(editor(page)).toBeHidden();
   expect(await sent(service, 'PATCH')).toHaveLength(1);
@@ -152,7 +152,6 @@ test.describe('by finger', () => {
       .tap();
     const button = question(page).getByRole('button', { name: 'Cancel order' });
     await button.click({ trial: true });
-    await page.waitForTimeout(600);
     const box = await button.boundingBox();
     const [x, y] = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20];
     await page.touchscreen.tap(x, y);
@@ -185,8 +184,13 @@ test('a cancel that came too late says what has become of the order', async ({ p
 
   await service.control({ do: 'setRealtime', on: false });
   await askToCancel(page);
+  const answer = question(page).getByRole('button', { name: 'Cancel order' });
+  // The page must not find out by itself while the question takes no press yet.
+  await answer.click({ trial: true });
   await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 148.3 });
-  await question(page).getByRole('button', { name: 'Cancel order' }).click();
+  // The exchange fills what a price has reached within the next second.
+  await service.control({ do: 'moveClock', ms: 2000 });
+  await answer.click();
   await expect(page.getByText('This order is no longer open')).toBeVisible();
   await expect(row(page, SOL)).toBeHidden();
 });
@@ -214,7 +218,7 @@ test('an order that fills while it is being changed can no longer be saved', asy
   await openEditor(page);
   await editor(page).getByLabel('SL', { exact: true }).fill('143');
   await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 148.3 });
-  await expect(editor(page)).toContainText('This order is no longer open', { timeout: 15_000 });
+  await expect(editor(page)).toContainText('This order is no longer open');
   await expect(save(page)).toBeDisabled();
   await page.keyboard.press('Enter');
   expect(await sent(service, 'PATCH')).toEqual([]);

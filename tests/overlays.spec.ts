@@ -11,6 +11,7 @@ const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/workbench/parts');
+  await page.evaluate(() => document.fonts.ready);
   await button(page, 'Tinjau order').scrollIntoViewIfNeeded();
 });
 
@@ -139,8 +140,7 @@ test('an info badge explains itself inside the window until something moves', as
   await badge.click();
   await expect(badge).toHaveAttribute('aria-expanded', 'true');
   await expect(badge).toHaveAccessibleDescription('Stop mengikuti harga.');
-  const { x, width } = (await explanation.boundingBox()) ?? {};
-  expect({ x, width }).toEqual({ x: 72, width: 280 });
+  await expect.poll(() => explanation.boundingBox()).toMatchObject({ x: 72, width: 280 });
   await page.mouse.wheel(0, 40);
   await expect(explanation).toBeHidden();
   await badge.click();
@@ -152,10 +152,14 @@ for (const [how, close] of Object.entries({
   Escape: (page: Page) => page.keyboard.press('Escape'),
   Back: (page: Page) => page.goBack(),
 })) {
-  test(`${how} closes only the topmost of two dialogs that know nothing of each other`, async ({ page }) => {
+  test(`${how} closes only the topmost of two dialogs that know nothing of each other`, async ({ page, service }) => {
+    await page.clock.install();
     await button(page, 'Tinjau order').click();
+    await expect(dialog(page, 'Place Long BTCUSDT')).not.toHaveAttribute('data-deaf');
+    await page.clock.pauseAt(service.now() + 60_000);
     await button(page, 'Kirim order').click();
     await page.mouse.click(20, 400);
+    await page.clock.resume();
     await expect(dialog(page, 'Yakin?')).toBeVisible();
     await close(page);
     await expect(dialog(page, 'Yakin?')).toBeHidden();
@@ -188,9 +192,11 @@ for (const [key, what] of [
     await expect.poll(async () => (await opener.boundingBox())?.y).toBeLessThan(100);
     await opener.click();
     await expect(page.getByRole('menuitem', { name: 'Garis tren' })).toBeInViewport();
-    const [of, menu] = [await opener.boundingBox(), await page.getByRole('menu').boundingBox()];
-    expect(menu?.x).toBeCloseTo(of?.x ?? 0, 0);
-    expect((menu?.y ?? 0) - (of?.y ?? 0)).toBeLessThan(40);
+    await expect(async () => {
+      const [of, menu] = [await opener.boundingBox(), await page.getByRole('menu').boundingBox()];
+      expect(menu?.x).toBeCloseTo(of?.x ?? 0, 0);
+      expect((menu?.y ?? 0) - (of?.y ?? 0)).toBeLessThan(40);
+    }).toPass({ timeout: 20_000 });
     await page.getByRole('menuitem').click();
   });
 
@@ -231,8 +237,9 @@ test('another menu opens with one press, and the first one closes', async ({ pag
   await expect(page.getByRole('menu')).toHaveCount(1);
 });
 
-test('toasts are announced by urgency, go by their own time and leave a dialog open', async ({ page }) => {
+test('toasts are announced by urgency, go by their own time and leave a dialog open', async ({ page, service }) => {
   await page.clock.install();
+  await page.clock.pauseAt(service.now() + 60_000);
   await OPENED_BY.toasts(page);
   const toasts = page.getByRole('region', { name: 'Notifikasi' }).locator('> *');
   await expect(toasts).toHaveText([/Order dibatalkan/, /ORDER GAGAL/, /Versi 2.4/, /Koneksi terputus/]);
@@ -240,6 +247,7 @@ test('toasts are announced by urgency, go by their own time and leave a dialog o
   await expect(urgent).toContainText('ORDER GAGAL');
   await page.clock.runFor(4000);
   await expect(page.getByText('Order dibatalkan')).toBeHidden();
+  await page.clock.resume();
 
   await button(page, 'Tinjau order').click();
   await urgent.getByRole('button').click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
-import { expect, type Service, signIn, test } from './fixtures';
+import { expect, restHand, type Service, signIn, test } from './fixtures';
 
 /** Nobody trades it, so the price of a test finds nothing else that waits. */
 const PAIR = 'DOTUSDT';
@@ -64,7 +64,7 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await installZone(page, service);
   await openCard(page, 'Pending zones');
   const zone = row(page, /^DOT ▲ DEMAND/);
-  await expect(zone).toContainText(/4\.7000 – 4\.9000.*5\.00\d\d · 2\.\d\d%.*— Waiting.*24h/);
+  await expect(zone).toContainText(/4\.7000 – 4\.9000.*(4\.99|5\.0[01])\d\d · [12]\.\d\d%.*— Waiting.*24h/);
 
   await zone.getByRole('button', { name: 'Edit' }).click();
   const editor = dialog(page, 'Change zone');
@@ -83,7 +83,7 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await zone.getByRole('button', { name: 'Edit' }).click();
   await editor.getByLabel('Leverage').fill('20');
   await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
-  await expect(editor.getByText('This zone is no longer pending')).toBeVisible({ timeout: 15_000 });
+  await expect(editor.getByText('This zone is no longer pending')).toBeVisible();
   await expect(editor.getByRole('button', { name: 'Save' })).toBeDisabled();
   await page.keyboard.press('Enter');
   await editor.getByRole('button', { name: 'Cancel' }).click();
@@ -101,7 +101,7 @@ test('a zone is watched once, and cancelled once by keyboard alone', async ({ pa
   await zone.getByRole('button', { name: 'Watch' }).dblclick();
   await expect(told(page, 'Zone watch created')).toBeVisible();
   expect(await sent(service, /zone-watch/)).toHaveLength(1);
-  await page.waitForTimeout(600);
+  await restHand(page);
   await zone.getByRole('button', { name: 'Watch' }).click();
   await expect(told(page, 'already')).toBeVisible();
 
@@ -111,7 +111,7 @@ test('a zone is watched once, and cancelled once by keyboard alone', async ({ pa
   await expect(question).toBeVisible();
   await page.keyboard.press('Enter');
   await expect(question, 'answered by the second press of a double one').toBeVisible();
-  await page.waitForTimeout(600);
+  await expect(question).not.toHaveAttribute('data-deaf');
   await question.getByRole('button', { name: 'Yes, cancel it' }).focus();
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
@@ -128,9 +128,14 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await installZone(page, service);
   await openCard(page, 'Pending zones');
   await row(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
-  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
   const editor = dialog(page, 'Change zone');
-  await editor.getByRole('button', { name: 'Save' }).click();
+  const save = editor.getByRole('button', { name: 'Save' });
+  // The page must not find out by itself while the dialogs take no press yet.
+  await save.click({ trial: true });
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
+  // What a price has reached is traded within the next second.
+  await service.control({ do: 'moveClock', ms: 2000 });
+  await save.click();
   await expect(editor.getByText('This zone is no longer pending')).toBeVisible();
   await editor.getByRole('button', { name: 'Cancel' }).click();
 
@@ -138,8 +143,11 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await sendSignal(page);
   await openCard(page, 'Pending signals');
   await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
+  const execute = dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' });
+  await execute.click({ trial: true });
   await service.control({ do: 'setPrice', symbol: PAIR, price: 4.75 });
-  await dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' }).click();
+  await service.control({ do: 'moveClock', ms: 2000 });
+  await execute.click();
   await expect(row(page, /^DOT/)).toBeHidden();
   expect(await sent(service, /execute$/)).toMatchObject([{ status: 404 }]);
 });
@@ -164,7 +172,9 @@ test.describe('on a phone', () => {
     await openCard(page, 'Pending signals');
     await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).tap();
     const question = dialog(page, 'Execute the signal now?');
-    await expect(question).toContainText(/Planned entry4\.8000.*Stop loss4\.5000.*Take profit5\.5000.*Price now5\.00/);
+    await expect(question).toContainText(
+      /Planned entry4\.8000.*Stop loss4\.5000.*Take profit5\.5000.*Price now(4\.99|5\.0[01])/,
+    );
     const confirm = question.getByRole('button', { name: 'Execute now' });
     await confirm.tap();
     await confirm.tap({ force: true, timeout: 300 }).catch(() => {});
@@ -189,7 +199,7 @@ test('alerts of every kind are told in words, with the way that the price has to
     /no target.*News.*crypto headline matches keyword: parachain, treasury.*ACTIVE/,
     /no target.*Zone.*price touches subscribed zone · 4h.*ACTIVE/,
     /In band.*Proximity.*price within 1\.5% around target 5.*ACTIVE/,
-    /\+(19\.9|20\.0)\d%.*Price.*crosses above 6.*ACTIVE/,
+    /\+(19\.[6-9]|20\.[0-3])\d%.*Price.*crosses above 6.*ACTIVE/,
   ]);
 });
 

@@ -1,4 +1,4 @@
-import { expect, screenOf, signIn, test } from './fixtures';
+import { expect, holdBack, screenOf, signIn, test } from './fixtures';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -70,12 +70,16 @@ test('a pull at the top of a page asks anew for what it shows; a short one and o
   await pull(120);
   await expect(indicator).not.toHaveClass(/memuat/);
   expect(await profiles()).toBe(before);
+  const letAnswerCome = await holdBack(page, /api\/v1\/profile$/);
   await pull(130);
   await expect(indicator).toHaveClass(/memuat/);
+  letAnswerCome();
   await expect(indicator).not.toHaveClass(/memuat/);
   expect(await profiles()).toBe(before + 1);
 
+  const loaded = page.waitForResponse(/api\/v1\/profile$/);
   await page.goto('/?tab=Trade');
+  await loaded;
   await page.getByRole('button', { name: 'Menu' }).tap();
   await expect(page.getByRole('dialog')).toBeVisible();
   const shown = await profiles();

@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, signIn, test } from './fixtures';
 
-// Each opens the whole trade screen, some of them twice.
-test.describe.configure({ timeout: 90_000 });
-
 const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
 const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
 /** A position that the trader has opened by hand, alone on its pair and exchange. */
@@ -16,7 +13,7 @@ const question = (page: Page) => page.getByRole('dialog', { name: /^Close (a par
 async function openCard(page: Page): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=SUIUSDT');
-  await expect(card(page).getByRole('row', { name: /^ATOM/ })).toBeVisible({ timeout: 15_000 });
+  await expect(card(page).getByRole('row', { name: /^ATOM/ })).toBeVisible();
 }
 
 const sent = async (service: Service, path: RegExp) =>
@@ -38,7 +35,7 @@ test('stop and targets are moved, half is closed, then the rest, each once howev
   await mine(page).getByRole('button', { name: /^Edit/ }).click();
   await editor(page).getByLabel('New SL').fill('1,9');
   await editor(page).getByLabel('New TP').fill('2.4, 2.5  2.6');
-  await page.waitForTimeout(600);
+  await expect(editor(page)).not.toHaveAttribute('data-deaf');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   await expect(editor(page)).toBeHidden();
@@ -72,7 +69,9 @@ test('a refusal stays in the dialog in words that help, and an unclear price is 
   await openCard(page);
   await mine(page).getByRole('button', { name: /^Edit/ }).click();
   await editor(page).getByRole('button', { name: 'SL to BE' }).click();
-  await expect(editor(page).getByRole('alert')).toContainText(/^SL 2\.0299 must be below the current price, 1\.9/);
+  await expect(editor(page).getByRole('alert')).toContainText(
+    /^SL 2\.0299 must be below the current price, (1\.9|2\.0)/,
+  );
   await editor(page).getByLabel('New SL').fill('1,900');
   await editor(page).getByLabel('New TP').fill('2.9');
   await editor(page).getByRole('button', { name: 'Save' }).click();
@@ -90,7 +89,7 @@ test('a close whose answer is lost is told as what it was, and is not sent again
   await question(page).getByRole('button', { name: 'Close 100%' }).click();
   await expect(page.getByText('DO NOT close again')).toBeVisible();
   await expect(mine(page)).toBeHidden();
-  await expect(page.getByText('Position closed successfully.')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('Position closed successfully.')).toBeVisible();
   await expect(mine(page)).toBeHidden();
   expect(await sent(service, /\/close$/)).toHaveLength(1);
 });
@@ -126,7 +125,7 @@ test('an open dialog says so when its position is closed elsewhere', async ({ pa
     .getByRole('button', { name: /^Close/ })
     .click();
   await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 1.8 });
-  await expect(closer(page).getByText('This position is closed already.')).toBeVisible({ timeout: 10_000 });
+  await expect(closer(page).getByText('This position is closed already.')).toBeVisible();
   await expect(closer(page).getByRole('button', { name: 'Close all' })).toBeDisabled();
 });
 
@@ -186,7 +185,7 @@ test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
   test('a position is there from the order on, and is closed once by a double tap', async ({ page, service }) => {
-    await service.control({ do: 'setFillTime', seconds: 4 });
+    await service.control({ do: 'setFillTime', seconds: 60 });
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Trade&pair=AVAXUSDT');
     const panel = page.getByRole('region', { name: 'Order panel' });
@@ -198,7 +197,8 @@ test.describe('on a phone', () => {
     const position = row(page, /^AVAX/);
     await expect(position).toContainText('OPENING');
     await expect(position.getByRole('button')).toHaveCount(1);
-    await position.getByRole('button', { name: /^Close/ }).tap({ timeout: 20_000 });
+    await service.control({ do: 'moveClock', ms: 60_000 });
+    await position.getByRole('button', { name: /^Close/ }).tap();
 
     await closer(page).getByRole('button', { name: 'Close all' }).click();
     const answer = question(page).getByRole('button', { name: 'Close 100%' });

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { accessibilityFaults } from './accessibilityFaults';
-import { expect, type Service, screenOf, signIn, test } from './fixtures';
+import { expect, restHand, type Service, screenOf, signIn, test } from './fixtures';
 import { tooSmallForFingers } from './tooSmallForFingers';
 
 const FIRST = { timeout: 20_000 };
@@ -126,7 +125,7 @@ test.describe('on a phone', () => {
     await startReplay(page, service);
     /** No faster than a finger: a second tap would belong to the first. */
     const tap = async (name: string) => {
-      await page.waitForTimeout(DOUBLE_CLICK_MS);
+      await restHand(page);
       await bar(page).getByRole('button', { name, exact: true }).tap();
     };
     await expect(page.getByRole('region', { name: 'Quick order' })).toBeHidden();

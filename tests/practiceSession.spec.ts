@@ -158,8 +158,16 @@ async function stopLine(chart: Locator): Promise<number | null> {
 }
 
 async function dragStop(chart: Locator, pixels: number): Promise<void> {
-  await expect.poll(() => stopLine(chart)).not.toBeNull();
-  const [y, box] = [await stopLine(chart), await chart.boundingBox()];
+  let y: number | null = null;
+  // The scale may still be making room for it.
+  await expect
+    .poll(async () => {
+      const before = y;
+      y = await stopLine(chart);
+      return y !== null && y === before;
+    })
+    .toBe(true);
+  const box = await chart.boundingBox();
   if (y === null || !box) throw new Error('the chart has no stop loss');
   const { mouse } = chart.page();
   await mouse.move(box.x + 100, y);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from './accessibilityFaults';
-import { expect, type Service, signIn, test } from './fixtures';
+import { expect, restHand, type Service, signIn, test } from './fixtures';
 
 test.use({ build: 'workbench' });
 
@@ -44,6 +44,7 @@ test('what was refused can be done right after the user has signed in again', as
   const before = (await logins(service)).length;
   await button(page, 'Masuk lagi').dblclick();
   await expect(dialog).toBeHidden();
+  await restHand(page);
   await button(page, 'Reset risk').click();
   await expect(page.getByText('Risk override di-reset ke default')).toBeVisible();
   expect((await logins(service)).slice(before)).toMatchObject([{ status: 200 }, { method: 'DELETE', status: 200 }]);
@@ -62,6 +63,7 @@ test('the dialog comes up above a part of the page that fills the screen', async
   await signInDialog(page).getByLabel('Password').fill('corvane-demo');
   await button(page, 'Masuk lagi').click();
   await expect(signInDialog(page)).toBeHidden();
+  await restHand(page);
   await button(page, 'Reset risk').click();
   await expect(page.getByText('Risk override di-reset ke default')).toBeVisible();
 });
@@ -73,7 +75,7 @@ test('the user is led to where a second factor is set up', async ({ page, servic
   await button(page, 'Reset risk').click();
   const dialog = page.getByRole('dialog', { name: 'Aktifkan verifikasi dua langkah' });
   await expect(dialog).toContainText('reset risk dan leverage');
-  await page.waitForTimeout(600);
+  await expect(dialog).not.toHaveAttribute('data-deaf');
   await page.mouse.click(10, 400);
   await expect(dialog).toBeVisible();
   await button(page, 'Aktifkan sekarang').click();
@@ -85,13 +87,16 @@ test('the service says who trades a pair already, and unknown names are left out
   const details = { pair: 'XRPUSDT', conflict_with: ['grid', 'bot-x', 'manual'], variant: 'switch_split' };
   const body = { detail: { error: { code: 'PAIR_ALREADY_ACTIVE', message: '', details } } };
   await service.control({ do: 'answer', method: 'POST', path: '/trade/place', status: 409, body });
+  await page.clock.install();
+  await page.clock.pauseAt(service.now() + 60_000);
   await button(page, 'Buy XRPUSDT').click();
   const dialog = page.getByRole('dialog', { name: 'XRPUSDT sudah dipakai' });
   await expect(dialog).toContainText('sedang dipakai bot grid dan trading manual di akun yang sama');
-  expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
   await page.mouse.click(10, 400);
   await expect(dialog).toBeVisible();
-  await page.waitForTimeout(600);
+  await page.clock.resume();
+  await expect(dialog).not.toHaveAttribute('data-deaf');
+  expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
   await page.mouse.click(10, 400);
   await expect(dialog).toBeHidden();
 });

@@ -84,7 +84,7 @@ test('a sign-in that is cancelled while the service thinks does not happen', asy
     path: '/auth/jwt/login',
     status: 200,
     body: { access_token: token },
-    delayMs: 1000,
+    delayMs: 4000,
   });
   await dialog.getByLabel('Kode').fill('123456');
   const answered = page.waitForResponse('**/auth/jwt/logout');

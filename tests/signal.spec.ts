@@ -41,7 +41,7 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
 
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 28.9 });
   const position = page.getByRole('row', { name: /AVAX/ });
-  await expect(position).toContainText(/28\.0.* · 31\.0.* \/ 32\.0/, { timeout: 20_000 });
+  await expect(position).toContainText(/28\.0.* · 31\.0.* \/ 32\.0/);
 });
 
 test('a signal that is traded at once is confirmed as it is sent, once', async ({ page, service }) => {
@@ -55,11 +55,13 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
   await expect(row('Take profit')).toHaveText('28.0000 +1');
   const leverage = Number.parseInt(await row('Leverage').innerText(), 10);
 
-  await service.control({ do: 'answer', method: 'POST', path: '/signal/manual', delayMs: 900 });
+  await service.control({ do: 'answer', method: 'POST', path: '/signal/manual', delayMs: 2000 });
+  // It is told for a moment only.
+  const isTold = page.waitForFunction(() => document.body.textContent?.includes('The exchange has the signal'));
   await question.getByRole('button', { name: /^Trade now/ }).click({ clickCount: 3 });
   await page.keyboard.press('Escape');
   await expect(question, 'stays while the signal is on its way').toBeVisible();
-  await expect(question).toContainText('The exchange has the signal');
+  await isTold;
   await expect(question).toBeHidden();
   const sent = await sentSignals(service);
   expect(sent).toHaveLength(1);

@@ -121,7 +121,7 @@ test('a new position shows at once after a hundred events, also while older requ
   const positions = page.getByRole('table', { name: 'Positions' });
   await expect(positions.getByRole('button', { name: 'Close' })).not.toHaveCount(0);
   await service.control({ do: 'setFillTime', seconds: 0 });
-  await service.control({ do: 'answer', method: 'GET', path: '/positions', delayMs: 20_000 });
+  await service.control({ do: 'answer', method: 'GET', path: '/positions', delayMs: 60_000 });
   const event = { type: 'trade.lifecycle.filled' };
   for (let i = 0; i < 100; i++) await service.control({ do: 'push', socket: 'private', frame: event });
   await placeElsewhere(service, { ...order, type: 'market', price: null, tp_price: null });

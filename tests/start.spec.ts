@@ -16,7 +16,7 @@ test('the start takes a free port when its own is taken, serves page and service
     start.stdout.on('data', (text) => {
       printed += text;
     });
-    await expect.poll(() => printed, { timeout: 20_000 }).toContain('trader@corvane.test');
+    await expect.poll(() => printed, { timeout: 90_000 }).toContain('trader@corvane.test');
     const origin = /http:\S+/.exec(printed)?.[0];
     expect(origin).not.toBe(service.origin);
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, screenOf, signIn, test } from './fixtures';
+import { expect, holdBack, screenOf, signIn, test } from './fixtures';
 import { dashboard, enter, signInPage, signOut } from './signingIn';
 
 const MINUTE = 60_000;
@@ -59,11 +59,12 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
 
 test('whoever has typed their name is not signed in as somebody else', async ({ page, context, service }) => {
   await signIn(await context.newPage(), 'admin');
-  await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', delayMs: 1000 });
   await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', delayMs: 2000, status: 401 });
   const restored = page.waitForResponse('**/auth/cookie/refresh');
+  const letCookieAnswer = await holdBack(page, /auth\/cookie\/refresh/);
   await page.goto('/login');
   await enter(page, 'trader@corvane.test');
+  letCookieAnswer();
   await restored;
   await expect(page.getByRole('alert')).toBeVisible();
   await restsOnSignInPage(page);
@@ -91,7 +92,7 @@ test('whoever signs in after their session has died goes on where they were', as
   await page.goto('/?tab=Trade&pair=SOLUSDT');
   await expect(page.getByRole('main', { name: 'Trade' })).toBeVisible();
   await service.control({ do: 'revoke', email: 'trader@corvane.test' });
-  await expect(signInPage(page)).toBeVisible({ timeout: 20_000 });
+  await expect(signInPage(page)).toBeVisible();
   await enter(page, 'trader@corvane.test');
   await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
 });
@@ -108,9 +109,12 @@ test('an address that refuses every token leads to the sign-in page, which rests
 
 test('a slow cookie does not outlive the sign-out after it', async ({ page, context, service }) => {
   await page.clock.install();
-  for (const patience of ['waits for it', 'has given it up']) {
+  for (const [patience, delayMs] of [
+    ['waits for it', 2000],
+    ['has given it up', 8000],
+  ] as const) {
     await page.goto('/login');
-    await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/set', delayMs: 2000 });
+    await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/set', delayMs });
     const cookieComes = page.waitForEvent('requestfinished', (request) => request.url().endsWith('/cookie/set'));
     const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/cookie/set'));
     await enter(page, 'trader@corvane.test');
@@ -120,7 +124,7 @@ test('a slow cookie does not outlive the sign-out after it', async ({ page, cont
       await isGivenUp;
     }
     await signOut(page);
-    await Promise.race([cookieComes, isGivenUp.then(() => page.waitForTimeout(2500))]);
+    await Promise.race([cookieComes, isGivenUp.then(() => page.waitForTimeout(delayMs + 500))]);
     await page.reload();
     await restsOnSignInPage(page);
     await expect.poll(async () => (await context.cookies()).map(({ name }) => name)).not.toContain('cv_session');

@@ -1,7 +1,9 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 /** The controls in a part of the page that a finger misses when it lands 21 px above or below their middle. */
 export async function tooSmallForFingers(page: Page, part = 'body'): Promise<readonly string[]> {
+  // What is just coming up hears no finger at all.
+  await expect(page.locator('[data-deaf]')).toHaveCount(0);
   return page.locator(part).evaluate((root) => {
     const REACH = 21;
     const controls = root.querySelectorAll<HTMLElement>(':is(button, input, a):not(:disabled, [aria-hidden])');

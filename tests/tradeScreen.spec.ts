@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { DOUBLE_CLICK_MS } from '#base/doubleClick';
-import { expect, type Service, signIn, test } from './fixtures';
+import { expect, restHand, type Service, signIn, test } from './fixtures';
 
 const charts = (page: Page) => page.locator('.trade-chart-slot');
 const tool = (page: Page, chart: number, name: string) =>
@@ -13,7 +12,7 @@ const sentOrders = async (service: Service) => (await service.log()).filter(({ p
 async function openTrade(page: Page, address = '/?tab=Trade&pair=ETHUSDT&exch=bybit'): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(address);
-  await expect(execute(page)).toBeVisible({ timeout: 15_000 });
+  await expect(execute(page)).toBeVisible();
 }
 
 test('another pair takes the place of the last one, in the address too', async ({ page }) => {
@@ -129,7 +128,7 @@ test.describe('on a phone', () => {
 
     await bar.getByRole('button', { name: 'Long' }).tap();
     // SL has come to where the finger is: so quick a second tap would belong to the first.
-    await page.waitForTimeout(DOUBLE_CLICK_MS);
+    await restHand(page);
     await bar.getByRole('button', { name: 'SL' }).tap();
     await bar.getByRole('button', { name: 'Send order' }).tap();
     await expect(page.locator('.toast', { hasText: 'The exchange has the ETHUSDT order' })).toBeVisible();

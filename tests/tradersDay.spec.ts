@@ -10,6 +10,9 @@ const position = (page: Page) => card(page).getByRole('row', { name: /^AVAX ▲ 
 const dialog = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
 const button = (inside: Locator, name: string | RegExp) => inside.getByRole('button', { name }).first();
 
+/** Until it takes what is pressed in it: a keyboard does not wait for that by itself. */
+const hears = (question: Locator) => expect(question).not.toHaveAttribute('data-deaf');
+
 /** How the trader works: with a mouse, by keyboard alone, or with a thumb. */
 type Press = (target: Locator) => Promise<void>;
 
@@ -66,7 +69,7 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
       .or(page.getByRole('button', { name: 'Trade' }))
       .last(),
   );
-  await expect(panel(page)).toBeVisible({ timeout: 20_000 });
+  await expect(panel(page)).toBeVisible();
   const isPhone = (page.viewportSize()?.width ?? 0) < 500;
   const chart = page.getByRole('tab', { name: 'Chart' });
   if (isPhone) await press(chart);
@@ -87,27 +90,27 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
   await press(button(panel(page), `Market Long ${PAIR}`));
   const confirm = dialog(page, /^Place Long/);
   await expect(confirm).toBeVisible();
-  await page.waitForTimeout(600);
+  await hears(confirm);
   await press(button(confirm, /^Kirim order/));
-  await expect(button(position(page), /^Ubah/)).toBeVisible({ timeout: 15_000 });
+  await expect(button(position(page), /^Ubah/)).toBeVisible();
 
   const [, stop = '', target = ''] = /([\d.]+) · ([\d.]+)/.exec(await position(page).innerText()) ?? [];
   const closerStop = (Number(stop) * 1.001).toFixed(3);
   await press(button(position(page), /^Ubah/));
-  await page.waitForTimeout(600);
+  await hears(dialog(page, 'Ubah SL dan TP'));
   await fill(page.getByLabel('SL baru'), closerStop, press);
   await press(button(dialog(page, 'Ubah SL dan TP'), 'Simpan'));
   await expect(position(page)).toContainText(closerStop);
 
   await press(button(position(page), /^Tutup/));
-  await page.waitForTimeout(600);
+  await hears(dialog(page, 'Tutup posisi'));
   await press(button(dialog(page, 'Tutup posisi'), '50%'));
-  await page.waitForTimeout(600);
+  await hears(dialog(page, 'Tutup sebagian posisi?'));
   await press(button(dialog(page, 'Tutup sebagian posisi?'), 'Tutup 50%'));
-  await expect(dialog(page, 'Tutup posisi')).toBeHidden({ timeout: 15_000 });
+  await expect(dialog(page, 'Tutup posisi')).toBeHidden();
 
   await service.control({ do: 'setPrice', symbol: PAIR, price: Number(target) * 1.0005 });
-  await expect(position(page)).toBeHidden({ timeout: 20_000 });
+  await expect(position(page)).toBeHidden();
   const gained = (await equity(page)) - before;
   expect(gained).toBeGreaterThan(0);
 
@@ -120,8 +123,6 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
   const sum = results.reduce((total, result) => total + result, 0);
   expect(Math.abs(sum - gained), 'to the cent, each figure being rounded to one').toBeLessThan(0.0151);
 }
-
-test.describe.configure({ timeout: 120_000 });
 
 test('a trader’s day with a mouse', async ({ page, service }) => {
   await playDay(page, service, (target) => target.click());

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ZoneOverlayItem } from '#records/zones';
-import { expect, type Service, signIn, test } from './fixtures';
+import { expect, restHand, type Service, signIn, test } from './fixtures';
 
 const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 const bound = (page: Page, name: 'Lower' | 'Upper') => panel(page).getByLabel(`${name} bound`);
@@ -115,10 +115,10 @@ test('a refusal says why and keeps the band; without knowing what it would repla
 
   await service.control({ do: 'answer', method: 'POST', path: '/zones', cut: 'after' });
   // A press right after the refusal still belongs to the one before, and sends nothing.
-  await expect(async () => {
-    await installButton(page).click();
-    await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked', { timeout: 1000 });
-  }).toPass();
+  await restHand(page);
+  await installButton(page).click();
+  await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked');
+  await restHand(page);
   await installButton(page).click();
   await expect(question(page), 'it did work').toContainText('140.00 – 141.00');
   await page.keyboard.press('Escape');
@@ -149,7 +149,7 @@ test('a found zone takes the screen along, is installed on its terms, and trades
   const low = typeof sent === 'object' && sent && 'zone_low' in sent ? Number(sent.zone_low) : 0;
   await service.control({ do: 'setPrice', symbol: 'LINKUSDT', price: low * 1.001 });
   const position = page.getByRole('row').filter({ hasText: 'LINK' }).filter({ hasText: 'LONG' });
-  await expect(position).toBeVisible({ timeout: 20_000 });
+  await expect(position).toBeVisible();
 });
 
 test('what the user sets for a found zone stays, and so does the pair that they go on to', async ({
@@ -221,7 +221,7 @@ test('a zone of the chart fills the form of its own pair, and no other', async (
   });
   const slot = page.locator('.trade-chart-slot').first();
   const pressZone = async () => {
-    await expect(slot.getByText('1 zone')).toBeVisible({ timeout: 15_000 });
+    await expect(slot.getByText('1 zone')).toBeVisible();
     const canvas = slot.locator('canvas.z-zone');
     const y = await canvas.evaluate((element) => {
       if (!(element instanceof HTMLCanvasElement)) return 0;

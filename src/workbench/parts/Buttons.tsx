@@ -70,7 +70,7 @@ function BusyOnPress() {
         onClick={() => {
           setPresses(presses + 1);
           setBusy(true);
-          setTimeout(() => setBusy(false), 1000);
+          setTimeout(() => setBusy(false), 2000);
         }}
       >
         {say('Kirim', 'Send')}
