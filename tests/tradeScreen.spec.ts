@@ -75,6 +75,20 @@ test('in fullscreen orders go out from a bar over the chart, and the panel opens
   await expect(execute(page)).toBeHidden();
 });
 
+test('on a small screen two charts keep their height, and one fills it in fullscreen', async ({ page }) => {
+  const heightOf = async (chart: number) => (await charts(page).nth(chart).boundingBox())?.height ?? 0;
+  await page.setViewportSize({ width: 1180, height: 820 });
+  await openTrade(page);
+  await tool(page, 0, 'Two charts').click();
+  await expect(charts(page)).toHaveCount(2);
+  for (const chart of [0, 1]) await expect.poll(() => heightOf(chart)).toBeGreaterThan(340);
+
+  await tool(page, 0, 'Close the second chart').click();
+  await page.setViewportSize({ width: 1100, height: 820 });
+  await tool(page, 0, 'Fullscreen').click();
+  await expect.poll(() => heightOf(0)).toBeGreaterThan(800);
+});
+
 test('a double click or a key held down on a side of the bar only chooses that side', async ({ page, service }) => {
   await openTrade(page);
   await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
