@@ -112,6 +112,21 @@ test('a double click or a key held down on a side of the bar only chooses that s
   await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'false');
 });
 
+test('without a connection the last price no longer looks like one of now', async ({ page, service }) => {
+  test.setTimeout(180_000);
+  await openTrade(page);
+  const market = page.getByRole('region', { name: 'Market figures of ETHUSDT' });
+  await expect(market).not.toHaveClass(/old/);
+  await page.context().setOffline(true);
+  await service.control({ do: 'refuseSockets', socket: 'public', refuse: true });
+  await service.control({ do: 'cutOffSockets', socket: 'public' });
+  await expect(market, 'after 15 seconds of silence').toHaveClass(/old/, { timeout: 45_000 });
+  await expect(market).toContainText(/\d,\d{3}\.\d/);
+  await service.control({ do: 'refuseSockets', socket: 'public', refuse: false });
+  await page.context().setOffline(false);
+  await expect(market).not.toHaveClass(/old/, { timeout: 45_000 });
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 

@@ -1,8 +1,10 @@
-import { useRef } from 'react';
+import { useRef, useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
 import { numberOrNull } from '#base/numberOrNull';
 import { Countdown } from '#blocks/clock/Countdown';
 import { tickerQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
+import { freshLastPrice } from '#core/data/tickerFreshness';
 import { formatCompact, formatCompactPrice } from '#core/format/compactAmounts';
 import type { PairView } from '#core/format/pairView';
 import { formatChangeBadge, formatFundingRate } from '#core/format/percents';
@@ -23,8 +25,12 @@ import './pairHeader.css';
 export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
   const t = useTranslate();
   const exchange = useLiveValue(preferredExchange) || pair.exchange || MAIN_EXCHANGE;
-  const { data: polled } = useServiceQuery(tickerQuery(pair.sym, exchange));
+  const answer = useServiceQuery(tickerQuery(pair.sym, exchange));
+  const { data: polled, isPending } = answer;
   const live = useTicker(pair.sym, exchange);
+  // Without a connection the last figures stay, but must not look like those of now.
+  const isKnown = useSyncExternalStore(everySecond, () => freshLastPrice(answer) !== null);
+  const isOld = live === null && !isPending && !isKnown;
   const figures = useRef<HTMLDivElement>(null);
   const scrolls = useScrolls(figures);
 
@@ -40,7 +46,7 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
   };
 
   return (
-    <section className="pair-strip" aria-label={t('pairHeader.aria', { pair: pair.sym })}>
+    <section className={classes('pair-strip', isOld && 'old')} aria-label={t('pairHeader.aria', { pair: pair.sym })}>
       <div className="last-price">
         <h1 className="lab" title={pair.sym}>
           {pair.base}USDT <span>{t('pairHeader.lastPrice')}</span>
