@@ -58,3 +58,7 @@ export function goTo(to: Move | string, how: 'push' | 'replace' = 'push'): void 
 export function usePlace(): Place {
   return useSyncExternalStore(onAddressChange, currentPlace);
 }
+
+/** One parameter of the query; a component that uses no more is not drawn again when others change. */
+export const useSearchParam = (name: string): string | null =>
+  useSyncExternalStore(onAddressChange, () => currentPlace().query.get(name));

@@ -1,4 +1,4 @@
-import { goTo, usePlace } from './address';
+import { goTo, useSearchParam } from './address';
 
 /**
  * A setting of a screen that lives in the page's address, and is absent there while it has its usual value. Several can
@@ -9,7 +9,7 @@ export function useSearchParamState(
   defaultValue: string,
   push = false,
 ): readonly [value: string, set: (value: string) => void] {
-  const value = usePlace().query.get(name) ?? defaultValue;
+  const value = useSearchParam(name) ?? defaultValue;
   const set = (next: string) =>
     goTo({ change: { [name]: next === defaultValue ? null : next } }, push ? 'push' : 'replace');
   return [value, set];

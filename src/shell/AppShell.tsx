@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { usePlace } from '#base/address';
+import { useCallback, useEffect, useState } from 'react';
+import { useSearchParam } from '#base/address';
 import type { Tab } from '#blocks/screens/TabScreenProps';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { realtimeInvalidator } from '#core/realtime/realtimeInvalidator';
@@ -29,10 +29,11 @@ startTooltips();
 /** The application of a signed-in user: the current tab's screen between the navigation bars. */
 export default function AppShell({ initialTab = 'Dashboard' }: { readonly initialTab?: Tab }) {
   const { tab, navigateTab } = useTab(initialTab);
-  const botsView = usePlace().query.get('bview');
+  const botsView = useSearchParam('bview');
   const known = TABS.find(({ id }) => id === tab);
   /** The tab on which the phone's menu was opened: on any other it is closed. */
   const [menuTab, setMenuTab] = useState<string | null>(null);
+  const closeMenu = useCallback(() => setMenuTab(null), []);
   const isPhone = usePhoneWidth();
   const isMenuOpen = isPhone && menuTab === tab;
   usePageTitle(known ? tab : null);
@@ -61,7 +62,8 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
               active={tab}
               onTab={navigateTab}
               menuOpen={isMenuOpen}
-              onMenu={(open) => setMenuTab(open ? tab : null)}
+              onMenuOpen={() => setMenuTab(tab)}
+              onMenuClose={closeMenu}
             />
           )}
           <AppNotices />

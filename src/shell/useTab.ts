@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { currentPlace, goTo, usePlace } from '#base/address';
+import { currentPlace, goTo, useSearchParam } from '#base/address';
 import type { NavigateTab, Tab } from '#blocks/screens/TabScreenProps';
 
 interface TabNavigation {
@@ -11,7 +11,7 @@ interface TabNavigation {
 
 /** The current tab, and the way to another one. */
 export function useTab(initialTab: Tab): TabNavigation {
-  const tab = usePlace().query.get('tab') ?? initialTab;
+  const tab = useSearchParam('tab') ?? initialTab;
   const navigateTab = useCallback<NavigateTab>(
     (next, panel) => {
       if (next === (currentPlace().query.get('tab') ?? initialTab) && !panel) return;

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
-import { goTo, usePlace } from '#base/address';
+import { goTo, useSearchParam } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
@@ -43,7 +43,7 @@ function useAskedPair(tradeMainChart: () => void): void {
 
 /** The tab opens without a pair, but a replay that was left on its main chart goes on there. */
 function useMainSymbol(): string | null {
-  const symbol = usePlace().query.get('pair');
+  const symbol = useSearchParam('pair');
   const replayed = useStore(replayStore, ({ pemilik, simbol }) => (pemilik === 'utama' ? simbol : null));
   const missing = symbol ? null : replayed;
   useEffect(() => {
@@ -56,12 +56,12 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const second = useSecondChart();
   const symbol = useMainSymbol();
   useAskedPair(() => second.trade('utama'));
-  const { query } = usePlace();
+  const exchange = useSearchParam('exch');
   const watched = useServiceQuery(watchlistQuery()).data?.items;
   const [dir, setDir] = useState<Direction>('long');
   const [chartTf, setChartTf] = useState<ChartTimeframe>();
 
-  const pair = mainPair(symbol, query.get('exch'), watched);
+  const pair = mainPair(symbol, exchange, watched);
   const secondPair = mainPair(second.symbol, null, watched);
   const isPhone = usePhoneWidth();
   const traded = second.tradedSlot === 'kedua' && !isPhone ? secondPair : pair;

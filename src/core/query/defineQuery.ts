@@ -58,8 +58,6 @@ const unlessHidden = (failures: number) => failures < 1 && focusManager.isFocuse
 
 /** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
 async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
-  const painted = whenPainted();
-  if (painted) await painted;
   const isStillThere = rememberUser();
   const { accessToken } = authStore.getState();
   if (accessToken === null) throw new Error('Nobody is signed in');
@@ -68,8 +66,10 @@ async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): 
   return answer;
 }
 
-function ask<Answer>(source: Source<Answer>): Promise<Answer> {
-  if (source.fetch === null) return Promise.reject(new Error('There is nothing to ask for yet'));
+async function ask<Answer>(source: Source<Answer>): Promise<Answer> {
+  if (source.fetch === null) throw new Error('There is nothing to ask for yet');
+  const painted = whenPainted();
+  if (painted) await painted;
   return source.gate === 'none' ? source.fetch() : fetchForUser(source.fetch);
 }
 

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { AppUpdateBanner } from './AppUpdateBanner';
 import { BotsPausedBanner } from './BotsPausedBanner';
@@ -8,7 +9,7 @@ import { WatchlistBackupBanner } from './WatchlistBackupBanner';
 import './appNotices.css';
 
 /** What a user should know on whatever screen they are. Each notice decides by itself whether it is shown. */
-export function AppNotices() {
+export const AppNotices = memo(function AppNotices() {
   const t = useTranslate();
   return (
     <>
@@ -22,4 +23,4 @@ export function AppNotices() {
       <TwofaRequiredPopup />
     </>
   );
-}
+});

@@ -13,6 +13,7 @@ import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
 import { ElementPlace } from '#ui/ElementPlace';
 import { IconButton } from '#ui/IconButton';
+import { WhenIdle } from '#ui/WhenIdle';
 import { ChartSlotActions } from './ChartSlotActions';
 import { EmptyWatchlist } from './EmptyWatchlist';
 import { OrderSlot } from './OrderSlot';
@@ -99,7 +100,9 @@ export function TradeDesktop(props: TradeDesktopProps) {
           </div>
           <PositionsCard />
         </div>
-        <WatchlistTiles activeSymbol={traded.sym} />
+        <WhenIdle>
+          <WatchlistTiles activeSymbol={traded.sym} />
+        </WhenIdle>
       </div>
       <div className="plate trade-right">
         {isPanelOpen && (
@@ -114,7 +117,9 @@ export function TradeDesktop(props: TradeDesktopProps) {
         <OrderSlot chart={mainChart}>
           <ElementPlace element={orderPanel} />
         </OrderSlot>
-        <BotStatusCard />
+        <WhenIdle>
+          <BotStatusCard />
+        </WhenIdle>
       </div>
     </div>
   );
