@@ -14,6 +14,7 @@ export const equitySummaryQuery = () =>
     gate: isTradingReady,
     staleTime: 3_000,
     poll: 5_000,
+    refetchOnWindowFocus: true,
   });
 
 export const equityHistoryQuery = (period = '24h', date?: DayText, tzOffset?: number, adjustFlow = false) =>

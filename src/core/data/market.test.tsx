@@ -38,3 +38,16 @@ test('price, rating and zones of a pair go at once when the chart turns to anoth
   await show(<Chart pair="ETHUSDT" />);
   expect(shown).toEqual([false, false, false]);
 });
+
+test('whoever comes back to the page orders at the price of now', async () => {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  await draw(<Chart pair="BTCUSDT" />);
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  visibility.mockReturnValue('hidden');
+  await act(() => vi.advanceTimersByTimeAsync(49_000));
+  vi.stubGlobal('fetch', async () => Response.json({ last_price: '60000' }));
+  visibility.mockReturnValue('visible');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(queryClient.getQueryData(tickerQuery('BTCUSDT', 'bybit').queryKey)?.last_price).toBe('60000');
+});

@@ -64,6 +64,7 @@ export const tickerQuery = (pair?: string, exchange?: string) =>
     gate: 'none',
     staleTime: 3_000,
     poll: 5_000,
+    refetchOnWindowFocus: true,
   });
 
 export const sentimentQuery = () =>
