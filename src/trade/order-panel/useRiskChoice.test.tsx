@@ -45,6 +45,33 @@ test('of several presets only the last is saved, also when its panel goes at onc
   vi.useRealTimers();
 });
 
+test('of two choices the last one is kept, though the first one arrives late', async () => {
+  vi.useFakeTimers();
+  let leverage = 10;
+  let delayMs = 2_000;
+  stubService({
+    'GET /profile/risk-overrides': () => ({ risk_pct_per_trade: '1', default_leverage: leverage }),
+    'PATCH /profile/risk-overrides': async ({ body }) => {
+      const wait = delayMs;
+      delayMs = 0;
+      await new Promise((resolve) => setTimeout(resolve, wait));
+      leverage = JSON.parse(String(body)).default_leverage;
+      return {};
+    },
+  });
+  signInAs('ana');
+  await draw(<Panel />);
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  for (const chosen of [50, 3]) {
+    await act(async () => choice.chooseLeverage(chosen));
+    await act(() => vi.advanceTimersByTimeAsync(100));
+  }
+  await act(() => vi.advanceTimersByTimeAsync(5_000));
+  expect([choice.leverage, leverage]).toEqual([3, 3]);
+  await clearPage();
+  vi.useRealTimers();
+});
+
 test('until the service tells the user’s risk and leverage they count as unknown, however often it fails', async () => {
   vi.useFakeTimers();
   let works = false;

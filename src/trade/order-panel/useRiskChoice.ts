@@ -20,6 +20,8 @@ function useKept(
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** Saves the last choice; null once that is on its way. */
   const saveNow = useRef<(() => void) | null>(null);
+  /** One after the other: a choice that arrives late must not take the place of a newer one. */
+  const saving = useRef<Promise<unknown>>(Promise.resolve());
   // Whoever goes on to another pair at once has chosen for that one too.
   useEffect(() => () => saveNow.current?.(), []);
 
@@ -28,9 +30,12 @@ function useKept(
       async function send(): Promise<void> {
         clearTimeout(timer.current);
         saveNow.current = null;
-        await save(value).catch(() => {
-          // The mutation has told the user why.
-        });
+        saving.current = saving.current
+          .then(() => save(value))
+          .catch(() => {
+            // The mutation has told the user why.
+          });
+        await saving.current;
         setChosen((latest) => (latest === value ? null : latest));
       }
       setChosen(value);
