@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
+import type { Zone } from '#records/zones';
 import { expect, restHand, type Service, signIn, test } from './fixtures';
 
 /** Nobody trades it, so the price of a test finds nothing else that waits. */
@@ -15,7 +16,7 @@ const sent = async (service: Service, path: RegExp) =>
   (await service.log()).filter((request) => request.method !== 'GET' && path.test(request.path));
 
 /** Calls the service as the signed-in user. */
-async function call(page: Page, method: 'GET' | 'POST', path: string, data?: object) {
+async function call(page: Page, method: 'GET' | 'POST' | 'PATCH', path: string, data?: object) {
   const session = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');
   const headers = { Authorization: `Bearer ${JSON.parse(session).state.accessToken}` };
   const answer = await page.request.fetch(`/api/v1${path}`, { method, headers, data });
@@ -150,6 +151,18 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await execute.click();
   await expect(row(page, /^DOT/)).toBeHidden();
   expect(await sent(service, /execute$/)).toMatchObject([{ status: 404 }]);
+});
+
+test('a signal is executed as the question tells, though it was changed elsewhere', async ({ page }) => {
+  await begin(page);
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  const execute = row(page, /^DOT/).getByRole('button', { name: 'Execute' });
+  await expect(execute).toBeVisible();
+  const { items } = await call(page, 'GET', '/zones?kind=signal');
+  await call(page, 'PATCH', `/zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
+  await execute.click();
+  await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
 });
 
 test('a row opens its pair as the signal was seen', async ({ page, service }) => {

@@ -1,14 +1,19 @@
+import { answerWithin } from '#base/answerWithin';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { executePendingSignalMutation } from '#core/data/signals';
 import { useZoneWatchActions } from '#core/data/useZoneWatchActions';
-import { cancelZoneMutation } from '#core/data/zones';
+import { cancelZoneMutation, zonesQuery } from '#core/data/zones';
 import { formatPrice } from '#core/format/prices';
+import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
 import { targetsText } from './targetsText';
+
+/** Whoever wants to trade now is not kept waiting by a list. */
+const PATIENCE_MS = 3_000;
 
 /** What can be done with waiting zones and signals, after a question where it trades or deletes. */
 export function usePendingActions() {
@@ -30,7 +35,11 @@ export function usePendingActions() {
     if (isConfirmed) cancelling.run(id);
   }
 
-  async function execute(signal: Zone): Promise<void> {
+  async function execute(listed: Zone): Promise<void> {
+    // The service trades the signal as it is now. Another tab or device may have changed it since it was listed.
+    const asked = queryClient.fetchQuery({ ...zonesQuery({ kind: 'signal' }), staleTime: 0 });
+    const signals = await answerWithin(PATIENCE_MS, asked);
+    const signal = signals?.items?.find(({ id }) => id === listed.id) ?? listed;
     const { id, symbol, exchange, direction, leverage, entry, sl, now_price } = signal;
     const side = toDirection(direction);
     const isConfirmed = await confirm({
