@@ -1,5 +1,5 @@
+import { answerWithin } from '#base/answerWithin';
 import { numberOrNull } from '#base/numberOrNull';
-import { pause } from '#base/pause';
 import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
 import { listPositions } from '#core/api/trading';
 import { fixed2 } from '#core/format/decimals';
@@ -18,7 +18,7 @@ const bold = { b: (run: React.ReactNode) => <b className="m">{run}</b> };
 async function automaticPositions(): Promise<readonly Position[] | null> {
   const token = authStore.getState().accessToken;
   if (!token) return null;
-  return Promise.race([listPositions(token, undefined, 'AUTO').catch(() => null), pause(PATIENCE_MS).then(() => null)]);
+  return answerWithin(PATIENCE_MS, listPositions(token, undefined, 'AUTO'));
 }
 
 const exposureOf = ({ qty, mark_price }: Position) => Math.abs(numberOrNull(Number(qty) * Number(mark_price)) ?? 0);

@@ -1,5 +1,5 @@
 export const aksiGagal = {
-  posisiBerubah: 'The size of this position has changed, so nothing was closed. Look at it, then choose again.',
+  posisiBerubah: 'This position may have changed, so nothing was closed. Look at it, then choose again.',
   jawabanHilang:
     'The connection dropped before there was an answer. It MAY still have worked. Check before trying again.',
   masihDiproses: 'Your previous request is still being processed. This one was NOT sent.',

@@ -1,5 +1,5 @@
 export const aksiGagal = {
-  posisiBerubah: 'Ukuran posisi ini sudah berubah, jadi tidak ada yang ditutup. Cek dulu, lalu pilih lagi.',
+  posisiBerubah: 'Posisi ini mungkin sudah berubah, jadi tidak ada yang ditutup. Cek dulu, lalu pilih lagi.',
   jawabanHilang:
     'Koneksi terputus sebelum ada jawaban. Aksi Anda MUNGKIN tetap berjalan. Periksa dulu sebelum mencoba lagi.',
   masihDiproses: 'Perintah sebelumnya masih diproses. Yang ini TIDAK dikirim.',

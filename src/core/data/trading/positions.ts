@@ -1,4 +1,5 @@
-import { pause } from '#base/pause';
+import { answerWithin } from '#base/answerWithin';
+import { isRecent } from '#base/isRecent';
 import { closePositionPartial, listPositions, moveStopToBreakEven, updatePositionSlTp } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
@@ -39,6 +40,8 @@ interface PartToClose {
 
 /** In a falling market nobody can wait for a list. */
 const PATIENCE_MS = 3_000;
+/** What takes longer went on after a sleep. */
+const ONE_GO_MS = 30_000;
 
 class OtherSize extends Error {}
 
@@ -47,11 +50,11 @@ const lastWholes = new Map<string, DecimalText>();
 
 /** Half of what a position was may be all that is left of it: another tab, or the last press, has closed a part. */
 async function checkSize(token: string | null, { positionId, of }: PartToClose): Promise<void> {
-  const listed = listPositions(token).catch(() => null);
-  const positions = await Promise.race([listed, pause(PATIENCE_MS).then(() => null)]);
+  const askedAt = Date.now();
+  const positions = await answerWithin(PATIENCE_MS, listPositions(token));
   const position = positions?.find(({ id }) => id === positionId);
   const hasChanged = position ? Number(position.qty) !== Number(of) : lastWholes.get(positionId) === of;
-  if (hasChanged) throw new OtherSize();
+  if (hasChanged || !isRecent(askedAt, ONE_GO_MS)) throw new OtherSize();
 }
 
 export const partialCloseMutation = defineMutation({

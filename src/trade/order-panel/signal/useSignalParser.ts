@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { answerWithin } from '#base/answerWithin';
 import { parseSignalMutation } from '#core/data/signals';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { parseSignalText, type SignalFields } from '#engines/orders/parseSignalText';
@@ -59,8 +60,7 @@ export function useSignalParser(isShown: boolean, applyParsedSignal: (signal: Si
     const reading = {};
     wanted.current = reading;
     setIsReading(true);
-    const tooLate = new Promise<null>((resolve) => setTimeout(resolve, MOST_MS, null));
-    const answer = await Promise.race([askService(text).catch(() => null), tooLate]);
+    const answer = await answerWithin(MOST_MS, askService(text));
     if (wanted.current !== reading) return;
     forget();
     const signal = answer?.ok && answer.parsed ? fromService(answer.parsed) : parseSignalText(text);

@@ -86,6 +86,29 @@ test('an order that is called off while the waiting ones are looked up is not se
   expect(sent()).toBe(1);
 });
 
+test.each([
+  ['a minute later', 60_000, 1],
+  ['after a sleep', 3_600_000, 0],
+])('the question about waiting orders, answered %s', async (_, ms, orders) => {
+  queryClient.clear();
+  asked = stubService({
+    'GET /orders?status=pending&pair=BTCUSDT&limit=100': () => ({
+      data: [{ id: 'o1', type: 'limit', pair: 'BTCUSDT', exchange: 'bybit', source: 'MANUAL' }],
+      cursor_next: null,
+    }),
+    'POST /trade/place': () => ({}),
+  });
+  await begin(limit, 'a');
+  await pass(1_000);
+  vi.setSystemTime(Date.now() + ms);
+  await act(async () => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] footer button')];
+    buttons.at(-1)?.click();
+  });
+  await pass(1_000);
+  expect(sent()).toBe(orders);
+});
+
 test('an order that leaves after its panel has gone leaves no notice that stays', async () => {
   await begin(limit, 'a');
   await clearPage();

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { answerWithin } from '#base/answerWithin';
 import { isRecent } from '#base/isRecent';
-import { pause } from '#base/pause';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
@@ -21,11 +21,13 @@ const FEEDBACK_MS = 4000;
 const LOOK_UP_MS = 8000;
 /** What takes longer went on after a sleep, and nobody may want it at the price of now. */
 const ONE_GO_MS = 30_000;
+/** A question that is answered later was asked about another market. */
+const MOST_THOUGHT_MS = 5 * 60_000;
 
 /** Not knowing of waiting orders holds back no new one: the service says so itself when it replaces them. */
 async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingLimits> {
-  const asked = queryClient.fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 }).catch(() => null);
-  const waiting = await Promise.race([asked, pause(LOOK_UP_MS).then(() => null)]);
+  const asked = queryClient.fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 });
+  const waiting = await answerWithin(LOOK_UP_MS, asked);
   return countPendingLimits(waiting?.data, pair, exchange);
 }
 
@@ -84,13 +86,15 @@ export function usePlaceOrder(): PlaceOrder {
   async function mayReplace(order: OrderRequest): Promise<boolean> {
     if (order.type !== 'limit') return true;
     const pressedAt = Date.now();
-    const { count, exchanges, otherExchanges } = await waitingLimits(order);
-    if (!isRecent(pressedAt, ONE_GO_MS)) {
+    function isInTime(mostMs: number): boolean {
+      if (isRecent(pressedAt, mostMs)) return true;
       toast.warning(t('orderPanel.orderHeldUp'));
       return false;
     }
+    const { count, exchanges, otherExchanges } = await waitingLimits(order);
+    if (!isInTime(ONE_GO_MS)) return false;
     if (count === 0) return true;
-    return confirm({
+    const isConfirmed = await confirm({
       title: t('orderPanel.limitGantiTitle'),
       pair: order.pair,
       side: order.direction,
@@ -104,6 +108,7 @@ export function usePlaceOrder(): PlaceOrder {
       ],
       consequences: [t('orderPanel.limitGantiAkibat1'), t('orderPanel.limitGantiAkibat2')],
     });
+    return isConfirmed && isInTime(MOST_THOUGHT_MS);
   }
 
   async function send(order: OrderRequest, clientOrderId: string): Promise<void> {

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { isRecent } from '#base/isRecent';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -8,6 +9,8 @@ import type { Zone, ZoneRequest } from '#records/zones';
 import { useIsOnScreen } from '#ui/useIsOnScreen';
 
 const RESULT_MS = 3000;
+/** What takes longer went on after a sleep, and nobody may want it in the market of now. */
+const ONE_GO_MS = 30_000;
 
 /** A zone that would take the place of one that waits already. */
 export interface ZoneReplacePrompt {
@@ -42,8 +45,13 @@ export function useInstallZone(): InstallZone {
 
   /** Asked anew at each press: another tab or device may have installed one since the list was drawn. */
   async function confirmZoneReplace(request: ZoneRequest): Promise<boolean> {
+    const pressedAt = Date.now();
     const own = await queryClient.fetchQuery({ ...zonesQuery({ kind: 'zone' }), staleTime: 0 }).catch(() => null);
     if (!isOnScreen.current) return false;
+    if (!isRecent(pressedAt, ONE_GO_MS)) {
+      toast.warning(t('orderPanel.orderHeldUp'));
+      return false;
+    }
     if (!Array.isArray(own?.items)) {
       toast.error(t('orderPanel.toastZonaNotLoaded'));
       return false;
