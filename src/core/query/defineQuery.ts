@@ -66,10 +66,8 @@ async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): 
   return answer;
 }
 
-async function ask<Answer>(source: Source<Answer>): Promise<Answer> {
-  if (source.fetch === null) throw new Error('There is nothing to ask for yet');
-  const painted = whenPainted();
-  if (painted) await painted;
+function ask<Answer>(source: Source<Answer>): Promise<Answer> {
+  if (source.fetch === null) return Promise.reject(new Error('There is nothing to ask for yet'));
   return source.gate === 'none' ? source.fetch() : fetchForUser(source.fetch);
 }
 
@@ -92,7 +90,13 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
   return {
     ...queryOptions({
       queryKey,
-      queryFn: ({ signal }) => abortableRead(signal, () => ask(definition)),
+      async queryFn({ signal, client }) {
+        const painted = whenPainted();
+        // A chart's first candles are asked for before the screen is painted: they take longest.
+        const isUrgent = gate === 'none' && client.getQueryData(queryKey) === undefined;
+        if (painted && !isUrgent) await painted;
+        return abortableRead(signal, () => ask(definition));
+      },
       staleTime,
       refetchOnWindowFocus,
       refetchIntervalInBackground: pollsWhileHidden,
