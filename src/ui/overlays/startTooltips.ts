@@ -32,6 +32,9 @@ export function startTooltips(): void {
   bubble.ariaHidden = 'true';
   let anchor: HTMLElement | null = null;
   let timer = 0;
+  /** Whether the focus goes from one to the next. A button that only has it back was explained before. */
+  let isTravelling = false;
+  let pressedAt = { x: 0, y: 0 };
 
   function show(): void {
     const text = anchor?.title || anchor?.dataset.title;
@@ -60,10 +63,12 @@ export function startTooltips(): void {
     if (titled) timer = window.setTimeout(show, wait);
   }
 
-  document.addEventListener('pointerover', ({ target, pointerType }) => {
+  document.addEventListener('pointerover', ({ target, pointerType, clientX, clientY }) => {
     if (pointerType === 'touch' || target === bubble) return;
     const titled = titledAt(target);
     visit(titled);
+    // Nor is one explained that only lies under the pointer again since a dialog has closed.
+    if (Math.hypot(clientX - pressedAt.x, clientY - pressedAt.y) < 1) window.clearTimeout(timer);
     // While the pointer is there the browser would show the title as well.
     if (titled?.title) {
       titled.dataset.title = titled.title;
@@ -71,7 +76,7 @@ export function startTooltips(): void {
     }
   });
   document.addEventListener('focusin', ({ target }) => {
-    if (target instanceof Element && target.matches(':focus-visible')) visit(titledAt(target));
+    if (isTravelling && target instanceof Element && target.matches(':focus-visible')) visit(titledAt(target));
   });
   // Whoever presses a button that is off, by touch for one, asks why.
   document.addEventListener(
@@ -83,9 +88,24 @@ export function startTooltips(): void {
     },
     true,
   );
-  document.addEventListener('keydown', ({ key }) => key === 'Escape' && hide(), true);
+  document.addEventListener(
+    'keydown',
+    ({ key }) => {
+      isTravelling = /^(Tab|Arrow|Home|End)/.test(key);
+      if (key === 'Escape') hide();
+    },
+    true,
+  );
   document.documentElement.addEventListener('pointerleave', hide);
-  for (const end of ['focusout', 'pointerdown']) document.addEventListener(end, hide, true);
+  document.addEventListener('focusout', hide, true);
+  document.addEventListener(
+    'pointerdown',
+    ({ clientX: x, clientY: y }) => {
+      pressedAt = { x, y };
+      hide();
+    },
+    true,
+  );
   // One that is still to come finds its place when it is shown.
   document.addEventListener('scroll', () => bubble.isConnected && hide(), true);
 }
