@@ -35,5 +35,5 @@ export const toolbar = {
   autoScaleTitle: 'Scale the price axis automatically',
   bannerPairReferenceOnly:
     '<code>{{sym}}</code> is not traded on <b>{{userExchange}}</b>. These candles of <b>{{zonaExchange}}</b> are for reference only.',
-  ratingTitle: 'Rating TV ({{ticker}}, TF {{tf}}), score {{score}}',
+  ratingTitle: 'Technical rating ({{ticker}}, TF {{tf}}), score {{score}}',
 };

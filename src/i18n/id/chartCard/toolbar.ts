@@ -35,5 +35,5 @@ export const toolbar = {
   autoScaleTitle: 'Sesuaikan skala harga otomatis',
   bannerPairReferenceOnly:
     '<code>{{sym}}</code> tidak ada di <b>{{userExchange}}</b>. Candle dari <b>{{zonaExchange}}</b> ini hanya untuk acuan.',
-  ratingTitle: 'Rating TV ({{ticker}}, TF {{tf}}), skor {{score}}',
+  ratingTitle: 'Rating teknikal ({{ticker}}, TF {{tf}}), skor {{score}}',
 };
