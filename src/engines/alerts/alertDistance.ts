@@ -1,3 +1,4 @@
+import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { Alert } from '#records/alerts';
 import type { Percent } from '#records/units';
@@ -17,8 +18,6 @@ const UNKNOWN: AlertDistance = { hasPrice: false, signedPct: null, inBand: false
 /** How far a price may be from the target of an alert that asks for no direction. */
 const TOUCH_FRACTION = 0.0005;
 
-const isPrice = (price: number | null): price is number => price !== null && price > 0 && Number.isFinite(price);
-
 const percentTo = (target: number, price: number): Percent => ((target - price) / price) * 100;
 
 /** The band lies above the target, below it, or on both sides; it is as wide as a percentage of the target. */
@@ -28,7 +27,7 @@ export function proximityDistance(
   direction: string | null,
   price: number | null,
 ): AlertDistance {
-  if (!isPrice(price) || !isPrice(target) || pct === null || !Number.isFinite(pct)) return UNKNOWN;
+  if (!isPositive(price) || !isPositive(target) || pct === null || !Number.isFinite(pct)) return UNKNOWN;
   const width = (Number(pct) / 100) * target;
   const lower = direction === 'above' ? target : target - width;
   const upper = direction === 'below' ? target : target + width;
@@ -56,6 +55,6 @@ export function alertDistance(
 ): AlertDistance {
   const target = numberOrNull(target_price);
   if (type === 'proximity') return proximityDistance(target, numberOrNull(proximity_pct), direction, price);
-  if (type !== 'price' || !isPrice(target) || !isPrice(price)) return UNKNOWN;
+  if (type !== 'price' || !isPositive(target) || !isPositive(price)) return UNKNOWN;
   return { hasPrice: true, signedPct: percentTo(target, price), inBand: isReached(target, direction, price) };
 }

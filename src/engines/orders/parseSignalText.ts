@@ -1,3 +1,4 @@
+import { isPositive } from '#base/isPositive';
 import { mayBeThousands } from '#base/mayBeThousands';
 import { roundDecimal } from '#base/roundDecimal';
 import type { Direction } from '#records/units';
@@ -41,8 +42,6 @@ function readNumber(text: string | undefined): number | null {
   const number = Number.parseFloat(written.replace(',', '.'));
   return Number.isFinite(number) ? number : null;
 }
-
-const isPositive = (number: number | null): number is number => number !== null && number > 0;
 
 function symbolIn(text: string, anchor: number | null): string | null {
   // "Take profit USDT" names no coin.

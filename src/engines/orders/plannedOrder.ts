@@ -1,3 +1,4 @@
+import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderDraft, OrderPreview, OrderRequest } from '#records/trading';
 import { type DecimalText, type Fraction, type Percent, toDecimalText, toPercent } from '#records/units';
@@ -59,7 +60,7 @@ export interface PlannedOrder extends PriceLevels {
   readonly isStopBehindLiquidation: boolean;
 }
 
-const positive = (number: number | null): number | null => (number !== null && number > 0 ? number : null);
+const positive = (number: number | null): number | null => (isPositive(number) ? number : null);
 
 /** The quantity that loses the chosen share of the balance at the stop. */
 export function autoSizeQty(balance: number | null, risk: Fraction, stopDistance: number | null): number {
@@ -141,7 +142,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
     margin,
     riskUsd,
     rewardUsd: riskUsd === null || levels.reward === null ? null : riskUsd * levels.reward,
-    riskPct: lossAtStop === null || !positive(balance) ? null : toPercent(lossAtStop / Number(balance)),
+    riskPct: lossAtStop === null || !isPositive(balance) ? null : toPercent(lossAtStop / balance),
     isStopBehindLiquidation:
       stop !== null && liquidation !== null && (form.direction === 'long' ? stop <= liquidation : stop >= liquidation),
   });

@@ -1,3 +1,4 @@
+import { isPositive } from '#base/isPositive';
 import { roundDecimal } from '#base/roundDecimal';
 import { entryPriceDecimals } from './entryPriceDecimals';
 import { rewardRiskRatio } from './rewardRiskRatio';
@@ -14,8 +15,6 @@ export interface PriceLevels {
   /** What the target wins for a risk of 1. */
   readonly reward: number | null;
 }
-
-const isPositive = (number: number | null): number is number => number !== null && number > 0;
 
 export const MOST_RANGES = 5;
 export const MOST_REWARD = 10;

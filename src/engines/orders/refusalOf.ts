@@ -1,3 +1,4 @@
+import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
@@ -19,8 +20,6 @@ interface Sized {
   readonly isRiskLoading?: boolean;
 }
 
-const isPositive = (number: number | null) => number !== null && number > 0;
-
 const hasUnclearPrice = ({ type, limitPrice, stop, target }: TradeForm) =>
   (type === 'limit' && Number.isNaN(limitPrice)) ||
   (!stop.isAuto && Number.isNaN(stop.price)) ||
@@ -41,7 +40,7 @@ function faultOfForm(
   if (hasUnclearPrice(form)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
     if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';
-    if (Number(stopChoice.ownRanges) > MOST_RANGES) return 'orderPanel.valSlAtrMax';
+    if (stopChoice.ownRanges > MOST_RANGES) return 'orderPanel.valSlAtrMax';
   }
   if (target.isAuto && target.reward === 'custom' && !isPositive(target.ownReward)) return 'orderPanel.valTpRrEmpty';
   if (stop === null || stopDistance === null) return 'orderPanel.valNoSl';

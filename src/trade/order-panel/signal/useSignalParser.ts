@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { answerWithin } from '#base/answerWithin';
+import { isPositive } from '#base/isPositive';
 import { parseSignalMutation } from '#core/data/signals';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { parseSignalText, type SignalFields } from '#engines/orders/parseSignalText';
@@ -7,8 +8,6 @@ import type { ParsedSignal } from '#records/signals';
 
 /** Whoever pressed a button to read ten lines does not wait longer. */
 const MOST_MS = 4000;
-
-const isPositive = (price: number | null | undefined): price is number => Number.isFinite(price) && Number(price) > 0;
 
 function fromService({ symbol, direction, entry, entries, sl, tps }: Partial<ParsedSignal>): SignalFields {
   const [one, other, ...more] = entries ?? [];

@@ -1,0 +1,3 @@
+/** Whether it is a number above 0, as prices and amounts have to be before anything is reckoned with them. */
+export const isPositive = (number: number | null | undefined): number is number =>
+  Number.isFinite(number) && Number(number) > 0;
