@@ -1,6 +1,5 @@
 import BigNumber from 'bignumber.js';
 import type { Direction } from '#records/units';
-import { refuse } from '#service/http';
 import type { Prices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
@@ -34,10 +33,7 @@ export function createSizedOrders({ prices, account, riskPct }: SizingOptions) {
   /** So much that the stop costs the usual share of the free balance, as far as that carries it. */
   function sizeFor(trade: Omit<SizedTrade, 'direction' | 'targets'>, entry: number) {
     const { exchange, pair, stop, leverage, riskShare } = trade;
-    const own = account.wallets().filter((each) => each.exchange === exchange);
-    const wallet = own.find(({ slot }) => slot === 'manual') ?? own[0];
-    if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange}.`);
-    const free = account.freeOf(wallet);
+    const free = account.freeOf(account.walletFor(exchange, 'MANUAL'));
     const risk = free.times((riskPct() * riskShare) / 100);
     const carried = free.times(0.95 * leverage).div(entry);
     const quantity = BigNumber.min(risk.div(Math.abs(entry - stop)), carried);
