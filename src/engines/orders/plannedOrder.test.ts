@@ -83,7 +83,7 @@ describe('an order that cannot be sent says why', () => {
     ['valNoPrice', { type: 'limit', limitPrice: 195 }, { livePrice: 0 }],
     ['valNoExchange', {}, { exchange: '' }],
     ['valNoKey', { stop: { price: null } }, { hasNoKey: true, balance: null }],
-    ['valRiskLoading', {}, { isRiskLoading: true }],
+    ['valRiskLoading', {}, { isRiskLoading: true, livePrice: 0 }],
     ['valPriceUnclear', { type: 'limit', limitPrice: Number.NaN }, {}],
     ['valPriceUnclear', { stop: { price: Number.NaN } }, {}],
     ['valPriceUnclear', { target: { price: Number.NaN } }, {}],

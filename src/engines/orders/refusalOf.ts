@@ -32,11 +32,11 @@ function faultOfForm(
 ): string | null {
   const { entry, stop, stopDistance } = levels;
   const { stop: stopChoice, target } = form;
-  // A limit price of one's own does not help: the exchange may not list the pair, or nobody knows how far off it is.
-  if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
   if (!exchange) return 'orderPanel.valNoExchange';
   if (hasNoKey) return 'orderPanel.valNoKey';
   if (isRiskLoading) return 'orderPanel.valRiskLoading';
+  // A limit price of one's own does not help: the exchange may not list the pair, or nobody knows how far off it is.
+  if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
   if (hasUnclearPrice(form)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
     if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';
