@@ -52,7 +52,7 @@ export const zone = {
 
   zonaScanInfo: 'Zones are looked for in the candles of this timeframe. Long ones give fewer and wider zones.',
   zonaScanInfoAria: 'How zones are found',
-  scanZonesLine: '{{n}} zones on {{tf}}',
+  scanZonesLine: 'Zones on {{tf}}: {{n}}',
   scanFailed: 'The zones could not be loaded.',
   sdDetectorLabel: 'Zone detector',
   showLabel: 'Show',

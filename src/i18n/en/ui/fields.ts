@@ -7,7 +7,7 @@ export const fields = {
   url: 'Write a full address that begins with https://',
   tooShort: 'At least {{n}} characters',
   wrongForm: 'Please check this entry',
-  charactersLeft: '{{n}} characters left',
+  charactersLeft: 'Characters left: {{n}}',
   copy: 'Copy',
   copied: 'Copied',
   copyFailed: 'Copying failed',
