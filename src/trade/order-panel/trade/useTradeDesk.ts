@@ -24,6 +24,8 @@ import { type RiskChoice, useRiskChoice } from '#trade/order-panel/useRiskChoice
 import { useHeldMarket } from './useHeldMarket';
 import { type FormChange, useTradeForm } from './useTradeForm';
 
+type LeverageLimits = Pick<OrderPreview, 'max_leverage' | 'safe_max_leverage'>;
+
 /** The trade mode at work: what was chosen, what comes of it, and what the market says meanwhile. */
 export interface TradeDesk {
   readonly pair: PairView;
@@ -64,8 +66,9 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     change({ limitPrice: undefined });
   }
   const followed = livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null;
-  /** What the pair allows at most, as soon as the service has said so. */
-  const [mostLeverage, setMostLeverage] = useState(Number.POSITIVE_INFINITY);
+  /** How much leverage the service last allowed, and called safe. That it can't be asked again must not raise it. */
+  const [limits, setLimits] = useState<LeverageLimits>({});
+  const mostLeverage = limits.max_leverage || Number.POSITIVE_INFINITY;
   const form: TradeForm = {
     ...own,
     direction,
@@ -104,8 +107,10 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     return risk.isLoading ? 'orderPanel.valRiskLoading' : undefined;
   }
   const preview = useTradePreview(market, plannedOrder(form, market, null).draft);
-  const most = preview?.answer.max_leverage;
-  if (most && most > 0 && most !== mostLeverage) setMostLeverage(most);
+  const { max_leverage, safe_max_leverage } = preview?.answer ?? limits;
+  if (max_leverage !== limits.max_leverage || safe_max_leverage !== limits.safe_max_leverage) {
+    setLimits({ max_leverage, safe_max_leverage });
+  }
 
   return {
     pair,
@@ -113,7 +118,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     form,
     change,
     risk,
-    order: plannedOrder(form, market, preview),
+    order: plannedOrder(form, market, preview ?? { draft: null, answer: limits }),
     balance,
     preview: preview?.answer,
     ticker,
