@@ -62,12 +62,21 @@ test('of two choices the last one is kept, though the first one arrives late', a
   signInAs('ana');
   await draw(<Panel />);
   await act(() => vi.advanceTimersByTimeAsync(100));
-  for (const chosen of [50, 3]) {
-    await act(async () => choice.chooseLeverage(chosen));
-    await act(() => vi.advanceTimersByTimeAsync(100));
-  }
+  const chooseBoth = async () => {
+    for (const chosen of [50, 3]) {
+      await act(async () => choice.chooseLeverage(chosen));
+      await act(() => vi.advanceTimersByTimeAsync(100));
+    }
+  };
+  await chooseBoth();
   await act(() => vi.advanceTimersByTimeAsync(5_000));
   expect([choice.leverage, leverage]).toEqual([3, 3]);
+
+  delayMs = 2_000;
+  await chooseBoth();
+  await act(async () => signInAs('budi'));
+  await act(() => vi.advanceTimersByTimeAsync(5_000));
+  expect(leverage, 'what waits is not saved for the next user').toBe(50);
   await clearPage();
   vi.useRealTimers();
 });

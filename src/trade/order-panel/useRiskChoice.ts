@@ -3,6 +3,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { riskOverridesQuery, saveRiskOverridesMutation } from '#core/data/risk';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { rememberUser } from '#core/session/rememberUser';
 import { type Fraction, toDecimalText, toFraction, toPercent } from '#records/units';
 
 const USUAL_RISK: Fraction = 0.01;
@@ -27,11 +28,12 @@ function useKept(
 
   const choose = useCallback(
     (value: number) => {
+      const isStillThere = rememberUser();
       async function send(): Promise<void> {
         clearTimeout(timer.current);
         saveNow.current = null;
         saving.current = saving.current
-          .then(() => save(value))
+          .then(() => isStillThere() && save(value))
           .catch(() => {
             // The mutation has told the user why.
           });

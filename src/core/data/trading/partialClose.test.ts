@@ -39,3 +39,14 @@ test('while the list hangs, half of a position is not closed a second time', asy
   stubService({ 'GET /positions': () => new Promise<never>(() => {}), 'POST /positions/p4/close-partial': () => ({}) });
   expect([await closeHalf('p4'), await closeHalf('p4')]).toEqual(['success', 'warning']);
 });
+
+test.each([
+  ['its user signs out', () => authStore.getState().clear()],
+  ['the device sleeps', () => vi.setSystemTime(Date.now() + 3_600_000)],
+])('no part is closed when %s before the position is known', async (_, happen) => {
+  const asked = stubService({ 'GET /positions': () => new Promise<never>(() => {}) });
+  const closing = closeHalf('p5');
+  happen();
+  await closing;
+  expect(asked).toEqual(['GET /positions']);
+});

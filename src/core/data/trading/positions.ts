@@ -7,6 +7,7 @@ import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import type { SlTpPatch } from '#records/trading';
 import type { DecimalText } from '#records/units';
@@ -50,11 +51,12 @@ const lastWholes = new Map<string, DecimalText>();
 
 /** Half of what a position was may be all that is left of it: another tab, or the last press, has closed a part. */
 async function checkSize(token: string | null, { positionId, of }: PartToClose): Promise<void> {
+  const isStillThere = rememberUser();
   const askedAt = Date.now();
   const positions = await answerWithin(PATIENCE_MS, listPositions(token));
   const position = positions?.find(({ id }) => id === positionId);
   const hasChanged = position ? Number(position.qty) !== Number(of) : lastWholes.get(positionId) === of;
-  if (hasChanged || !isRecent(askedAt, ONE_GO_MS)) throw new OtherSize();
+  if (hasChanged || !isRecent(askedAt, ONE_GO_MS) || !isStillThere()) throw new OtherSize();
 }
 
 export const partialCloseMutation = defineMutation({
