@@ -50,10 +50,16 @@ test('a pull at the top of a page asks anew for what it shows; a short one and o
   page,
   service,
 }) => {
+  /** With the answers that the pulls ask for again. */
+  const open = async (address: string) => {
+    const profile = page.waitForResponse(/api\/v1\/profile$/);
+    await page.goto(address);
+    await profile;
+    await page.waitForLoadState('networkidle');
+  };
   await signIn(page, 'trader');
-  await page.goto('/');
+  await open('/');
   await expect(screenOf(page, 'Dashboard')).toBeVisible();
-  await page.waitForLoadState('networkidle');
   const hand = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     hand.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
@@ -77,9 +83,7 @@ test('a pull at the top of a page asks anew for what it shows; a short one and o
   await expect(indicator).not.toHaveClass(/memuat/);
   expect(await profiles()).toBe(before + 1);
 
-  const loaded = page.waitForResponse(/api\/v1\/profile$/);
-  await page.goto('/?tab=Trade');
-  await loaded;
+  await open('/?tab=Trade');
   await page.getByRole('button', { name: 'Menu' }).tap();
   await expect(page.getByRole('dialog')).toBeVisible();
   const shown = await profiles();
