@@ -17,7 +17,7 @@ const button = (chart: Locator, name: string) => chart.getByRole('button', { nam
 async function openChart(page: Page): Promise<Locator> {
   await page.goto(`/workbench/chart?pair=${SYMBOL}&tf=1h`);
   const chart = charts(page);
-  await expect(chart).toContainText(/O\d/, { timeout: 20_000 });
+  await expect(chart).toContainText(/O\d/);
   await expect.poll(() => drawn(page)).not.toBeNull();
   return chart;
 }
@@ -139,7 +139,7 @@ test('two tabs keep what each of them draws at the same time', async ({ page, co
     await button(chart, 'Rectangle').click();
     await drag(chart, [0.2 + index / 3, 0.2], [0.3 + index / 3, 0.4]);
   }
-  for (const tab of tabs) await expect.poll(async () => (await drawn(tab))?.length, { timeout: 10_000 }).toBe(2);
+  for (const tab of tabs) await expect.poll(async () => (await drawn(tab))?.length).toBe(2);
 });
 
 test('a list that is too long for a last message is sent at the next visit', async ({ page }) => {
@@ -169,7 +169,7 @@ test('two charts of one pair share its drawings, and keys are for the one presse
   }, SYMBOL);
   await page.goto(`/?tab=Trade&pair=${SYMBOL}`);
   const [one, other] = [charts(page).first(), charts(page).nth(1)];
-  for (const chart of [one, other]) await expect(chart).toContainText(/O\d/, { timeout: 20_000 });
+  for (const chart of [one, other]) await expect(chart).toContainText(/O\d/);
   await button(one, 'Drawing tools').click();
   for (const x of [0.3, 0.6]) {
     await button(one, 'Rectangle').click();

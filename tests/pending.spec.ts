@@ -260,7 +260,7 @@ test.describe('the automatic trading', () => {
     await beginAsAdministrator(page);
     const body = { closed_count: 2, failed_count: 1, detail: 'DOTUSDT' };
     await service.control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 200, body });
-    await service.control({ do: 'answer', method: 'GET', path: '/positions*', delayMs: 20_000, times: 9 });
+    await service.control({ do: 'answer', method: 'GET', path: '/positions*', delayMs: 60_000, times: 9 });
     await status(page).getByRole('button', { name: 'Emergency stop' }).click();
     const question = dialog(page, '⚠ Emergency close · AUTO positions');
     await expect(question, 'without waiting for the list').toContainText(/Open AUTO positions3/);

@@ -3,7 +3,6 @@ import { accessibilityFaults } from './accessibilityFaults';
 import { expect, restHand, type Service, screenOf, signIn, test } from './fixtures';
 import { tooSmallForFingers } from './tooSmallForFingers';
 
-const FIRST = { timeout: 20_000 };
 const BARS = 1000;
 
 const chartOf = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').last();
@@ -21,9 +20,9 @@ async function startReplay(page: Page, service: Service): Promise<void> {
   await page.goto('/?tab=Trade&pair=BTCUSDT');
   const chartTab = page.getByRole('tab', { name: 'Chart', exact: true });
   if ((page.viewportSize()?.width ?? 0) < 769) await chartTab.click();
-  await chartOf(page).getByRole('button', { name: 'Replay (play history again)' }).click(FIRST);
+  await chartOf(page).getByRole('button', { name: 'Replay (play history again)' }).click();
   await page.getByRole('button', { name: 'Download', exact: true }).click();
-  await controls(page).getByLabel('Move the replay in time').fill('500', FIRST);
+  await controls(page).getByLabel('Move the replay in time').fill('500');
 }
 
 async function chooseType(page: Page, type: 'Market' | 'Limit' | 'Stop'): Promise<void> {

@@ -8,7 +8,6 @@ import { processPaperBars } from '#engines/practice/processPaperBar';
 import type { Candle } from '#records/market';
 import { expect, type Service, screenOf, signIn, test } from './fixtures';
 
-const FIRST = { timeout: 20_000 };
 const BARS = 1000;
 const WORTH = 5000;
 const QUARTERS_IN_HOUR = 4;
@@ -24,7 +23,7 @@ async function openTrade(page: Page, service: Service, who: 'trader' | 'new' = '
   await service.control({ do: 'answer', method: 'GET', path: '/zones/replay-policy', status: 200, body, times: 100 });
   await signIn(page, who, { language: 'en' });
   await page.goto('/?tab=Trade&pair=BTCUSDT');
-  await expect(chartOf(page)).toContainText(/O\d/, FIRST);
+  await expect(chartOf(page)).toContainText(/O\d/);
 }
 
 async function startReplay(page: Page, bar: number): Promise<void> {
@@ -35,7 +34,7 @@ async function startReplay(page: Page, bar: number): Promise<void> {
 
 async function goToBar(page: Page, bar: number): Promise<void> {
   await controls(page).getByLabel('Move the replay in time').fill(String(bar));
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${bar + 1} / ${BARS}`, FIRST);
+  await expect(controls(page).locator('.place')).toContainText(`Bar ${bar + 1} / ${BARS}`);
 }
 
 /** The bars that a replay on 15 minutes counts. */
@@ -121,18 +120,18 @@ test('a practice account is what the engine makes of it, wherever its replay goe
   await expectAt(filled);
 
   await pickTimeframe(page, '1h');
-  await expect(controls(page).locator('.place')).not.toContainText(`Bar ${filled + 1} `, FIRST);
+  await expect(controls(page).locator('.place')).not.toContainText(`Bar ${filled + 1} `);
   await expectAt(filled);
   await controls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
   await expectAt(filled + QUARTERS_IN_HOUR);
   await pickTimeframe(page, '15m');
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${filled + QUARTERS_IN_HOUR + 1} `, FIRST);
+  await expect(controls(page).locator('.place')).toContainText(`Bar ${filled + QUARTERS_IN_HOUR + 1} `);
   await goToBar(page, filled - 1);
   await expectAt(filled - 1);
 
   await page.getByRole('link', { name: 'Markets' }).click();
   await page.getByRole('link', { name: 'Trade' }).first().click();
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${filled} / ${BARS}`, FIRST);
+  await expect(controls(page).locator('.place')).toContainText(`Bar ${filled} / ${BARS}`);
   await expectAt(filled - 1);
   await goToBar(page, bar - 1);
   await expectAccount(page, newPaperAccount());
@@ -217,10 +216,10 @@ test('the next user on the device finds the history, and nothing of the practice
   await page.getByLabel('Password', { exact: true }).fill('corvane-demo');
   await page.getByRole('button', { name: 'Log in', exact: true }).click();
   await page.getByRole('link', { name: 'Trade' }).first().click();
-  await expect(startButton(page)).toBeEnabled(FIRST);
+  await expect(startButton(page)).toBeEnabled();
   await expect(panel(page)).toBeHidden();
   await startButton(page).click();
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${BARS} / ${BARS}`, FIRST);
+  await expect(controls(page).locator('.place')).toContainText(`Bar ${BARS} / ${BARS}`);
   await expectAccount(page, newPaperAccount());
   expect(await stopLine(chartOf(page))).toBeNull();
 });

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, screenOf, signIn, test } from './fixtures';
 
-const FIRST = { timeout: 20_000 };
-
 const chartOf = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').last();
 const controls = (page: Page) => chartOf(page).getByRole('group', { name: 'Replay controls' });
 const press = (page: Page, name: string) => controls(page).getByRole('button', { name, exact: true }).click();
@@ -10,14 +8,14 @@ const startButton = (page: Page) => chartOf(page).getByRole('button', { name: 'R
 
 /** Where the replay stands: "Bar 2999 / 3000", and the day. */
 const expectBar = (page: Page, bar: number, total = 3000) =>
-  expect(controls(page).locator('.place')).toContainText(`Bar ${bar} / ${total}`, FIRST);
+  expect(controls(page).locator('.place')).toContainText(`Bar ${bar} / ${total}`);
 
 async function openTrade(page: Page, service: Service, pair = 'BTCUSDT'): Promise<void> {
   const body = { enabled: true, max_bars_safety: 3000, history_scope_days: 365, features: { draft_save: true } };
   await service.control({ do: 'answer', method: 'GET', path: '/zones/replay-policy', status: 200, body, times: 100 });
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(`/?tab=Trade&pair=${pair}`);
-  await expect(chartOf(page)).toContainText(/O\d/, FIRST);
+  await expect(chartOf(page)).toContainText(/O\d/);
 }
 
 async function download(page: Page): Promise<void> {
@@ -47,13 +45,13 @@ test('a replay goes on where it stood: in another timeframe, after another tab, 
 
   await pickTimeframe(page, '1h');
   await expect(chartOf(page).locator('.timeframe-btn')).toContainText('1h');
-  await expect(controls(page).locator('.place')).not.toContainText('Bar 1000 ', FIRST);
+  await expect(controls(page).locator('.place')).not.toContainText('Bar 1000 ');
   await expect(controls(page).locator('.place b')).toHaveText(day);
 
   await press(page, 'Play');
   await page.getByRole('link', { name: 'Markets' }).click();
   await page.getByRole('link', { name: 'Trade' }).first().click();
-  await expect(controls(page).getByRole('button', { name: 'Play', exact: true })).toBeVisible(FIRST);
+  await expect(controls(page).getByRole('button', { name: 'Play', exact: true })).toBeVisible();
   await expect(chartOf(page).locator('.timeframe-btn')).toContainText('1h');
   await expect(controls(page).locator('.place b')).toHaveText(day);
 
@@ -63,15 +61,15 @@ test('a replay goes on where it stood: in another timeframe, after another tab, 
   const last = await controls(page).locator('.place').innerText();
   const told = async () =>
     (await service.log()).some(({ method, path }) => method === 'PUT' && path.endsWith('/replay/state'));
-  await expect.poll(told, FIRST).toBe(true);
+  await expect.poll(told).toBe(true);
   await page.goto('/?tab=Trade&pair=SOLUSDT');
   await startButton(page).click();
-  await expect(controls(page).locator('.place')).toHaveText(last.replace('\n', ''), FIRST);
+  await expect(controls(page).locator('.place')).toHaveText(last.replace('\n', ''));
 
   await chartOf(page).locator('.pair-btn').click();
   await page.getByRole('combobox', { name: 'Find a pair' }).fill('ETHUSDT');
   await page.getByRole('combobox', { name: 'Find a pair' }).press('Enter');
-  await expect(startButton(page)).toBeVisible(FIRST);
+  await expect(startButton(page)).toBeVisible();
   await expect(controls(page)).toBeHidden();
 });
 

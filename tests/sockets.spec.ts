@@ -41,7 +41,7 @@ test('the price follows the market, also after a lost connection', async ({ page
   await expect(value(page, 'public socket')).toHaveText('closed');
   await service.control({ do: 'setPrice', symbol: 'BTCUSDT', price: 70_000 });
   await service.control({ do: 'refuseSockets', socket: 'public', refuse: false });
-  await expect(price).toHaveText(/^(69|70)\d{3}/, { timeout: 10_000 });
+  await expect(price).toHaveText(/^(69|70)\d{3}/);
 });
 
 for (const [when, notice] of Object.entries({
@@ -126,7 +126,7 @@ test('a new position shows at once after a hundred events, also while older requ
   for (let i = 0; i < 100; i++) await service.control({ do: 'push', socket: 'private', frame: event });
   await placeElsewhere(service, { ...order, type: 'market', price: null, tp_price: null });
   // Long before the request that hangs is answered, and before the next poll.
-  await expect(positions).toContainText('XRPUSDT', { timeout: 10_000 });
+  await expect(positions).toContainText('XRPUSDT', { timeout: 20_000 });
 });
 
 test('without its event socket a page asks more often, and once when it is connected again', async ({
@@ -146,6 +146,6 @@ test('without its event socket a page asks more often, and once when it is conne
   await expect(orders).toHaveText(String(before + 1));
   await placeElsewhere(service, { ...order, pair: 'DOGEUSDT', price: '0.05', sl_price: '0.04', qty: '1000' });
   await service.control({ do: 'refuseSockets', socket: 'private', refuse: false });
-  await expect(value(page, 'private socket')).toHaveText('open', { timeout: 15_000 });
+  await expect(value(page, 'private socket')).toHaveText('open');
   await expect(orders).toHaveText(String(before + 2));
 });
