@@ -57,6 +57,17 @@ test('tools are picked by keyboard, and each group remembers the last one', asyn
   expect(await accessibilityFaults(page, '.chart-card')).toEqual([]);
 });
 
+test('the name of a tool covers no other one', async ({ page }) => {
+  await openTrade(page);
+  await button(page, 'Drawing tools').click();
+  for (const next of ['Fibonacci', 'Annotations tools']) {
+    await button(page, 'Text').hover();
+    await expect(page.locator('.tooltip')).toContainText('Text');
+    await button(page, next).click();
+  }
+  await expect(page.getByRole('menuitemcheckbox', { name: 'Measure' })).toBeVisible();
+});
+
 test('a line becomes one alert, however often it is clicked', async ({ page, service }) => {
   await openTrade(page);
   await button(page, 'Drawing tools').click();

@@ -8,12 +8,17 @@ const MARGIN_PX = 8;
 const titledAt = (target: EventTarget | null) =>
   target instanceof Element ? target.closest<HTMLElement>('[title], [data-title]') : null;
 
-/** Where it covers nothing that is pressed next: below, or beside what stands in a column (`--tooltip: beside`). */
+const isInColumn = (element: Element) => getComputedStyle(element).getPropertyValue('--tooltip').trim() === 'beside';
+
+/** Where it covers nothing that is pressed next: below, or beside the column (`--tooltip: beside`) it stands in. */
 function placeOf(anchor: HTMLElement, { offsetWidth: width, offsetHeight: height }: HTMLElement) {
   const at = anchor.getBoundingClientRect();
-  if (getComputedStyle(anchor).getPropertyValue('--tooltip').trim() === 'beside') {
-    const right = at.right + GAP_PX;
-    const left = right + width + MARGIN_PX <= window.innerWidth ? right : at.left - GAP_PX - width;
+  if (isInColumn(anchor)) {
+    let column: Element = anchor;
+    while (column.parentElement && isInColumn(column.parentElement)) column = column.parentElement;
+    const edges = column.getBoundingClientRect();
+    const right = edges.right + GAP_PX;
+    const left = right + width + MARGIN_PX <= window.innerWidth ? right : edges.left - GAP_PX - width;
     if (left >= MARGIN_PX) return { left, top: at.top + (at.height - height) / 2 };
   }
   const left = Math.min(at.left + (at.width - width) / 2, window.innerWidth - width - MARGIN_PX);
