@@ -34,6 +34,8 @@ interface ButtonProps extends ComponentProps<'button'> {
 export function Button(props: ButtonProps) {
   const { look = 'plain', size = 'regular', icon, detail, about, busy = false, className, children, ...rest } = props;
   const drawing = busy ? LoaderCircle : icon;
+  // Long tables have buttons in each row, and text that is hidden costs more than a name.
+  const name = about && !busy && typeof children === 'string' ? `${children} ${about}` : undefined;
   return (
     <button
       type="button"
@@ -41,6 +43,7 @@ export function Button(props: ButtonProps) {
       {...(busy && OFF)}
       className={classes('btn', LOOKS[look], size !== 'regular' && size, icon && 'iconed', className)}
       aria-busy={busy}
+      {...(name && { 'aria-label': name })}
     >
       {drawing && <Icon of={drawing} size="s" />}
       {detail ? (
@@ -51,7 +54,7 @@ export function Button(props: ButtonProps) {
       ) : (
         children
       )}
-      {about && <span className="vh"> {about}</span>}
+      {about && !name && <span className="vh"> {about}</span>}
       {busy && <BusyText />}
     </button>
   );

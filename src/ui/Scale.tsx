@@ -24,12 +24,12 @@ export function Scale({ text, left, right, now, from, tone }: ScaleProps) {
         <>
           <i
             className="run"
-            style={{ left: `${Math.min(start, at.percent)}%`, width: `${Math.abs(at.percent - start)}%` }}
+            style={{ marginLeft: `${Math.min(start, at.percent)}%`, width: `${Math.abs(at.percent - start)}%` }}
           />
-          <i className="from" style={{ left: `${start}%` }} />
+          <i className="from" style={{ marginLeft: `${start}%` }} />
         </>
       )}
-      <i className="at" style={{ left: `${at.percent}%` }} />
+      <i className="at" style={{ marginLeft: `calc(${at.percent}% - 1px)` }} />
     </span>
   );
 }

@@ -58,7 +58,7 @@ export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): Row
     getScrollElement: () => scroller,
     estimateSize: () => rowHeight,
     getItemKey: (index) => keys[index] ?? '',
-    overscan: 8,
+    overscan: 4,
     scrollMargin: top,
     rangeExtractor(range: Range) {
       const inSight = defaultRangeExtractor(range);

@@ -14,12 +14,15 @@ interface CoinIconProps {
   readonly alt?: string;
 }
 
+/** Coins that have no icon, so that a list that scrolls doesn't ask for it with each row. */
+const missingIcons = new Set<string>();
+
 export function CoinIcon({ symbol, className, style, alt }: CoinIconProps) {
   const slug = coinIconSlug(symbol);
   const [missing, setMissing] = useState<string | null>(null);
   const initial = coinInitial(symbol);
 
-  if (slug === '' || slug === missing) {
+  if (slug === '' || slug === missing || missingIcons.has(slug)) {
     const { c1, c2 } = coinGradient(symbol ?? '');
     return (
       <span
@@ -41,7 +44,10 @@ export function CoinIcon({ symbol, className, style, alt }: CoinIconProps) {
       height={32}
       loading="lazy"
       decoding="async"
-      onError={() => setMissing(slug)}
+      onError={() => {
+        setMissing(slug);
+        if (navigator.onLine) missingIcons.add(slug);
+      }}
     />
   );
 }
