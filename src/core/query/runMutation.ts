@@ -11,6 +11,7 @@ import { handlePairConflictError } from './handlePairConflictError';
 import { handleReauthError } from './handleReauthError';
 import { isFromGateway } from './isFromGateway';
 import { type AskedBy, pressOnce } from './pressOnce';
+import { tellDialog } from './useRefusal';
 
 async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void> {
   const fetches = Promise.all(keys.map(askAnew));
@@ -35,8 +36,8 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
 const LOST_ANSWER_MS = 12_000;
 
 function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
-  const { failure } = mutation;
-  if (!failure || !isApiError(error)) return;
+  const { failure, oneAtATime } = mutation;
+  if (!failure || !isApiError(error) || tellDialog(oneAtATime?.(args), error)) return;
   toast.error(typeof failure === 'function' ? failure(error, args) : errorToMessage(error, actionText(failure)));
 }
 
@@ -47,6 +48,8 @@ function tellLostAnswer<Args, Answer>({ failure, lostAnswer }: ServiceMutation<A
 
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
   const { pairConflict, reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+  // Whatever has gone wrong now, it is not what the last try was refused for.
+  tellDialog(mutation.oneAtATime?.(args), null);
   const opensDialog =
     (pairConflict && handlePairConflictError(error)) || (reauth && handleReauthError(error, actionText(reauth)));
   const isTreated = !opensDialog && treats?.(error, args);

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { updateZoneMutation } from '#core/data/zones';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
-import { isApiError } from '#core/http/apiError';
-import { parseReauthRequired } from '#core/http/parseReauthRequired';
+import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -19,7 +18,8 @@ import { type LimitTexts, limitTextsOf, readLimitEdit } from './readLimitEdit';
 /** Moves a limit order that a bot looks after, its stop or its targets. */
 export function EditLimit({ open, onClose, order, current }: OrderDialogProps) {
   const t = useTranslate();
-  const { run, pending, error, reset } = useServiceMutation(updateZoneMutation);
+  const { run, pending } = useServiceMutation(updateZoneMutation);
+  const [refusal, setRefusal] = useRefusal(order.id, open);
   const [texts, setTexts] = useState(() => limitTextsOf(order));
   const [wrong, setWrong] = useState<keyof LimitTexts | null>(null);
   const typed = readLimitEdit(order, texts);
@@ -47,7 +47,7 @@ export function EditLimit({ open, onClose, order, current }: OrderDialogProps) {
     onChange({ target }: { readonly target: HTMLInputElement }) {
       setTexts((all) => ({ ...all, [name]: target.value }));
       setWrong(null);
-      if (error) reset();
+      setRefusal(null);
     },
   });
 
@@ -110,9 +110,9 @@ export function EditLimit({ open, onClose, order, current }: OrderDialogProps) {
             : undefined
         }
       />
-      {isApiError(error) && current && !parseReauthRequired(error) && (
+      {refusal && current && (
         <Note tone="bad" role="alert">
-          {orderErrorMessage(error, order.exchange)}
+          {orderErrorMessage(refusal, order.exchange)}
         </Note>
       )}
     </Dialog>

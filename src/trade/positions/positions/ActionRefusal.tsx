@@ -1,10 +1,8 @@
 import { at } from '#base/jsonText';
 import { numberOrNull } from '#base/numberOrNull';
-import { isZeroPositionError } from '#core/data/trading/isZeroPositionError';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
 import { formatPrice } from '#core/format/prices';
-import { isApiError } from '#core/http/apiError';
-import { parseReauthRequired } from '#core/http/parseReauthRequired';
+import type { ApiError } from '#core/http/apiError';
 import { refusalDetails } from '#core/http/refusalDetails';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
@@ -12,13 +10,13 @@ import { Note } from '#ui/Note';
 
 interface ActionRefusalProps {
   readonly position: Position;
-  readonly error: unknown;
+  readonly error: ApiError | null;
 }
 
-/** Why nothing was changed, for as long as the dialog stays open. What has a dialog or toast of its own is left to it. */
+/** Why nothing was changed, for as long as the dialog stays open. */
 export function ActionRefusal({ position, error }: ActionRefusalProps) {
   const t = useTranslate();
-  if (!isApiError(error) || parseReauthRequired(error) || isZeroPositionError(error)) return null;
+  if (!error) return null;
   const wrongSide = refusalDetails(error, 400, 'SL_DIRECTION_INVALID');
   const price = numberOrNull(at(wrongSide, 'entry'));
   return (

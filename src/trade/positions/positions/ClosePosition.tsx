@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import { isApiError } from '#core/http/apiError';
 import { isFromGateway } from '#core/query/isFromGateway';
+import { useRefusal } from '#core/query/useRefusal';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DecimalText, Fraction } from '#records/units';
 import { Button } from '#ui/Button';
@@ -27,7 +27,7 @@ const amountText = (qty: DecimalText) => formatDecimals(qty, Math.max(6, qty.spl
 export function ClosePosition({ open, onClose, position: opened, current, actions }: PositionDialogProps) {
   const t = useTranslate();
   const { confirm, confirmDangerHost } = useConfirmDanger();
-  const [failure, setFailure] = useState<unknown>(null);
+  const [refusal] = useRefusal(opened.id, open);
   const { close, closePart } = actions;
   const position = current ?? opened;
   const { pair, exchange, direction, qty } = position;
@@ -69,7 +69,6 @@ export function ClosePosition({ open, onClose, position: opened, current, action
         onError(error) {
           // Nobody knows whether the part is closed. Another press here could close the next one.
           if (!isApiError(error) || isFromGateway(error)) onClose();
-          else setFailure(error);
         },
       },
     );
@@ -137,7 +136,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       ) : (
         <Note tone="warn">{t('positionsCard.positionGone')}</Note>
       )}
-      <ActionRefusal position={position} error={failure} />
+      <ActionRefusal position={position} error={refusal} />
       {confirmDangerHost}
     </Dialog>
   );

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { formatPrice } from '#core/format/prices';
+import { useRefusal } from '#core/query/useRefusal';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -19,12 +20,12 @@ export function EditPosition({ open, onClose, position, current, actions }: Posi
   const [stop, setStop] = useState<string>(position.sl_price ?? '');
   const [targets, setTargets] = useState(targetsOf(position).join(' '));
   const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
-  const [failure, setFailure] = useState<unknown>(null);
+  const [refusal] = useRefusal(position.id, open);
   const pieces = splitTargets(targets);
   const isBlank = !stop.trim() && pieces.length === 0;
   const isBusy = changeExits.pending || moveToBreakEven.pending;
 
-  const outcome = { onSuccess: onClose, onError: setFailure };
+  const outcome = { onSuccess: onClose };
 
   function save(): void {
     if (isBlank || isBusy || !current) return;
@@ -107,7 +108,7 @@ export function EditPosition({ open, onClose, position, current, actions }: Posi
           />
         </p>
       </div>
-      <ActionRefusal position={position} error={failure} />
+      <ActionRefusal position={position} error={refusal} />
     </Dialog>
   );
 }
