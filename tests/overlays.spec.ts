@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { accessibilityFaults } from './accessibilityFaults';
 import { expect, test } from './fixtures';
 
@@ -253,6 +253,27 @@ test('toasts are announced by urgency, go by their own time and leave a dialog o
   await urgent.getByRole('button').click();
   await expect(urgent).toBeHidden();
   await expect(dialog(page, 'Place Long BTCUSDT')).toBeVisible();
+});
+
+test('on a phone a toast covers neither a dialog nor a sheet', async ({ page }) => {
+  await page.setViewportSize(PHONE);
+  await button(page, 'error').click();
+  const toast = page.getByRole('alert').filter({ hasText: 'ORDER GAGAL' });
+  const spaceAbove = async (part: Locator) => {
+    const [above, below] = [await toast.boundingBox(), await part.boundingBox()];
+    return above && below ? below.y - above.y - above.height : Number.NaN;
+  };
+  for (const [opener, part] of [
+    ['Tinjau order', '.dialog'],
+    ['Order', '.sheet'],
+  ] as const) {
+    await button(page, opener).click();
+    await expect(page.locator(part)).not.toHaveAttribute('data-starting-style');
+    await expect.poll(() => spaceAbove(page.locator(part))).toBeGreaterThan(0);
+    await expect(toast).toBeInViewport({ ratio: 1 });
+    await page.keyboard.press('Escape');
+    await expect(page.locator(part)).toBeHidden();
+  }
 });
 
 test('on a phone a popover is a sheet, which is pulled down to close', async ({ page }) => {
