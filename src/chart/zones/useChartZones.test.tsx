@@ -132,3 +132,25 @@ test('a failure is told once a minute, and leaves the other zones', async () => 
   await pass(10_000);
   expect(told()).toBe(1);
 });
+
+test('with the connection gone one part says so, and each that fails alone says it', async () => {
+  const told = () => toastStore.getState().toasts.map(({ message }) => message);
+  const lose = (lost: RegExp) =>
+    vi.stubGlobal('fetch', async (request: string | Request) => {
+      const address = typeof request === 'string' ? request : request.url;
+      if (lost.test(address)) throw new TypeError('Failed to fetch');
+      return answer(address);
+    });
+  lose(/./);
+  const { show } = await draw(<Chart />);
+  await pass(10_000);
+  expect(told()).toEqual(['Zona BTCUSDT kamu gagal dimuat.']);
+
+  await show(null);
+  toastStore.getState().clear();
+  queryClient.clear();
+  lose(/chart-overlays/);
+  await show(<Chart />);
+  await pass(10_000);
+  expect(told()).toEqual(['Zona supply dan demand BTCUSDT gagal dimuat.']);
+});
