@@ -1,12 +1,10 @@
 import { isRecent } from '#base/isRecent';
 import { readJwtSubject } from '#base/jwt';
+import { ONE_GO_MS } from '#base/oneGo';
 import { authStore } from '#core/session/authStore';
 import { isRefused } from './apiError';
 import { forceLogout } from './forceLogout';
 import { refreshTokenFromCookie } from './refreshTokenFromCookie';
-
-/** What takes longer went on after a sleep. An order from before must not trade at the price of now. */
-const ONE_GO_MS = 30_000;
 
 const heldToken = () => authStore.getState().accessToken;
 

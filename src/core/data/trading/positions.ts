@@ -1,5 +1,6 @@
 import { answerWithin } from '#base/answerWithin';
 import { isRecent } from '#base/isRecent';
+import { ONE_GO_MS } from '#base/oneGo';
 import { closePositionPartial, listPositions, moveStopToBreakEven, updatePositionSlTp } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
@@ -41,8 +42,6 @@ interface PartToClose {
 
 /** In a falling market nobody can wait for a list. */
 const PATIENCE_MS = 3_000;
-/** What takes longer went on after a sleep. */
-const ONE_GO_MS = 30_000;
 
 class OtherSize extends Error {}
 

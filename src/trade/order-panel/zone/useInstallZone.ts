@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isRecent } from '#base/isRecent';
+import { ONE_GO_MS } from '#base/oneGo';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -9,8 +10,6 @@ import type { Zone, ZoneRequest } from '#records/zones';
 import { useIsOnScreen } from '#ui/useIsOnScreen';
 
 const RESULT_MS = 3000;
-/** What takes longer went on after a sleep, and nobody may want it in the market of now. */
-const ONE_GO_MS = 30_000;
 
 /** A zone that would take the place of one that waits already. */
 export interface ZoneReplacePrompt {
