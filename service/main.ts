@@ -64,9 +64,15 @@ export async function startService({
   clientOrigin,
 }: ServiceOptions = {}): Promise<Service> {
   const server = createServer();
+  // First of all, so that a port that is taken leaves nothing behind that goes on by itself.
+  server.listen(port, host);
+  await once(server, 'listening');
+  const address = server.address();
+  const realPort = typeof address === 'object' && address ? address.port : port;
+  const origin = `http://${host === '127.0.0.1' ? 'localhost' : host}:${realPort}`;
+
   const clock = createClock();
   const people = createPeople();
-  let origin = '';
   const pageOrigin = () => clientOrigin ?? origin;
   const sendMail = createMail(print, pageOrigin);
   const access = createAccess({ clock, people, sendMail, secret, tokenSeconds });
@@ -101,13 +107,6 @@ export async function startService({
   const control = isControlled ? createControl({ clock, access, prices, sockets, world, reset }) : null;
 
   server.on('request', createListener({ access, api, control, page, clientOrigin, now: clock.now, print }));
-
-  server.listen(port, host);
-  await once(server, 'listening');
-  const address = server.address();
-  const realPort = typeof address === 'object' && address ? address.port : port;
-
-  origin = `http://${host === '127.0.0.1' ? 'localhost' : host}:${realPort}`;
 
   return {
     origin,

@@ -19,11 +19,20 @@ function isTaken(port: number): Promise<boolean> {
   });
 }
 
-async function freePort(wanted: number): Promise<number> {
-  let port = wanted;
-  while (await isTaken(port)) port += 1;
-  if (port !== wanted) console.log(`Port ${wanted} is taken by another program.`);
-  return port;
+const wasTakenMeanwhile = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'EADDRINUSE';
+
+/** On the port that is wanted, or on the next one that is free. */
+async function startOnFreePort(wanted: number, options: ServiceOptions) {
+  for (let port = wanted; ; port += 1) {
+    if (await isTaken(port)) continue;
+    try {
+      const service = await startService({ ...options, port });
+      if (port !== wanted) console.log(`Port ${wanted} is taken by another program.`);
+      return { ...service, port };
+    } catch (error) {
+      if (!wasTakenMeanwhile(error)) throw error;
+    }
+  }
 }
 
 function describe({ profile, credentials, totpKey }: Person): string {
@@ -34,8 +43,8 @@ function describe({ profile, credentials, totpKey }: Person): string {
 
 /** Starts the service for a person at the terminal and says how to get in. */
 export async function serve(options: ServiceOptions) {
-  const port = await freePort(Number(process.env.PORT) || USUAL_PORT);
-  const service = await startService({ print: console.log, scans: true, ...options, port });
+  const wanted = Number(process.env.PORT) || USUAL_PORT;
+  const service = await startOnFreePort(wanted, { print: console.log, scans: true, ...options });
   console.log(`
   Corvane runs at ${service.origin}
 
@@ -46,5 +55,5 @@ ${PEOPLE.map((person) => `    ${person.profile.email.padEnd(22)}${describe(perso
 `);
   // Nobody can have signed in yet, and the sign-in page comes first.
   setTimeout(service.prepare, PREPARE_MS).unref();
-  return { ...service, port };
+  return service;
 }
