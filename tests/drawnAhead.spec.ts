@@ -28,6 +28,25 @@ test('the trade tab is drawn ahead of its visit, but asks for nothing and is now
   await expect.poll(() => asked(service, '/profile/risk-overrides')).toHaveLength(1);
 });
 
+test('a press that does not become a click leaves everything as it is', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Alerts');
+  await rest(page);
+  await tabLink(page, 'Trade').hover();
+  await page.mouse.down();
+  await expect(page.locator('.order-panel')).toHaveCount(1);
+  await expect(page.locator('.order-panel')).toBeHidden();
+  await page.mouse.move(700, 500);
+  await page.mouse.up();
+  await expect(page.getByRole('main', { name: 'Alerts' }).getByRole('heading')).toBeVisible();
+  expect(await asked(service, '/profile/risk-overrides')).toEqual([]);
+  await tabLink(page, 'News').click();
+  await expect(page.getByRole('main', { name: 'News' }).getByRole('heading')).toBeVisible();
+  await tabLink(page, 'Trade').focus();
+  await page.keyboard.press('Enter');
+  await expect(execute(page)).toBeVisible();
+});
+
 test('the trade tab comes back as new, with the outcome of the order that it was left with', async ({
   page,
   service,

@@ -4,6 +4,8 @@ import { signIn, test } from '#tests/fixtures';
 
 const ROUNDS = 9;
 const GOAL_MS = 100;
+/** How long a finger rests on what it clicks. */
+const PRESS_MS = 80;
 
 /** From the click on the tab until the frame is painted in which the order panel and the positions stand. */
 async function switchBack(page: Page): Promise<number> {
@@ -12,8 +14,8 @@ async function switchBack(page: Page): Promise<number> {
   await page.evaluate(() => {
     performance.clearMarks();
     const watch = new MutationObserver(() => {
-      if (!document.querySelector('.order-panel')?.checkVisibility() || !document.querySelector('.positions tr'))
-        return;
+      const panels = ['.order-panel', '.positions tr'].map((panel) => document.querySelector(panel));
+      if (!panels.every((panel) => panel?.checkVisibility({ visibilityProperty: true }))) return;
       watch.disconnect();
       requestAnimationFrame(() => {
         const { port1, port2 } = new MessageChannel();
@@ -24,7 +26,7 @@ async function switchBack(page: Page): Promise<number> {
     watch.observe(document.body, { childList: true, subtree: true, attributes: true });
     document.addEventListener('click', () => performance.mark('clicked'), { capture: true, once: true });
   });
-  await page.getByRole('banner').getByRole('link', { name: 'Trade' }).click();
+  await page.getByRole('banner').getByRole('link', { name: 'Trade' }).click({ delay: PRESS_MS });
   await page.waitForFunction(() => performance.getEntriesByName('painted').length > 0);
   return page.evaluate(() => {
     const at = (name: string) => performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN;

@@ -1,11 +1,10 @@
-import { Activity, memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { createPortal } from 'react-dom';
+import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { usePlace } from '#base/address';
 import { paintFirst } from '#base/paintFirst';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { ElementPlace } from '#ui/ElementPlace';
 import { ErrorBoundary } from './ErrorBoundary';
 import { TABS, type TabEntry } from './nav/tabs';
+import { ScreenAhead } from './ScreenAhead';
 
 /** The first screen has come to rest by then. */
 const REST_MS = 500;
@@ -26,21 +25,6 @@ function useIsLoaded(entry: TabEntry | undefined): boolean {
     return () => clearTimeout(timer);
   }, [entry]);
   return isLoaded;
-}
-
-/** Stands in the document only while the `Activity` around it is visible: nothing finds what is drawn ahead. */
-function InSight({ children }: { readonly children: ReactNode }) {
-  const [home] = useState(() => {
-    const element = document.createElement('div');
-    element.style.display = 'contents';
-    return element;
-  });
-  return (
-    <>
-      <ElementPlace element={home} />
-      {createPortal(children, home)}
-    </>
-  );
 }
 
 interface AheadProps {
@@ -82,14 +66,12 @@ export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
   return (
     <>
       {!isOpen && <Screen onNav={onNav} />}
-      {(isOpen || isLoaded) && (
-        <Activity key={visit} mode={isOpen ? 'visible' : 'hidden'}>
+      {DRAWN_AHEAD && (isOpen || isLoaded) && (
+        <ScreenAhead tab={DRAWN_AHEAD.id} isOpen={isOpen} visit={visit}>
           <ErrorBoundary>
-            <InSight>
-              <Ahead address={address} onNav={onNav} />
-            </InSight>
+            <Ahead address={address} onNav={onNav} />
           </ErrorBoundary>
-        </Activity>
+        </ScreenAhead>
       )}
     </>
   );

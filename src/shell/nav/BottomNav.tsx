@@ -16,6 +16,7 @@ export function BottomNav({ active, onTab }: NavProps) {
               type="button"
               className={classes(id === active && 'active')}
               aria-current={id === active ? 'page' : undefined}
+              data-tab={id}
               onClick={() => onTab(id)}
             >
               <Icon of={bottomBar.Icon} />

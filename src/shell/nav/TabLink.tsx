@@ -25,6 +25,7 @@ export function TabLink({ tab, onTab, className, current = false, label, childre
       className={className}
       aria-label={label}
       aria-current={current ? 'page' : undefined}
+      data-tab={tab}
       onClick={follow}
     >
       {children}

@@ -1,0 +1,70 @@
+import { Activity, type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { classes } from '#ui/classes';
+import './screenAhead.css';
+
+interface StandingProps {
+  readonly element: HTMLElement;
+  readonly place: RefObject<HTMLElement | null>;
+}
+
+/** Keeps the element in its place while the `Activity` around is visible. */
+function Standing({ element, place }: StandingProps) {
+  useLayoutEffect(() => {
+    if (!element.isConnected) place.current?.append(element);
+    return () => element.remove();
+  }, [element, place]);
+  return null;
+}
+
+/** An `Activity` hides the outermost elements of what it holds, also of what is drawn into elements within it. */
+function unhide(home: HTMLElement): void {
+  const outermost = home.querySelectorAll<HTMLElement>(':scope > *, element-place > * > *');
+  for (const element of outermost) element.style.removeProperty('display');
+}
+
+interface ScreenAheadProps {
+  /** Its tab. What leads there says so with `data-tab`. */
+  readonly tab: string;
+  readonly isOpen: boolean;
+  /** Another one for each visit, which begins as new. */
+  readonly visit: number;
+  readonly children: ReactNode;
+}
+
+/**
+ * A screen that is drawn before it is opened. Until then it stands outside the document, where nothing finds it. When
+ * somebody presses or focuses what leads to it, it comes in unseen: the press becomes a click a moment later, and by then
+ * the browser has laid it out.
+ */
+export function ScreenAhead({ tab, isOpen, visit, children }: ScreenAheadProps) {
+  const place = useRef<HTMLDivElement>(null);
+  const [home] = useState(() => {
+    const element = document.createElement('div');
+    element.style.display = 'contents';
+    return element;
+  });
+  useEffect(() => {
+    const reach = ({ target }: Event) => {
+      if (home.isConnected || !(target instanceof Element && target.closest(`[data-tab="${tab}"]`))) return;
+      unhide(home);
+      place.current?.append(home);
+      home.getBoundingClientRect();
+    };
+    document.addEventListener('pointerdown', reach);
+    document.addEventListener('focusin', reach);
+    return () => {
+      document.removeEventListener('pointerdown', reach);
+      document.removeEventListener('focusin', reach);
+    };
+  }, [home, tab]);
+  return (
+    <>
+      <div ref={place} className={classes('screen-ahead', isOpen && 'is-open')} />
+      <Activity key={visit} mode={isOpen ? 'visible' : 'hidden'}>
+        <Standing element={home} place={place} />
+        {createPortal(children, home)}
+      </Activity>
+    </>
+  );
+}
