@@ -44,3 +44,7 @@ test.each([
 ])('an unreadable %s in %o is never passed over', (wrong, typed) => {
   expect(readLimitEdit(order, { ...limitTextsOf(order), ...typed })).toEqual({ wrong });
 });
+
+test('all targets that the order has are there to be changed, or the others would go with the first', () => {
+  expect(limitTextsOf({ ...order, tps: [], tp2: '66000', tp3: '67000' }).targets).toBe('65000 66000 67000');
+});

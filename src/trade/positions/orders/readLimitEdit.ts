@@ -2,6 +2,7 @@ import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { Order } from '#records/trading';
 import type { ZonePatch } from '#records/zones';
 import { MOST_TARGETS, splitTargets } from '#trade/positions/positions/readExits';
+import { targetsOfOrder } from './targetsOfOrder';
 
 /** The three fields as they stand. */
 export interface LimitTexts {
@@ -17,10 +18,10 @@ type TypedLimit =
   /** Null when all stays as it is. */
   | { readonly wrong: null; readonly change: Change | null };
 
-export const limitTextsOf = ({ price, sl, tps, tp1 }: Order): LimitTexts => ({
-  price: price ?? '',
-  stop: sl ?? '',
-  targets: tps?.length ? tps.join(' ') : (tp1 ?? ''),
+export const limitTextsOf = (order: Order): LimitTexts => ({
+  price: order.price ?? '',
+  stop: order.sl ?? '',
+  targets: targetsOfOrder(order).join(' '),
 });
 
 /**
