@@ -154,6 +154,11 @@ test.describe('on a phone', () => {
     await expect(panel(page)).toBeInViewport();
     await page.getByRole('button', { name: 'Close the order panel' }).tap({ position: { x: 20, y: 20 } });
     await expect(panel(page)).toBeHidden();
+    await bar.getByRole('button', { name: 'Open the order panel' }).tap();
+    await expect(panel(page)).toBeInViewport();
+    await page.goBack();
+    await expect(panel(page)).toBeHidden();
+    await expect(chart, 'Back has closed the panel, not the screen').toBeVisible();
 
     await bar.getByRole('button', { name: 'Long' }).tap();
     // SL has come to where the finger is: so quick a second tap would belong to the first.

@@ -12,6 +12,7 @@ import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
 import { ElementPlace } from '#ui/ElementPlace';
+import { useClosable } from '#ui/overlays/useClosable';
 import { EmptyWatchlist } from './EmptyWatchlist';
 import type { TradeView } from './TradeView';
 import { useWaitingDraft } from './useWaitingDraft';
@@ -33,6 +34,7 @@ export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel
   const isReplaying = useStore(replayStore, ({ active }) => active);
   const isChart = tab === 'chart';
   const isSheet = isChart && isSheetOpen && !isReplaying;
+  useClosable(isSheet, () => setIsSheetOpen(false));
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
   // The second chart stays behind when the window narrows: its replay can only go on with a chart that follows it.
   useEffect(() => {
