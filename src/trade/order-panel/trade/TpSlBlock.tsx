@@ -52,7 +52,7 @@ const amounts = (sign: '+' | '−', usd: number | null, pct: number | null) =>
 /** Take profit and stop loss: typed, or worked out from the risk and the market's range. */
 export function TpSlBlock(desk: TradeDesk) {
   const t = useTranslate();
-  const { form, change, order, range, isRangeLoading } = desk;
+  const { form, change, order, range } = desk;
   const { stop, target, direction } = form;
   const { entry, riskUsd, rewardUsd } = order;
   const away = direction === 'long' ? 1 : -1;
@@ -71,7 +71,7 @@ export function TpSlBlock(desk: TradeDesk) {
     if (!stop.isAuto) return t('orderPanel.slManual');
     const known = amounts('−', riskUsd, stopPct);
     if (known) return known;
-    if (isRangeLoading) return t('orderPanel.slAtrComputing');
+    if (range === undefined) return t('orderPanel.slAtrComputing');
     if (range !== null) return `ATR(14) ${formatDecimals(range, 4)}`;
     return stop.ranges === 'custom' ? t('orderPanel.slCustomAtr') : '—';
   }

@@ -6,6 +6,7 @@ import type { Fraction, UnixMs } from '#records/units';
 /** What an order is worked out from, and what changes by itself: risk and leverage on another tab or device. */
 interface MovingFigures {
   readonly price: number;
+  readonly range: number | null | undefined;
   readonly balance: number | null;
   readonly risk: Fraction;
   readonly leverage: number;

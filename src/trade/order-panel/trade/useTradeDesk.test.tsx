@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
 import { DEFAULT_PAIR_VIEW } from '#core/format/pairView';
 import { stubService } from '#core/http/stubService';
@@ -16,38 +16,73 @@ function Panel() {
   return null;
 }
 
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
 /** In steps, since the panel is drawn anew only after each of them. Answers with which leverage it would order. */
 async function leveragesWithin(seconds: number): Promise<readonly unknown[]> {
   const leverages = new Set<unknown>();
   for (let step = 0; step < 4 * seconds; step += 1) {
-    await act(() => vi.advanceTimersByTimeAsync(250));
+    await pass(250);
     leverages.add(desk.order.request?.leverage);
   }
   return [...leverages];
 }
 
-test('the leverage stays where the service last called it safe, though it can no longer be asked', async () => {
+const trader = {
+  'GET /profile': () => ({ role: 'admin', preferred_exchange: 'bybit' }),
+  'GET /profile/api-credentials': () => ({ items: [] }),
+  'GET /profile/risk-overrides': () => ({ risk_pct_per_trade: '1', default_leverage: 10 }),
+  'GET /profile/equity-summary': () => ({ equity_usd: '1000' }),
+  'GET /markets/exchanges': () => [{ id: 'bybit' }],
+  [`GET /markets/pair/${DEFAULT_PAIR_VIEW.sym}?exchange=bybit`]: () => ({ last_price: '100' }),
+};
+
+beforeEach(() => {
   vi.useFakeTimers();
+  signInAs('ana');
+});
+
+afterEach(async () => {
+  await clearPage();
+  authStore.getState().clear();
+  queryClient.clear();
+  vi.useRealTimers();
+});
+
+test('the leverage stays where the service last called it safe, though it can no longer be asked', async () => {
   let works = true;
   stubService({
-    'GET /profile': () => ({ role: 'admin', preferred_exchange: 'bybit' }),
-    'GET /profile/api-credentials': () => ({ items: [] }),
-    'GET /profile/risk-overrides': () => ({ risk_pct_per_trade: '1', default_leverage: 10 }),
-    'GET /profile/equity-summary': () => ({ equity_usd: '1000' }),
-    'GET /markets/exchanges': () => [{ id: 'bybit' }],
-    [`GET /markets/pair/${DEFAULT_PAIR_VIEW.sym}?exchange=bybit`]: () => ({ last_price: '100' }),
+    ...trader,
     'POST /trade/preview': () =>
       works ? { max_leverage: 50, safe_max_leverage: 3 } : new Response('', { status: 502 }),
   });
-  signInAs('ana');
   await draw(<Panel />);
   await act(async () => desk.change({ stop: { price: 80 }, size: { isAuto: true } }));
   expect((await leveragesWithin(3)).at(-1)).toBe(3);
   works = false;
   await act(async () => desk.change({ stop: { price: 75 } }));
   expect(await leveragesWithin(15)).toEqual([3]);
-  await clearPage();
-  authStore.getState().clear();
-  queryClient.clear();
-  vi.useRealTimers();
+});
+
+test('an automatic stop stays where it was read, and the market is not asked again for each typed price', async () => {
+  let atr = '5';
+  const asked = stubService({ ...trader, 'POST /trade/compute-sl': () => ({ atr }) });
+  const timesAsked = () => asked.filter((operation) => operation === 'POST /trade/compute-sl').length;
+  await draw(<Panel />);
+  await act(async () => desk.change({ stop: { isAuto: true }, type: 'limit' }));
+  for (const limitPrice of [9, 98, 100]) {
+    await act(async () => desk.change({ limitPrice }));
+    await pass(1000);
+  }
+  expect(desk.order.stop).toBe(95);
+  expect(timesAsked()).toBe(1);
+
+  await pass(20_000);
+  await act(async () => desk.hold(true));
+  atr = '6';
+  await pass(15_000);
+  expect(timesAsked()).toBe(2);
+  expect(desk.order.stop).toBe(95);
+  await act(async () => desk.hold(false));
+  expect(desk.order.stop).toBe(94);
 });

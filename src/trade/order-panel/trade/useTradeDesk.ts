@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import { equitySummaryQuery } from '#core/data/equity';
 import { orderExchange } from '#core/data/orderExchange';
 import { preferredExchange } from '#core/data/preferredExchange';
-import { computeSlQuery } from '#core/data/trading/orders';
 import { useTradePreview } from '#core/data/trading/useTradePreview';
 import { tradingAccess } from '#core/data/tradingAccess';
 import type { PairView } from '#core/format/pairView';
@@ -12,14 +10,13 @@ import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { type PlannedOrder, plannedOrder, type TradeMarket } from '#engines/orders/plannedOrder';
-import { priceLevels } from '#engines/orders/priceLevels';
 import type { TradeForm } from '#engines/orders/TradeForm';
 import { tradeBalance } from '#engines/orders/tradeBalance';
 import type { Ticker } from '#records/market';
 import type { OrderPreview } from '#records/trading';
-import { toDecimalText } from '#records/units';
 import type { OrderPanelProps } from '#trade/order-panel/PanelProps';
 import { useLivePrice } from '#trade/order-panel/useLivePrice';
+import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { type RiskChoice, useRiskChoice } from '#trade/order-panel/useRiskChoice';
 import { useHeldMarket } from './useHeldMarket';
 import { type FormChange, useTradeForm } from './useTradeForm';
@@ -37,9 +34,8 @@ export interface TradeDesk {
   readonly balance: number | null;
   readonly preview: OrderPreview | undefined;
   readonly ticker: Ticker | undefined;
-  /** The market's average range, for the automatic stop. */
-  readonly range: number | null;
-  readonly isRangeLoading: boolean;
+  /** The market's average range, for the automatic stop; undefined while it is asked for. */
+  readonly range: number | null | undefined;
   /** Names the text that says what of the user's own settings is not known yet. Until then nothing may be sent. */
   readonly waitsFor: string | undefined;
   /** The question about the order is open: its figures stand still. */
@@ -50,14 +46,15 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   const exchange = useLiveValue(preferredExchange);
   const { price, ticker } = useLivePrice(pair, exchange);
   const risk = useRiskChoice();
+  const { own, change } = useTradeForm();
   const { market: now, hold } = useHeldMarket({
     price,
+    range: useMarketRange({ pair: pair.sym, exchange, direction }, own.stop.isAuto ? price : 0),
     balance: tradeBalance(useServiceQuery(equitySummaryQuery()).data, exchange),
     risk: risk.risk,
     leverage: risk.leverage,
   });
-  const { price: livePrice, balance } = now;
-  const { own, change } = useTradeForm();
+  const { price: livePrice, balance, range } = now;
 
   // A limit price was meant for the exchange on which it was set.
   const [limitExchange, setLimitExchange] = useState(exchange);
@@ -76,27 +73,11 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     size: { ...own.size, risk: now.risk, leverage: Math.min(now.leverage, mostLeverage) },
   };
 
-  const entry = priceLevels(form, livePrice, null).entry;
-  const rangeQuery = useServiceQuery(
-    computeSlQuery(
-      form.stop.isAuto && entry > 0
-        ? {
-            pair: pair.sym,
-            exchange,
-            direction,
-            entry_price: toDecimalText(entry, entryPriceDecimals(entry)),
-            atr_multiplier: '1.00',
-          }
-        : null,
-    ),
-  );
-  const range = form.stop.isAuto ? numberOrNull(rangeQuery.data?.atr) : null;
-
   const market: TradeMarket = {
     pair: pair.sym,
     exchange: useLiveValue(orderExchange),
     livePrice,
-    range,
+    range: range ?? null,
     balance,
     hasNoKey: useLiveValue(tradingAccess) === 'none',
     isRiskLoading: risk.isLoading,
@@ -123,7 +104,6 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     preview: preview?.answer,
     ticker,
     range,
-    isRangeLoading: rangeQuery.isLoading,
     waitsFor: waitsFor(),
     hold,
   };

@@ -10,13 +10,13 @@ type Market = Pick<ComputeSlRequest, 'pair' | 'exchange' | 'direction'>;
 
 /**
  * How far a market moves on average, near that price. Undefined until the service has answered, null when it can't: a
- * size that is worked out without it may be many times too large.
+ * size that is worked out without it may be many times too large. Without a price (0) nothing is asked.
  */
 export function useMarketRange(market: Market, price: number): number | null | undefined {
   // It hardly changes with the price: asked for at each one, it would never be known while somebody types.
   const [at, setAt] = useState({ pair: market.pair, price });
   if (price > 0 && (at.pair !== market.pair || !(at.price > 0))) setAt({ pair: market.pair, price });
-  const isPriced = at.pair === market.pair && at.price > 0;
+  const isPriced = price > 0 && at.pair === market.pair && at.price > 0;
   const { data, isPending } = useServiceQuery(
     computeSlQuery(
       isPriced
@@ -24,5 +24,5 @@ export function useMarketRange(market: Market, price: number): number | null | u
         : null,
     ),
   );
-  return isPending ? undefined : numberOrNull(data?.atr);
+  return isPriced && isPending ? undefined : numberOrNull(data?.atr);
 }
