@@ -87,6 +87,10 @@ describe('an order that cannot be sent says why', () => {
     ['valPriceUnclear', { type: 'limit', limitPrice: Number.NaN }, {}],
     ['valPriceUnclear', { stop: { price: Number.NaN } }, {}],
     ['valPriceUnclear', { target: { price: Number.NaN } }, {}],
+    // "64.000", "62.000", "60.000"
+    ['valPriceUnclear', { type: 'limit', limitPrice: 64, stop: { price: 62 } }, { livePrice: 65_000 }],
+    ['valPriceUnclear', { stop: { price: 62 } }, { livePrice: 65_000 }],
+    ['valPriceUnclear', { direction: 'short', stop: { price: 66_000 }, target: { price: 60 } }, { livePrice: 65_000 }],
     ['valSlAtrEmpty', { stop: { isAuto: true, ranges: 'custom', ownRanges: null } }, {}],
     ['valSlAtrMax', { stop: { isAuto: true, ranges: 'custom', ownRanges: 6 } }, {}],
     ['valTpRrEmpty', { target: { isAuto: true, reward: 'custom', ownReward: null } }, {}],
@@ -99,6 +103,7 @@ describe('an order that cannot be sent says why', () => {
     ['valNoBalance', {}, { balance: null }],
     ['valQtyInvalid', {}, { balance: 0 }],
     ['valQtyInvalid', { size: { qty: Number.NaN } }, {}],
+    ['valQtyInvalid', { size: { qty: 0 } }, {}],
     ['valLimitPriceRequired', { type: 'limit' }, {}],
   ])('%s', (reason, changes, elsewhere) => {
     const order = planned(changes, { below_min: true }, { ...market, ...elsewhere });

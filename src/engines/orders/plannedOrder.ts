@@ -69,9 +69,8 @@ export function autoSizeQty(balance: number | null, risk: Fraction, stopDistance
 }
 
 function qtyText({ size }: TradeForm, { balance }: TradeMarket, stopDistance: number | null): DecimalText {
-  if (!size.isAuto && Number.isNaN(size.qty)) return '0';
-  const typed = size.isAuto ? null : positive(size.qty);
-  if (typed !== null) return toDecimalText(typed);
+  // Whoever has typed 0, or what can't be read, has not asked for another size.
+  if (!size.isAuto && size.qty !== null) return isPositive(size.qty) ? toDecimalText(size.qty) : '0';
   const qty = autoSizeQty(balance, size.risk, stopDistance);
   return qty > 0 ? toDecimalText(qty, 6) : '0';
 }

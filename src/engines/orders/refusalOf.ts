@@ -20,10 +20,18 @@ interface Sized {
   readonly isRiskLoading?: boolean;
 }
 
-const hasUnclearPrice = ({ type, limitPrice, stop, target }: TradeForm) =>
-  (type === 'limit' && Number.isNaN(limitPrice)) ||
-  (!stop.isAuto && Number.isNaN(stop.price)) ||
-  (!target.isAuto && Number.isNaN(target.price));
+/**
+ * A price that can't be read, or that lies a hundred times below the market: "65.000" is read as 65, and means
+ * sixty-five thousand to many who type it.
+ */
+function hasUnclearPrice({ type, limitPrice, stop, target }: TradeForm, livePrice: number): boolean {
+  const typed = [
+    type === 'limit' ? limitPrice : null,
+    stop.isAuto ? null : stop.price,
+    target.isAuto ? null : target.price,
+  ];
+  return typed.some((price) => Number.isNaN(price) || (isPositive(price) && price < livePrice / 100));
+}
 
 function faultOfForm(
   form: TradeForm,
@@ -37,7 +45,7 @@ function faultOfForm(
   if (isRiskLoading) return 'orderPanel.valRiskLoading';
   // A limit price of one's own does not help: the exchange may not list the pair, or nobody knows how far off it is.
   if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
-  if (hasUnclearPrice(form)) return 'orderPanel.valPriceUnclear';
+  if (hasUnclearPrice(form, livePrice)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
     if (!isPositive(stopChoice.ownRanges)) return 'orderPanel.valSlAtrEmpty';
     if (stopChoice.ownRanges > MOST_RANGES) return 'orderPanel.valSlAtrMax';
