@@ -168,6 +168,26 @@ test('neither a late preview nor a running price changes what was confirmed', as
   expect(await sentOrders(service)).toMatchObject([{ body: { price: confirmed } }]);
 });
 
+test('a market order whose price has run away is asked about again', async ({ page, service }) => {
+  await openPanel(page);
+  await planLong(page);
+  await executeButton(page).click();
+  const entry = question(page).locator('.kv', { hasText: 'Entry' }).locator('dd');
+  const price = Number(await entry.innerText());
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: price * 1.03 });
+  // Heard twice, so that the first answer has been drawn.
+  for (const _ of [1, 2]) await page.waitForResponse(/markets\/pair\/AVAXUSDT/);
+  await sendButton(page).click();
+  await expect(page.getByText('The price has moved too far meanwhile.')).toBeVisible();
+  await expect(question(page)).toBeHidden();
+  expect(await sentOrders(service)).toEqual([]);
+
+  await executeButton(page).click();
+  expect(Number(await entry.innerText()) / price).toBeGreaterThan(1.02);
+  await sendButton(page).click();
+  await expect.poll(async () => (await sentOrders(service)).length).toBe(1);
+});
+
 test('an order is for the exchange on which it was asked about, or none', async ({ page, context, service }) => {
   await openPanel(page);
   await planLong(page);

@@ -28,6 +28,7 @@ export const placing = {
   awaitingExchange: 'waiting for the exchange…',
   orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',
   exchangeChanged: 'You trade on {{exchange}} now. The order wasn’t sent: check it again.',
+  priceHasRun: 'The price has moved too far meanwhile. The order wasn’t sent: check it again.',
   limitGantiTitle: 'Replace the limit order?',
   limitGantiLanjut: 'Replace',
   limitGantiJumlahLama: 'Limit orders waiting',

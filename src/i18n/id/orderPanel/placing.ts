@@ -28,6 +28,7 @@ export const placing = {
   awaitingExchange: 'menunggu exchange…',
   orderHeldUp: 'Order tertahan terlalu lama, jadi tidak dikirim. Cek harganya, lalu kirim lagi.',
   exchangeChanged: 'Sekarang kamu trading di {{exchange}}. Order belum dikirim, cek lagi dulu.',
+  priceHasRun: 'Harganya sudah bergerak terlalu jauh. Order belum dikirim, cek lagi dulu.',
   limitGantiTitle: 'Ganti order limit?',
   limitGantiLanjut: 'Ganti',
   limitGantiJumlahLama: 'Order limit lama',

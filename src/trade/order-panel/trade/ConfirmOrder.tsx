@@ -4,6 +4,7 @@ import { orderErrorMessage } from '#core/format/orderErrorMessage';
 import { formatPriceInFull } from '#core/format/prices';
 import { parseReauthRequired } from '#core/http/parseReauthRequired';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
 import { toDecimalText } from '#records/units';
@@ -46,6 +47,11 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
   }, [open]);
 
   async function send(request: OrderRequest): Promise<void> {
+    if (desk.hasPriceRun) {
+      onClose();
+      toast.warning(t('orderPanel.priceHasRun'));
+      return;
+    }
     const own = attempt.current;
     // Whoever closes the question before the order has left wants none.
     if (own && (await placing.place(request, own, () => attempt.current === own))) onClose();

@@ -23,6 +23,9 @@ import { type FormChange, useTradeForm } from './useTradeForm';
 
 type LeverageLimits = Pick<OrderPreview, 'max_leverage' | 'safe_max_leverage'>;
 
+/** Of the way to the stop: the price may go so far while the question about a market order is read. */
+const MOST_RUN = 1 / 3;
+
 /** The trade mode at work: what was chosen, what comes of it, and what the market says meanwhile. */
 export interface TradeDesk {
   readonly pair: PairView;
@@ -38,6 +41,8 @@ export interface TradeDesk {
   readonly range: number | null | undefined;
   /** Names the text that says what of the user's own settings is not known yet. Until then nothing may be sent. */
   readonly waitsFor: string | undefined;
+  /** Since its question was opened, the market has gone so far that the order would risk another amount than it says. */
+  readonly hasPriceRun: boolean;
   /** The question about the order is open: its figures stand still. */
   readonly hold: (isHeld: boolean) => void;
 }
@@ -93,18 +98,21 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     setLimits({ max_leverage, safe_max_leverage });
   }
 
+  const order = plannedOrder(form, market, preview ?? { draft: null, answer: limits });
+  const isFilledAtMarket = form.type === 'market' && order.stopDistance !== null;
   return {
     pair,
     exchange,
     form,
     change,
     risk,
-    order: plannedOrder(form, market, preview ?? { draft: null, answer: limits }),
+    order,
     balance,
     preview: preview?.answer,
     ticker,
     range,
     waitsFor: waitsFor(),
+    hasPriceRun: isFilledAtMarket && Math.abs(price - livePrice) > order.stopDistance * MOST_RUN,
     hold,
   };
 }
