@@ -280,6 +280,18 @@ test('a price line follows mouse and finger, and goes back when its price is ref
   await touch('touchEnd');
   expect(await dropped()).toHaveLength(2);
   expect((await dropped()).at(-1)).toBe(await priceAt(80));
+
+  await touch('touchStart', [400, 90]);
+  await touch('touchMove', [402, 92]);
+  await touch('touchEnd');
+  expect(await dropped(), 'a tap moves no line').toHaveLength(2);
+  const { from } = await page.evaluate(() => window.chartHost.view.range() ?? { from: 0 });
+  await touch('touchStart', [400, 85]);
+  for (const x of [420, 450, 500, 550]) await touch('touchMove', [x, 85 + (x - 400) / 5]);
+  await touch('touchEnd');
+  expect(await dropped(), 'neither does a finger that scrolls the chart').toHaveLength(2);
+  await expect.poll(() => page.evaluate(() => window.chartHost.view.range()?.from)).toBeLessThan(from - 5);
+
   await drag([500, 80], [500, 160]);
   await drag([500, 160], [560, 120]);
   expect(await dropped(), 'refused, so it is no longer at 160').toHaveLength(3);

@@ -12,6 +12,8 @@ export type DragEnd = 'lifted' | 'lost' | 'pinch';
 export interface Drag {
   /** While it lasts. */
   readonly cursor?: string;
+  /** Goes up and down only: a tap does not move it, and a finger that sets off sideways moves the chart. */
+  readonly isUpright?: boolean;
   move?(at: PointerAt): void;
   /** `lost`: the system took the pointer. `pinch`: a second finger came, and the first meant nothing. */
   end?(at: PointerAt, how: DragEnd): void;

@@ -23,6 +23,8 @@ interface Press {
   /** Null when nobody took it. */
   readonly drag: Drag | null;
   hasMoved: boolean;
+  /** The finger that it is, as the kit would have seen it come. */
+  finger?: Touch;
 }
 
 const kindOf = ({ pointerType }: PointerEvent) =>
@@ -77,6 +79,24 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
     } else if (how === 'lifted' && !hasMoved) ranked().some((layer) => layer.tap?.(last));
   }
 
+  /** The kit goes on with a finger only when it has seen it come. */
+  function giveToKit(finger: Touch, how: DragEnd): void {
+    end(null, how);
+    const alone = { touches: [finger], targetTouches: [finger], changedTouches: [finger] };
+    finger.target.dispatchEvent(new TouchEvent('touchstart', { ...alone, bubbles: true, cancelable: true }));
+  }
+
+  function move(event: PointerEvent, moving: Press): void {
+    const { at: from, drag, finger } = moving;
+    const at = read(event, from.clicks);
+    const setsOff = !moving.hasMoved && !isNear(at, from);
+    const isSideways = Math.abs(at.x - from.x) > Math.abs(at.y - from.y);
+    moving.hasMoved ||= setsOff;
+    if (drag?.isUpright && !moving.hasMoved) return;
+    if (drag?.isUpright && setsOff && isSideways && finger) giveToKit(finger, 'lost');
+    else drag?.move?.(at);
+  }
+
   function hover(event: PointerEvent): void {
     frame = 0;
     const at = read(event, 0);
@@ -123,15 +143,13 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       if (!press?.drag || !event.isTrusted) return;
       const [first] = event.touches;
       if (event.touches.length === 1) {
+        press.finger = first;
         event.preventDefault();
         event.stopPropagation();
         return;
       }
-      // A second finger means zooming. The kit only begins to when it has seen one finger alone.
-      end(null, 'pinch');
-      if (!first) return;
-      const alone = { touches: [first], targetTouches: [first], changedTouches: [first] };
-      first.target.dispatchEvent(new TouchEvent('touchstart', { ...alone, bubbles: true, cancelable: true }));
+      // A second finger means zooming.
+      if (first) giveToKit(first, 'pinch');
     },
     { ...listen, passive: false },
   );
@@ -140,9 +158,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
     'pointermove',
     (event) => {
       if (press?.id === event.pointerId) {
-        const at = read(event, press.at.clicks);
-        press.hasMoved ||= !isNear(at, press.at);
-        press.drag?.move?.(at);
+        move(event, press);
       } else if (!press && event.buttons === 0 && event.pointerType !== 'touch') {
         cancelAnimationFrame(frame);
         frame = requestAnimationFrame(() => hover(event));

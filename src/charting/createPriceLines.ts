@@ -50,6 +50,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
     held = own;
     const before = own.moved;
     return {
+      isUpright: true,
       move({ y }) {
         const price = space()?.price(y);
         if (price === undefined || !Number.isFinite(price) || price <= 0) return;
