@@ -1,6 +1,7 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
+import { lacksThousands } from './lacksThousands';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
 import type { TradeForm } from './TradeForm';
 
@@ -20,17 +21,13 @@ interface Sized {
   readonly isRiskLoading?: boolean;
 }
 
-/**
- * A price that can't be read, or that lies a hundred times below the market: "65.000" is read as 65, and means
- * sixty-five thousand to many who type it.
- */
 function hasUnclearPrice({ type, limitPrice, stop, target }: TradeForm, livePrice: number): boolean {
   const typed = [
     type === 'limit' ? limitPrice : null,
     stop.isAuto ? null : stop.price,
     target.isAuto ? null : target.price,
   ];
-  return typed.some((price) => Number.isNaN(price) || (isPositive(price) && price < livePrice / 100));
+  return typed.some((price) => Number.isNaN(price) || (isPositive(price) && lacksThousands(price, livePrice)));
 }
 
 function faultOfForm(

@@ -35,10 +35,13 @@ test.each([
 
 test.each([
   ['price', { price: '64,100', stop: 'x' }],
+  ['price', { price: '64.100' }],
   ['price', { price: '0' }],
   ['stop', { stop: '63,100' }],
+  ['stop', { stop: '63.100' }],
   ['stop', { stop: 'abc', targets: '65500' }],
   ['targets', { targets: '65500 0' }],
+  ['targets', { targets: '65500 66.000' }],
   ['targets', { targets: ',' }],
   ['targets', { targets: '1 2 3 4' }],
 ])('an unreadable %s in %o is never passed over', (wrong, typed) => {

@@ -1,3 +1,4 @@
+import { lacksThousands } from '#engines/orders/lacksThousands';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { Order } from '#records/trading';
 import type { ZonePatch } from '#records/zones';
@@ -35,12 +36,16 @@ export function readLimitEdit(order: Order, typed: LimitTexts): TypedLimit {
     return text !== '' && text !== before[field];
   };
 
-  const entry = isNew('price') ? parseStrictDecimal(typed.price) : undefined;
+  function read(text: string): number | null {
+    const price = parseStrictDecimal(text);
+    return price === null || lacksThousands(price, Number(order.price)) ? null : price;
+  }
+  const entry = isNew('price') ? read(typed.price) : undefined;
   if (entry === null) return { wrong: 'price' };
-  const sl = isNew('stop') ? parseStrictDecimal(typed.stop) : undefined;
+  const sl = isNew('stop') ? read(typed.stop) : undefined;
   if (sl === null) return { wrong: 'stop' };
   const pieces = isNew('targets') ? splitTargets(typed.targets) : null;
-  const tps = pieces?.flatMap((piece) => parseStrictDecimal(piece) ?? []);
+  const tps = pieces?.flatMap((piece) => read(piece) ?? []);
   if (pieces && (tps?.length !== pieces.length || pieces.length === 0 || pieces.length > MOST_TARGETS)) {
     return { wrong: 'targets' };
   }

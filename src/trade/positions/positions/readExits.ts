@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { lacksThousands } from '#engines/orders/lacksThousands';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { Position, SlTpPatch } from '#records/trading';
 import { type DecimalText, isDecimalText, toDecimalText } from '#records/units';
@@ -12,9 +13,9 @@ type TypedExits =
   | { readonly wrong: null; readonly patch: SlTpPatch | null };
 
 /** A price as it was typed, where the service can read that. */
-function priceText(typed: string): DecimalText | null {
+function priceText(typed: string, market: number): DecimalText | null {
   const price = parseStrictDecimal(typed);
-  if (price === null) return null;
+  if (price === null || lacksThousands(price, market)) return null;
   return isDecimalText(typed) ? typed : toDecimalText(price);
 }
 
@@ -25,8 +26,9 @@ export const splitTargets = (typed: string): readonly string[] => typed.split(/[
  * stop that has been moved elsewhere since then must not be moved back by leaving it alone here.
  */
 export function readExits(position: Position, stopTyped: string, targetsTyped: string): TypedExits {
+  const market = Number(position.entry_price);
   const stopText = stopTyped.trim();
-  const stop = priceText(stopText);
+  const stop = priceText(stopText, market);
   const isStopNew = stop !== null && Number(stop) !== numberOrNull(position.sl_price);
 
   const pieces = splitTargets(targetsTyped);
@@ -39,7 +41,7 @@ export function readExits(position: Position, stopTyped: string, targetsTyped: s
   if (!areTargetsNew) {
     return { wrong: null, patch: isStopNew ? { sl_price: stop, tp_price: null, tp_prices: null } : null };
   }
-  const targets = pieces.flatMap((piece) => priceText(piece) ?? []);
+  const targets = pieces.flatMap((piece) => priceText(piece, market) ?? []);
   const [only = null] = targets;
   if (targets.length !== pieces.length || targets.length > MOST_TARGETS) return { wrong: 'targets' };
   const isOne = targets.length === 1;
