@@ -15,7 +15,8 @@ const RANGE: SignalForm = {
 };
 const SHORT_RANGE: SignalForm = { ...RANGE, dir: 'short', sigSL: '66000', sigTp1: '63000' };
 
-const plan = (form: SignalForm) => plannedSignal(form, 'BTCUSDT', { leverage: 10, riskUsd: 50 });
+const plan = (form: SignalForm, livePrice = 0) =>
+  plannedSignal(form, 'BTCUSDT', { leverage: 10, riskUsd: 50 }, livePrice);
 
 test('what is sent is what the form says', () => {
   expect(plan(LONG).request).toEqual({
@@ -59,6 +60,11 @@ test.each<[string, Partial<SignalForm>]>([
   ['orderPanel.valSlDirShort', { dir: 'short' }],
 ])('%s: nothing is sent', (key, fields) => {
   expect(plan({ ...LONG, ...fields })).toMatchObject({ refusal: { key }, request: null, question: null });
+});
+
+test('a stop at "63.000" is not one at 63, where the market is at 64000', () => {
+  const unclear = { key: 'ui.unclearNumber', values: { text: '63.000' } };
+  expect(plan({ ...RANGE, sigSL: '63.000' }, 64_000)).toMatchObject({ refusal: unclear, request: null });
 });
 
 test('the smallest reward counts only targets on the right side', () => {

@@ -38,8 +38,9 @@ export function plannedSignal(
   form: SignalForm,
   symbol: string,
   { leverage, riskUsd }: Pick<SizedEntry, 'leverage' | 'riskUsd'>,
+  livePrice: number,
 ): PlannedSignal {
-  const levels = signalLevels(form);
+  const levels = signalLevels(form, livePrice);
   const { range, entry, stop, targets } = levels;
   const isPending = form.signalKind === 'pending';
   const zone = isPending && form.sigRangeMode === 'zona' ? range : null;

@@ -1,4 +1,5 @@
 import { roundDecimal } from '#base/roundDecimal';
+import { lacksThousands } from './lacksThousands';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import type { SignalForm } from './SignalForm';
 
@@ -12,8 +13,8 @@ export interface SignalLevels {
   readonly unclear: string | null;
 }
 
-/** The prices that a signal's form stands for. */
-export function signalLevels(form: SignalForm): SignalLevels {
+/** The prices that a signal's form stands for. Next to the market's price, where that is known, more of them are unclear. */
+export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry } = form;
   const ends = [sigEntryLo, sigEntryHi].map(parseStrictDecimal).filter((end) => end !== null);
   const [low, high] = ends.sort((a, b) => a - b);
@@ -25,11 +26,15 @@ export function signalLevels(form: SignalForm): SignalLevels {
   }
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
   const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
+  function isUnclear(text: string): boolean {
+    const price = parseStrictDecimal(text);
+    return text.trim() !== '' && (price === null || lacksThousands(price, market));
+  }
   return {
     range,
     entry: range ? entryOfRange(range) : parseStrictDecimal(sigEntry),
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
-    unclear: typed.find((text) => text.trim() !== '' && parseStrictDecimal(text) === null) ?? null,
+    unclear: typed.find(isUnclear) ?? null,
   };
 }

@@ -46,7 +46,7 @@ export function SignalMode(props: PanelModeProps) {
       ? { pair: pair.sym, direction: dir, entry, stop }
       : null;
   const sizing = useSizedEntry(desk, waiting, true);
-  const signal = plannedSignal(form, pair.sym, sizing);
+  const signal = plannedSignal(form, pair.sym, sizing, numberOrNull(desk.ticker?.last_price) ?? 0);
 
   const lines: ChartOrderPreview | null =
     entry === null && stop === null
