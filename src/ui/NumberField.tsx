@@ -56,6 +56,8 @@ interface Remark {
   readonly typed?: string;
 }
 
+const NUMERAL = /^[\d.,-]*$/;
+
 /** A field for a number, typed with comma or point. What it shows is what it has handed on. */
 export function NumberField(props: NumberFieldProps) {
   const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
@@ -80,8 +82,10 @@ export function NumberField(props: NumberFieldProps) {
   const within = (number: number) => Math.min(max, Math.max(min, roundDecimal(number, decimals)));
 
   function type(typed: string): void {
-    const text = typed.replace(/[\s$]/g, '').replace(unit ?? '', '');
-    if (!/^[\d.,-]*$/.test(text)) return;
+    const bare = typed.replace(/[\s$]/g, '');
+    // There are coins whose name is a digit.
+    const text = NUMERAL.test(bare) ? bare : bare.replace(unit ?? '', '');
+    if (!NUMERAL.test(text)) return;
     const before = edit ? edit.before : value;
     setEdit({ text, before });
     setRemark(null);
