@@ -98,6 +98,8 @@ describe('an order that cannot be sent says why', () => {
     ['valNoSl', { stop: { price: 200 } }, {}],
     ['valSlDirLong', { stop: { price: 210 } }, {}],
     ['valSlDirShort', { direction: 'short' }, {}],
+    ['valSlPassed', { type: 'limit', limitPrice: 210, stop: { price: 205 } }, {}],
+    ['valSlPassed', { direction: 'short', type: 'limit', limitPrice: 190, stop: { price: 195 } }, {}],
     ['valTpDirLong', { target: { price: 199 } }, {}],
     ['valTpDirShort', { direction: 'short', stop: { price: 210 }, target: { price: 201 } }, {}],
     ['valNoBalance', {}, { balance: null }],

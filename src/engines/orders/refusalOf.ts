@@ -51,6 +51,8 @@ function faultOfForm(
   if (stop === null || stopDistance === null) return 'orderPanel.valNoSl';
   if (form.direction === 'long' && stop >= entry) return 'orderPanel.valSlDirLong';
   if (form.direction === 'short' && stop <= entry) return 'orderPanel.valSlDirShort';
+  // A limit beyond the market is filled at once, at the market's price.
+  if (form.direction === 'long' ? stop >= livePrice : stop <= livePrice) return 'orderPanel.valSlPassed';
   if (form.direction === 'long' && levels.target !== null && levels.target <= entry) return 'orderPanel.valTpDirLong';
   if (form.direction === 'short' && levels.target !== null && levels.target >= entry) return 'orderPanel.valTpDirShort';
   if (balance === null) return 'orderPanel.valNoBalance';
