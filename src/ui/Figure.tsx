@@ -2,8 +2,11 @@ import { numberOrNull } from '#base/numberOrNull';
 import { classes } from './classes';
 import { withNumUnits } from './withNumUnits';
 
+/** What stands where something is missing. */
+const MISSING = '—';
+
 interface FigureProps {
-  /** The finished text, sign first: "+$129.68". Null is drawn as a dash. */
+  /** The finished text, sign first: "+$129.68". Null is the same as a formatter's dash, which is drawn quietly. */
   readonly text: string | null;
   /** The amount behind a result, as it came. Its sign gives the colour: gain, loss, or grey at zero and without one. */
   readonly result?: number | string | null;
@@ -12,7 +15,7 @@ interface FigureProps {
 
 /** A figure in the face of figures, its $ and % one step quieter. */
 export function Figure({ text, result, className }: FigureProps) {
-  if (text === null) return <span className={classes('n mu', className)}>—</span>;
+  if (text === null || text === MISSING) return <span className={classes('n mu', className)}>{MISSING}</span>;
   return (
     <span className={classes('n', result !== undefined && resultClass(result), className)}>{withNumUnits(text)}</span>
   );

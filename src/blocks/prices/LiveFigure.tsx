@@ -20,5 +20,5 @@ interface LiveFigureProps {
 export function LiveFigure({ pair, exchange, known, isMark, children }: LiveFigureProps) {
   const ticker = useTicker(pair, exchange);
   const price = priceOrNull(isMark ? ticker?.mark_price : ticker?.last_price) ?? priceOrNull(known);
-  return children ? children(price) : <Figure text={price === null ? null : formatPrice(price)} />;
+  return children ? children(price) : <Figure text={formatPrice(price)} />;
 }

@@ -14,6 +14,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTicker } from '#core/realtime/useTicker';
 import { useTranslate } from '#i18n/useTranslate';
 import { MAIN_EXCHANGE } from '#records/market';
+import type { Numeric } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { Stat } from '#ui/Stat';
@@ -40,10 +41,7 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
   const funding = numberOrNull(live?.funding_rate ?? polled?.funding_rate);
   const interest = numberOrNull(polled?.open_interest);
   const tone = (number: number | null) => (number === null ? undefined : number >= 0 ? 'up' : 'dn');
-  const price = (amount: unknown) => {
-    const number = numberOrNull(amount);
-    return <Figure text={number === null ? null : formatPrice(number)} />;
-  };
+  const price = (amount: Numeric | undefined) => <Figure text={formatPrice(amount)} />;
 
   return (
     <section className={classes('pair-strip', isOld && 'old')} aria-label={t('pairHeader.aria', { pair: pair.sym })}>
@@ -52,7 +50,7 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
           {pair.base}USDT <span>{t('pairHeader.lastPrice')}</span>
           {pair.exchange && <Tag>{pair.exchange.toUpperCase().replaceAll('_', ' ')}</Tag>}
         </h1>
-        <Figure className={classes('last', tone(change))} text={last === null ? null : formatPrice(last)} />
+        <Figure className={classes('last', tone(change))} text={formatPrice(last)} />
       </div>
       <div ref={figures} className="figures" {...(scrolls && { tabIndex: 0, role: 'group' })}>
         <Stat label={t('pairHeader.indexPrice')}>{price(live?.index_price ?? polled?.index_price)}</Stat>

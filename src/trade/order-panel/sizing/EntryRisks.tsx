@@ -18,33 +18,32 @@ export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksP
   const netRisk = numberOrNull(preview?.risk_usdt_net);
   const fees = numberOrNull(preview?.fees_estimate);
   if (risk === null && numberOrNull(preview?.estimated_liq_price) === null) return null;
-  const usd = (amount: number | null, decimals = 2) => (amount === null ? null : formatUsd(amount, decimals));
   return (
     <div className="guide">
       <dl>
         <LiquidationRow preview={preview} />
         {margin !== null && (
           <KeyValue label="Margin">
-            <Figure text={usd(margin)} />
+            <Figure text={formatUsd(margin)} />
           </KeyValue>
         )}
       </dl>
       <dl>
         <KeyValue label={t('orderPanel.riskUsdtLabel')}>
-          <Figure text={usd(risk)} />
+          <Figure text={formatUsd(risk)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.riskInclFees')}>
-          <Figure text={usd(netRisk)} />
+          <Figure text={formatUsd(netRisk)} />
         </KeyValue>
         {balance !== null && netRisk !== null && (
           <KeyValue label={t('orderPanel.equityIfSl')}>
-            <Figure className="dn" text={usd(balance - netRisk)} />
+            <Figure className="dn" text={formatUsd(balance - netRisk)} />
           </KeyValue>
         )}
       </dl>
       <dl>
         <KeyValue label={t('orderPanel.feesRoundTrip')}>
-          <Figure text={usd(fees, 4)} />
+          <Figure text={formatUsd(fees, 4)} />
         </KeyValue>
       </dl>
     </div>

@@ -1,4 +1,3 @@
-import { numberOrNull } from '#base/numberOrNull';
 import { formatPrice } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderPreview } from '#records/trading';
@@ -15,10 +14,9 @@ const BASES = {
 export function LiquidationRow({ preview }: { readonly preview: OrderPreview | undefined }) {
   const t = useTranslate();
   const [label, title] = BASES[preview?.liq_basis ?? 'isolated'] ?? BASES.isolated;
-  const price = numberOrNull(preview?.estimated_liq_price);
   return (
     <KeyValue strong label={<span title={t(title)}>{t(label)}</span>}>
-      <Figure className="dn" text={price === null ? null : formatPrice(price)} />
+      <Figure className="dn" text={formatPrice(preview?.estimated_liq_price)} />
     </KeyValue>
   );
 }

@@ -35,7 +35,7 @@ function Level({ name, icon, info, infoLabel, select, price, meta, children }: L
         <InfoBadge text={info} label={infoLabel} />
         {select}
       </div>
-      <Figure className="level-price" text={price === null ? null : formatPrice(price)} />
+      <Figure className="level-price" text={formatPrice(price)} />
       <Figure className="level-meta" text={meta} />
       {children}
     </div>

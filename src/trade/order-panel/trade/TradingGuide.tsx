@@ -4,18 +4,13 @@ import { formatUsd } from '#core/format/usd';
 import { serviceNow } from '#core/http/serviceClock';
 import { fundingEstimate, spreadPct } from '#engines/orders/marketCosts';
 import { useTranslate } from '#i18n/useTranslate';
-import { type Numeric, toDecimalText } from '#records/units';
+import { toDecimalText } from '#records/units';
 import { LiquidationRow } from '#trade/order-panel/sizing/LiquidationRow';
 import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import type { TradeDesk } from './useTradeDesk';
 
 const HOUR_MS = 3_600_000;
-
-const usd = (amount: Numeric | null | undefined, decimals = 2) =>
-  numberOrNull(amount) === null ? null : formatUsd(amount, decimals);
-
-const price = (amount: Numeric | null | undefined) => (numberOrNull(amount) === null ? null : formatPrice(amount));
 
 const signed = (number: number) => `${number >= 0 ? '+' : ''}${number.toFixed(4)}`;
 
@@ -66,11 +61,11 @@ export function TradingGuide(desk: TradeDesk) {
           <dd className="mu">USD ↗</dd>
         </div>
         <KeyValue label={t('orderPanel.entryPriceLabel')}>
-          <Figure text={order.entry > 0 ? price(order.entry) : null} />
+          <Figure text={order.entry > 0 ? formatPrice(order.entry) : null} />
         </KeyValue>
         <LiquidationRow preview={preview} />
         <KeyValue label={t('orderPanel.breakEvenLabel')}>
-          <Figure text={price(preview?.break_even_price)} />
+          <Figure text={formatPrice(preview?.break_even_price)} />
         </KeyValue>
       </dl>
       <dl>
@@ -78,10 +73,10 @@ export function TradingGuide(desk: TradeDesk) {
           <Figure text={ratio(leastReward)} />
         </KeyValue>
         <KeyValue label={t('orderPanel.riskUsdtLabel')}>
-          <Figure text={usd(preview?.risk_usdt)} />
+          <Figure text={formatUsd(preview?.risk_usdt)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.riskInclFees')}>
-          <Figure text={usd(netRisk)} />
+          <Figure text={formatUsd(netRisk)} />
         </KeyValue>
         <KeyValue strong label={t('orderPanel.rrNetAfterFees')}>
           <Figure
@@ -92,7 +87,7 @@ export function TradingGuide(desk: TradeDesk) {
       </dl>
       <dl>
         <KeyValue label={t('orderPanel.feesRoundTrip')}>
-          <Figure text={usd(preview?.fees_estimate, 4)} />
+          <Figure text={formatUsd(preview?.fees_estimate, 4)} />
         </KeyValue>
         <KeyValue label={t('orderPanel.fundingNextSettle')}>
           <Funding {...desk} />
@@ -119,19 +114,19 @@ export function TradingGuide(desk: TradeDesk) {
         )}
         {form.size.isAuto && balance !== null && (
           <KeyValue label={t('orderPanel.availableLabel')}>
-            <Figure text={usd(balance)} />
+            <Figure text={formatUsd(balance)} />
           </KeyValue>
         )}
         {order.margin !== null && (
           <KeyValue label={isMarginTooHigh ? <span className="dn">Margin ⚠</span> : 'Margin'}>
-            <Figure className={isMarginTooHigh ? 'dn' : undefined} text={usd(order.margin)} />
+            <Figure className={isMarginTooHigh ? 'dn' : undefined} text={formatUsd(order.margin)} />
           </KeyValue>
         )}
         {balance !== null && netRisk !== null && netReward !== null && (
           <KeyValue label={t('orderPanel.equityIfSlTp')}>
-            <Figure className="dn" text={usd(balance - netRisk)} />
+            <Figure className="dn" text={formatUsd(balance - netRisk)} />
             {' / '}
-            <Figure className="up" text={usd(balance + netReward * netRisk)} />
+            <Figure className="up" text={formatUsd(balance + netReward * netRisk)} />
           </KeyValue>
         )}
       </dl>

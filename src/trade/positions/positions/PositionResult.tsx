@@ -15,7 +15,7 @@ export function PositionResult({ position }: { readonly position: Position }) {
         const isLoss = usd !== null && usd < 0;
         return (
           <span className={isLoss ? 'result dn' : 'result up'}>
-            <Figure text={usd === null ? null : formatSignedUsd(usd)} />
+            <Figure text={formatSignedUsd(usd)} />
             <Figure text={percent === null ? null : `${isLoss ? '−' : '+'}${formatDecimals(Math.abs(percent))}%`} />
           </span>
         );
