@@ -148,7 +148,9 @@ test('the answer for another quantity is not shown as that of this one', () => {
 test('a stop that comes after the liquidation is found', () => {
   expect(planned({}, { estimated_liq_price: '191' }).isStopBehindLiquidation).toBe(true);
   expect(planned({}, { estimated_liq_price: '189' }).isStopBehindLiquidation).toBe(false);
-  expect(planned({}, { estimated_liq_price: '0' }).isStopBehindLiquidation).toBe(false);
+  const short = { direction: 'short', stop: { price: 210 } } as const;
+  expect(planned(short, { estimated_liq_price: '209' }).isStopBehindLiquidation).toBe(true);
+  expect(planned(short, { estimated_liq_price: '0' }).isStopBehindLiquidation).toBe(false);
 });
 
 test('a balance carries so much, less fees and a reserve', () => {

@@ -2,6 +2,7 @@ import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderDraft, OrderPreview, OrderRequest } from '#records/trading';
 import { type DecimalText, type Fraction, type Percent, toDecimalText, toPercent } from '#records/units';
+import { isStopBehindLiquidation } from './isStopBehindLiquidation';
 import { leverageCap } from './leverageCap';
 import { type PriceLevels, priceLevels } from './priceLevels';
 import { type Reason, refusalOf, shortReward } from './refusalOf';
@@ -114,7 +115,6 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
   const chosenRisk = balance === null ? null : balance * Number(risk);
   const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
-  const liquidation = positive(numberOrNull(answer?.estimated_liq_price));
 
   const sized = { ...market, qty, margin };
   const refusal = refusalOf(form, levels, sized, answer);
@@ -142,7 +142,6 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
     riskUsd,
     rewardUsd: riskUsd === null || levels.reward === null ? null : riskUsd * levels.reward,
     riskPct: lossAtStop === null || !isPositive(balance) ? null : toPercent(lossAtStop / balance),
-    isStopBehindLiquidation:
-      stop !== null && liquidation !== null && (form.direction === 'long' ? stop <= liquidation : stop >= liquidation),
+    isStopBehindLiquidation: isStopBehindLiquidation(form.direction, stop, answer),
   });
 }

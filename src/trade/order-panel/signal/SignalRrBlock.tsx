@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { isStopBehindLiquidation } from '#engines/orders/isStopBehindLiquidation';
 import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
@@ -25,8 +26,6 @@ export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalR
   const { preview } = sizing;
   const liquidation = numberOrNull(preview?.estimated_liq_price);
   const safest = preview?.safe_max_leverage ?? 0;
-  const isStopTooFar =
-    stop !== null && liquidation !== null && (direction === 'long' ? stop <= liquidation : stop >= liquidation);
   return (
     <>
       <dl className="signal-facts">
@@ -48,7 +47,7 @@ export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalR
       {liquidation !== null && (
         <dl className="signal-facts">
           <LiquidationRow preview={preview} />
-          {isStopTooFar && (
+          {isStopBehindLiquidation(direction, stop, preview) && (
             <KeyValue label={<span className="dn">{t('orderPanel.sigSlBeyondLiqLabel')}</span>}>
               <span className="dn">{t('orderPanel.sigSlBeyondLiqValue')}</span>
             </KeyValue>
