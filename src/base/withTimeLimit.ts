@@ -11,7 +11,8 @@ export async function withTimeLimit<Answer>(
   callOff?: AbortSignal,
 ): Promise<Answer> {
   const controller = new AbortController();
-  callOff?.addEventListener('abort', () => controller.abort(callOff.reason), { signal: controller.signal });
+  const stop = () => controller.abort(callOff?.reason);
+  callOff?.addEventListener('abort', stop);
   const giveUp = () => controller.abort(new DOMException(`No answer in ${ms} ms`, 'TimeoutError'));
   const timer = setTimeout(giveUp, ms);
   const startedAt = Date.now();
@@ -21,5 +22,6 @@ export async function withTimeLimit<Answer>(
   } finally {
     clearTimeout(timer);
     clearInterval(watch);
+    callOff?.removeEventListener('abort', stop);
   }
 }
