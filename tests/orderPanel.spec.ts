@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, restHand, type Service, signIn, test } from './fixtures';
+import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from './fixtures';
 
 const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Place / });
@@ -244,4 +244,18 @@ test('without a price nothing can be sent, and the panel says so', async ({ page
   await page.goto('/?tab=Trade&pair=AVAXUSDT');
   await expect(panel(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible();
   await expect(executeButton(page)).toBeDisabled();
+});
+
+test('after a sleep no order is sized with what a pair cost before it', async ({ page }) => {
+  await openPanel(page);
+  const entryPrice = panel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
+  const openEther = page.getByRole('button', { name: 'Open the ETHUSDT chart' });
+  await expect(openEther).toBeVisible();
+  await page.evaluate(runAhead, 30 * 60_000);
+  const letPricesCome = await holdBack(page, /watchlist|markets\/pair/);
+  await openEther.click();
+  await expect(executeButton(page)).toHaveText(/ETHUSDT/);
+  await expect(entryPrice).toHaveText('—');
+  letPricesCome();
+  await expect(entryPrice).toHaveText(/\d/);
 });

@@ -4,8 +4,6 @@ import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
-import { watchlistQuery } from '#core/data/watchlist';
-import { useServiceQuery } from '#core/query/useServiceQuery';
 import { replayStore } from '#core/stores/replayStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
@@ -17,6 +15,7 @@ import { TradeDesktop } from './screen/TradeDesktop';
 import { TradePhone } from './screen/TradePhone';
 import type { TradeView } from './screen/TradeView';
 import { useSecondChart } from './screen/useSecondChart';
+import { useWatchedPairs } from './screen/useWatchedPairs';
 
 /** Another pair takes the former one's place in the address, so that Back leaves the screen. */
 const writePair = (symbol: string, exchange: string | null = null) =>
@@ -57,7 +56,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const symbol = useMainSymbol();
   useAskedPair(() => second.trade('utama'));
   const exchange = useSearchParam('exch');
-  const watched = useServiceQuery(watchlistQuery()).data?.items;
+  const watched = useWatchedPairs();
   const [dir, setDir] = useState<Direction>('long');
   const [chartTf, setChartTf] = useState<ChartTimeframe>();
 
