@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
+import { isUnclearPrice } from '#engines/orders/isUnclearPrice';
 import { useTranslate } from '#i18n/useTranslate';
 import { Field } from '#ui/Field';
 import type { FieldTexts } from '#ui/FieldFrame';
@@ -7,16 +7,18 @@ import type { FieldTexts } from '#ui/FieldFrame';
 interface PriceFieldProps extends Pick<FieldTexts, 'label' | 'info' | 'hint'> {
   /** As it was typed; whoever needs the price reads it with `parseStrictDecimal`. */
   readonly value: string;
+  /** What the pair costs, where what is typed has to be near it. */
+  readonly market?: number;
   readonly onChange: (text: string) => void;
   readonly placeholder?: string;
   readonly unit?: string;
 }
 
 /** Keeps a price as it was typed. What is no price, or could be two, is marked at once and explained on leaving. */
-export const PriceField = memo(function PriceField({ value, onChange, ...texts }: PriceFieldProps) {
+export const PriceField = memo(function PriceField({ value, market, onChange, ...texts }: PriceFieldProps) {
   const t = useTranslate();
   const [isTyping, setIsTyping] = useState(false);
-  const isUnclear = value.trim() !== '' && parseStrictDecimal(value) === null;
+  const isUnclear = isUnclearPrice(value, market);
   return (
     <Field
       {...texts}

@@ -1,5 +1,5 @@
 import { roundDecimal } from '#base/roundDecimal';
-import { lacksThousands } from './lacksThousands';
+import { isUnclearPrice } from './isUnclearPrice';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import type { SignalForm } from './SignalForm';
 
@@ -26,15 +26,11 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   }
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
   const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
-  function isUnclear(text: string): boolean {
-    const price = parseStrictDecimal(text);
-    return text.trim() !== '' && (price === null || lacksThousands(price, market));
-  }
   return {
     range,
     entry: range ? entryOfRange(range) : parseStrictDecimal(sigEntry),
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
-    unclear: typed.find(isUnclear) ?? null,
+    unclear: typed.find((text) => isUnclearPrice(text, market)) ?? null,
   };
 }

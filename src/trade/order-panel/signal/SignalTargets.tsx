@@ -1,7 +1,7 @@
 import { ChevronDown } from 'lucide-react';
 import { memo } from 'react';
 import { PriceField } from '#blocks/prices/PriceField';
-import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
+import { isUnclearPrice } from '#engines/orders/isUnclearPrice';
 import type { SignalForm } from '#engines/orders/SignalForm';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -9,8 +9,6 @@ import { FieldFrame } from '#ui/FieldFrame';
 import { Icon } from '#ui/Icon';
 import { Popover } from '#ui/overlays/Popover';
 import type { OwnSignalForm } from './useSignalForm';
-
-const isUnclear = (text: string) => text.trim() !== '' && parseStrictDecimal(text) === null;
 
 type SignalTargetsProps = Pick<SignalForm, 'sigTp1' | 'sigTp2' | 'sigTp3'> & Pick<OwnSignalForm, 'change'>;
 
@@ -22,7 +20,7 @@ export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp
   return (
     <FieldFrame
       label={t('orderPanel.takeProfitTriggerLabel')}
-      error={[sigTp1, sigTp2, sigTp3].some(isUnclear) && t('orderPanel.tpUnclear')}
+      error={[sigTp1, sigTp2, sigTp3].some((text) => isUnclearPrice(text)) && t('orderPanel.tpUnclear')}
     >
       {(control) => (
         <Popover

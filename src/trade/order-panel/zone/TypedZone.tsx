@@ -24,7 +24,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
   const price = numberOrNull(desk.ticker?.last_price) ?? pair.price;
   const changeLow = useCallback((zonaLow: string) => change({ zonaLow }), [change]);
   const changeHigh = useCallback((zonaHigh: string) => change({ zonaHigh }), [change]);
-  const band = typedBand(form);
+  const band = typedBand(form, price);
   const range = useMarketRange({ pair: pair.sym, exchange: desk.exchange, direction: dir }, price || (band?.low ?? 0));
   const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, range), false);
   const zone =
@@ -53,12 +53,14 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
             label={t('orderPanel.zoneLowLabel')}
             placeholder={example(0.99)}
             value={form.zonaLow}
+            market={price}
             onChange={changeLow}
           />
           <PriceField
             label={t('orderPanel.zoneHighLabel')}
             placeholder={example(1.01)}
             value={form.zonaHigh}
+            market={price}
             onChange={changeHigh}
           />
         </div>

@@ -1,3 +1,4 @@
+import { isUnclearPrice } from '#engines/orders/isUnclearPrice';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { WaitingEntry } from '#engines/orders/sizedEntry';
 import type { Direction } from '#records/units';
@@ -8,8 +9,9 @@ export interface ZoneBand {
   readonly high: number;
 }
 
-/** The band as typed; null until both ends are clear and in order. */
-export function typedBand({ zonaLow, zonaHigh }: ZoneForm): ZoneBand | null {
+/** The band as typed; null until both ends are clear, also next to the market's price, and in order. */
+export function typedBand({ zonaLow, zonaHigh }: ZoneForm, market = 0): ZoneBand | null {
+  if (isUnclearPrice(zonaLow, market) || isUnclearPrice(zonaHigh, market)) return null;
   const [low, high] = [parseStrictDecimal(zonaLow), parseStrictDecimal(zonaHigh)];
   return low !== null && high !== null && low < high ? { low, high } : null;
 }

@@ -17,6 +17,10 @@ test.each([
   expect(typedBand({ ...NEW_ZONE, zonaLow, zonaHigh })).toEqual(band);
 });
 
+test('a band from "63.000" to "64.000" is none at 63, where the market is at 65000', () => {
+  expect(typedBand({ ...NEW_ZONE, zonaLow: '63.000', zonaHigh: '64.000' }, 65_000)).toBeNull();
+});
+
 test.each([
   ['long', null, 100],
   ['short', null, 110],
