@@ -276,6 +276,27 @@ test('on a phone a toast covers neither a dialog nor a sheet', async ({ page }) 
   }
 });
 
+test('a dialog stays above the keyboard that a phone lays over the page', async ({ page }) => {
+  await page.setViewportSize(PHONE);
+  await button(page, 'Catatan baru').click();
+  const note = dialog(page, 'Catatan baru');
+  const lowest = async () => {
+    const { y = 0, height = 0 } = (await note.boundingBox()) ?? {};
+    return y + height;
+  };
+  const showKeyboard = (height: number) =>
+    page.evaluate((left) => {
+      Object.defineProperty(window.visualViewport, 'height', { value: left, configurable: true });
+      window.visualViewport?.dispatchEvent(new Event('resize'));
+    }, PHONE.height - height);
+  await note.getByRole('textbox').last().focus();
+  await showKeyboard(500);
+  expect(await lowest()).toBeLessThanOrEqual(344);
+  await expect(note.getByRole('textbox').last()).toBeInViewport({ ratio: 1 });
+  await showKeyboard(0);
+  expect(await lowest()).toBeGreaterThan(700);
+});
+
 test('on a phone a popover is a sheet, which is pulled down to close', async ({ page }) => {
   await page.setViewportSize(PHONE);
   await button(page, 'Pengaturan chart').click();

@@ -1,6 +1,7 @@
 import { Dialog as Base } from '@base-ui/react/dialog';
 import { type KeyboardEvent, type ReactElement, type ReactNode, useRef } from 'react';
 import { classes } from '#ui/classes';
+import { aboveKeyboard } from './aboveKeyboard';
 import { overlayRoot } from './overlayRoot';
 import { useFocusBack } from './useFocusBack';
 import { useOverlay } from './useOverlay';
@@ -65,7 +66,7 @@ export function Modal(props: ModalProps) {
       {trigger && <Base.Trigger render={trigger} />}
       <Base.Portal container={overlayRoot()}>
         <Base.Backdrop className={classes('scrim', backdropClassName)} forceRender />
-        <Base.Viewport className={`modal-place ${kind}-place`}>
+        <Base.Viewport ref={aboveKeyboard} className={`modal-place ${kind}-place`}>
           <Base.Popup
             ref={popup}
             className={classes(kind, className)}

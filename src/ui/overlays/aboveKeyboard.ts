@@ -1,0 +1,26 @@
+/** What is lower are the bars of a browser, which come and go as one scrolls. */
+const LOWEST_KEYBOARD = 120;
+
+/**
+ * Phones lay their keyboard over the page, and with it over the buttons of a dialog. Keeps a place that fills the
+ * window above it, and in view what is typed into. For a `ref`.
+ */
+export function aboveKeyboard(place: HTMLElement | null) {
+  const seen = window.visualViewport;
+  if (!place || !seen) return;
+  const makeRoom = () => {
+    const covered = document.documentElement.clientHeight - seen.height;
+    const isKeyboard = covered >= LOWEST_KEYBOARD && seen.scale < 1.01;
+    place.style.inset = isKeyboard ? `${seen.offsetTop}px 0 ${covered - seen.offsetTop}px` : '';
+  };
+  const resize = () => {
+    makeRoom();
+    const { activeElement } = document;
+    if (place.contains(activeElement)) activeElement?.scrollIntoView({ block: 'nearest' });
+  };
+  makeRoom();
+  const listening = new AbortController();
+  seen.addEventListener('resize', resize, { signal: listening.signal });
+  seen.addEventListener('scroll', makeRoom, { signal: listening.signal });
+  return () => listening.abort();
+}
