@@ -221,4 +221,15 @@ test.describe('on a phone', () => {
       expect(await pageWidth(), await tab.innerText()).toBe(390);
     }
   });
+
+  test('on the smallest phone a result is whole, with its sign, beside the buttons', async ({ page }) => {
+    await page.setViewportSize({ width: 360, height: 640 });
+    await openCard(page);
+    await mine(page)
+      .locator('.actions')
+      .evaluate((actions) => actions.closest('.scroll')?.scrollTo({ left: 9999 }));
+    const pair = await mine(page).getByRole('rowheader').boundingBox();
+    const result = await mine(page).locator('.result').boundingBox();
+    expect(result?.x).toBeGreaterThan((pair?.x ?? 0) + (pair?.width ?? 360));
+  });
 });
