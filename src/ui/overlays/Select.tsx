@@ -40,7 +40,8 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
     <Base.Root
       items={choices}
       value={value}
-      onValueChange={(next) => next !== null && onChange(next)}
+      // When the choices change, the library may go back to the first value by itself.
+      onValueChange={(next, { reason }) => next !== null && reason === 'item-press' && onChange(next)}
       open={open}
       onOpenChange={changeOpen}
       modal={false}
