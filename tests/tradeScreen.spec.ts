@@ -139,9 +139,11 @@ test.describe('on a phone', () => {
     await expect(charts(page), 'the layout for wide screens').toHaveCount(1);
     await expect(stop).toHaveValue('3000');
     await expect(panel(page).getByLabel('Limit price')).toBeVisible();
+    await stop.press('End');
     await page.setViewportSize({ width: 390, height: 844 });
     await expect(charts(page)).toHaveCount(0);
-    await expect(stop).toHaveValue('3000');
+    await page.keyboard.type('.5');
+    await expect(stop).toHaveValue('3000.5');
   });
 
   test('the bar under the chart drives the order panel, which opens above the chart', async ({ page, service }) => {

@@ -47,8 +47,8 @@ export function ScreenAhead({ tab, isOpen, visit, children }: ScreenAheadProps) 
   useEffect(() => {
     const reach = ({ target }: Event) => {
       if (home.isConnected || !(target instanceof Element && target.closest(`[data-tab="${tab}"]`))) return;
-      unhide(home);
       place.current?.append(home);
+      unhide(home);
       home.getBoundingClientRect();
     };
     document.addEventListener('pointerdown', reach);

@@ -2,10 +2,15 @@ import { createElement } from 'react';
 
 const NAME = 'element-place';
 
-/** Takes its element in as soon as it is made: layout effects come too late for what is drawn before it is shown. */
+/**
+ * Takes its element in when it comes onto the page, and no sooner: what React draws may be thrown away again, and by then
+ * would have taken the element from where it stands. Layout effects would come too late to keep the focus within.
+ */
 class Place extends HTMLElement {
-  set element(element: HTMLElement) {
-    this.append(element);
+  element: HTMLElement | null = null;
+
+  connectedCallback(): void {
+    if (this.element && this.element.parentNode !== this) this.append(this.element);
   }
 }
 if (!customElements.get(NAME)) customElements.define(NAME, Place);
