@@ -50,11 +50,15 @@ const askedFor =
   ([, , asked]: QueryKey) =>
     market !== null && at(asked, 'pair') === market.pair && at(asked, 'exchange') === market.exchange;
 
-/** `useTradePreview` asks for it. Without a draft the last answer for the market stays. */
+/**
+ * `useTradePreview` asks for it. Without a draft the last answer for the market stays. An order that is sized from its
+ * risk is another one at each price: a day of them must not fill the memory.
+ */
 export const tradePreviewQuery = (draft: OrderDraft | null, market: Market | null = draft) =>
   defineQuery({
     key: ['trade', 'preview', draft],
     fetch: draft && ((token) => previewTrade(token, draft)),
+    keepMs: 60_000,
     poll: 10_000,
     keepPrevious: askedFor(market),
   });

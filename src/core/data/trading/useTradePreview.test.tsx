@@ -92,3 +92,16 @@ test('what was worked out for a pair stays while its order changes, and never sh
   await pass(450);
   expect(seen).toEqual([undefined, undefined]);
 });
+
+test('a preview for each price of a day does not fill the memory, and the last one stays', async () => {
+  const panel = await draw(<Panel pair="BTCUSDT" draft={null} />);
+  for (const qty of ['1', '2', '3', '4', '5'] as const) {
+    await panel.show(<Panel pair="BTCUSDT" draft={draftOf('BTCUSDT', qty)} />);
+    await pass(450);
+  }
+  await panel.show(<Panel pair="BTCUSDT" draft={null} />);
+  await pass(450);
+  await act(() => vi.advanceTimersByTimeAsync(120_000));
+  expect(queryClient.getQueryCache().findAll({ queryKey: ['trade', 'preview'] })).toHaveLength(1);
+  expect(seen[0]).toBe('BTCUSDT 5');
+});
