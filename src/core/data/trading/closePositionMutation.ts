@@ -9,11 +9,9 @@ import type { Position } from '#records/trading';
 import { handleZeroPositionError } from './handleZeroPositionError';
 import { positionsQuery } from './positions';
 import { repeatWhileBusy } from './repeatWhileBusy';
-import { settlingStore } from './settlingStore';
+import { LISTED_AFTER_CLOSE_MS, settlingStore } from './settlingStore';
 import { positionMatchKey } from './tradingKeys';
 
-/** So long the service may go on listing a position that the exchange has closed. */
-const LISTED_AFTER_CLOSE_MS = 22_000;
 const ASK_EVERY_MS = 4_000;
 /** After so many times the exchange has done what it was asked for, or never will. */
 const ASK_TIMES = 5;

@@ -11,12 +11,12 @@ import { defineQuery } from '#core/query/defineQuery';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import type { SlTpPatch } from '#records/trading';
-import type { DecimalText } from '#records/units';
+import type { DecimalText, UnixMs } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
 import { handleZeroPositionError } from './handleZeroPositionError';
 import { POSITIONS_LIST } from './listsOnScreen';
 import { repeatWhileBusy } from './repeatWhileBusy';
-import type { PositionRow } from './settlingStore';
+import { LISTED_AFTER_CLOSE_MS, type PositionRow } from './settlingStore';
 import { positionsView } from './settlingViews';
 
 export const positionsQuery = (exchange?: string, source?: string) => ({
@@ -45,8 +45,8 @@ const PATIENCE_MS = 3_000;
 
 class OtherSize extends Error {}
 
-/** From which whole the last part of a position was closed here: that is gone, whatever an old list says. */
-const lastWholes = new Map<string, DecimalText>();
+/** From which whole the last part of a position was closed here, and when: that is gone, whatever an old list says. */
+const lastWholes = new Map<string, { readonly of: DecimalText; readonly at: UnixMs }>();
 
 /** Half of what a position was may be all that is left of it: another tab, or the last press, has closed a part. */
 async function checkSize(token: string | null, { positionId, of }: PartToClose): Promise<void> {
@@ -54,8 +54,10 @@ async function checkSize(token: string | null, { positionId, of }: PartToClose):
   const askedAt = Date.now();
   const positions = await answerWithin(PATIENCE_MS, listPositions(token));
   const position = positions?.find(({ id }) => id === positionId);
-  const hasChanged = position ? Number(position.qty) !== Number(of) : lastWholes.get(positionId) === of;
-  if (hasChanged || !isRecent(askedAt, ONE_GO_MS) || !isStillThere()) throw new OtherSize();
+  const last = lastWholes.get(positionId);
+  const isFromBefore = last?.of === of && (!position || isRecent(last.at, LISTED_AFTER_CLOSE_MS));
+  const isOther = position !== undefined && Number(position.qty) !== Number(of);
+  if (isFromBefore || isOther || !isRecent(askedAt, ONE_GO_MS) || !isStillThere()) throw new OtherSize();
 }
 
 export const partialCloseMutation = defineMutation({
@@ -65,7 +67,7 @@ export const partialCloseMutation = defineMutation({
     await checkSize(token, part);
     return repeatWhileBusy(() => closePositionPartial(token, part.positionId, part.qty));
   },
-  succeeded: (_, { positionId, of }) => lastWholes.set(positionId, of),
+  succeeded: (_, { positionId, of }) => lastWholes.set(positionId, { of, at: Date.now() }),
   success: 'aksiBersama.partialCloseBerhasil',
   invalidates: [['positions'], ['orders'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiUang.reauthAksiPosisi',

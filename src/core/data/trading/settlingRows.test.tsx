@@ -365,6 +365,17 @@ test.each([
   },
 );
 
+test('after a close, a position shows that a signal, a resting order or another device opens on the same pair', async () => {
+  service.positions = [position];
+  await lookAgain();
+  await close();
+  await pass(5_000);
+  const listedAnew = { ...position, id: 'p2' };
+  service.positions = [{ ...position, id: 'p3', created_at: new Date().toISOString() }, listedAnew, position];
+  await lookAgain();
+  expect(listed).toEqual(['p3']);
+});
+
 test.each([
   ['is gone already', () => Response.json('ZERO_POSITION', { status: 409 }), [], /info: Posisi sudah tidak ada/],
   ['needs a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['p1'], /sign in again: aksi posisi ini/],

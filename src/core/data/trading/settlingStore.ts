@@ -1,8 +1,13 @@
 import { createStore } from '#base/createStore';
+import { serviceNow } from '#core/http/serviceClock';
 import type { LiveValue } from '#core/query/liveValue';
 import { isRow } from '#core/query/persistedCache';
 import type { Order, Position } from '#records/trading';
+import type { UnixMs } from '#records/units';
 import { orderMatchKey, positionIdentityKey } from './tradingKeys';
+
+/** So long the service may go on listing a position as it was before a part or all of it was closed. */
+export const LISTED_AFTER_CLOSE_MS = 22_000;
 
 /** A position as screens list it. */
 export interface PositionRow extends Position {
@@ -17,9 +22,9 @@ export interface OrderRow extends Order {
 }
 
 interface SettlingState {
-  /** Positions that are being closed, and the match keys of the same positions. */
+  /** Positions that are being closed, and the match keys of the same positions with the times of their closing. */
   readonly ids: ReadonlySet<string>;
-  readonly keys: ReadonlySet<string>;
+  readonly keys: ReadonlyMap<string, UnixMs>;
   /** Provisional rows, newest first. */
   readonly settling: readonly PositionRow[];
   readonly settlingOrders: readonly OrderRow[];
@@ -35,9 +40,12 @@ interface SettlingState {
   removeSettlingOrderKey(key: string): void;
 }
 
-function without(set: ReadonlySet<string>, text: string): ReadonlySet<string> {
-  if (!set.has(text)) return set;
-  return new Set([...set].filter((each) => each !== text));
+function withoutId(ids: ReadonlySet<string>, id: string): ReadonlySet<string> {
+  return ids.has(id) ? new Set([...ids].filter((each) => each !== id)) : ids;
+}
+
+function withoutKey(keys: ReadonlyMap<string, UnixMs>, key: string): ReadonlyMap<string, UnixMs> {
+  return keys.has(key) ? new Map([...keys].filter(([each]) => each !== key)) : keys;
 }
 
 const areRows = (rows: unknown) => Array.isArray(rows) && rows.every(isRow);
@@ -53,13 +61,14 @@ export const settlingStore = createStore<SettlingState>(
   },
   (set) => ({
     ids: new Set(),
-    keys: new Set(),
+    keys: new Map(),
     settling: [],
     settlingOrders: [],
 
-    mark: (id, key) => set(({ ids, keys }) => ({ ids: new Set(ids).add(id), keys: new Set(keys).add(key) })),
-    unmark: (id, key) => set(({ ids, keys }) => ({ ids: without(ids, id), keys: without(keys, key) })),
-    clearKey: (key) => set(({ keys }) => ({ keys: without(keys, key) })),
+    mark: (id, key) =>
+      set(({ ids, keys }) => ({ ids: new Set(ids).add(id), keys: new Map(keys).set(key, serviceNow()) })),
+    unmark: (id, key) => set(({ ids, keys }) => ({ ids: withoutId(ids, id), keys: withoutKey(keys, key) })),
+    clearKey: (key) => set(({ keys }) => ({ keys: withoutKey(keys, key) })),
 
     addSettling: (row) =>
       set(({ settling }) => {

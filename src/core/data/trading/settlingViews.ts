@@ -1,6 +1,7 @@
 import type { View } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import type { Order, OrdersPage, Position } from '#records/trading';
+import type { UnixMs } from '#records/units';
 import { followKeptRows } from './followKeptRows';
 import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
@@ -14,6 +15,10 @@ const isWanted = (value: string, wanted: string | undefined) => !wanted || value
 
 const isPending = ({ status }: OrderRow) => status === 'pending';
 
+/** What was opened after the closing had begun, by a signal, a resting order or another device, is another position. */
+const isClosing = ({ created_at, orphan }: Position, since: UnixMs | undefined) =>
+  since !== undefined && (orphan === true || !(Date.parse(created_at) > since));
+
 /**
  * Without the positions that are being closed. A position that nobody here has opened, on a pair that one is awaited
  * on, is the awaited one before the service has recognised it.
@@ -23,7 +28,7 @@ function stillOpen(rows: readonly Position[]): readonly Position[] {
   const awaited = new Set(settling.map(positionMatchKey));
   return rows.filter((row) => {
     const key = positionMatchKey(row);
-    return !ids.has(row.id) && !keys.has(key) && !(row.orphan && awaited.has(key));
+    return !ids.has(row.id) && !isClosing(row, keys.get(key)) && !(row.orphan && awaited.has(key));
   });
 }
 
