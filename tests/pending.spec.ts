@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
 import type { Zone } from '#records/zones';
-import { expect, restHand, type Service, signIn, test } from './fixtures';
+import { expect, holdBack, restHand, type Service, signIn, test } from './fixtures';
 
 /** Nobody trades it, so the price of a test finds nothing else that waits. */
 const PAIR = 'DOTUSDT';
@@ -163,6 +163,30 @@ test('a signal is executed as the question tells, though it was changed elsewher
   await call(page, 'PATCH', `/zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
   await execute.click();
   await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
+});
+
+test('a question that was long in coming does not take the place of another that is being answered', async ({
+  page,
+  service,
+}) => {
+  await begin(page);
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  const signal = row(page, /^DOT/);
+  await expect(signal).toBeVisible();
+  const letGo = await holdBack(page, /zones\?kind=signal/);
+  await signal.getByRole('button', { name: 'Execute' }).click();
+  await restHand(page);
+  await signal.getByRole('button', { name: 'Cancel' }).click();
+  const question = dialog(page, 'Cancel this signal?');
+  await expect(question).toBeVisible();
+  const answered = page.waitForResponse(/zones\?kind=signal/);
+  letGo();
+  await answered;
+  await restHand(page);
+  await question.getByRole('button', { name: 'Yes, cancel it' }).click();
+  await expect(signal).toBeHidden();
+  expect(await sent(service, /execute$/)).toEqual([]);
 });
 
 test('a row opens its pair as the signal was seen', async ({ page, service }) => {

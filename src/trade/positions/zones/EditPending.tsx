@@ -15,7 +15,7 @@ import { readTuning, type TypedTuning } from './readTuning';
 interface EditPendingProps {
   readonly open: boolean;
   readonly onClose: () => void;
-  /** As it was when the dialog was opened. */
+  /** As it is now, or was last. */
   readonly zone: Zone;
   /** It may have traded, expired or been cancelled meanwhile. */
   readonly isGone: boolean;
@@ -26,17 +26,14 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
   const t = useTranslate();
   const update = useServiceMutation(updateZoneMutation);
   const { id, kind, symbol, direction, exchange, leverage, wick_filter } = zone;
-  const [typed, setTyped] = useState<TypedTuning>({
-    leverage: '',
-    hours: '',
-    ratios: '',
-    waitsForWick: wick_filter === true,
-  });
+  const [changed, setChanged] = useState<Partial<TypedTuning>>({});
+  // The filter is always sent: unless it is chosen here, it stays as it was set elsewhere.
+  const typed = { leverage: '', hours: '', ratios: '', waitsForWick: wick_filter === true, ...changed };
   const [wrong, setWrong] = useState<'leverage' | 'hours' | null>(null);
   const isSignal = kind === 'signal';
 
   function type(change: Partial<TypedTuning>): void {
-    setTyped((last) => ({ ...last, ...change }));
+    setChanged((last) => ({ ...last, ...change }));
     setWrong(null);
   }
 

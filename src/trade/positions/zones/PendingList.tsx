@@ -34,6 +34,7 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
   const items = zones.data && (zones.data.items ?? []);
   const actions = usePendingActions();
   const { opened, open, close } = useRowDialog<Zone>();
+  const current = items?.find(({ id }) => id === opened?.about.id);
 
   return (
     <>
@@ -50,7 +51,15 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
             </thead>
             <tbody>
               {rows.map((zone) => (
-                <Row key={zone.id} zone={zone} actions={actions} onEdit={() => open(zone)} />
+                <Row
+                  key={zone.id}
+                  zone={zone}
+                  actions={actions}
+                  onEdit={() => {
+                    actions.turnElsewhere();
+                    open(zone);
+                  }}
+                />
               ))}
             </tbody>
           </Table>
@@ -61,8 +70,8 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
           key={opened.number}
           open={opened.isOpen}
           onClose={close}
-          zone={opened.about}
-          isGone={!items?.some(({ id }) => id === opened.about.id)}
+          zone={current ?? opened.about}
+          isGone={!current}
         />
       )}
       {actions.confirmDangerHost}

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { answerWithin } from '#base/answerWithin';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
@@ -22,8 +23,14 @@ export function usePendingActions() {
   const cancelling = useServiceMutation(cancelZoneMutation);
   const executing = useServiceMutation(executePendingSignalMutation);
   const watches = useZoneWatchActions();
+  /** Counts what the user has turned to. */
+  const turns = useRef(0);
+  const turnElsewhere = () => {
+    turns.current += 1;
+  };
 
   async function cancel({ id, kind, symbol, direction }: Zone): Promise<void> {
+    turnElsewhere();
     const isConfirmed = await confirm({
       title: t(kind === 'zone' ? 'positionsCard.confirmCancelZoneTitle' : 'positionsCard.confirmCancelSignalTitle'),
       pair: symbol,
@@ -36,9 +43,13 @@ export function usePendingActions() {
   }
 
   async function execute(listed: Zone): Promise<void> {
+    turnElsewhere();
+    const turn = turns.current;
     // The service trades the signal as it is now. Another tab or device may have changed it since it was listed.
     const asked = queryClient.fetchQuery({ ...zonesQuery({ kind: 'signal' }), staleTime: 0 });
     const signals = await answerWithin(PATIENCE_MS, asked);
+    // Whoever is answering another question by now would answer this one in its place.
+    if (turn !== turns.current) return;
     const signal = signals?.items?.find(({ id }) => id === listed.id) ?? listed;
     const { id, symbol, exchange, direction, leverage, entry, sl, now_price } = signal;
     const side = toDirection(direction);
@@ -66,6 +77,7 @@ export function usePendingActions() {
   }
 
   return {
+    turnElsewhere,
     cancel,
     isCancelling: cancelling.pending,
     execute,
