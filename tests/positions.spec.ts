@@ -119,6 +119,32 @@ test('what another tab has closed can no longer be closed here', async ({ page, 
   expect(await sent(service, /\/close$/)).toHaveLength(2);
 });
 
+test('open dialogs follow the position: its stop as another tab has moved it, and its result', async ({
+  page,
+  context,
+  service,
+}) => {
+  await openCard(page);
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await expect(editor(page).getByLabel('New SL')).toHaveValue('1.8623');
+  const other = await context.newPage();
+  await openCard(other);
+  await mine(other).getByRole('button', { name: /^Edit/ }).click();
+  await editor(other).getByLabel('New SL').fill('1.8');
+  await editor(other).getByRole('button', { name: 'Save' }).click();
+  await expect(editor(other)).toBeHidden();
+  await expect(editor(page).getByLabel('New SL')).toHaveValue('1.8');
+  await editor(page).getByLabel('New TP').fill('2.6');
+  await editor(page).getByRole('button', { name: 'Save' }).click();
+  await expect(mine(page)).toContainText('1.8000 · 2.6000');
+  expect((await sent(service, /sl-tp$/))[1]?.body).toEqual({ sl_price: null, tp_price: '2.6', tp_prices: null });
+
+  await askToClose(page, 'Close all');
+  await expect(question(page)).toContainText(/Unrealised PnL-\d/);
+  await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 2.2 });
+  await expect(question(page)).toContainText(/Mark2\.[12]\d+Unrealised PnL\+\d/);
+});
+
 test('an open dialog says so when its position is closed elsewhere', async ({ page, service }) => {
   await openCard(page);
   await mine(page)

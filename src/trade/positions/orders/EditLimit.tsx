@@ -20,9 +20,11 @@ export function EditLimit({ open, onClose, order, current }: OrderDialogProps) {
   const t = useTranslate();
   const { run, pending } = useServiceMutation(updateZoneMutation);
   const [refusal, setRefusal] = useRefusal(order.id, open);
-  const [texts, setTexts] = useState(() => limitTextsOf(order));
+  // What is seen is what stays: a field that nobody has typed in follows changes from elsewhere.
+  const [changed, setChanged] = useState<Partial<LimitTexts>>({});
   const [wrong, setWrong] = useState<keyof LimitTexts | null>(null);
-  const typed = readLimitEdit(order, texts);
+  const texts = { ...limitTextsOf(current ?? order), ...changed };
+  const typed = readLimitEdit(current ?? order, texts);
   const isUnchanged = typed.wrong === null && typed.change === null;
   const targets = splitTargets(texts.targets);
 
@@ -45,7 +47,7 @@ export function EditLimit({ open, onClose, order, current }: OrderDialogProps) {
     autoComplete: 'off',
     value: texts[name],
     onChange({ target }: { readonly target: HTMLInputElement }) {
-      setTexts((all) => ({ ...all, [name]: target.value }));
+      setChanged((all) => ({ ...all, [name]: target.value }));
       setWrong(null);
       setRefusal(null);
     },

@@ -25,10 +25,7 @@ export const limitTextsOf = (order: Order): LimitTexts => ({
   targets: targetsOfOrder(order).join(' '),
 });
 
-/**
- * What the fields ask to change of an order. It is the one that they were filled from: what has been changed elsewhere
- * since then must not be changed back by leaving it alone here. An emptied field leaves what is.
- */
+/** What the fields ask to change of an order as it stands now. An emptied field leaves what is. */
 export function readLimitEdit(order: Order, typed: LimitTexts): TypedLimit {
   const before = limitTextsOf(order);
   const isNew = (field: keyof LimitTexts) => {

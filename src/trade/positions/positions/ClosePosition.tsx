@@ -1,7 +1,7 @@
 import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { formatDecimals } from '#core/format/decimals';
-import { formatPrice } from '#core/format/prices';
 import { isApiError } from '#core/http/apiError';
 import { isFromGateway } from '#core/query/isFromGateway';
 import { useRefusal } from '#core/query/useRefusal';
@@ -15,8 +15,7 @@ import { liveResult } from './liveResult';
 import type { PositionDialogProps } from './PositionDialogProps';
 import { PositionSummary } from './PositionSummary';
 import { partToClose } from './partToClose';
-import { resultText } from './resultText';
-import { useLiveMark } from './useLiveMark';
+import { ResultText } from './ResultText';
 
 const SHARES: readonly Fraction[] = [0.25, 0.5, 0.75];
 
@@ -31,7 +30,8 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   const { close, closePart } = actions;
   const position = current ?? opened;
   const { pair, exchange, direction, qty } = position;
-  const mark = useLiveMark(position);
+  // A question may stand open for minutes: its figures go on with the market.
+  const marked = { pair, exchange, known: position.mark_price, isMark: true };
   const isLong = direction === 'long';
 
   const question = (percent: number, amount: DecimalText) => ({
@@ -47,7 +47,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
         tone: direction,
       },
       { k: t('positionsCard.confirmFieldClose'), v: `${percent}% · ${amountText(amount)} ${pair}` },
-      { k: t('positionsCard.confirmFieldMark'), v: formatPrice(mark) },
+      { k: t('positionsCard.confirmFieldMark'), v: <LiveFigure {...marked} /> },
     ],
   });
 
@@ -75,7 +75,6 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   }
 
   async function closeAll(): Promise<void> {
-    const result = liveResult(position, mark);
     const { mode, rest, ...spec } = question(100, qty);
     const fields: ConfirmSpec['fields'] = [
       mode,
@@ -83,8 +82,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       ...rest,
       {
         k: t('positionsCard.confirmFieldUpnl'),
-        v: resultText(result),
-        tone: (result.usd ?? 0) >= 0 ? 'long' : 'danger',
+        v: <LiveFigure {...marked}>{(mark) => <ResultText of={liveResult(position, mark)} />}</LiveFigure>,
       },
     ];
     const isConfirmed = await confirm({

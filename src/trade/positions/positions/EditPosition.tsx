@@ -14,11 +14,15 @@ import { readExits, splitTargets } from './readExits';
 import { targetsOf } from './targetsOf';
 
 /** Moves stop and targets of a position, or its stop to where it breaks even. */
-export function EditPosition({ open, onClose, position, current, actions }: PositionDialogProps) {
+export function EditPosition({ open, onClose, position: opened, current, actions }: PositionDialogProps) {
   const t = useTranslate();
   const { changeExits, moveToBreakEven } = actions;
-  const [stop, setStop] = useState<string>(position.sl_price ?? '');
-  const [targets, setTargets] = useState(targetsOf(position).join(' '));
+  const position = current ?? opened;
+  // What is seen is what stays: a field that nobody has typed in follows changes from elsewhere.
+  const [typedStop, setStop] = useState<string | null>(null);
+  const [typedTargets, setTargets] = useState<string | null>(null);
+  const stop = typedStop ?? position.sl_price ?? '';
+  const targets = typedTargets ?? targetsOf(position).join(' ');
   const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
   const [refusal] = useRefusal(position.id, open);
   const pieces = splitTargets(targets);
@@ -66,7 +70,7 @@ export function EditPosition({ open, onClose, position, current, actions }: Posi
         </>
       }
     >
-      <PositionSummary position={current ?? position} />
+      <PositionSummary position={position} />
       {!current && <Note tone="warn">{t('positionsCard.positionGone')}</Note>}
       <Field
         label={t('positionsCard.newSl')}

@@ -3,7 +3,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
 import { KeyValue } from '#ui/KeyValue';
 import { liveResult } from './liveResult';
-import { resultText } from './resultText';
+import { ResultText } from './ResultText';
 import { targetsOf } from './targetsOf';
 import { useLiveMark } from './useLiveMark';
 
@@ -11,7 +11,6 @@ import { useLiveMark } from './useLiveMark';
 export function PositionSummary({ position }: { readonly position: Position }) {
   const t = useTranslate();
   const mark = useLiveMark(position);
-  const result = liveResult(position, mark);
   const isLong = position.direction === 'long';
   return (
     <dl>
@@ -24,7 +23,7 @@ export function PositionSummary({ position }: { readonly position: Position }) {
       <KeyValue label={t('positionsCard.kvEntry')}>{formatPrice(position.entry_price)}</KeyValue>
       <KeyValue label={t('positionsCard.kvMark')}>{formatPrice(mark)}</KeyValue>
       <KeyValue label={t('positionsCard.kvUpnl')}>
-        <span className={(result.usd ?? 0) >= 0 ? 'up' : 'dn'}>{resultText(result)}</span>
+        <ResultText of={liveResult(position, mark)} />
       </KeyValue>
       <KeyValue label={<span title={t('positionsCard.kvLiqPriceTitle')}>{t('positionsCard.kvLiqPrice')}</span>}>
         <span className="dn">{formatPrice(position.liq_price)}</span>

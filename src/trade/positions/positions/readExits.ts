@@ -21,10 +21,7 @@ function priceText(typed: string, market: number): DecimalText | null {
 
 export const splitTargets = (typed: string): readonly string[] => typed.split(/[\s,]+/).filter(Boolean);
 
-/**
- * What the fields for stop and targets ask to change of a position. It is the one that the fields were filled from: a
- * stop that has been moved elsewhere since then must not be moved back by leaving it alone here.
- */
+/** What the fields for stop and targets ask to change of a position as it stands now. */
 export function readExits(position: Position, stopTyped: string, targetsTyped: string): TypedExits {
   const market = Number(position.entry_price);
   const stopText = stopTyped.trim();

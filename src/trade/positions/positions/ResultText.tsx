@@ -4,7 +4,11 @@ import type { LiveResult } from './liveResult';
 const signed = (amount: number) => (amount >= 0 ? '+' : '') + formatDecimals(amount);
 
 /** "+12.50 USDT (+3.10%)" */
-export function resultText({ usd, percent }: LiveResult): string {
+export function ResultText({ of: { usd, percent } }: { readonly of: LiveResult }) {
   if (usd === null) return '—';
-  return `${signed(usd)} USDT${percent === null ? '' : ` (${signed(percent)}%)`}`;
+  return (
+    <span className={usd >= 0 ? 'up' : 'dn'}>
+      {`${signed(usd)} USDT${percent === null ? '' : ` (${signed(percent)}%)`}`}
+    </span>
+  );
 }
