@@ -64,3 +64,32 @@ test('a form says in our words what is missing, and leads to the first of it', a
   await page.keyboard.press('Enter');
   await expect(form.getByText('Terkirim 1×')).toBeVisible();
 });
+
+test.describe('by finger', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('a slider follows a finger, and stays where it is when the page is scrolled past it', async ({ page }) => {
+    const slider = page.getByRole('slider', { name: 'Bagian dari saldo' });
+    await slider.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    const hand = await page.context().newCDPSession(page);
+    const { x = 0, y = 0, width = 0, height = 0 } = (await slider.boundingBox()) ?? {};
+    const swipe = async (to: { readonly x: number; readonly y: number }) => {
+      const from = { x: x + width * 0.8, y: y + height / 2 };
+      await hand.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
+      for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
+        const at = { x: from.x + part * to.x, y: from.y + part * to.y };
+        await hand.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [at] });
+      }
+      await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    };
+
+    await swipe({ x: -width * 0.6, y: 5 });
+    await expect(slider).toHaveAttribute('aria-valuetext', /^(19|20|21)%$/);
+    await slider.tap();
+    await expect(slider).toHaveAttribute('aria-valuetext', '50%');
+    const scrolled = await page.evaluate(() => window.scrollY);
+    await swipe({ x: 3, y: -200 });
+    await expect.poll(() => page.evaluate(() => window.scrollY)).toBeGreaterThan(scrolled + 50);
+    await expect(slider).toHaveAttribute('aria-valuetext', '50%');
+  });
+});

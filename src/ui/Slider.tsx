@@ -1,4 +1,4 @@
-import type { ComponentProps, CSSProperties } from 'react';
+import { type ComponentProps, type CSSProperties, useRef } from 'react';
 import { placeBetween } from './placeBetween';
 
 interface SliderProps extends Omit<ComponentProps<'input'>, 'type' | 'onChange' | 'value' | 'className'> {
@@ -11,8 +11,23 @@ interface SliderProps extends Omit<ComponentProps<'input'>, 'type' | 'onChange' 
   readonly valueText?: string;
 }
 
-export function Slider({ label, value, min, max, onChange, valueText, ...input }: SliderProps) {
+/** A finger that may slide or scroll the page: which of them shows when it moves or is lifted. */
+interface Finger {
+  readonly x: number;
+  readonly y: number;
+  value: number | null;
+}
+
+export function Slider(props: SliderProps) {
+  const { label, value, min, max, onChange, valueText, onPointerUp, onPointerCancel, ...input } = props;
   const at: CSSProperties & { '--at': number } = { '--at': placeBetween(min, max, value).percent / 100 };
+  // Browsers set a slider as soon as a finger comes down on it, also when the page is only scrolled past it.
+  const finger = useRef<Finger | null>(null);
+  const slide = () => {
+    const reached = finger.current?.value ?? null;
+    finger.current = null;
+    if (reached !== null) onChange(reached);
+  };
   return (
     <input
       {...input}
@@ -24,7 +39,25 @@ export function Slider({ label, value, min, max, onChange, valueText, ...input }
       value={value}
       aria-label={label}
       aria-valuetext={valueText}
-      onChange={(event) => onChange(event.target.valueAsNumber)}
+      onChange={({ target }) => {
+        if (finger.current) finger.current.value = target.valueAsNumber;
+        else onChange(target.valueAsNumber);
+      }}
+      onPointerDown={({ pointerType, clientX, clientY }) => {
+        finger.current = pointerType === 'touch' ? { x: clientX, y: clientY, value: null } : null;
+      }}
+      onPointerMove={({ clientX, clientY }) => {
+        const from = finger.current;
+        if (from && Math.abs(clientX - from.x) > Math.abs(clientY - from.y)) slide();
+      }}
+      onPointerUp={(event) => {
+        slide();
+        onPointerUp?.(event);
+      }}
+      onPointerCancel={(event) => {
+        finger.current = null;
+        onPointerCancel?.(event);
+      }}
     />
   );
 }
