@@ -37,7 +37,6 @@ export const history = {
   kvClosed: 'Closed',
   closedTitle: 'When the position was closed',
   idTitle: 'Name this ID when you contact support.',
-  btnCopy: 'Copy',
   btnCopyIdTitle: 'Copy the trade’s ID',
   viewChartBtn: 'Show chart',
   closeDrawerBtn: 'Close',

@@ -38,7 +38,6 @@ export const history = {
   kvClosed: 'Ditutup',
   closedTitle: 'Waktu posisi ditutup',
   idTitle: 'Sebutkan ID ini kalau menghubungi support.',
-  btnCopy: 'Salin',
   btnCopyIdTitle: 'Salin ID trade',
   viewChartBtn: 'Lihat chart',
   closeDrawerBtn: 'Tutup',
