@@ -10,7 +10,7 @@ import { handleZeroPositionError } from './handleZeroPositionError';
 import { positionsQuery } from './positions';
 import { repeatWhileBusy } from './repeatWhileBusy';
 import { LISTED_AFTER_CLOSE_MS, settlingStore } from './settlingStore';
-import { positionMatchKey } from './tradingKeys';
+import { isNewer, positionMatchKey } from './tradingKeys';
 
 const ASK_EVERY_MS = 4_000;
 /** After so many times the exchange has done what it was asked for, or never will. */
@@ -28,7 +28,7 @@ function takeBackWarning({ id }: Position): void {
 }
 
 function hide(position: Position): void {
-  settlingStore.getState().mark(position.id, positionMatchKey(position));
+  settlingStore.getState().mark(position.id, positionMatchKey(position), position.created_at);
 }
 
 function showAgain(position: Position): void {
@@ -40,15 +40,18 @@ const showAgainLater = (position: Position) => {
 };
 
 // A bot may hold the same pair in an account of its own.
-const isSame = (a: Position, b: Position) =>
-  a.id === b.id || (a.source === b.source && positionMatchKey(a) === positionMatchKey(b));
+const isStill = (listed: Position, closed: Position) =>
+  listed.id === closed.id ||
+  (listed.source === closed.source &&
+    positionMatchKey(listed) === positionMatchKey(closed) &&
+    !isNewer(listed, closed.created_at));
 
 /** Asks the service anew. Null when it does not say: what the cache still holds proves nothing. */
 async function isStillOpen(closed: Position): Promise<boolean | null> {
   await queryClient.invalidateQueries({ queryKey: ['positions'], refetchType: 'all' });
   try {
     const positions = await queryClient.fetchQuery(positionsQuery());
-    return positions.some((position) => isSame(position, closed));
+    return positions.some((position) => isStill(position, closed));
   } catch {
     return null;
   }

@@ -313,11 +313,13 @@ const STILL_OPEN = expect.stringContaining('error: GAGAL MENUTUP');
 const CLOSED_LATE = expect.stringContaining('success: Posisi berhasil ditutup');
 const failure = () => new Response('', { status: 502 });
 const ofBot: Position = { ...position, id: 'p2', source: 'AUTO' };
+const openedLater: Position = { ...position, id: 'p3', created_at: '2100-01-01T00:00:00Z' };
 
 test.each([
   { how: 'the exchange has closed it late', after: [], says: CLOSED_LATE, lists: [] },
   { how: 'the exchange has not closed it', after: [position], says: STILL_OPEN, lists: ['p1'] },
   { how: 'a bot holds the same pair', after: [ofBot], says: CLOSED_LATE, lists: ['p2'] },
+  { how: 'another one was opened since', after: [openedLater], says: CLOSED_LATE, lists: ['p3'] },
   { how: 'nobody can tell', after: failure(), says: null, lists: ['p1'] },
 ])('20 seconds after a close has failed the user is told how it went: $how', async ({ after, says, lists }) => {
   service.positions = [position];
@@ -370,8 +372,7 @@ test('after a close, a position shows that a signal, a resting order or another 
   await lookAgain();
   await close();
   await pass(5_000);
-  const listedAnew = { ...position, id: 'p2' };
-  service.positions = [{ ...position, id: 'p3', created_at: new Date().toISOString() }, listedAnew, position];
+  service.positions = [openedLater, { ...position, id: 'p2' }, position];
   await lookAgain();
   expect(listed).toEqual(['p3']);
 });

@@ -1,9 +1,8 @@
 import { createStore } from '#base/createStore';
-import { serviceNow } from '#core/http/serviceClock';
 import type { LiveValue } from '#core/query/liveValue';
 import { isRow } from '#core/query/persistedCache';
 import type { Order, Position } from '#records/trading';
-import type { UnixMs } from '#records/units';
+import type { IsoTime } from '#records/units';
 import { orderMatchKey, positionIdentityKey } from './tradingKeys';
 
 /** So long the service may go on listing a position as it was before a part or all of it was closed. */
@@ -22,14 +21,14 @@ export interface OrderRow extends Order {
 }
 
 interface SettlingState {
-  /** Positions that are being closed, and the match keys of the same positions with the times of their closing. */
+  /** Positions that are being closed, and the match keys of the same positions with the times of their opening. */
   readonly ids: ReadonlySet<string>;
-  readonly keys: ReadonlyMap<string, UnixMs>;
+  readonly keys: ReadonlyMap<string, IsoTime>;
   /** Provisional rows, newest first. */
   readonly settling: readonly PositionRow[];
   readonly settlingOrders: readonly OrderRow[];
 
-  mark(id: string, key: string): void;
+  mark(id: string, key: string, openedAt: IsoTime): void;
   unmark(id: string, key: string): void;
   clearKey(key: string): void;
   addSettling(row: PositionRow): void;
@@ -44,7 +43,7 @@ function withoutId(ids: ReadonlySet<string>, id: string): ReadonlySet<string> {
   return ids.has(id) ? new Set([...ids].filter((each) => each !== id)) : ids;
 }
 
-function withoutKey(keys: ReadonlyMap<string, UnixMs>, key: string): ReadonlyMap<string, UnixMs> {
+function withoutKey(keys: ReadonlyMap<string, IsoTime>, key: string): ReadonlyMap<string, IsoTime> {
   return keys.has(key) ? new Map([...keys].filter(([each]) => each !== key)) : keys;
 }
 
@@ -65,8 +64,8 @@ export const settlingStore = createStore<SettlingState>(
     settling: [],
     settlingOrders: [],
 
-    mark: (id, key) =>
-      set(({ ids, keys }) => ({ ids: new Set(ids).add(id), keys: new Map(keys).set(key, serviceNow()) })),
+    mark: (id, key, openedAt) =>
+      set(({ ids, keys }) => ({ ids: new Set(ids).add(id), keys: new Map(keys).set(key, openedAt) })),
     unmark: (id, key) => set(({ ids, keys }) => ({ ids: withoutId(ids, id), keys: withoutKey(keys, key) })),
     clearKey: (key) => set(({ keys }) => ({ keys: withoutKey(keys, key) })),
 

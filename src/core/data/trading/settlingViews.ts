@@ -1,11 +1,10 @@
 import type { View } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import type { Order, OrdersPage, Position } from '#records/trading';
-import type { UnixMs } from '#records/units';
 import { followKeptRows } from './followKeptRows';
 import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
-import { orderMatchKey, positionIdentityKey, positionMatchKey } from './tradingKeys';
+import { isNewer, orderMatchKey, positionIdentityKey, positionMatchKey } from './tradingKeys';
 
 export interface OrderRows extends OrdersPage {
   readonly data: readonly OrderRow[];
@@ -14,10 +13,6 @@ export interface OrderRows extends OrdersPage {
 const isWanted = (value: string, wanted: string | undefined) => !wanted || value === wanted;
 
 const isPending = ({ status }: OrderRow) => status === 'pending';
-
-/** What was opened after the closing had begun, by a signal, a resting order or another device, is another position. */
-const isClosing = ({ created_at, orphan }: Position, since: UnixMs | undefined) =>
-  since !== undefined && (orphan === true || !(Date.parse(created_at) > since));
 
 /**
  * Without the positions that are being closed. A position that nobody here has opened, on a pair that one is awaited
@@ -28,7 +23,9 @@ function stillOpen(rows: readonly Position[]): readonly Position[] {
   const awaited = new Set(settling.map(positionMatchKey));
   return rows.filter((row) => {
     const key = positionMatchKey(row);
-    return !ids.has(row.id) && !isClosing(row, keys.get(key)) && !(row.orphan && awaited.has(key));
+    const closing = keys.get(key);
+    const isClosing = ids.has(row.id) || (closing !== undefined && !isNewer(row, closing));
+    return !isClosing && !(row.orphan && awaited.has(key));
   });
 }
 

@@ -1,5 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { Order, Position } from '#records/trading';
+import type { IsoTime } from '#records/units';
 
 type Traded = Pick<Position, 'pair' | 'direction' | 'exchange'>;
 
@@ -14,3 +15,10 @@ export const positionMatchKey = ({ pair, direction, exchange }: Traded) =>
 /** The same for resting orders, of which a pair can have several at different prices. */
 export const orderMatchKey = (order: Traded & Pick<Order, 'price'>) =>
   `${positionMatchKey(order)}|${numberOrNull(order.price) ?? 0}`;
+
+/**
+ * Whether a position is another one than that which was opened at this time, though both have the same key. One that
+ * nobody here has opened is listed as new whenever the service comes across it.
+ */
+export const isNewer = ({ created_at, orphan }: Position, openedAt: IsoTime) =>
+  !orphan && Date.parse(created_at) > Date.parse(openedAt);
