@@ -7,7 +7,7 @@ const SETTLED_MS = 300;
 
 interface TradePreview {
   readonly answer: OrderPreview;
-  /** What was asked. Null while the answer is an earlier one, kept until the next comes. */
+  /** What was asked. Null while the answer is an earlier one, kept until the next comes, also when that fails. */
   readonly draft: OrderDraft | null;
 }
 
@@ -22,6 +22,6 @@ export function useTradePreview(
   const settled = useDebouncedValue(draft, SETTLED_MS);
   const isOfThisMarket = settled?.pair === market.pair && settled.exchange === market.exchange;
   const asked = isOfThisMarket ? settled : null;
-  const { data: answer, isPlaceholderData } = useServiceQuery(tradePreviewQuery(asked, market));
-  return answer ? { answer, draft: isPlaceholderData ? null : asked } : null;
+  const { data: answer, isPlaceholderData, isError } = useServiceQuery(tradePreviewQuery(asked, market));
+  return answer ? { answer, draft: isPlaceholderData || isError ? null : asked } : null;
 }

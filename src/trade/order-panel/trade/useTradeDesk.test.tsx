@@ -86,3 +86,21 @@ test('an automatic stop stays where it was read, and the market is not asked aga
   await act(async () => desk.hold(false));
   expect(desk.order.stop).toBe(94);
 });
+
+test('what an order may lose goes with the market, also while the service can no longer say it', async () => {
+  let market = '100';
+  let works = true;
+  stubService({
+    ...trader,
+    [`GET /markets/pair/${DEFAULT_PAIR_VIEW.sym}?exchange=bybit`]: () => ({ last_price: market }),
+    'POST /trade/preview': () => (works ? { risk_usdt: '10.02' } : new Response('', { status: 502 })),
+  });
+  await draw(<Panel />);
+  await act(async () => desk.change({ stop: { price: 90 }, size: { isAuto: false, qty: 1 } }));
+  for (let second = 0; second < 3; second += 1) await pass(1000);
+  expect(desk.order.riskUsd).toBe(10.02);
+  works = false;
+  market = '130';
+  for (let second = 0; second < 30; second += 1) await pass(1000);
+  expect(desk.order.riskUsd).toBe(40);
+});
