@@ -23,6 +23,8 @@ export interface TradeMarket {
   readonly hasNoKey?: boolean;
   /** The form's risk and leverage may not be the user's yet. */
   readonly isRiskLoading?: boolean;
+  /** With which leverage the question about the order was opened: it is sent with no more than that. */
+  readonly mostLeverage?: number;
   /** The timeframe of the chart beside the panel. */
   readonly tf?: string;
 }
@@ -109,7 +111,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const itsAnswer = preview?.draft && isSame(draft, preview.draft) ? answer : undefined;
   const roundedQty = numberOrNull(itsAnswer?.qty_rounded) ?? Number(qty);
   const cap = leverageCap(answer, isAuto);
-  const leverage = cap === null ? chosen : Math.min(chosen, cap);
+  const leverage = Math.min(chosen, cap ?? chosen, market.mostLeverage ?? chosen);
   const notional = positive(roundedQty * entry);
   const margin = notional === null ? null : notional / leverage;
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);

@@ -64,6 +64,20 @@ test('the leverage stays where the service last called it safe, though it can no
   expect(await leveragesWithin(15)).toEqual([3]);
 });
 
+test('an answer that comes while the order is read raises its leverage only after that', async () => {
+  let safe = 3;
+  stubService({ ...trader, 'POST /trade/preview': () => ({ max_leverage: 50, safe_max_leverage: safe }) });
+  await draw(<Panel />);
+  await act(async () => desk.change({ stop: { price: 80 }, size: { isAuto: true } }));
+  expect((await leveragesWithin(3)).at(-1)).toBe(3);
+  safe = 8;
+  await act(async () => desk.change({ stop: { price: 90 } }));
+  await act(async () => desk.hold(true));
+  expect(await leveragesWithin(3)).toEqual([3]);
+  await act(async () => desk.hold(false));
+  expect(desk.order.request?.leverage).toBe(8);
+});
+
 test('an automatic stop stays where it was read, and the market is not asked again for each typed price', async () => {
   let atr = '5';
   const asked = stubService({ ...trader, 'POST /trade/compute-sl': () => ({ atr }) });

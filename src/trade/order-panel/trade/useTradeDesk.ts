@@ -52,7 +52,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   const { price, ticker } = useLivePrice(pair, exchange);
   const risk = useRiskChoice();
   const { own, change } = useTradeForm();
-  const { market: now, hold } = useHeldMarket({
+  const { market: now, hold: holdMarket } = useHeldMarket({
     price,
     range: useMarketRange({ pair: pair.sym, exchange, direction }, own.stop.isAuto ? price : 0),
     balance: tradeBalance(useServiceQuery(equitySummaryQuery()).data, exchange),
@@ -70,6 +70,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   const followed = livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null;
   /** How much leverage the service last allowed, and called safe. That it can't be asked again must not raise it. */
   const [limits, setLimits] = useState<LeverageLimits>({});
+  const [heldLeverage, setHeldLeverage] = useState<number>();
   const mostLeverage = limits.max_leverage || Number.POSITIVE_INFINITY;
   const form: TradeForm = {
     ...own,
@@ -86,6 +87,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     balance,
     hasNoKey: useLiveValue(tradingAccess) === 'none',
     isRiskLoading: risk.isLoading,
+    mostLeverage: heldLeverage,
     tf,
   };
   function waitsFor(): string | undefined {
@@ -113,6 +115,9 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     range,
     waitsFor: waitsFor(),
     hasPriceRun: isFilledAtMarket && Math.abs(price - livePrice) > order.stopDistance * MOST_RUN,
-    hold,
+    hold(isHeld) {
+      setHeldLeverage(isHeld ? order.leverage : undefined);
+      holdMarket(isHeld);
+    },
   };
 }
