@@ -67,6 +67,15 @@ test('a stop at "63.000" is not one at 63, where the market is at 64000', () => 
   expect(plan({ ...RANGE, sigSL: '63.000' }, 64_000)).toMatchObject({ refusal: unclear, request: null });
 });
 
+test.each<[string, Partial<SignalForm>, number]>([
+  ['a long', {}, 94],
+  ['a short', { dir: 'short', sigSL: '105', sigTp1: '90', sigTp2: '' }, 106],
+])('%s whose stop the market has passed is not traded at once, but may wait', (_, fields, livePrice) => {
+  const passed = { refusal: { key: 'orderPanel.valSlPassed' }, request: null };
+  expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, livePrice)).toMatchObject(passed);
+  expect(plan({ ...LONG, ...fields }, livePrice).refusal).toBeNull();
+});
+
 test('the smallest reward counts only targets on the right side', () => {
   expect(plan(LONG)).toMatchObject({ leastReward: 1, rewardUsd: 100 });
   expect(plan({ ...LONG, sigTp1: '99', sigTp2: '' })).toMatchObject({ leastReward: null, rewardUsd: null });

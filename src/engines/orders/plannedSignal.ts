@@ -25,12 +25,19 @@ export interface PlannedSignal extends SignalLevels {
   readonly rewardUsd: number | null;
 }
 
-function refusalOf({ dir }: SignalForm, { entry, stop, targets, unclear }: SignalLevels): Reason | null {
+function refusalOf(
+  { dir, signalKind }: SignalForm,
+  { entry, stop, targets, unclear }: SignalLevels,
+  livePrice: number,
+): Reason | null {
   if (unclear !== null) return { key: 'ui.unclearNumber', values: { text: unclear } };
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };
   if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };
   if (dir === 'short' && stop <= entry) return { key: 'orderPanel.valSlDirShort' };
+  // Traded at once, it is filled at the market's price, wherever its entry was.
+  const isPassed = livePrice > 0 && (dir === 'long' ? stop >= livePrice : stop <= livePrice);
+  if (signalKind === 'oneshot' && isPassed) return { key: 'orderPanel.valSlPassed' };
   return targets.length === 0 ? { key: 'orderPanel.signalNeedsTarget' } : null;
 }
 
@@ -45,7 +52,7 @@ export function plannedSignal(
   const isPending = form.signalKind === 'pending';
   const zone = isPending && form.sigRangeMode === 'zona' ? range : null;
   const isSplit = isPending && range !== null && form.sigRangeMode === 'split';
-  const refusal = refusalOf(form, levels);
+  const refusal = refusalOf(form, levels, livePrice);
 
   const side = form.dir === 'long' ? 1 : -1;
   const rewardOf = (target: number) =>

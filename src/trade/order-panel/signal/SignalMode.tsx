@@ -46,7 +46,14 @@ export function SignalMode(props: PanelModeProps) {
       ? { pair: pair.sym, direction: dir, entry, stop }
       : null;
   const sizing = useSizedEntry(desk, waiting, true);
-  const signal = plannedSignal(form, pair.sym, sizing, numberOrNull(desk.ticker?.last_price) ?? 0);
+  const signal = plannedSignal(form, pair.sym, sizing, desk.livePrice);
+
+  // What can no longer be sent is not asked about again when the market comes back.
+  const isVoid = question.isOpen && signal.request === null;
+  const withdraw = useEffectEvent(() => question.ask(false));
+  useEffect(() => {
+    if (isVoid) withdraw();
+  }, [isVoid]);
 
   const lines: ChartOrderPreview | null =
     entry === null && stop === null

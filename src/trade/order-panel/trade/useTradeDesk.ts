@@ -34,6 +34,8 @@ export interface TradeDesk {
   readonly change: (change: FormChange) => void;
   readonly risk: RiskChoice;
   readonly order: PlannedOrder;
+  /** What the pair costs; 0 when nobody knows. */
+  readonly livePrice: number;
   readonly balance: number | null;
   readonly preview: OrderPreview | undefined;
   readonly ticker: Ticker | undefined;
@@ -109,6 +111,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     change,
     risk,
     order,
+    livePrice,
     balance,
     preview: preview?.answer,
     ticker,
