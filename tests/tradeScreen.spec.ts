@@ -146,6 +146,24 @@ test.describe('on a phone', () => {
     await expect(stop).toHaveValue('3000.5');
   });
 
+  test('a stop that is being moved outlives a turn of the phone', async ({ page }) => {
+    await openTrade(page);
+    await page
+      .getByRole('button', { name: /^Edit ATOMUSDT/ })
+      .first()
+      .tap();
+    const stop = page.getByRole('dialog').getByLabel('New SL');
+    await stop.fill('2.5');
+    for (const size of [
+      { width: 844, height: 390 },
+      { width: 390, height: 844 },
+    ]) {
+      await page.setViewportSize(size);
+      await expect(charts(page)).toHaveCount(size.width > 768 ? 1 : 0);
+      await expect(stop).toHaveValue('2.5');
+    }
+  });
+
   test('the bar under the chart drives the order panel, which opens above the chart', async ({ page, service }) => {
     await openTrade(page);
     await page.getByRole('tab', { name: 'Chart' }).tap();

@@ -10,6 +10,7 @@ import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { Direction } from '#records/units';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { OrderPanel } from './order-panel/OrderPanel';
+import { PositionsCard } from './positions/PositionsCard';
 import { mainPair } from './screen/mainPair';
 import { TradeDesktop } from './screen/TradeDesktop';
 import { TradePhone } from './screen/TradePhone';
@@ -64,8 +65,13 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const secondPair = mainPair(second.symbol, null, watched);
   const isPhone = usePhoneWidth();
   const traded = second.tradedSlot === 'kedua' && !isPhone ? secondPair : pair;
-  // Whoever turns the phone or narrows the window changes the layout in the middle of an order.
+  // Whoever turns the phone or narrows the window changes the layout in the middle of an order, or of moving a stop.
   const [orderPanel] = useState(() => document.createElement('div'));
+  const [positions] = useState(() => {
+    const place = document.createElement('div');
+    place.className = 'positions-place';
+    return place;
+  });
 
   const view: TradeView = {
     pair,
@@ -78,6 +84,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
     setDir,
     setChartTf,
     orderPanel,
+    positions,
   };
   return (
     <>
@@ -90,6 +97,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
         <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />,
         orderPanel,
       )}
+      {createPortal(<PositionsCard />, positions)}
     </>
   );
 }

@@ -7,7 +7,6 @@ import type { ChartSlot } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
-import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
@@ -31,7 +30,7 @@ interface TradeDesktopProps extends TradeView {
 
 /** Charts and positions at the left, the order panel at the right. */
 export function TradeDesktop(props: TradeDesktopProps) {
-  const { pair, showPair, dir, setDir, setChartTf, orderPanel, second, secondPair, traded } = props;
+  const { pair, showPair, dir, setDir, setChartTf, orderPanel, positions, second, secondPair, traded } = props;
   const t = useTranslate();
   /** In fullscreen the order panel is opened beside the charts. */
   const [isPanelOpen, setIsPanelOpen] = useState(false);
@@ -98,7 +97,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
               />
             </div>
           </div>
-          <PositionsCard />
+          <ElementPlace element={positions} />
         </div>
         <WhenIdle>
           <WatchlistTiles activeSymbol={traded.sym} />

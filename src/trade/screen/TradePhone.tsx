@@ -7,7 +7,6 @@ import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { BotStatusCard } from '#trade/bot-status/BotStatusCard';
 import { PairHeaderStrip } from '#trade/header/PairHeaderStrip';
-import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ChartTradeBar } from '#trade/trade-bar/ChartTradeBar';
 import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
@@ -26,7 +25,7 @@ interface TradePhoneProps extends TradeView {
  * Trade and chart as two tabs. What belongs to the other one is hidden but goes on, so the bar under the chart can
  * drive the order panel.
  */
-export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel, onNav }: TradePhoneProps) {
+export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel, positions, onNav }: TradePhoneProps) {
   const t = useTranslate();
   const [tab, setTab] = useState<MobileTab>('trade');
   /** The order panel as a sheet over the chart. */
@@ -77,7 +76,7 @@ export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel
       </div>
       <div hidden={isChart}>
         <BotStatusCard />
-        <PositionsCard />
+        <ElementPlace element={positions} />
         <WatchlistTiles activeSymbol={pair.sym} />
       </div>
     </div>

@@ -11,6 +11,7 @@ export interface TradeView {
   readonly dir: Direction;
   readonly setDir: (direction: Direction) => void;
   readonly setChartTf: (timeframe: ChartTimeframe) => void;
-  /** Goes into the layout's `ElementPlace`. */
+  /** These two go into the layout's `ElementPlace`. */
   readonly orderPanel: HTMLElement;
+  readonly positions: HTMLElement;
 }
