@@ -2,13 +2,20 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
 import type { Direction } from '#records/units';
 
-/** Whether a position would be liquidated before its stop is reached. A liquidation at 0 is one that nobody could reckon. */
+interface Levels {
+  readonly entry: number | null;
+  readonly stop: number | null;
+}
+
+/** Whether a position would be liquidated before its stop is reached. */
 export function isStopBehindLiquidation(
   direction: Direction,
-  stop: number | null,
+  { entry, stop }: Levels,
   preview: OrderPreview | undefined,
 ): boolean {
-  const liquidation = numberOrNull(preview?.estimated_liq_price) ?? 0;
-  if (stop === null || liquidation <= 0) return false;
-  return direction === 'long' ? stop <= liquidation : stop >= liquidation;
+  const liquidation = numberOrNull(preview?.estimated_liq_price);
+  if (entry === null || stop === null || liquidation === null) return false;
+  const away = direction === 'long' ? 1 : -1;
+  // On the other side of the entry it is none, or still that of an order in the other direction.
+  return away * (entry - liquidation) > 0 && away * (stop - liquidation) <= 0;
 }

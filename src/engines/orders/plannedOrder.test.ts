@@ -151,6 +151,8 @@ test('a stop that comes after the liquidation is found', () => {
   const short = { direction: 'short', stop: { price: 210 } } as const;
   expect(planned(short, { estimated_liq_price: '209' }).isStopBehindLiquidation).toBe(true);
   expect(planned(short, { estimated_liq_price: '0' }).isStopBehindLiquidation).toBe(false);
+  // The last answer was for a long.
+  expect(planned(short, { estimated_liq_price: '182' }).isStopBehindLiquidation).toBe(false);
 });
 
 test('a balance carries so much, less fees and a reserve', () => {

@@ -144,6 +144,6 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
     riskUsd,
     rewardUsd: riskUsd === null || levels.reward === null ? null : riskUsd * levels.reward,
     riskPct: lossAtStop === null || !isPositive(balance) ? null : toPercent(lossAtStop / balance),
-    isStopBehindLiquidation: isStopBehindLiquidation(form.direction, stop, answer),
+    isStopBehindLiquidation: isStopBehindLiquidation(form.direction, levels, answer),
   });
 }

@@ -22,7 +22,7 @@ interface SignalRrBlockProps {
 /** What the signal can win for its risk, its size, and whether it would be liquidated before its stop. */
 export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalRrBlockProps) {
   const t = useTranslate();
-  const { leastReward, stop } = signal;
+  const { leastReward } = signal;
   const { preview } = sizing;
   const liquidation = numberOrNull(preview?.estimated_liq_price);
   const safest = preview?.safe_max_leverage ?? 0;
@@ -47,7 +47,7 @@ export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalR
       {liquidation !== null && (
         <dl className="signal-facts">
           <LiquidationRow preview={preview} />
-          {isStopBehindLiquidation(direction, stop, preview) && (
+          {isStopBehindLiquidation(direction, signal, preview) && (
             <KeyValue label={<span className="dn">{t('orderPanel.sigSlBeyondLiqLabel')}</span>}>
               <span className="dn">{t('orderPanel.sigSlBeyondLiqValue')}</span>
             </KeyValue>
