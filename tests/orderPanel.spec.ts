@@ -246,6 +246,20 @@ test('without a price nothing can be sent, and the panel says so', async ({ page
   await expect(executeButton(page)).toBeDisabled();
 });
 
+test('whoever wakes the device and presses at once sends no order from before the sleep', async ({ page, service }) => {
+  await openPanel(page);
+  await planLong(page);
+  await executeButton(page).click();
+  await sendButton(page).hover();
+  await restHand(page);
+  await holdBack(page, /markets\/pair/);
+  await page.evaluate(runAhead, 60 * 60_000);
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(question(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible();
+  expect(await sentOrders(service)).toEqual([]);
+});
+
 test('after a sleep no order is sized with what a pair cost before it', async ({ page }) => {
   await openPanel(page);
   const entryPrice = panel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');

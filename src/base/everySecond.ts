@@ -1,21 +1,45 @@
+import { isRecent } from './isRecent';
 import type { Stop } from './Stop';
+
+const SECOND_MS = 1000;
+const PRESSES = ['pointerdown', 'keydown'];
 
 const listeners = new Set<() => void>();
 let ticks: ReturnType<typeof setInterval> | undefined;
+let tickedAt = 0;
+
+function tick(): void {
+  tickedAt = Date.now();
+  for (const listen of listeners) listen();
+}
+
+/** Timers stand still while the device sleeps, and somebody who wakes it may press before the next tick. */
+function lookBeforePress(): void {
+  if (!isRecent(tickedAt, 2 * SECOND_MS)) tick();
+}
+
+function start(): void {
+  tickedAt = Date.now();
+  ticks = setInterval(tick, SECOND_MS);
+  for (const press of PRESSES) globalThis.addEventListener?.(press, lookBeforePress, { capture: true });
+}
+
+function stop(): void {
+  clearInterval(ticks);
+  ticks = undefined;
+  for (const press of PRESSES) globalThis.removeEventListener?.(press, lookBeforePress, { capture: true });
+}
 
 /**
- * Calls the listener once a second, until the answered function is called. For what time alone changes:
- * `useSyncExternalStore(everySecond, () => isTooOld(answer))` draws a component again only when that has changed.
+ * Calls the listener once a second, and before a press that follows a sleep, until the answered function is called. For
+ * what time alone changes: `useSyncExternalStore(everySecond, () => isTooOld(answer))` draws a component again only when
+ * that has changed.
  */
 export function everySecond(listener: () => void): Stop {
   listeners.add(listener);
-  ticks ??= setInterval(() => {
-    for (const listen of listeners) listen();
-  }, 1000);
+  if (ticks === undefined) start();
   return () => {
     listeners.delete(listener);
-    if (listeners.size > 0) return;
-    clearInterval(ticks);
-    ticks = undefined;
+    if (listeners.size === 0) stop();
   };
 }
