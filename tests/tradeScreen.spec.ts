@@ -187,5 +187,7 @@ test.describe('on a phone', () => {
     await bar.getByRole('button', { name: 'Send order' }).tap();
     await expect(page.locator('.toast', { hasText: 'The exchange has the ETHUSDT order' })).toBeVisible();
     expect(await sentOrders(service)).toMatchObject([{ body: { direction: 'long', type: 'market' }, status: 200 }]);
+    await bar.getByRole('button', { name: 'Open the order panel' }).tap();
+    await expect(page.locator('.toast-container'), 'away from its buttons').toHaveCSS('top', '8px');
   });
 });

@@ -70,7 +70,11 @@ export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel
           onClick={() => setIsSheetOpen(false)}
         />
       )}
-      <div className={classes('trade-mobile-panel', isSheet && 'panel-sheet-chart')} hidden={isChart && !isSheet}>
+      <div
+        className={classes('trade-mobile-panel', isSheet && 'panel-sheet-chart')}
+        data-sheet={isSheet || undefined}
+        hidden={isChart && !isSheet}
+      >
         <EmptyWatchlist />
         <ElementPlace element={orderPanel} />
       </div>
