@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import { QuickBar } from '#blocks/trade-bar/QuickBar';
 import { formatBalanceShort } from '#core/format/decimals';
+import { chartOrderPreviewStore, previewOf } from '#core/stores/chartOrderPreviewStore';
 import { orderPanelBridgeStore } from '#core/stores/orderPanelBridgeStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
@@ -29,7 +30,9 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
   const panel = useStore(orderPanelBridgeStore);
   /** The pair for which a side was chosen: with another one the bar begins anew. */
   const [chosenFor, setChosenFor] = useState<string | null>(null);
-  const isConfirming = chosenFor === pair;
+  /** The chart shows a signal's prices: what could be sent from here is another order. */
+  const isSignalShown = useStore(chartOrderPreviewStore, previewOf(pair))?.sumber === 'signal';
+  const isConfirming = chosenFor === pair && !isSignalShown;
   const { ringkas, aksi, kirim } = panel;
   const order = ringkas?.pair === pair && ringkas.arah === dir ? ringkas : null;
   const canSend = Boolean(order?.siap && !order.sedangKirim);
