@@ -1,6 +1,7 @@
 import { getRiskOverrides, resetRiskOverrides, updateRiskOverrides } from '#core/api/risk';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
 
 export const riskOverridesQuery = () =>
   defineQuery({
@@ -13,6 +14,10 @@ export const riskOverridesQuery = () =>
 
 export const saveRiskOverridesMutation = defineMutation({
   request: updateRiskOverrides,
+  // No order may be sized with the values before, though they can't be asked for anew.
+  succeeded(_, saved) {
+    queryClient.setQueryData(riskOverridesQuery().queryKey, (before) => before && { ...before, ...saved });
+  },
   success: 'aksiBersama.riskOverrideTersimpan',
   invalidates: [['profile', 'risk-overrides']],
   reauth: 'aksiBersama.reauthUbahRisk',

@@ -81,6 +81,25 @@ test('of two choices the last one is kept, though the first one arrives late', a
   vi.useRealTimers();
 });
 
+test('a risk that is saved stays, though the service does not repeat it', async () => {
+  vi.useFakeTimers();
+  let works = true;
+  const kept = { risk_pct_per_trade: '5', default_leverage: 10 };
+  stubService({
+    'GET /profile/risk-overrides': () => (works ? kept : new Response('', { status: 502 })),
+    'PATCH /profile/risk-overrides': () => ({}),
+  });
+  signInAs('ana');
+  await draw(<Panel />);
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  works = false;
+  await act(async () => choice.chooseRisk(0.005));
+  for (let second = 0; second < 10; second += 1) await act(() => vi.advanceTimersByTimeAsync(1_000));
+  expect([choice.risk, choice.leverage]).toEqual([0.005, 10]);
+  await clearPage();
+  vi.useRealTimers();
+});
+
 test('until the service tells the user’s risk and leverage they count as unknown, however often it fails', async () => {
   vi.useFakeTimers();
   let works = false;
