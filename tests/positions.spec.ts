@@ -202,6 +202,24 @@ test('a position from elsewhere offers no action, and without a key nothing is a
   expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
 });
 
+test('among dozens of positions no figure covers another, however long it is', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  const position = {
+    ...{ pair: '1000QUACKUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'short', qty: '123456789' },
+    ...{ entry_price: '98000', mark_price: '97000', liq_price: '150000', sl_price: '100000', tp_price: '96000' },
+    ...{ tps: ['96000', '95000', '94000'], upnl_usd: '1000', upnl_pct: '5', created_at: '2026-05-14T00:00:00Z' },
+  };
+  const body = Array.from({ length: 60 }, (_, index) => ({ ...position, id: `p${index}` }));
+  await service.control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body, times: 20 });
+  await page.goto('/?tab=Trade&pair=SUIUSDT');
+  const cells = row(page, /QUACK/).first().locator('> *');
+  await expect(cells).toHaveCount(9);
+  const tooWide = await cells.evaluateAll((all) =>
+    all.filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth).map(({ textContent }) => textContent),
+  );
+  expect(tooWide).toEqual([]);
+});
+
 test('by keyboard alone a position is closed once, and the next one is at hand', async ({ page, service }) => {
   await openCard(page);
   await mine(page)
