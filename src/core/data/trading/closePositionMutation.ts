@@ -80,7 +80,7 @@ export const closePositionMutation = defineMutation({
   request: (token, { id }) => repeatWhileBusy(() => closePosition(token, id)),
   succeeded: (_, position) => showAgainLater(position),
   success: 'aksiUang.posisiDiClose',
-  invalidates: [['orders'], ['pnl', 'today'], ['profile', 'equity-summary'], ['positions']],
+  invalidates: [['orders'], ['pnl', 'today'], ['profile', 'equity-summary'], ['profile', 'bot-summary'], ['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
   treats(error, position) {
     if (handleZeroPositionError(error)) {

@@ -3,6 +3,7 @@ import { QueryObserver } from '@tanstack/react-query';
 import { act } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
+import { botSummaryQuery } from '#core/data/botControl';
 import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
@@ -366,6 +367,13 @@ test.each([
     expect(listed).toEqual(['p3']);
   },
 );
+
+test('after a close, the count of open positions elsewhere on the screen is asked for anew', async () => {
+  const { queryKey } = botSummaryQuery();
+  queryClient.setQueryData(queryKey, { auto_count: 0, manual_count: 1 });
+  await close();
+  expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
+});
 
 test('after a close, a position shows that a signal, a resting order or another device opens on the same pair', async () => {
   service.positions = [position];
