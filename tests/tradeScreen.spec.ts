@@ -146,6 +146,18 @@ test.describe('on a phone', () => {
     await expect(stop).toHaveValue('3000.5');
   });
 
+  test('the bar at the lower edge never covers the field that the focus goes to', async ({ page }) => {
+    await openTrade(page);
+    await page.setViewportSize({ width: 390, height: 400 });
+    const stop = panel(page).getByLabel('SL price');
+    await stop.evaluate((field) => {
+      window.scrollBy(0, field.getBoundingClientRect().bottom + 10 - window.innerHeight);
+      field.focus();
+    });
+    const [field, bar] = [await stop.boundingBox(), await page.locator('.bottom-nav').boundingBox()];
+    expect((field?.y ?? 999) + (field?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
+  });
+
   test('a stop that is being moved outlives a turn of the phone', async ({ page }) => {
     await openTrade(page);
     await page
