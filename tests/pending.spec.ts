@@ -109,7 +109,7 @@ test('a zone is watched once, and cancelled once by keyboard alone', async ({ pa
   await zone.getByRole('button', { name: 'Cancel' }).focus();
   await page.keyboard.press('Enter');
   const question = dialog(page, 'Cancel this zone?');
-  await expect(question).toBeVisible();
+  await expect(question, 'tells it from others on the same pair').toContainText('4.7000 – 4.9000 · 1h');
   await page.keyboard.press('Enter');
   await expect(question, 'answered by the second press of a double one').toBeVisible();
   await expect(question).not.toHaveAttribute('data-deaf');

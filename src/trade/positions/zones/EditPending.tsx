@@ -10,6 +10,7 @@ import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Segmented } from '#ui/Segmented';
+import { bandText } from './bandText';
 import { readTuning, type TypedTuning } from './readTuning';
 
 interface EditPendingProps {
@@ -67,6 +68,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
           <span className={direction === 'BUY' ? 'up' : 'dn'}>{direction}</span>
         </KeyValue>
         <KeyValue label={t('positionsCard.kvExchange')}>{exchange}</KeyValue>
+        <KeyValue label={t('positionsCard.colRange')}>{bandText(zone)}</KeyValue>
       </dl>
       {isGone && (
         <Note tone="warn" role="alert">

@@ -11,6 +11,7 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
+import { bandText } from './bandText';
 import { targetsText } from './targetsText';
 
 /** Whoever wants to trade now is not kept waiting by a list. */
@@ -29,12 +30,14 @@ export function usePendingActions() {
     turns.current += 1;
   };
 
-  async function cancel({ id, kind, symbol, direction }: Zone): Promise<void> {
+  async function cancel(zone: Zone): Promise<void> {
+    const { id, kind, symbol, direction } = zone;
     turnElsewhere();
     const isConfirmed = await confirm({
       title: t(kind === 'zone' ? 'positionsCard.confirmCancelZoneTitle' : 'positionsCard.confirmCancelSignalTitle'),
       pair: symbol,
       side: toDirection(direction),
+      fields: [{ k: t('positionsCard.colRange'), v: bandText(zone) }],
       consequences: [t('positionsCard.confirmCancelZoneConsequence')],
       confirmLabel: t('positionsCard.confirmCancelPending'),
       cancelLabel: t('positionsCard.confirmBackLabel'),
