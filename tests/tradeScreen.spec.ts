@@ -25,6 +25,22 @@ test('another pair takes the place of the last one, in the address too', async (
   expect(await page.evaluate(() => history.length)).toBe(entries);
 });
 
+test('an order that is half typed stays when its pair goes from the watchlist', async ({ page }) => {
+  await openTrade(page, '/?tab=Trade');
+  await expect(page.getByRole('button', { name: 'Open the BTCUSDT chart' })).toBeVisible();
+  await panel(page).getByLabel('SL price').fill('118000');
+  await page.getByRole('button', { name: /^BTCUSDT BYBIT/ }).click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /: BTCUSDT$/ })
+    .click();
+  await expect(page.getByText('BTCUSDT removed from your watchlist')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Open the BTCUSDT chart' })).toHaveCount(0);
+  await expect(panel(page).getByLabel('SL price')).toHaveValue('118000');
+  await expect(execute(page)).toHaveText(/BTCUSDT/);
+});
+
 test('whichever of two charts is closed, the traded pair stays', async ({ page }) => {
   await openTrade(page);
   await tool(page, 0, 'Two charts').click();

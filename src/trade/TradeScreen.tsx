@@ -1,9 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
+import { watchlistQuery } from '#core/data/watchlist';
+import { queryClient } from '#core/query/queryClient';
 import { replayStore } from '#core/stores/replayStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
@@ -41,7 +43,10 @@ function useAskedPair(tradeMainChart: () => void): void {
   }, [asked]);
 }
 
-/** The tab opens without a pair, but a replay that was left on its main chart goes on there. */
+/**
+ * The tab opens without a pair, but a replay that was left on its main chart goes on there. Else it shows the first
+ * watched one, and stays there when the list changes: nobody's order must go from under their hands.
+ */
 function useMainSymbol(): string | null {
   const symbol = useSearchParam('pair');
   const replayed = useStore(replayStore, ({ pemilik, simbol }) => (pemilik === 'utama' ? simbol : null));
@@ -49,7 +54,13 @@ function useMainSymbol(): string | null {
   useEffect(() => {
     if (missing) writePair(missing);
   }, [missing]);
-  return symbol || replayed;
+  const opened = useRef<string>(null);
+  useEffect(() => {
+    // Not the list of the render: that may have been drawn long before the tab was opened, and is being asked for anew.
+    const list = queryClient.getQueryState(watchlistQuery().queryKey);
+    if (list?.fetchStatus === 'idle') opened.current ??= list.data?.items?.[0]?.symbol ?? null;
+  });
+  return symbol || replayed || opened.current;
 }
 
 export default function TradeScreen({ onNav }: TabScreenProps) {
