@@ -162,6 +162,16 @@ test.describe('on a phone', () => {
     await expect(stop).toHaveValue('3000.5');
   });
 
+  test('whoever turns the phone for a wider chart finds the chart again on turning it back', async ({ page }) => {
+    await openTrade(page);
+    const chart = page.getByRole('tab', { name: 'Chart' });
+    await chart.tap();
+    await page.setViewportSize({ width: 844, height: 390 });
+    await expect(chart).toBeHidden();
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect(chart).toHaveAttribute('aria-selected', 'true');
+  });
+
   test('the bar at the lower edge never covers the field that the focus goes to', async ({ page }) => {
     await openTrade(page);
     await page.setViewportSize({ width: 390, height: 400 });

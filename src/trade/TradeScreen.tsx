@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import type { MobileTab } from '#blocks/trade-bar/MobileTradeBar';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
 import { queryClient } from '#core/query/queryClient';
@@ -75,6 +76,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const pair = mainPair(symbol, exchange, watched);
   const secondPair = mainPair(second.symbol, null, watched);
   const isPhone = usePhoneWidth();
+  const [phoneTab, setPhoneTab] = useState<MobileTab>('trade');
   const traded = second.tradedSlot === 'kedua' && !isPhone ? secondPair : pair;
   // Whoever turns the phone or narrows the window changes the layout in the middle of an order, or of moving a stop.
   const [orderPanel] = useState(() => document.createElement('div'));
@@ -100,7 +102,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   return (
     <>
       {isPhone ? (
-        <TradePhone {...view} onNav={onNav} />
+        <TradePhone {...view} tab={phoneTab} setTab={setPhoneTab} onNav={onNav} />
       ) : (
         <TradeDesktop {...view} second={second} traded={traded} secondPair={secondPair} />
       )}

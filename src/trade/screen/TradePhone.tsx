@@ -18,6 +18,8 @@ import { useWaitingDraft } from './useWaitingDraft';
 import './tradePhone.css';
 
 interface TradePhoneProps extends TradeView {
+  readonly tab: MobileTab;
+  readonly setTab: (tab: MobileTab) => void;
   readonly onNav: NavigateTab;
 }
 
@@ -25,9 +27,9 @@ interface TradePhoneProps extends TradeView {
  * Trade and chart as two tabs. What belongs to the other one is hidden but goes on, so the bar under the chart can
  * drive the order panel.
  */
-export function TradePhone({ pair, showPair, dir, setDir, setChartTf, orderPanel, positions, onNav }: TradePhoneProps) {
+export function TradePhone(props: TradePhoneProps) {
+  const { pair, showPair, dir, setDir, setChartTf, orderPanel, positions, tab, setTab, onNav } = props;
   const t = useTranslate();
-  const [tab, setTab] = useState<MobileTab>('trade');
   /** The order panel as a sheet over the chart. */
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const isReplaying = useStore(replayStore, ({ active }) => active);
