@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Service, signIn, test } from './fixtures';
+import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from './fixtures';
 
 const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 const field = (page: Page, name: string) => panel(page).getByLabel(name, { exact: true });
@@ -74,6 +74,25 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
     tps: [28, 27],
     leverage,
   });
+});
+
+test('a signal is not traded at once while nobody knows the price, as after a sleep', async ({ page, service }) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT SHORT\nEntry: 30\nSL 31\nTP1 28');
+  await panel(page).getByText('Now', { exact: true }).click();
+  await sendButton(page).click();
+  const question = page.getByRole('dialog', { name: 'Trade Short AVAXUSDT' });
+  await question.getByRole('button', { name: /^Trade now/ }).hover();
+  await restHand(page);
+  await holdBack(page, /markets\/pair/);
+  await page.evaluate(runAhead, 60 * 60_000);
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(
+    panel(page).getByText('This pair has no price right now, so nothing can be sent.').first(),
+  ).toBeVisible();
+  await expect(question).toBeHidden();
+  expect(await sentSignals(service)).toEqual([]);
 });
 
 test('a stop on the wrong side is not sent, and what the service refuses stays in the form', async ({

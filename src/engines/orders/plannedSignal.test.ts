@@ -33,7 +33,11 @@ test('what is sent is what the form says', () => {
     expire_hours: 8,
   });
   const atOnce = { mode: 'one-shot', entry: 100, sl: 95, tps: [110, 105], leverage: 10 };
-  expect(plan({ ...LONG, signalKind: 'oneshot' }).request).toEqual({ ...atOnce, symbol: 'BTCUSDT', direction: 'BUY' });
+  expect(plan({ ...LONG, signalKind: 'oneshot' }, 100).request).toEqual({
+    ...atOnce,
+    symbol: 'BTCUSDT',
+    direction: 'BUY',
+  });
 });
 
 const ZONE = { band_mode: 'limit_zone', zone_low_override: 64000, zone_high_override: 65000, wick_filter: true };
@@ -74,6 +78,8 @@ test.each<[string, Partial<SignalForm>, number]>([
   const passed = { refusal: { key: 'orderPanel.valSlPassed' }, request: null };
   expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, livePrice)).toMatchObject(passed);
   expect(plan({ ...LONG, ...fields }, livePrice).refusal).toBeNull();
+  const unpriced = { refusal: { key: 'orderPanel.valNoPrice' }, request: null };
+  expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, 0), 'nobody knows').toMatchObject(unpriced);
 });
 
 test('the smallest reward counts only targets on the right side', () => {

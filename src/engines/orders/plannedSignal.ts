@@ -36,8 +36,10 @@ function refusalOf(
   if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };
   if (dir === 'short' && stop <= entry) return { key: 'orderPanel.valSlDirShort' };
   // Traded at once, it is filled at the market's price, wherever its entry was.
-  const isPassed = livePrice > 0 && (dir === 'long' ? stop >= livePrice : stop <= livePrice);
-  if (signalKind === 'oneshot' && isPassed) return { key: 'orderPanel.valSlPassed' };
+  if (signalKind === 'oneshot') {
+    if (!(livePrice > 0)) return { key: 'orderPanel.valNoPrice' };
+    if (dir === 'long' ? stop >= livePrice : stop <= livePrice) return { key: 'orderPanel.valSlPassed' };
+  }
   return targets.length === 0 ? { key: 'orderPanel.signalNeedsTarget' } : null;
 }
 
