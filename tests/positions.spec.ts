@@ -134,7 +134,7 @@ test('what another tab has closed can no longer be closed here', async ({ page, 
   expect(await sent(service, /\/close$/)).toHaveLength(2);
 });
 
-test('open dialogs follow the position: its stop as another tab has moved it, and its result', async ({
+test('open dialogs follow the position: its stop and size as another tab changes them, and its result', async ({
   page,
   context,
   service,
@@ -158,6 +158,9 @@ test('open dialogs follow the position: its stop as another tab has moved it, an
   await expect(question(page)).toContainText(/Unrealised PnL-\d/);
   await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 2.2 });
   await expect(question(page)).toContainText(/Mark2\.[12]\d+Unrealised PnL\+\d/);
+  await askToClose(other, '50%');
+  await question(other).getByRole('button', { name: 'Close 50%' }).click();
+  await expect(question(page)).toContainText(/100% · 261\.[67]00000 SUIUSDT/);
 });
 
 test('an open dialog says so when its position is closed elsewhere', async ({ page, service }) => {

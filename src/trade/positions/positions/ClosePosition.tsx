@@ -1,7 +1,8 @@
+import type { ReactNode } from 'react';
 import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
-import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { formatDecimals } from '#core/format/decimals';
+import { formatPrice } from '#core/format/prices';
 import { isApiError } from '#core/http/apiError';
 import { isFromGateway } from '#core/query/isFromGateway';
 import { useRefusal } from '#core/query/useRefusal';
@@ -13,6 +14,7 @@ import { Dialog } from '#ui/overlays/Dialog';
 import { ActionRefusal } from './ActionRefusal';
 import { liveResult } from './liveResult';
 import type { PositionDialogProps } from './PositionDialogProps';
+import { PositionNow } from './PositionNow';
 import { PositionSummary } from './PositionSummary';
 import { partToClose } from './partToClose';
 import { ResultText } from './ResultText';
@@ -30,11 +32,9 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   const { close, closePart } = actions;
   const position = current ?? opened;
   const { pair, exchange, direction, qty } = position;
-  // A question may stand open for minutes: its figures go on with the market.
-  const marked = { pair, exchange, known: position.mark_price, isMark: true };
   const isLong = direction === 'long';
 
-  const question = (percent: number, amount: DecimalText) => ({
+  const question = (percent: number, amount: ReactNode) => ({
     pair,
     side: direction,
     sub: t('positionsCard.confirmPartialSub'),
@@ -46,15 +46,25 @@ export function ClosePosition({ open, onClose, position: opened, current, action
         v: t(isLong ? 'positionsCard.confirmValueLong' : 'positionsCard.confirmValueShort'),
         tone: direction,
       },
-      { k: t('positionsCard.confirmFieldClose'), v: `${percent}% · ${amountText(amount)} ${pair}` },
-      { k: t('positionsCard.confirmFieldMark'), v: <LiveFigure {...marked} /> },
+      {
+        k: t('positionsCard.confirmFieldClose'),
+        v: (
+          <>
+            {percent}% · {amount} {pair}
+          </>
+        ),
+      },
+      {
+        k: t('positionsCard.confirmFieldMark'),
+        v: <PositionNow position={position}>{(_, mark) => formatPrice(mark)}</PositionNow>,
+      },
     ],
   });
 
   async function closeShare(share: Fraction): Promise<void> {
     const part = partToClose(qty, share);
     if (!part) return;
-    const { mode, rest, ...spec } = question(Math.round(Number(share) * 100), part);
+    const { mode, rest, ...spec } = question(Math.round(Number(share) * 100), amountText(part));
     const isConfirmed = await confirm({
       ...spec,
       title: t('positionsCard.confirmPartialTitle'),
@@ -75,14 +85,15 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   }
 
   async function closeAll(): Promise<void> {
-    const { mode, rest, ...spec } = question(100, qty);
+    const whole = <PositionNow position={position}>{(now) => amountText(now.qty)}</PositionNow>;
+    const { mode, rest, ...spec } = question(100, whole);
     const fields: ConfirmSpec['fields'] = [
       mode,
       { k: t('positionsCard.kvExchange'), v: exchange },
       ...rest,
       {
         k: t('positionsCard.confirmFieldUpnl'),
-        v: <LiveFigure {...marked}>{(mark) => <ResultText of={liveResult(position, mark)} />}</LiveFigure>,
+        v: <PositionNow position={position}>{(now, mark) => <ResultText of={liveResult(now, mark)} />}</PositionNow>,
       },
     ];
     const isConfirmed = await confirm({
