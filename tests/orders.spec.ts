@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Order } from '#records/trading';
 import { expect, type Service, signIn, test } from './fixtures';
 
 const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
@@ -211,6 +212,24 @@ test('after a lost answer the list tells what has happened, and nothing is sent 
   await question(page).getByRole('button', { name: 'Cancel order' }).click();
   await expect(row(page, SOL)).toBeHidden();
   expect([await sent(service, 'PATCH'), await sent(service, 'DELETE')].map(({ length }) => length)).toEqual([1, 1]);
+});
+
+test('a price that another device has changed is shown in the open editor, and not changed back', async ({
+  page,
+  service,
+}) => {
+  await openOrders(page);
+  await openEditor(page);
+  const token = await page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state.accessToken);
+  const headers = { Authorization: `Bearer ${token}` };
+  const { data: orders } = await (await page.request.get('/api/v1/orders?status=pending', { headers })).json();
+  const { id } = orders.find(({ price }: Order) => price === '148.46');
+  await page.request.patch(`/api/v1/zones/id/${id}`, { headers, data: { entry: 147 } });
+  await expect(editor(page).getByLabel('Limit price')).toHaveValue('147');
+  await editor(page).getByLabel('SL', { exact: true }).fill('143');
+  await save(page).click();
+  await expect(editor(page)).toBeHidden();
+  expect((await sent(service, 'PATCH')).map(({ body }) => body)).toEqual([{ entry: 147 }, { sl: 143 }]);
 });
 
 test('an order that fills while it is being changed can no longer be saved', async ({ page, service }) => {

@@ -94,6 +94,26 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await expect(row(page, /^DOT ▲ LONG/)).toBeVisible();
 });
 
+test('a wick filter that another device has switched on stays on when a zone is changed here', async ({
+  page,
+  service,
+}) => {
+  await begin(page);
+  await installZone(page, service);
+  await openCard(page, 'Pending zones');
+  await row(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
+  const { items } = await call(page, 'GET', '/zones?kind=zone');
+  const { id } = items.find(({ symbol }: Zone) => symbol === PAIR);
+  await call(page, 'PATCH', `/zones/id/${id}`, { wick_filter: true });
+  await service.control({ do: 'push', socket: 'private', frame: { type: 'detector_preset_changed' } });
+  const editor = dialog(page, 'Change zone');
+  await expect(editor.getByRole('radio', { name: 'On' })).toBeChecked();
+  await editor.getByLabel('Leverage').fill('7');
+  await editor.getByRole('button', { name: 'Save' }).click();
+  await expect(editor).toBeHidden();
+  expect((await sent(service, /^\/zones\/id/)).at(-1)?.body).toEqual({ leverage: 7, wick_filter: true });
+});
+
 test('a zone is watched once, and cancelled once by keyboard alone', async ({ page, service }) => {
   await begin(page);
   await installZone(page, service);
