@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Service, signIn, test } from './fixtures';
+import { tooSmallForFingers } from './tooSmallForFingers';
 
 const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
 const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
@@ -293,5 +294,15 @@ test.describe('on a phone', () => {
     const pair = await mine(page).getByRole('rowheader').boundingBox();
     const result = await mine(page).locator('.result').boundingBox();
     expect(result?.x).toBeGreaterThan((pair?.x ?? 0) + (pair?.width ?? 360));
+  });
+
+  test('a thumb hits the buttons of a position on a phone that lies on its side', async ({ page }) => {
+    await page.setViewportSize({ width: 844, height: 390 });
+    await openCard(page);
+    expect(await tooSmallForFingers(page, '.positions tbody > :first-child .actions')).toEqual([]);
+    await mine(page)
+      .getByRole('button', { name: /^Close/ })
+      .tap();
+    expect(await tooSmallForFingers(page, '.dialog')).toEqual([]);
   });
 });
