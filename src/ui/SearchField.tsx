@@ -8,11 +8,12 @@ interface SearchFieldProps extends Omit<ComponentProps<'input'>, 'type' | 'place
   readonly label: string;
 }
 
+/** Phones would correct the name of a pair into a word. */
 export function SearchField({ label, className, ...input }: SearchFieldProps) {
   return (
     <label className={classes('input', input.disabled && 'off', className)}>
       <Icon of={Search} size="s" />
-      <input {...input} type="search" aria-label={label} placeholder={label} />
+      <input autoCorrect="off" spellCheck={false} {...input} type="search" aria-label={label} placeholder={label} />
     </label>
   );
 }
