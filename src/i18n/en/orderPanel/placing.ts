@@ -15,8 +15,6 @@ export const placing = {
   tpAutoRrConfig: 'None',
   confirmRiskReward: 'Risk : reward',
   marketWarnTrade: 'The fill can differ a little from the price above.',
-  joinsPosition:
-    'You already hold {{held}} here. This stop loss and take profit can replace those of the whole position.',
   reauthMsgId: 'Sign in again to send the order.',
   reauthBtn: 'Sign in again',
   cancelLabel: 'Cancel',

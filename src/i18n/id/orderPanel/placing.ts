@@ -15,8 +15,6 @@ export const placing = {
   tpAutoRrConfig: 'Tidak ada',
   confirmRiskReward: 'Risiko : untung',
   marketWarnTrade: 'Harga eksekusi bisa sedikit berbeda dari harga di atas.',
-  joinsPosition:
-    'Kamu sudah punya {{held}} di sini. Stop loss dan take profit ini bisa menggantikan yang lama untuk seluruh posisi.',
   reauthMsgId: 'Masuk lagi dulu untuk mengirim order.',
   reauthBtn: 'Masuk lagi',
   cancelLabel: 'Batal',

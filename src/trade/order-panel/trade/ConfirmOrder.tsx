@@ -12,7 +12,6 @@ import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
-import { JoinedPosition } from './JoinedPosition';
 import { newClientOrderId } from './newClientOrderId';
 import { sizeText } from './sizeText';
 import type { PlaceOrder } from './usePlaceOrder';
@@ -106,7 +105,6 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
         riskUsd={order.riskUsd}
         rewardUsd={order.rewardUsd}
       />
-      {request && <JoinedPosition order={request} base={pair.base} />}
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {parseReauthRequired(failure) ? (
         <Note
