@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
 import type { Zone } from '#records/zones';
-import { expect, holdBack, restHand, type Service, signIn, test } from './fixtures';
+import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from './fixtures';
 
 /** Nobody trades it, so the price of a test finds nothing else that waits. */
 const PAIR = 'DOTUSDT';
@@ -183,6 +183,19 @@ test('a signal is executed as the question tells, though it was changed elsewher
   await call(page, 'PATCH', `/zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
   await execute.click();
   await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
+});
+
+test('a signal is not executed on a question from before a sleep', async ({ page, service }) => {
+  await begin(page);
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
+  const confirm = dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' });
+  await expect(confirm).toBeVisible();
+  await page.evaluate(runAhead, 60 * 60_000);
+  await confirm.click();
+  await expect(told(page, 'The order was held up for too long and wasn’t sent.')).toBeVisible();
+  expect(await sent(service, /execute$/)).toEqual([]);
 });
 
 test('a question that was long in coming does not take the place of another that is being answered', async ({

@@ -3,3 +3,6 @@
  * must not trade at the price of now.
  */
 export const ONE_GO_MS = 30_000;
+
+/** A question about an order that is answered later was asked about another market. */
+export const MOST_THOUGHT_MS = 5 * 60_000;

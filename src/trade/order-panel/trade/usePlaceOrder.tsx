@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { answerWithin } from '#base/answerWithin';
 import { isRecent } from '#base/isRecent';
-import { ONE_GO_MS } from '#base/oneGo';
+import { MOST_THOUGHT_MS, ONE_GO_MS } from '#base/oneGo';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
@@ -20,8 +20,6 @@ import { useIsOnScreen } from '#ui/useIsOnScreen';
 
 const FEEDBACK_MS = 4000;
 const LOOK_UP_MS = 8000;
-/** A question that is answered later was asked about another market. */
-const MOST_THOUGHT_MS = 5 * 60_000;
 
 /** Not knowing of waiting orders holds back no new one: the service says so itself when it replaces them. */
 async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingLimits> {

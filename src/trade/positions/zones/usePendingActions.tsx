@@ -1,5 +1,7 @@
 import { useRef } from 'react';
 import { answerWithin } from '#base/answerWithin';
+import { isRecent } from '#base/isRecent';
+import { MOST_THOUGHT_MS } from '#base/oneGo';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { executePendingSignalMutation } from '#core/data/signals';
@@ -8,6 +10,7 @@ import { cancelZoneMutation, zonesQuery } from '#core/data/zones';
 import { formatPrice } from '#core/format/prices';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
@@ -56,6 +59,7 @@ export function usePendingActions() {
     const signal = signals?.items?.find(({ id }) => id === listed.id) ?? listed;
     const { id, symbol, exchange, direction, leverage, entry, sl, now_price } = signal;
     const side = toDirection(direction);
+    const askedAt = Date.now();
     const isConfirmed = await confirm({
       title: t('positionsCard.confirmExecuteTitle'),
       pair: symbol,
@@ -76,7 +80,9 @@ export function usePendingActions() {
       consequences: [t('positionsCard.confirmExecuteConsequence1'), t('positionsCard.confirmExecuteConsequence2')],
       confirmLabel: t('positionsCard.confirmExecuteLabel'),
     });
-    if (isConfirmed) executing.run(id);
+    if (!isConfirmed) return;
+    if (isRecent(askedAt, MOST_THOUGHT_MS)) executing.run(id);
+    else toast.warning(t('orderPanel.orderHeldUp'));
   }
 
   return {
