@@ -101,11 +101,12 @@ test('a wick filter that another device has switched on stays on when a zone is 
   await begin(page);
   await installZone(page, service);
   await openCard(page, 'Pending zones');
-  await row(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
+  const edit = row(page, /^DOT/).getByRole('button', { name: 'Edit' });
+  await expect(edit).toBeVisible();
   const { items } = await call(page, 'GET', '/zones?kind=zone');
   const { id } = items.find(({ symbol }: Zone) => symbol === PAIR);
   await call(page, 'PATCH', `/zones/id/${id}`, { wick_filter: true });
-  await service.control({ do: 'push', socket: 'private', frame: { type: 'detector_preset_changed' } });
+  await edit.click();
   const editor = dialog(page, 'Change zone');
   await expect(editor.getByRole('radio', { name: 'On' })).toBeChecked();
   await editor.getByLabel('Leverage').fill('7');

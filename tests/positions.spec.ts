@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Position } from '#records/trading';
 import { expect, type Service, signIn, test } from './fixtures';
 import { tooSmallForFingers } from './tooSmallForFingers';
 
@@ -162,6 +163,18 @@ test('open dialogs follow the position: its stop and size as another tab changes
   await askToClose(other, '50%');
   await question(other).getByRole('button', { name: 'Close 50%' }).click();
   await expect(question(page)).toContainText(/100% · 261\.[67]00000 SUIUSDT/);
+});
+
+test('a dialog opens with the stop of now, though nobody has told of its change', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'cutOffSockets', socket: 'private' });
+  const token = await page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state.accessToken);
+  const headers = { Authorization: `Bearer ${token}` };
+  const positions: Position[] = await (await page.request.get('/api/v1/positions', { headers })).json();
+  const id = positions.find(({ sl_price }) => sl_price === '1.8623')?.id;
+  await page.request.patch(`/api/v1/positions/${id}/sl-tp`, { headers, data: { sl_price: '1.8' } });
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await expect(editor(page).getByLabel('New SL')).toHaveValue('1.8');
 });
 
 test('an open dialog says so when its position is closed elsewhere', async ({ page, service }) => {

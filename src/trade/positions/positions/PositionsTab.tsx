@@ -40,7 +40,15 @@ export function PositionsTab() {
   const { opened, open, close } = useRowDialog<Asked>();
   const actions = usePositionActions(opened?.about.position.id);
 
-  const ask = useCallback((kind: DialogKind, position: Position) => open({ kind, position }), [open]);
+  const { refetch } = positions;
+  const ask = useCallback(
+    (kind: DialogKind, position: Position) => {
+      open({ kind, position });
+      // Nobody tells of a stop that a bot draws along, and the list may be half a minute old.
+      refetch();
+    },
+    [open, refetch],
+  );
 
   if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
   const rowOf = (position: ListedPosition) => <PositionRow key={position.id} position={position} onOpen={ask} />;

@@ -58,6 +58,8 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
                   onEdit={() => {
                     actions.turnElsewhere();
                     open(zone);
+                    // Another device may have changed it since it was listed.
+                    zones.refetch();
                   }}
                 />
               ))}
