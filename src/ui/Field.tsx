@@ -9,7 +9,8 @@ interface FieldProps extends Omit<ComponentProps<'input'>, 'id' | 'children'>, F
 
 /** An input with its label. All else that an input takes goes to the input, `ref` included. */
 export function Field({ label, info, hint, error, unit, className, ...input }: FieldProps) {
-  const isFigure = input.inputMode === 'decimal' || input.inputMode === 'numeric';
+  // A phone's keys are chosen only where figures are typed, one or several.
+  const isFigure = input.inputMode !== undefined;
   return (
     <FieldFrame label={label} info={info} hint={hint} error={error}>
       {(control) => (

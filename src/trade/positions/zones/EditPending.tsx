@@ -105,6 +105,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
           label={t('positionsCard.rrLabel')}
           autoComplete="off"
           placeholder={t('positionsCard.placeholderUnchanged')}
+          inputMode="text"
           value={typed.ratios}
           onChange={({ target }) => type({ ratios: target.value })}
         />
