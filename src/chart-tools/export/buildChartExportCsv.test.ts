@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { csvCell } from '#base/csvCell';
 import { buildChartExportCsv } from './buildChartExportCsv';
-import { csvCell } from './csvCell';
 
 const EMPTY = {
   exported_at: '2026-03-01T08:00:00Z',

@@ -1,6 +1,6 @@
+import { csvCell, jsonCell } from '#base/csvCell';
 import { isObject } from '#base/jsonText';
 import type { ChartExport } from '#records/chart';
-import { csvCell, jsonCell } from './csvCell';
 
 const row = (cells: readonly unknown[]) => cells.map(csvCell).join(',');
 

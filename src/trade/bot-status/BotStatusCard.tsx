@@ -1,11 +1,11 @@
 import { useStore } from 'zustand';
+import { BotControls } from '#blocks/bot-control/BotControls';
 import { botStatusQuery, botSummaryQuery } from '#core/data/botControl';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
 import { isAdministrator } from '#core/session/isAdministrator';
 import { useTranslate } from '#i18n/useTranslate';
 import { Source } from '#ui/Source';
-import { BotControls } from './BotControls';
 import { ResultToday } from './ResultToday';
 import { ScannerState } from './ScannerState';
 import './botStatusCard.css';

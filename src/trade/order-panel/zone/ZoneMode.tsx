@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
+import { useInstallZone } from '#blocks/zones/useInstallZone';
 import { toast } from '#core/stores/toastStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneOrderDraftStore } from '#core/stores/zoneOrderDraftStore';
@@ -7,7 +8,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
 import { useChartLines } from '#trade/order-panel/useChartLines';
 import { ReplaceZoneModal } from './ReplaceZoneModal';
-import { useInstallZone } from './useInstallZone';
 import { NEW_ZONE, type ZoneForm } from './ZoneForm';
 import { ZoneSteps } from './ZoneSteps';
 import './zoneMode.css';

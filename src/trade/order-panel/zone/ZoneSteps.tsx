@@ -1,3 +1,4 @@
+import type { InstallZone } from '#blocks/zones/useInstallZone';
 import { orderErrorMessage } from '#core/format/orderErrorMessage';
 import { isApiError } from '#core/http/apiError';
 import { parseReauthRequired } from '#core/http/parseReauthRequired';
@@ -11,7 +12,6 @@ import { FoundZones } from './FoundZones';
 import { PickPair } from './PickPair';
 import { ScanPair } from './ScanPair';
 import { TypedZone } from './TypedZone';
-import type { InstallZone } from './useInstallZone';
 import type { ZoneFormProps } from './ZoneForm';
 
 export interface ZoneStepProps extends ZoneFormProps {

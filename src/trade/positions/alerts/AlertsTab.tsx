@@ -1,3 +1,4 @@
+import { useAlertPrices } from '#blocks/alerts/useAlertPrices';
 import { alertsQuery } from '#core/data/alerts';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -5,7 +6,6 @@ import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
 import { AlertRow } from './AlertRow';
-import { useAlertPrices } from './useAlertPrices';
 
 /** What the user wants to be told of, with the way that the price has still to go. */
 export function AlertsTab() {

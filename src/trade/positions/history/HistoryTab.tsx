@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
-import { useRowDialog } from '#trade/positions/useRowDialog';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { LongTableRows } from '#ui/LongTableRows';
 import { Table } from '#ui/Table';
+import { useRowDialog } from '#ui/useRowDialog';
 import { HistoryFilters } from './HistoryFilters';
 import { HistoryTradeRow } from './HistoryTradeRow';
 import { TradeDetail } from './TradeDetail';

@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { openPair } from '#blocks/screens/openPair';
+import { Outcome } from '#blocks/trades/Outcome';
+import { tradeDirection } from '#blocks/trades/tradeDirection';
 import { closeReasonShortLabel } from '#core/format/closeReasons';
 import { formatDecimals } from '#core/format/decimals';
 import { formatDurationMinutes } from '#core/format/durations';
@@ -11,8 +13,6 @@ import type { JournalTrade } from '#records/journal';
 import { Figure } from '#ui/Figure';
 import { PressableRow } from '#ui/PressableRow';
 import { Side } from '#ui/Side';
-import { Outcome } from './Outcome';
-import { tradeDirection } from './tradeDirection';
 
 interface HistoryTradeRowProps {
   readonly trade: JournalTrade;

@@ -1,10 +1,10 @@
 import { memo } from 'react';
+import { RowSource } from '#blocks/trades/RowSource';
 import type { OrderRow as ListedOrder } from '#core/data/trading/settlingStore';
 import { formatPrice } from '#core/format/prices';
 import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';
 import { RowPair } from '#trade/positions/RowPair';
-import { RowSource } from '#trade/positions/RowSource';
 import { Button } from '#ui/Button';
 import type { OrderDialogKind } from './OrderDialogProps';
 import { OrderDistance } from './OrderDistance';

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
+import { RowSource } from '#blocks/trades/RowSource';
 import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
 import { pairName } from '#core/format/pairName';
 import { formatPrice } from '#core/format/prices';
 import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';
 import { RowPair } from '#trade/positions/RowPair';
-import { RowSource } from '#trade/positions/RowSource';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Tag } from '#ui/Tag';

@@ -3,10 +3,10 @@ import { zonesQuery } from '#core/data/zones';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Zone } from '#records/zones';
-import { useRowDialog } from '#trade/positions/useRowDialog';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
+import { useRowDialog } from '#ui/useRowDialog';
 import { EditPending } from './EditPending';
 import { type PendingActions, usePendingActions } from './usePendingActions';
 

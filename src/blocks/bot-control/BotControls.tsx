@@ -1,6 +1,4 @@
 import { useRef } from 'react';
-import { buildEmergencyStopConfirm } from '#blocks/bot-control/buildEmergencyStopConfirm';
-import { buildResumeConfirm } from '#blocks/bot-control/buildResumeConfirm';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { emergencyStopMutation, pauseBotMutation, resumeBotMutation } from '#core/data/botControl';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -8,6 +6,9 @@ import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { EMERGENCY_STOP_WORD } from '#records/botControl';
 import { Button } from '#ui/Button';
+import { buildEmergencyStopConfirm } from './buildEmergencyStopConfirm';
+import { buildResumeConfirm } from './buildResumeConfirm';
+import './botControls.css';
 
 interface BotControlsProps {
   readonly isPaused: boolean;
@@ -49,7 +50,7 @@ export function BotControls({ isPaused, autoCount }: BotControlsProps) {
   }
 
   return (
-    <div className="controls">
+    <div className="bot-controls">
       {isPaused ? (
         <Button busy={resuming.pending} onClick={resume}>
           {t('jedaBanner.cta')}
