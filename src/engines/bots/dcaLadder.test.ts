@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest';
+import { buildDcaLadder, type DcaLadderParams } from './buildDcaLadder';
+
+const ladderOf = (params: DcaLadderParams) => {
+  const ladder = buildDcaLadder(params);
+  if (!ladder) throw new Error('no ladder');
+  return ladder;
+};
+
+test('gaps and orders grow from one averaging order to the next', () => {
+  const ladder = ladderOf({ count: 3, dev: 2, step: 1.5, vol: 2, base: 10 });
+  expect(ladder.rows).toEqual([
+    { idx: 1, devPct: 2, margin: 10, cum: 20 },
+    { idx: 2, devPct: 5, margin: 20, cum: 40 },
+    { idx: 3, devPct: 9.5, margin: 40, cum: 80 },
+  ]);
+  expect(ladder).toMatchObject({ modalMax: 80, truncated: false, capTruncated: false });
+  expect(ladder.avgDevPct).toBeCloseTo(6.384, 3);
+});
+
+test.each<[string, DcaLadderParams, { deviations: number[]; truncated: boolean; capTruncated: boolean }]>([
+  [
+    'its capital is spent',
+    { count: 5, dev: 3, vol: 1.4, base: 10, cap: 60 },
+    { deviations: [3, 6, 9], truncated: true, capTruncated: true },
+  ],
+  [
+    'not even one fits',
+    { count: 5, dev: 3, base: 10, cap: 15 },
+    { deviations: [], truncated: true, capTruncated: true },
+  ],
+  [
+    'the next price would be below zero',
+    { count: 3, dev: 40, step: 2, base: 10 },
+    { deviations: [40], truncated: true, capTruncated: false },
+  ],
+  [
+    'more are wanted than a bot places',
+    { count: 12, dev: 1, base: 10 },
+    { deviations: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10], truncated: false, capTruncated: false },
+  ],
+  [
+    'a short one has averaged enough, with no limit above',
+    { count: 3, dev: 40, step: 2, base: 10, direction: 'short' },
+    { deviations: [40, 120, 280], truncated: false, capTruncated: false },
+  ],
+  [
+    'distances are those of the ATR',
+    {
+      count: 3,
+      devMode: 'atr',
+      stepMode: 'atr',
+      atr: 100,
+      current: 2000,
+      atrInitMult: 1.5,
+      atrStepMult: 0.5,
+      base: 10,
+    },
+    { deviations: [7.5, 17.5, 30], truncated: false, capTruncated: false },
+  ],
+  [
+    'nobody knows the ATR',
+    { count: 2, dev: 3, devMode: 'atr', atrInitMult: 1.5, base: 10 },
+    { deviations: [3, 6], truncated: false, capTruncated: false },
+  ],
+])('the ladder ends where %s', (_, params, { deviations, ...flags }) => {
+  const { rows, ...ladder } = ladderOf(params);
+  expect(rows).toHaveLength(deviations.length);
+  for (const [index, deviation] of deviations.entries()) expect(rows[index]?.devPct).toBeCloseTo(deviation, 9);
+  expect(ladder).toMatchObject(flags);
+});
+
+test.each([[{ dev: 2, base: 10 }], [{ count: 0, dev: 2, base: 10 }], [{ count: 3, dev: 0, base: 10 }]])(
+  'there is no ladder with %j',
+  (params) => expect(buildDcaLadder(params)).toBeNull(),
+);
