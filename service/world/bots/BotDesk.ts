@@ -1,0 +1,65 @@
+import type { Direction, UnixSeconds } from '#records/units';
+import type { Bot, BotReason, BotStatus, DcaSettings, GridSettings } from './Bot';
+
+/** Something that a bot bought or sold. */
+export interface BotFill {
+  readonly type: 'fill';
+  readonly at: UnixSeconds;
+  readonly act: 'open' | 'close';
+  /** Of the position: a short is opened by a sale. */
+  readonly direction: Direction;
+  /** As `Lot.key`; null when all was closed at once. */
+  readonly key: string | null;
+  readonly price: number;
+  readonly quantity: number;
+  readonly reason: BotReason;
+  /** What it earned after all costs; 0 for an opening. */
+  readonly pnl: number;
+  /** The bot's whole result after it, open lots included. */
+  readonly result: number;
+}
+
+/** Something else that a bot did, or that was done to it. */
+export interface BotNote {
+  readonly type: 'deployed' | 'started' | 'changed' | 'paused' | 'stopped' | 'halted' | 'refused';
+  readonly at: UnixSeconds;
+  readonly reason: BotReason;
+  /** The exchange's words, where it refused an order. */
+  readonly text: string | null;
+}
+
+export type BotEntry = BotFill | BotNote;
+
+/** What its owner can change while it lives. It counts from the next order on. */
+export type SettingsChange<Kind extends GridSettings | DcaSettings> = Partial<
+  Pick<Kind, 'plan' | 'sent' | 'brakes' | 'leverage'>
+>;
+
+/**
+ * The bots of an account (`account.bots`), or those that trade with nothing. Everything is done at the account's time and at once, money and log included; let the account
+ * advance before. An id that is not there is refused with 404.
+ */
+export interface BotDesk {
+  /** Newest first. */
+  all(): readonly Bot[];
+  get(id: string): Bot;
+  /** All that has happened to it, oldest first. It stays when the bot is reset, and goes with the bot. */
+  log(id: string): readonly BotEntry[];
+  /** What its open lots would bring now, after what they have cost so far. */
+  openResult(bot: Bot): number;
+
+  /** Makes a bot that waits for its activation. */
+  add(settings: GridSettings | DcaSettings): Bot;
+  changeGrid(id: string, change: SettingsChange<GridSettings>): Bot;
+  changeDca(id: string, change: SettingsChange<DcaSettings>): Bot;
+  /** Activates it, or lets it go on. Tells why the exchange refused its first order, when it did. */
+  start(id: string): string | null;
+  /** It opens nothing more, and keeps what it holds with its stop. */
+  rest(id: string, status: Extract<BotStatus, 'paused' | 'stopped'>): Bot;
+  /** A DCA bot buys once more, whatever its schedule. False when the exchange refused it. */
+  buyNow(id: string): boolean;
+  /** Sells all that it holds at the market, and makes it as it was when it was deployed. */
+  reset(id: string): Bot;
+  /** Sells all that it holds at the market, and forgets it. */
+  remove(id: string): void;
+}
