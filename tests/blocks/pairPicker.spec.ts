@@ -1,0 +1,55 @@
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+test.use({ build: 'workbench' });
+
+test.beforeEach(async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/workbench/pairs');
+});
+
+test('a pair is found and chosen by keyboard alone', async ({ page }) => {
+  const trigger = page.getByTitle('Choose a pair');
+  await trigger.press('Enter');
+  const search = page.getByRole('dialog', { name: 'Choose a pair' }).getByRole('combobox', { name: 'Find a pair' });
+  await expect(search).toBeFocused();
+  await expect(page.getByRole('row', { name: /BTC/ })).toBeVisible();
+  expect(await accessibilityFaults(page, '.pp-sheet')).toEqual([]);
+  await page.getByText('All', { exact: true }).click();
+  await search.fill('no such coin');
+  await expect(page.getByText('No pair matches “no such coin”.')).toBeVisible();
+  await search.fill(' eth');
+  await search.press('ArrowDown');
+  await search.press('ArrowUp');
+  await search.press('Enter');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.locator('output')).toHaveText('ETHUSDT');
+  await expect(trigger).toBeFocused();
+  await expect(trigger).toContainText(/spot: \$[\d,]+\.\d\d/);
+});
+
+test('a star takes a pair off the exchange that it was put on the list with, and does not choose it', async ({
+  page,
+  service,
+}) => {
+  await page.getByTitle('Choose a pair').click();
+  const changes = async () =>
+    (await service.log()).flatMap(({ method, path }) =>
+      method !== 'GET' && path.includes('/watchlist') ? [`${method} ${path.replace(/^.*\/watchlist/, '')}`] : [],
+    );
+  // The picker lists the markets of another exchange.
+  await page.getByRole('button', { name: 'Remove from favourites: BTCUSDT' }).click();
+  await expect.poll(changes).toEqual([expect.stringMatching(/^DELETE \/BTCUSDT\?exchange=(?!okx)/)]);
+  await page.getByRole('button', { name: 'Add to favourites: BTCUSDT' }).dblclick();
+  await expect(page.getByRole('button', { name: 'Remove from favourites: BTCUSDT' })).toBeVisible();
+  expect(await changes()).toHaveLength(2);
+  await expect(page.getByRole('dialog')).toBeVisible();
+});
+
+test('a phone gets a sheet whose controls a thumb hits', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByTitle('Choose a pair').click();
+  await expect(page.getByRole('row', { name: /BTC/ })).toBeVisible();
+  expect(await tooSmallForFingers(page, '.pp-sheet')).toEqual([]);
+});

@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { expect, screenOf, signIn, test } from '#tests/fixtures';
+
+const switcher = (page: Page) => page.getByRole('button', { name: 'Exchange aktif' });
+const menu = (page: Page) => page.getByRole('menu');
+
+test('the exchange is switched once, for the whole program, and a refusal is said where it was chosen', async ({
+  page,
+  service,
+}) => {
+  const saves = async () => (await service.log()).filter(({ method }) => method === 'PATCH');
+  await signIn(page, 'trader');
+  await page.goto('/');
+  await switcher(page).click();
+  await expect(menu(page).getByRole('menuitemcheckbox', { checked: true })).toContainText('Bybit');
+  const binance = menu(page).getByRole('menuitemcheckbox', { name: 'Binance' });
+  await expect(binance).toContainText(/MANUAL \$\d+\.\d\d · BOT \$\d+\.\d\d/);
+
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', status: 500, body: {}, delayMs: 1500 });
+  await binance.click();
+  await expect(switcher(page)).toBeDisabled();
+  await expect(menu(page).getByRole('alert')).toHaveText('Exchange gagal diganti. Coba lagi.');
+  await expect(switcher(page)).toBeEnabled();
+
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile', delayMs: 1500 });
+  await binance.dblclick();
+  await expect(menu(page)).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Exchange aktif: Binance' })).toBeVisible();
+  expect((await saves()).map(({ body }) => body)).toEqual(Array(2).fill({ preferred_exchange: 'binance' }));
+});
+
+test('whoever has no key is led to where they set one up', async ({ page, service }) => {
+  await signIn(page, 'new');
+  const profile = { id: 'x', email: 'new@corvane.test', preferred_exchange: 'elsewhere', onboarding_finished: true };
+  await service.control({ do: 'answer', method: 'GET', path: '/profile', status: 200, body: profile, times: 9 });
+  await page.goto('/');
+  await switcher(page).click();
+  await menu(page).getByRole('menuitem', { name: 'Pasang di API Keys' }).click();
+  await expect(screenOf(page, 'API Keys')).toBeVisible();
+  await expect(menu(page)).toBeHidden();
+});
+
+test('of the menus one is open at a time, and the keyboard opens, closes and comes back', async ({ page }) => {
+  await signIn(page, 'trader');
+  await page.goto('/');
+  const bell = page.getByRole('button', { name: /notifikasi belum dibaca/ });
+  const inbox = page.getByRole('dialog', { name: 'Notifikasi' });
+  await bell.click();
+  await expect(inbox).toBeVisible();
+  await page.getByRole('button', { name: 'Akun' }).click();
+  await expect(menu(page)).toContainText('trader@corvane.test');
+  await expect(inbox).toBeHidden();
+
+  await page.keyboard.press('Escape');
+  await expect(menu(page)).toBeHidden();
+  await bell.focus();
+  await page.keyboard.press('Enter');
+  await expect(inbox).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(inbox).toBeHidden();
+  await expect(bell).toBeFocused();
+});
+
+test('on a phone the bar makes room for whoever reads on, except on the trade screen', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn(page, 'trader');
+  await page.goto('/?tab=Alerts');
+  await expect(screenOf(page, 'Alerts')).toBeVisible();
+  await page.addStyleTag({ content: 'main { min-height: 5000px }' });
+  const bar = page.getByRole('banner');
+  const scrollBy = (px: number, times = 1) =>
+    page.evaluate(
+      async ([step, count]) => {
+        for (let index = 0; index < count; index += 1) {
+          const scrolled = new Promise((resolve) => {
+            window.addEventListener('scroll', () => requestAnimationFrame(resolve), { once: true });
+          });
+          window.scrollBy(0, step);
+          await scrolled;
+        }
+      },
+      [px, times] as const,
+    );
+  await scrollBy(5, 30);
+  await expect(bar).toBeInViewport();
+  await scrollBy(20);
+  await expect(bar).not.toBeInViewport();
+  await scrollBy(-10);
+  await expect(bar).toBeInViewport();
+  await scrollBy(20);
+  await expect(bar).not.toBeInViewport();
+  await page.getByRole('button', { name: 'Trade' }).click();
+  await scrollBy(300);
+  await expect(page.getByRole('tablist', { name: 'Trade / Chart' })).toBeInViewport();
+});

@@ -1,0 +1,234 @@
+import type { Page } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, reload, restHand, screenOf, signIn, test } from '#tests/fixtures';
+import { enter, signInPage } from '#tests/signingIn';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
+
+test('tabs are places: they have addresses, Back returns, and a new one starts with nothing of the old', async ({
+  page,
+}) => {
+  await signIn(page, 'trader');
+  await page.goto('/?tab=Trade&pair=BTCUSDT&exch=bybit');
+  await expect(screenOf(page, 'Trade')).toBeVisible();
+  await tabLink(page, 'API Keys').click();
+  await tabLink(page, 'API Keys').click();
+  await expect(screenOf(page, 'API Keys')).toBeVisible();
+  await expect(page).toHaveURL('/?tab=API+Keys');
+  await expect(tabLink(page, 'API Keys')).toHaveAttribute('aria-current', 'page');
+
+  await page.goBack();
+  await expect(screenOf(page, 'Trade')).toBeVisible();
+  await expect(page).toHaveURL('/?tab=Trade&pair=BTCUSDT&exch=bybit');
+  await expect(page).toHaveTitle('Trade · Corvane');
+});
+
+test('addresses that lead nowhere say so or lead home', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await page.goto('/settings');
+  await expect(screenOf(page, 'Settings')).toBeVisible();
+  await page.goto('/?tab=<img src=x>');
+  await expect(page.getByText('Halaman <img src=x> ga ada.')).toBeVisible();
+  await page.goto(`${service.origin}//no.such/page`);
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await page.goto('/no/such/page');
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await expect(page).toHaveURL('/');
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('the bar at the bottom has the main tabs, the menu the others and the account', async ({ page }) => {
+    await signIn(page, 'trader');
+    await page.goto('/');
+    const bar = page.getByRole('navigation', { name: 'Primary' });
+    await bar.getByRole('button', { name: 'Bots' }).tap();
+    await expect(screenOf(page, 'Bots')).toBeVisible();
+    await expect(bar.locator('[aria-current=page]')).toHaveText('Bots');
+
+    const menu = page.getByRole('button', { name: 'Menu' });
+    await menu.tap();
+    await expect(tabLink(page, 'Alerts')).toBeVisible();
+    await expect(tabLink(page, 'Markets')).toBeHidden();
+    await page.goBack();
+    await expect(tabLink(page, 'Alerts')).toBeHidden();
+    await expect(screenOf(page, 'Bots')).toBeVisible();
+
+    // So quick a second tap would be that of a double tap, which opens the menu once.
+    await restHand(page);
+    await menu.tap();
+    await expect(tabLink(page, 'Alerts')).toBeVisible();
+    await menu.press('Tab');
+    await expect(tabLink(page, 'News')).toBeFocused();
+    await expect(page.locator('main')).toHaveAttribute('inert');
+    await tabLink(page, 'Alerts').tap();
+    await expect(screenOf(page, 'Alerts')).toBeVisible();
+    await expect(tabLink(page, 'Alerts')).toBeHidden();
+    await page.goBack();
+    await expect(screenOf(page, 'Bots')).toBeVisible();
+
+    await restHand(page);
+    await menu.tap();
+    await page.getByRole('button', { name: 'Keluar' }).tap();
+    await expect(signInPage(page)).toBeVisible();
+  });
+});
+
+test('the application speaks the language of the preferences, from the first screen on the next time', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'trader');
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Akun' })).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'id');
+
+  const preferences = { language: 'en', timezone: 'Asia/Jakarta', theme: 'system' };
+  await service.control({
+    do: 'answer',
+    method: 'GET',
+    path: '/profile/preferences',
+    status: 200,
+    body: preferences,
+    times: 2,
+  });
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Account' })).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en');
+
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  await expect(heading(page, 'Log in to Corvane')).toBeVisible();
+  await reload(page);
+  await expect(heading(page, 'Log in to Corvane')).toBeVisible();
+});
+
+for (const { stored, system, shown } of [
+  { stored: 'dark', system: 'light', shown: 'dark' },
+  { stored: 'light', system: 'dark', shown: 'light' },
+  { stored: null, system: 'dark', shown: 'dark' },
+  { stored: 'purple', system: 'light', shown: 'light' },
+] as const) {
+  test(`the first paint has the theme that stays: ${stored} stored, ${system} system`, async ({ page }) => {
+    await page.emulateMedia({ colorScheme: system });
+    await page.addInitScript((mode) => {
+      if (mode) localStorage.setItem('cv.theme', mode);
+      const themes: (string | null)[] = [];
+      new MutationObserver(() => themes.push(document.documentElement.getAttribute('data-theme'))).observe(document, {
+        subtree: true,
+        attributeFilter: ['data-theme'],
+      });
+      Object.assign(window, { themes });
+    }, stored);
+    await page.goto('/login');
+    await expect(signInPage(page)).toBeVisible();
+    expect(new Set(await page.evaluate(() => Reflect.get(window, 'themes')))).toEqual(new Set([shown]));
+  });
+}
+
+test('the theme ends as last chosen, here and in the preferences, however slow these are', async ({
+  page,
+  service,
+}) => {
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await signIn(page, 'trader');
+  await page.goto('/', { waitUntil: 'networkidle' });
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile/preferences', delayMs: 1000 });
+  for (const theme of ['light', 'dark', 'light', 'dark']) {
+    await page.getByRole('button', { name: 'Toggle theme' }).click();
+    await expect(page.locator('html')).toHaveAttribute('data-theme', theme);
+  }
+
+  const saves = async () => (await service.log()).filter(({ method }) => method === 'PATCH');
+  await expect.poll(async () => (await saves()).at(-1)).toMatchObject({ body: { theme: 'dark' }, status: 200 });
+  const { length } = await saves();
+  await page.reload({ waitUntil: 'networkidle' });
+  await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
+  expect(await saves()).toHaveLength(length);
+});
+
+for (const { locale, says } of [
+  { locale: 'id-ID', says: 'Aplikasi tidak bisa ditampilkan' },
+  { locale: 'de', says: 'This app cannot be displayed' },
+]) {
+  test.describe(`in ${locale}`, () => {
+    test.use({ locale });
+
+    test('a browser that is too old gets a notice and no application', async ({ page }) => {
+      await page.addInitScript(() => {
+        const { supports } = CSS;
+        CSS.supports = (...test: readonly string[]) => !test.join().includes('color-mix') && supports(test.join(':'));
+      });
+      await page.goto('/login', { waitUntil: 'networkidle' });
+      await expect(heading(page, says)).toBeVisible();
+      await expect(page.locator('#root')).toBeEmpty();
+    });
+  });
+}
+
+test('the code of a screen is loaded when it is first opened; when it does not come, it can be tried again', async ({
+  page,
+}) => {
+  const scripts: string[] = [];
+  page.on('request', (request) => scripts.push(request.url()));
+  const loaded = (name: string) => scripts.some((url) => url.includes(name));
+  await signIn(page, 'trader');
+  await page.goto('/');
+  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  expect(loaded('MarketsPage')).toBe(false);
+
+  await page.route(/MarketsPage/, (route) => route.abort());
+  await tabLink(page, 'Markets').click();
+  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeVisible();
+  expect(loaded('MarketsPage')).toBe(true);
+
+  await page.unroute(/MarketsPage/);
+  await page.getByRole('button', { name: 'Coba lagi' }).click();
+  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeHidden();
+  await expect(screenOf(page, 'Markets')).toBeVisible();
+});
+
+test('a screen that crashes is replaced by what went wrong and a way out', async ({ page }) => {
+  const crashes: string[] = [];
+  page.on('console', (message) => message.text().startsWith('[ErrorBoundary]') && crashes.push(message.text()));
+  await page.route(/NewsScreen/, (route) =>
+    route.fulfill({
+      contentType: 'text/javascript',
+      body: 'export default () => { throw new Error("no <b>news</b>"); }',
+    }),
+  );
+  await signIn(page, 'trader');
+  await page.goto('/?tab=Alerts');
+  await tabLink(page, 'News').click();
+  await expect(page.getByRole('alert')).toContainText('no <b>news</b>');
+  expect(crashes).toHaveLength(1);
+  await page.goBack();
+  await expect(screenOf(page, 'Alerts')).toBeVisible();
+  await page.goForward();
+  await expect(page.getByRole('alert')).toContainText('no <b>news</b>');
+
+  await page.unroute(/NewsScreen/);
+  await page.getByRole('button', { name: 'Muat ulang halaman' }).click();
+  await expect(screenOf(page, 'News')).toBeVisible();
+  await expect(page.getByRole('alert')).toBeHidden();
+});
+
+for (const colorScheme of ['dark', 'light'] as const) {
+  test(`sign-in page, frame and phone menu have no accessibility faults, ${colorScheme}`, async ({ page, service }) => {
+    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
+    await page.goto('/login');
+    await enter(page, 'trader@corvane.test');
+    await expect(page.getByRole('alert')).toBeVisible();
+    expect(await accessibilityFaults(page)).toEqual([]);
+
+    await page.getByRole('button', { name: 'Masuk' }).click();
+    await expect(screenOf(page, 'Dashboard').getByRole('heading', { level: 1 })).toBeAttached();
+    expect(await accessibilityFaults(page)).toEqual([]);
+    await page.setViewportSize({ width: 390, height: 844 });
+    await page.getByRole('button', { name: 'Menu' }).click();
+    expect(await accessibilityFaults(page)).toEqual([]);
+  });
+}

@@ -1,0 +1,144 @@
+import type { Page } from '@playwright/test';
+import { expect, runAhead, screenOf, signIn, test } from '#tests/fixtures';
+import { dashboard, enter, signInPage } from '#tests/signingIn';
+
+/** A token as Google's or Telegram's way in would bring it. */
+async function tokenOf(page: Page, email: string): Promise<string> {
+  const answer = await page.request.post('/api/v1/auth/jwt/login', {
+    form: { username: email, password: 'corvane-demo' },
+  });
+  return (await answer.json()).access_token;
+}
+
+const keptUser = (page: Page) =>
+  page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state?.user?.id);
+
+const HAND_OVERS = [
+  ['/login#token=', ''],
+  ['/login/oauth/complete?token=', '&next=//evil.example'],
+] as const;
+
+for (const [before, after] of HAND_OVERS) {
+  test(`${before}… signs in, and its token leaves the address before anything is asked`, async ({ page }) => {
+    const token = await tokenOf(page, 'trader@corvane.test');
+    const seen: string[] = [];
+    page.on('request', (request) => {
+      if (request.url().endsWith('/auth/users/me')) seen.push(page.url());
+    });
+    await page.goto(`${before}${token}${after}`);
+    await expect(dashboard(page)).toBeVisible();
+    await expect(page).toHaveURL('/');
+    expect(seen).toEqual([expect.stringMatching(/\/(login|login\/oauth\/complete)$/)]);
+  });
+
+  test(`${before}… says so when the token is dead, and leaves the session of somebody else alone`, async ({ page }) => {
+    await page.goto(`${before}dead${after}`);
+    await expect(page.getByRole('alert')).toBeVisible();
+    expect(page.url()).not.toContain('dead');
+
+    const token = await tokenOf(page, 'admin@corvane.test');
+    await signIn(page, 'trader');
+    await page.goto(`${before}${token}${after}`);
+    await expect(page.getByRole('alert')).toContainText('Kamu masih masuk dengan akun lain di tab ini.');
+    expect(await keptUser(page)).toBe('trader');
+  });
+}
+
+test('the page hears what comes while it is open', async ({ page }) => {
+  await page.goto('/login');
+  await expect(signInPage(page)).toBeVisible();
+  const go = (address: string) =>
+    page.evaluate((to) => {
+      history.pushState(null, '', to);
+      window.dispatchEvent(new PopStateEvent('popstate'));
+    }, address);
+  await go('/login?oidc_error=oidc_token_expired&next=/settings');
+  await expect(page.getByRole('alert')).toContainText('waktunya habis');
+  await expect(page).toHaveURL('/login?next=%2Fsettings');
+  await go('/auth/2fa-challenge?partial=anything&next=/settings');
+  const dialog = page.getByRole('dialog', { name: 'Verifikasi dua langkah' });
+  await dialog.getByLabel('Kode').fill('123456');
+  await dialog.getByRole('button', { name: 'Verifikasi' }).click();
+  await expect(page.getByRole('alert')).toContainText('Waktu untuk masuk sudah habis.');
+  await expect(dialog).toBeHidden();
+  await enter(page, 'trader@corvane.test');
+  await expect(screenOf(page, 'Settings')).toBeVisible();
+});
+
+test('a code that nobody knows is named as it came, and only once', async ({ page }) => {
+  await page.goto('/login?oidc_error=%3Cb%3Enew%3C%2Fb%3E');
+  await expect(page.getByRole('alert')).toContainText('(kode: <b>new</b>)');
+  await page.reload();
+  await expect(signInPage(page)).toBeVisible();
+  await expect(page.getByRole('alert')).toBeHidden();
+});
+
+test('a sign-in that is cancelled while the service thinks does not happen', async ({ page, service }) => {
+  await page.goto('/login');
+  await enter(page, 'secure@corvane.test');
+  const dialog = page.getByRole('dialog', { name: 'Verifikasi dua langkah' });
+  const token = await tokenOf(page, 'trader@corvane.test');
+  await service.control({
+    do: 'answer',
+    method: 'POST',
+    path: '/auth/jwt/login',
+    status: 200,
+    body: { access_token: token },
+    delayMs: 4000,
+  });
+  await dialog.getByLabel('Kode').fill('123456');
+  const answered = page.waitForResponse('**/auth/jwt/logout');
+  await dialog.getByRole('button', { name: 'Verifikasi' }).click();
+  await dialog.getByRole('button', { name: 'Batal' }).click();
+  await answered;
+  await expect(signInPage(page)).toBeVisible();
+  expect(await keptUser(page)).toBeUndefined();
+});
+
+test('the visitor of earlier is in as soon as the network is back', async ({ page, context, service }) => {
+  await signIn(page, 'trader');
+  await page.evaluate(() => sessionStorage.clear());
+  await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/refresh', cut: 'before' });
+  const failed = page.waitForEvent('requestfailed');
+  await page.goto('/login');
+  await failed;
+  await expect(signInPage(page)).toBeVisible();
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect(dashboard(page)).toBeVisible();
+});
+
+test('a device whose clock is hours behind can be used', async ({ page }) => {
+  await page.addInitScript(runAhead, -5 * 3600_000);
+  await page.goto('/login');
+  await enter(page, 'trader@corvane.test');
+  await expect(dashboard(page)).toBeVisible();
+  await page.reload();
+  await expect(dashboard(page)).toBeVisible();
+});
+
+test('a full storage keeps nobody out', async ({ page }) => {
+  await page.addInitScript(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError');
+    };
+  });
+  await page.goto('/login?ref=TRADER');
+  const cookieSet = page.waitForResponse('**/auth/cookie/set');
+  await enter(page, 'trader@corvane.test');
+  await expect(dashboard(page)).toBeVisible();
+  await cookieSet;
+  await page.reload();
+  await expect(dashboard(page)).toBeVisible();
+});
+
+test('a dialog that cannot be loaded without a network opens with the next press', async ({ page, context }) => {
+  await page.goto('/login');
+  const reset = page.getByRole('button', { name: 'Atur ulang' });
+  await context.setOffline(true);
+  await reset.click();
+  await expect(page.getByRole('alert')).toContainText('Corvane tidak bisa dihubungi.');
+  await context.setOffline(false);
+  await reset.click();
+  await expect(page.getByRole('dialog', { name: 'Atur ulang kata sandi' })).toBeVisible();
+});

@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { expect, holdBack, runAhead, type Service, signIn, test } from '#tests/fixtures';
+
+const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
+const execute = (page: Page) => panel(page).getByRole('button', { name: /^Market Long/ });
+const entryPrice = (page: Page) => panel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
+const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name });
+const asked = async (service: Service, path: string) =>
+  (await service.log()).filter((request) => request.path.startsWith(path));
+
+/** Whatever can be drawn ahead by now is drawn. */
+async function rest(page: Page): Promise<void> {
+  await page.waitForFunction(() => performance.getEntriesByType('resource').some(({ name }) => /ChartCard/.test(name)));
+  await page.waitForTimeout(1000);
+}
+
+test('the trade tab is drawn ahead of its visit, but asks for nothing and is nowhere on the page', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Alerts');
+  await rest(page);
+  await expect(page.locator('.order-panel, .chart-card')).toHaveCount(0);
+  expect(await asked(service, '/profile/risk-overrides')).toEqual([]);
+  await tabLink(page, 'Trade').click();
+  await expect(execute(page)).toBeVisible();
+  await expect.poll(() => asked(service, '/profile/risk-overrides')).toHaveLength(1);
+});
+
+test('a press that does not become a click leaves everything as it is', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Alerts');
+  await rest(page);
+  await tabLink(page, 'Trade').hover();
+  await page.mouse.down();
+  await expect(page.locator('.order-panel')).toHaveCount(1);
+  await expect(page.locator('.order-panel')).toBeHidden();
+  await page.mouse.move(700, 500);
+  await page.mouse.up();
+  await expect(page.getByRole('main', { name: 'Alerts' }).getByRole('heading')).toBeVisible();
+  expect(await asked(service, '/profile/risk-overrides')).toEqual([]);
+  await tabLink(page, 'News').click();
+  await expect(page.getByRole('main', { name: 'News' }).getByRole('heading')).toBeVisible();
+  await tabLink(page, 'Trade').focus();
+  await page.keyboard.press('Enter');
+  await expect(execute(page)).toBeVisible();
+});
+
+test('the trade tab comes back as new, with the outcome of the order that it was left with', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Trade');
+  await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await page.getByRole('option', { name: 'ATR 1.0×' }).click();
+  await panel(page).getByRole('switch', { name: 'Manual' }).click();
+  await service.control({ do: 'answer', method: 'POST', path: '/trade/place', delayMs: 2000 });
+  await execute(page).click();
+  await page
+    .getByRole('dialog', { name: /^Place / })
+    .getByRole('button', { name: /^Send order/ })
+    .click();
+  await expect.poll(() => asked(service, '/trade/place')).toHaveLength(1);
+  await tabLink(page, 'News').click();
+  await expect(page.getByText('The exchange has the BTCUSDT order').first()).toBeVisible();
+  await rest(page);
+
+  await tabLink(page, 'Trade').click();
+  await expect(panel(page).getByText('Set a stop loss first.')).toBeVisible();
+  expect(await asked(service, '/trade/place')).toHaveLength(1);
+});
+
+test('a price that was known when the trade tab was drawn is not shown when it is opened later', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Trade');
+  await expect(entryPrice(page)).toHaveText(/\d/);
+  await tabLink(page, 'News').click();
+  await rest(page);
+  await page.evaluate(runAhead, 10 * 60_000);
+  const letPricesCome = await holdBack(page, /markets\/pair\//);
+  await tabLink(page, 'Trade').click();
+  await expect(execute(page)).toBeVisible();
+  expect(await entryPrice(page).textContent()).toBe('—');
+  letPricesCome();
+  await expect(entryPrice(page)).toHaveText(/\d/);
+});
+
+test('Back leads to the pair of the address, whichever the trade tab was drawn with', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Trade&pair=SOLUSDT');
+  await expect(execute(page)).toHaveText(/SOLUSDT/);
+  await tabLink(page, 'News').click();
+  await rest(page);
+  await page.goBack();
+  await expect(execute(page)).toHaveText(/SOLUSDT/);
+  await expect(page.getByRole('region', { name: 'Market figures of SOLUSDT' })).toBeVisible();
+  expect(await asked(service, '/markets/candles?symbol=BTCUSDT')).toEqual([]);
+});

@@ -1,0 +1,346 @@
+import type { Page } from '@playwright/test';
+import type { Position } from '#records/trading';
+import type { Zone } from '#records/zones';
+import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+
+/** Nobody trades it, so the price of a test finds nothing else that waits. */
+const PAIR = 'DOTUSDT';
+
+const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
+const tab = (page: Page, name: string) => card(page).getByRole('tab', { name });
+const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
+const told = (page: Page, text: string | RegExp) => page.locator('.toast', { hasText: text });
+
+const sent = async (service: Service, path: RegExp) =>
+  (await service.log()).filter((request) => request.method !== 'GET' && path.test(request.path));
+
+/** Calls the service as the signed-in user. */
+async function call(page: Page, method: 'GET' | 'POST' | 'PATCH', path: string, data?: object) {
+  const session = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');
+  const headers = { Authorization: `Bearer ${JSON.parse(session).state.accessToken}` };
+  const answer = await page.request.fetch(`/api/v1${path}`, { method, headers, data });
+  expect(answer.status(), await answer.text()).toBeLessThan(300);
+  return answer.json();
+}
+
+const begin = (page: Page) => signIn(page, 'trader', { language: 'en' });
+
+async function openCard(page: Page, name: string): Promise<void> {
+  await page.goto('/?tab=Trade&pair=BTCUSDT');
+  await tab(page, name).click();
+}
+
+/** A zone to buy in, right below a price that the test sets. */
+async function installZone(page: Page, service: Service): Promise<void> {
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
+  const band = { zone_low: 4.7, zone_high: 4.9, direction: 'BUY', tf: 'H1', wick_filter: false };
+  await call(page, 'POST', '/zones', {
+    symbol: PAIR,
+    ...band,
+    tp_mode: 'fixed',
+    rr: '1:2',
+    expire_hours: 24,
+    leverage: 5,
+  });
+}
+
+const sendSignal = (page: Page) =>
+  call(page, 'POST', '/signal/manual', {
+    mode: 'pending',
+    symbol: PAIR,
+    direction: 'BUY',
+    entry: 4.8,
+    sl: 4.5,
+    tps: [5.5],
+    leverage: 5,
+    tf: 'H4',
+  });
+
+test('a zone is followed by the live price, and goes from its open dialog once it has traded', async ({
+  page,
+  service,
+}) => {
+  await begin(page);
+  await installZone(page, service);
+  await openCard(page, 'Pending zones');
+  const zone = row(page, /^DOT ▲ DEMAND/);
+  await expect(zone).toContainText(/4\.7000 – 4\.9000.*(4\.99|5\.0[01])\d\d · [12]\.\d\d%.*— Waiting.*24h/);
+
+  await zone.getByRole('button', { name: 'Edit' }).click();
+  const editor = dialog(page, 'Change zone');
+  await editor.getByLabel('Valid from now for').fill('65,000');
+  await editor.getByRole('button', { name: 'Save' }).click();
+  await expect(editor.getByText('Enter a number of hours from 1')).toBeVisible();
+  await editor.getByLabel('Valid from now for').fill('48');
+  await editor.getByLabel('Leverage').fill('7');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(zone).toContainText('48h');
+  await expect(editor).toBeHidden();
+  const changes = await sent(service, /^\/zones\/id/);
+  expect(changes.map(({ body }) => body)).toEqual([{ leverage: 7, expire_hours: 48, wick_filter: false }]);
+
+  await zone.getByRole('button', { name: 'Edit' }).click();
+  await editor.getByLabel('Leverage').fill('20');
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
+  await expect(editor.getByText('This zone is no longer pending')).toBeVisible();
+  await expect(editor.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await page.keyboard.press('Enter');
+  await editor.getByRole('button', { name: 'Cancel' }).click();
+  await expect(zone).toBeHidden();
+  expect(await sent(service, /^\/zones\/id/)).toHaveLength(1);
+  await tab(page, 'Positions').click();
+  await expect(row(page, /^DOT ▲ LONG/)).toBeVisible();
+});
+
+test('a wick filter that another device has switched on stays on when a zone is changed here', async ({
+  page,
+  service,
+}) => {
+  await begin(page);
+  await installZone(page, service);
+  await openCard(page, 'Pending zones');
+  const edit = row(page, /^DOT/).getByRole('button', { name: 'Edit' });
+  await expect(edit).toBeVisible();
+  const { items } = await call(page, 'GET', '/zones?kind=zone');
+  const { id } = items.find(({ symbol }: Zone) => symbol === PAIR);
+  await call(page, 'PATCH', `/zones/id/${id}`, { wick_filter: true });
+  await edit.click();
+  const editor = dialog(page, 'Change zone');
+  await expect(editor.getByRole('radio', { name: 'On' })).toBeChecked();
+  await editor.getByLabel('Leverage').fill('7');
+  await editor.getByRole('button', { name: 'Save' }).click();
+  await expect(editor).toBeHidden();
+  expect((await sent(service, /^\/zones\/id/)).at(-1)?.body).toEqual({ leverage: 7, wick_filter: true });
+});
+
+test('a zone is watched once, and cancelled once by keyboard alone', async ({ page, service }) => {
+  await begin(page);
+  await installZone(page, service);
+  await openCard(page, 'Pending zones');
+  const zone = row(page, /^DOT/);
+  await zone.getByRole('button', { name: 'Watch' }).dblclick();
+  await expect(told(page, 'Zone watch created')).toBeVisible();
+  expect(await sent(service, /zone-watch/)).toHaveLength(1);
+  await restHand(page);
+  await zone.getByRole('button', { name: 'Watch' }).click();
+  await expect(told(page, 'already')).toBeVisible();
+
+  await zone.getByRole('button', { name: 'Cancel' }).focus();
+  await page.keyboard.press('Enter');
+  const question = dialog(page, 'Cancel this zone?');
+  await expect(question, 'tells it from others on the same pair').toContainText('4.7000 – 4.9000 · 1h');
+  await page.keyboard.press('Enter');
+  await expect(question, 'answered by the second press of a double one').toBeVisible();
+  await expect(question).not.toHaveAttribute('data-deaf');
+  await question.getByRole('button', { name: 'Yes, cancel it' }).focus();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(zone).toBeHidden();
+  expect(await sent(service, /^\/zones\/id/)).toHaveLength(1);
+});
+
+test('what has traded unheard is not changed or executed any more, and goes from the screen', async ({
+  page,
+  service,
+}) => {
+  await service.control({ do: 'setRealtime', on: false });
+  await begin(page);
+  await installZone(page, service);
+  await openCard(page, 'Pending zones');
+  await row(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
+  const editor = dialog(page, 'Change zone');
+  const save = editor.getByRole('button', { name: 'Save' });
+  // The page must not find out by itself while the dialogs take no press yet.
+  await save.click({ trial: true });
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
+  // What a price has reached is traded within the next second.
+  await service.control({ do: 'moveClock', ms: 2000 });
+  await save.click();
+  await expect(editor.getByText('This zone is no longer pending')).toBeVisible();
+  await editor.getByRole('button', { name: 'Cancel' }).click();
+
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
+  const execute = dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' });
+  await execute.click({ trial: true });
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.75 });
+  await service.control({ do: 'moveClock', ms: 2000 });
+  await execute.click();
+  await expect(row(page, /^DOT/)).toBeHidden();
+  expect(await sent(service, /execute$/)).toMatchObject([{ status: 404 }]);
+});
+
+test('a signal is executed as the question tells, though it was changed elsewhere', async ({ page }) => {
+  await begin(page);
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  const execute = row(page, /^DOT/).getByRole('button', { name: 'Execute' });
+  await expect(execute).toBeVisible();
+  const { items } = await call(page, 'GET', '/zones?kind=signal');
+  await call(page, 'PATCH', `/zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
+  await execute.click();
+  await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
+});
+
+test('a signal is not executed on a question from before a sleep', async ({ page, service }) => {
+  await begin(page);
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
+  const confirm = dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' });
+  await expect(confirm).toBeVisible();
+  await page.evaluate(runAhead, 60 * 60_000);
+  await confirm.click();
+  await expect(told(page, 'The order was held up for too long and wasn’t sent.')).toBeVisible();
+  expect(await sent(service, /execute$/)).toEqual([]);
+});
+
+test('a question that was long in coming does not take the place of another that is being answered', async ({
+  page,
+  service,
+}) => {
+  await begin(page);
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  const signal = row(page, /^DOT/);
+  await expect(signal).toBeVisible();
+  const letGo = await holdBack(page, /zones\?kind=signal/);
+  await signal.getByRole('button', { name: 'Execute' }).click();
+  await restHand(page);
+  await signal.getByRole('button', { name: 'Cancel' }).click();
+  const question = dialog(page, 'Cancel this signal?');
+  await expect(question).toBeVisible();
+  const answered = page.waitForResponse(/zones\?kind=signal/);
+  letGo();
+  await answered;
+  await restHand(page);
+  await question.getByRole('button', { name: 'Yes, cancel it' }).click();
+  await expect(signal).toBeHidden();
+  expect(await sent(service, /execute$/)).toEqual([]);
+});
+
+test('a row opens its pair as the signal was seen', async ({ page, service }) => {
+  await begin(page);
+  await installZone(page, service);
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  await row(page, /^DOT/).getByRole('button', { name: /^DOT/ }).click();
+  await expect(page).toHaveURL(/pair=DOTUSDT/);
+  await expect(page.getByRole('button', { name: /^4h/ })).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('a signal is executed once, however often it is tapped', async ({ page, service }) => {
+    await begin(page);
+    await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
+    await sendSignal(page);
+    await openCard(page, 'Pending signals');
+    await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).tap();
+    const question = dialog(page, 'Execute the signal now?');
+    await expect(question).toContainText(
+      /Planned entry4\.8000.*Stop loss4\.5000.*Take profit5\.5000.*Price now(4\.99|5\.0[01])/,
+    );
+    const confirm = question.getByRole('button', { name: 'Execute now' });
+    await confirm.tap();
+    await confirm.tap({ force: true, timeout: 300 }).catch(() => {});
+    await expect(row(page, /^DOT/)).toBeHidden();
+    expect(await sent(service, /execute$/)).toHaveLength(1);
+    await tab(page, 'Positions').tap();
+    await expect(row(page, /^DOT ▲ LONG/)).toBeVisible();
+  });
+});
+
+test('alerts of every kind are told in words, with the way that the price has to go', async ({ page, service }) => {
+  await begin(page);
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
+  const on = { pair: PAIR, exchange: 'bybit' };
+  await call(page, 'POST', '/alerts', { type: 'price', ...on, direction: 'above', target_price: '6' });
+  await call(page, 'POST', '/alerts/proximity', { ...on, direction: 'any', target_price: '5', proximity_pct: '1.5' });
+  await call(page, 'POST', '/alerts', { type: 'zone', ...on, detector_id: 'sd_zone', tf: '240' });
+  await call(page, 'POST', '/alerts', { type: 'news', ...on, keywords: ['parachain', 'treasury'] });
+  await openCard(page, 'Alerts');
+  const rows = row(page, /^DOT/);
+  await expect(rows).toHaveText([
+    /no target.*News.*crypto headline matches keyword: parachain, treasury.*ACTIVE/,
+    /no target.*Zone.*price touches subscribed zone · 4h.*ACTIVE/,
+    /In band.*Proximity.*price within 1\.5% around target 5.*ACTIVE/,
+    /\+(19\.[6-9]|20\.[0-3])\d%.*Price.*crosses above 6.*ACTIVE/,
+  ]);
+});
+
+test.describe('the automatic trading', () => {
+  const status = (page: Page) => page.getByRole('region', { name: 'Bot status' });
+
+  /** The trader has open what the scanner has traded, the ready-made administrator has not. */
+  async function beginAsAdministrator(page: Page): Promise<void> {
+    await begin(page);
+    await page.evaluate(() => {
+      const session = JSON.parse(sessionStorage.getItem('cv.auth') ?? '');
+      Object.assign(session.state.user, { role: 'admin', is_superuser: true });
+      sessionStorage.setItem('cv.auth', JSON.stringify(session));
+    });
+    await page.goto('/?tab=Trade&pair=BTCUSDT');
+    await expect(status(page)).toContainText('AUTO 3');
+  }
+
+  test('an emergency stop names what it closes, and is sent once though its answer is lost', async ({
+    page,
+    service,
+  }) => {
+    await beginAsAdministrator(page);
+    await service.control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', cut: 'after' });
+    const auto: Position[] = await call(page, 'GET', '/positions?source=AUTO');
+    await status(page).getByRole('button', { name: 'Emergency stop' }).dblclick();
+    const question = dialog(page, '⚠ Emergency close · AUTO positions');
+    await expect(question).toContainText(/Open AUTO positions3.*Exposure\$\d+\.\d\d/);
+    for (const { pair, direction } of auto) {
+      await expect(question).toContainText(`${pair} ${direction.toUpperCase()}`);
+    }
+    const confirm = question.getByRole('button', { name: 'Yes, emergency close' });
+    await question.getByRole('textbox').fill('darurat');
+    await expect(confirm).toBeDisabled();
+    await question.getByRole('textbox').fill('DARURAT');
+    await confirm.dblclick();
+    await expect(told(page, 'The connection dropped')).toBeVisible();
+    await expect(page.getByText('The emergency stop is active.')).toBeVisible();
+    await expect(status(page)).toContainText('AUTO 0');
+    await expect(row(page, /AUTO/)).toHaveCount(0);
+    expect(await sent(service, /emergency-stop/)).toHaveLength(1);
+  });
+
+  test('what an emergency stop could not close is told until it has been read', async ({ page, service }) => {
+    await beginAsAdministrator(page);
+    const body = { closed_count: 2, failed_count: 1, detail: 'DOTUSDT' };
+    await service.control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 200, body });
+    await service.control({ do: 'answer', method: 'GET', path: '/positions*', delayMs: 60_000, times: 9 });
+    await status(page).getByRole('button', { name: 'Emergency stop' }).click();
+    const question = dialog(page, '⚠ Emergency close · AUTO positions');
+    await expect(question, 'without waiting for the list').toContainText(/Open AUTO positions3/);
+    await question.getByRole('textbox').fill('DARURAT');
+    await page.keyboard.press('Tab');
+    await question.getByRole('button', { name: 'Yes, emergency close' }).click();
+    await expect(told(page, 'Closed 2 positions · 1 failed (DOTUSDT)')).toBeVisible();
+  });
+
+  test('it is paused and resumed after a question each, and only administrators can', async ({ page, service }) => {
+    await beginAsAdministrator(page);
+    await status(page).getByRole('button', { name: 'Pause AUTO' }).dblclick();
+    await dialog(page, 'Pause automatic trading?').getByRole('button', { name: 'Yes, pause' }).dblclick();
+    await expect(status(page)).toContainText('Paused');
+    await status(page).getByRole('button', { name: 'Resume' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Yes, resume' }).dblclick();
+    await expect(status(page)).toContainText('Scanning');
+    expect((await sent(service, /^\/bot/)).map(({ path }) => path)).toEqual(['/bot/pause', '/bot/resume']);
+
+    await begin(page);
+    await page.goto('/?tab=Trade');
+    await expect(status(page)).toContainText('MANUAL');
+    await expect(status(page).getByRole('button')).toHaveCount(0);
+  });
+});

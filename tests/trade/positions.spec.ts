@@ -1,0 +1,306 @@
+import type { Page } from '@playwright/test';
+import type { Position } from '#records/trading';
+import { expect, type Service, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
+const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
+/** A position that the trader has opened by hand, alone on its pair and exchange. */
+const MINE = /^SUI ▲ LONG bybit/;
+const mine = (page: Page) => row(page, MINE);
+const editor = (page: Page) => page.getByRole('dialog', { name: 'Change SL and TP' });
+const closer = (page: Page) => page.getByRole('dialog', { name: 'Close position' });
+const question = (page: Page) => page.getByRole('dialog', { name: /^Close (a part of )?the (whole )?position\?$/ });
+
+async function openCard(page: Page): Promise<void> {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Trade&pair=SUIUSDT');
+  await expect(card(page).getByRole('row', { name: /^ATOM/ })).toBeVisible();
+}
+
+const sent = async (service: Service, path: RegExp) =>
+  (await service.log()).filter((request) => request.method !== 'GET' && path.test(request.path));
+
+async function askToClose(page: Page, what: '25%' | '50%' | '75%' | 'Close all'): Promise<void> {
+  await mine(page)
+    .getByRole('button', { name: /^Close/ })
+    .click();
+  await closer(page).getByRole('button', { name: what }).click();
+  await expect(question(page)).toBeVisible();
+}
+
+test('stop and targets are moved, half is closed, then the rest, each once however often it is pressed', async ({
+  page,
+  service,
+}) => {
+  await openCard(page);
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await editor(page).getByLabel('New SL').fill('1,9');
+  await editor(page).getByLabel('New TP').fill('2.4, 2.5  2.6');
+  await expect(editor(page)).not.toHaveAttribute('data-deaf');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(editor(page)).toBeHidden();
+  await expect(mine(page)).toContainText('1.9000 · 2.4000 / 2.5000 / 2.6000');
+  const changes = await sent(service, /sl-tp$/);
+  expect(changes.map(({ body }) => body)).toEqual([
+    { sl_price: '1.9', tp_price: null, tp_prices: ['2.4', '2.5', '2.6'] },
+  ]);
+
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 700 });
+  await askToClose(page, '50%');
+  await expect(question(page)).toContainText('50% · 261.650000 SUIUSDT');
+  await question(page).getByRole('button', { name: 'Close 50%' }).dblclick();
+  await expect(closer(page)).toBeHidden();
+  await expect(mine(page)).toContainText(/261\.[67]0 SUI/);
+  expect((await sent(service, /close-partial$/)).map(({ body }) => body)).toEqual([{ qty: '261.65' }]);
+
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 700 });
+  await askToClose(page, 'Close all');
+  await question(page).getByRole('button', { name: 'Close 100%' }).dblclick();
+  await expect(mine(page)).toBeHidden();
+  await expect(closer(page)).toBeHidden();
+  await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+  expect(await sent(service, /\/close$/)).toHaveLength(1);
+  await expect(card(page).getByRole('tab', { name: /^Positions/ })).toHaveText(/5$/);
+});
+
+test('a refusal stays in the dialog in words that help, and an unclear price is never passed over', async ({
+  page,
+}) => {
+  await openCard(page);
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await editor(page).getByRole('button', { name: 'SL to BE' }).click();
+  await expect(editor(page).getByRole('alert')).toContainText(
+    /^SL 2\.0299 must be below the current price, (1\.9|2\.0)/,
+  );
+  await editor(page).getByLabel('New SL').fill('1,900');
+  await editor(page).getByLabel('New TP').fill('2.9');
+  await editor(page).getByRole('button', { name: 'Save' }).click();
+  await expect(editor(page).getByText('This SL is unclear.')).toBeVisible();
+  await editor(page).getByLabel('New SL').fill('1.9');
+  await editor(page).getByRole('button', { name: 'Save' }).dblclick();
+  await expect(editor(page)).toBeHidden();
+  await expect(mine(page)).toContainText('1.9000 · 2.9000');
+});
+
+test('a close whose answer is lost is told as what it was, and is not sent again', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', cut: 'after' });
+  await askToClose(page, 'Close all');
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(page.getByText('DO NOT close again')).toBeVisible();
+  await expect(mine(page)).toBeHidden();
+  await expect(page.getByText('Position closed successfully.')).toBeVisible();
+  await expect(mine(page)).toBeHidden();
+  expect(await sent(service, /\/close$/)).toHaveLength(1);
+});
+
+test('a part whose answer is lost is not closed a second time', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', cut: 'after' });
+  await askToClose(page, '25%');
+  await question(page).getByRole('button', { name: 'Close 25%' }).click();
+  await expect(page.getByText('The connection dropped')).toBeVisible();
+  await expect(closer(page)).toBeHidden();
+  await expect(mine(page)).toContainText(/392\.\d0 SUI/);
+  expect(await sent(service, /close-partial$/)).toHaveLength(1);
+});
+
+test('what another tab has closed can no longer be closed here', async ({ page, context, service }) => {
+  await openCard(page);
+  const other = await context.newPage();
+  await openCard(other);
+  await askToClose(page, 'Close all');
+  await askToClose(other, 'Close all');
+  await question(other).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(other.getByText('Position closed', { exact: true })).toBeVisible();
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(page.getByText('The position is already gone on the exchange.')).toBeVisible();
+  await expect(mine(page)).toBeHidden();
+  expect(await sent(service, /\/close$/)).toHaveLength(2);
+});
+
+test('open dialogs follow the position: its stop and size as another tab changes them, and its result', async ({
+  page,
+  context,
+  service,
+}) => {
+  await openCard(page);
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await expect(editor(page).getByLabel('New SL')).toHaveValue('1.8623');
+  const other = await context.newPage();
+  await openCard(other);
+  await mine(other).getByRole('button', { name: /^Edit/ }).click();
+  await editor(other).getByLabel('New SL').fill('1.8');
+  await editor(other).getByRole('button', { name: 'Save' }).click();
+  await expect(editor(other)).toBeHidden();
+  await expect(editor(page).getByLabel('New SL')).toHaveValue('1.8');
+  await editor(page).getByLabel('New TP').fill('2.6');
+  await editor(page).getByRole('button', { name: 'Save' }).click();
+  await expect(mine(page)).toContainText('1.8000 · 2.6000');
+  expect((await sent(service, /sl-tp$/))[1]?.body).toEqual({ sl_price: null, tp_price: '2.6', tp_prices: null });
+
+  await askToClose(page, 'Close all');
+  await expect(question(page)).toContainText(/Unrealised PnL-\d/);
+  await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 2.2 });
+  await expect(question(page)).toContainText(/Mark2\.[12]\d+Unrealised PnL\+\d/);
+  await askToClose(other, '50%');
+  await question(other).getByRole('button', { name: 'Close 50%' }).click();
+  await expect(question(page)).toContainText(/100% · 261\.[67]00000 SUIUSDT/);
+});
+
+test('a dialog opens with the stop of now, though nobody has told of its change', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'cutOffSockets', socket: 'private' });
+  const token = await page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state.accessToken);
+  const headers = { Authorization: `Bearer ${token}` };
+  const positions: Position[] = await (await page.request.get('/api/v1/positions', { headers })).json();
+  const id = positions.find(({ sl_price }) => sl_price === '1.8623')?.id;
+  await page.request.patch(`/api/v1/positions/${id}/sl-tp`, { headers, data: { sl_price: '1.8' } });
+  await mine(page).getByRole('button', { name: /^Edit/ }).click();
+  await expect(editor(page).getByLabel('New SL')).toHaveValue('1.8');
+});
+
+test('an open dialog says so when its position is closed elsewhere', async ({ page, service }) => {
+  await openCard(page);
+  await mine(page)
+    .getByRole('button', { name: /^Close/ })
+    .click();
+  await service.control({ do: 'setPrice', symbol: 'SUIUSDT', price: 1.8 });
+  await expect(closer(page).getByText('This position is closed already.')).toBeVisible();
+  await expect(closer(page).getByRole('button', { name: 'Close all' })).toBeDisabled();
+});
+
+test('signing out with a close under way leaves nothing behind for the next user', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 1500 });
+  await askToClose(page, 'Close all');
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(mine(page)).toBeHidden();
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  await expect.poll(async () => (await sent(service, /\/close$/))[0]?.status).toBe(200);
+  await expect(page.getByText('Position closed', { exact: true })).toBeHidden();
+  await openCard(page);
+  await expect(mine(page)).toBeHidden();
+});
+
+test('a position from elsewhere offers no action, and without a key nothing is asked for', async ({
+  page,
+  service,
+}) => {
+  await openCard(page);
+  const orphan = row(page, /OUTSIDE/);
+  await expect(orphan).toContainText('Manage on exchange');
+  await expect(orphan.getByRole('button')).toHaveCount(1);
+  await orphan.getByRole('button').click();
+  await expect(page).toHaveURL(/pair=LTCUSDT/);
+
+  await service.control({ do: 'reset' });
+  await signIn(page, 'new', { language: 'en' });
+  await page.goto('/?tab=Trade');
+  await expect(card(page)).toContainText('Connect an API key first');
+  expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
+});
+
+test('among dozens of positions no figure covers another, however long it is', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  const position = {
+    ...{ pair: '1000QUACKUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'short', qty: '123456789' },
+    ...{ entry_price: '98000', mark_price: '97000', liq_price: '150000', sl_price: '100000', tp_price: '96000' },
+    ...{ tps: ['96000', '95000', '94000'], upnl_usd: '1000', upnl_pct: '5', created_at: '2026-05-14T00:00:00Z' },
+  };
+  const body = Array.from({ length: 60 }, (_, index) => ({ ...position, id: `p${index}` }));
+  await service.control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body, times: 20 });
+  await page.goto('/?tab=Trade&pair=SUIUSDT');
+  const cells = row(page, /QUACK/).first().locator('> *');
+  await expect(cells).toHaveCount(9);
+  const tooWide = await cells.evaluateAll((all) =>
+    all.filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth).map(({ textContent }) => textContent),
+  );
+  expect(tooWide).toEqual([]);
+});
+
+test('by keyboard alone a position is closed once, and the next one is at hand', async ({ page, service }) => {
+  await openCard(page);
+  await mine(page)
+    .getByRole('button', { name: /^Close/ })
+    .focus();
+  await page.keyboard.press('Enter');
+  const closeAll = closer(page).getByRole('button', { name: 'Close all' });
+  await expect(closer(page)).not.toHaveAttribute('data-deaf');
+  await closeAll.focus();
+  await page.keyboard.press('Enter');
+  const answer = question(page).getByRole('button', { name: 'Close 100%' });
+  await expect(question(page)).not.toHaveAttribute('data-deaf');
+  await answer.focus();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(closer(page)).toBeHidden();
+  await expect(row(page, /^ATOM/).getByRole('button').first()).toBeFocused();
+  expect(await sent(service, /\/close$/)).toHaveLength(1);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('a position is there from the order on, and is closed once by a double tap', async ({ page, service }) => {
+    await service.control({ do: 'setFillTime', seconds: 60 });
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/?tab=Trade&pair=AVAXUSDT');
+    const panel = page.getByRole('region', { name: 'Order panel' });
+    await panel.getByRole('combobox', { name: 'How the stop loss is set' }).tap();
+    await page.getByRole('option', { name: 'ATR 1.0×' }).tap();
+    await panel.getByRole('switch', { name: 'Manual' }).tap();
+    await panel.getByRole('button', { name: /^Market Long/ }).tap();
+    await page.getByRole('button', { name: /^Send order/ }).click();
+    const position = row(page, /^AVAX/);
+    await expect(position).toContainText('OPENING');
+    await expect(position.getByRole('button')).toHaveCount(1);
+    await service.control({ do: 'moveClock', ms: 60_000 });
+    await position.getByRole('button', { name: /^Close/ }).tap();
+
+    await closer(page).getByRole('button', { name: 'Close all' }).click();
+    const answer = question(page).getByRole('button', { name: 'Close 100%' });
+    await answer.click({ trial: true });
+    const { x, y } = (await answer.boundingBox()) ?? { x: 0, y: 0 };
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.touchscreen.tap(x + 20, y + 20);
+    await expect(position).toBeHidden();
+    await expect(closer(page)).toBeHidden();
+    await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+    expect(await sent(service, /\/close$/)).toHaveLength(1);
+  });
+
+  test('a wide table scrolls by itself and never widens the page', async ({ page }) => {
+    await openCard(page);
+    const pageWidth = () => page.evaluate(() => document.documentElement.scrollWidth);
+    for (const tab of await card(page).getByRole('tab').all()) {
+      await tab.tap();
+      await expect(card(page).getByRole('row').nth(1)).toBeVisible();
+      expect(await pageWidth(), await tab.innerText()).toBe(390);
+    }
+  });
+
+  test('on the smallest phone a result is whole, with its sign, beside the buttons', async ({ page }) => {
+    await page.setViewportSize({ width: 360, height: 640 });
+    await openCard(page);
+    await mine(page)
+      .locator('.actions')
+      .evaluate((actions) => actions.closest('.scroll')?.scrollTo({ left: 9999 }));
+    const pair = await mine(page).getByRole('rowheader').boundingBox();
+    const result = await mine(page).locator('.result').boundingBox();
+    expect(result?.x).toBeGreaterThan((pair?.x ?? 0) + (pair?.width ?? 360));
+  });
+
+  test('a thumb hits the buttons of a position on a phone that lies on its side', async ({ page }) => {
+    await page.setViewportSize({ width: 844, height: 390 });
+    await openCard(page);
+    expect(await tooSmallForFingers(page, '.positions tbody > :first-child .actions')).toEqual([]);
+    await mine(page)
+      .getByRole('button', { name: /^Close/ })
+      .tap();
+    expect(await tooSmallForFingers(page, '.dialog')).toEqual([]);
+  });
+});

@@ -1,0 +1,206 @@
+import type { Page } from '@playwright/test';
+import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+
+const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
+const field = (page: Page, name: string) => panel(page).getByLabel(name, { exact: true });
+const button = (page: Page, name: string | RegExp) => panel(page).getByRole('button', { name });
+const sendButton = (page: Page) => button(page, /^(Save pending|Long now|Short now)/);
+const targets = (page: Page) => page.getByRole('dialog', { name: 'Take-profit targets' });
+
+const sentSignals = async (service: Service) =>
+  (await service.log()).filter(({ method, path }) => method === 'POST' && path === '/signal/manual');
+
+/** The order panel's signal mode, beside a pair that costs 30. */
+async function openSignals(page: Page, service: Service): Promise<void> {
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30 });
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Trade&pair=AVAXUSDT');
+  await panel(page).getByRole('tab', { name: '/signal' }).click();
+}
+
+async function read(page: Page, text: string): Promise<void> {
+  await field(page, 'Paste a signal').fill(text);
+  await button(page, 'Read').click();
+  await expect(button(page, 'Read')).toBeEnabled();
+}
+
+test('a pasted signal waits for its price, and becomes a position with its stop and targets', async ({
+  page,
+  service,
+}) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT LONG\nEntry: 29\nSL 28\nTP1 31\nTP2 32');
+  await expect(field(page, 'Entry')).toHaveValue('29');
+  await expect(panel(page).locator('.kv', { hasText: 'Triggers at' })).toContainText('28.7500 – 29.0000');
+  await button(page, 'Wick ON').click();
+  await sendButton(page).dblclick();
+  await expect(panel(page).getByText('The Long signal for AVAXUSDT is saved.')).toBeVisible();
+  const sent = await sentSignals(service);
+  expect(sent).toHaveLength(1);
+  expect(sent[0]?.body).toMatchObject({ mode: 'pending', entry: 29, sl: 28, tps: [31, 32], wick_filter: false });
+
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 28.9 });
+  const position = page.getByRole('row', { name: /AVAX/ });
+  await expect(position).toContainText(/28\.0.* · 31\.0.* \/ 32\.0/);
+});
+
+test('a signal that is traded at once is confirmed as it is sent, once', async ({ page, service }) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT SHORT\nEntry: 30 - 29.8\nSL 31\nTP1 28\nTP2 27');
+  await panel(page).getByText('Now', { exact: true }).click();
+  await sendButton(page).dblclick();
+  const question = page.getByRole('dialog', { name: 'Trade Short AVAXUSDT' });
+  const row = (name: string) => question.locator('.kv', { hasText: name }).locator('dd');
+  await expect(row('Entry')).toHaveText('29.9000');
+  await expect(row('Take profit')).toHaveText('28.0000 +1');
+  const leverage = Number.parseInt(await row('Leverage').innerText(), 10);
+
+  await service.control({ do: 'answer', method: 'POST', path: '/signal/manual', delayMs: 2000 });
+  // It is told for a moment only.
+  const isTold = page.waitForFunction(() => document.body.textContent?.includes('The exchange has the signal'));
+  await question.getByRole('button', { name: /^Trade now/ }).click({ clickCount: 3 });
+  await page.keyboard.press('Escape');
+  await expect(question, 'stays while the signal is on its way').toBeVisible();
+  await isTold;
+  await expect(question).toBeHidden();
+  const sent = await sentSignals(service);
+  expect(sent).toHaveLength(1);
+  expect(sent[0]?.body).toEqual({
+    mode: 'one-shot',
+    symbol: 'AVAXUSDT',
+    direction: 'SELL',
+    entry: 29.9,
+    sl: 31,
+    tps: [28, 27],
+    leverage,
+  });
+});
+
+test('a signal is not traded at once while nobody knows the price, as after a sleep', async ({ page, service }) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT SHORT\nEntry: 30\nSL 31\nTP1 28');
+  await panel(page).getByText('Now', { exact: true }).click();
+  await sendButton(page).click();
+  const question = page.getByRole('dialog', { name: 'Trade Short AVAXUSDT' });
+  await question.getByRole('button', { name: /^Trade now/ }).hover();
+  await restHand(page);
+  await holdBack(page, /markets\/pair/);
+  await page.evaluate(runAhead, 60 * 60_000);
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(
+    panel(page).getByText('This pair has no price right now, so nothing can be sent.').first(),
+  ).toBeVisible();
+  await expect(question).toBeHidden();
+  expect(await sentSignals(service)).toEqual([]);
+});
+
+test('a stop on the wrong side is not sent, and what the service refuses stays in the form', async ({
+  page,
+  service,
+}) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT LONG\nEntry: 29\nSL 30\nTP1 31');
+  await expect(panel(page).getByText('For a long, the stop loss must be below the entry.')).toBeVisible();
+  await expect(sendButton(page)).toBeDisabled();
+  await field(page, 'Stop loss').fill('28,5');
+  const error = { code: 'EMERGENCY_ACTIVE', message: 'x' };
+  await service.control({
+    do: 'answer',
+    method: 'POST',
+    path: '/signal/manual',
+    status: 409,
+    body: { detail: { error } },
+  });
+  await sendButton(page).click();
+  await expect(panel(page).getByRole('alert').filter({ hasText: 'emergency stop is active' })).toBeVisible();
+  await expect(field(page, 'Stop loss')).toHaveValue('28,5');
+});
+
+test('"65,000" is never read as 65, pasted or typed', async ({ page, service }) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT LONG\nEntry: 65,000\nSL 63,000\nTP1 66,000');
+  for (const name of ['Entry', 'Stop loss']) await expect(field(page, name)).toHaveValue('');
+  await read(page, 'AVAXUSDT LONG\nEntry: 65000 - 64000\nSL 63000\nTP1 66000');
+  await expect(sendButton(page)).toBeEnabled();
+
+  const holdsBack = async (input: ReturnType<typeof field>) => {
+    const before = await input.inputValue();
+    await input.fill('65,000');
+    await expect(sendButton(page)).toBeDisabled();
+    await expect(input).toHaveValue('65,000');
+    await input.fill(before);
+    await expect(sendButton(page)).toBeEnabled();
+  };
+  for (const name of ['Upper entry', 'Lower entry', 'Stop loss']) await holdsBack(field(page, name));
+  await field(page, 'Lower entry').fill('');
+  await field(page, 'Stop loss').focus();
+  await expect(field(page, 'Entry'), 'the range has ended').toHaveValue('65000');
+  await holdsBack(field(page, 'Entry'));
+
+  await field(page, 'Take profit').click();
+  await targets(page).getByLabel('TP2').fill('67,000');
+  await targets(page).getByRole('button', { name: 'Close' }).click();
+  await expect(sendButton(page), 'a target that was meant must not be left out').toBeDisabled();
+  await expect(panel(page).getByText('A target is unclear')).toBeVisible();
+});
+
+test('a signal for another pair takes the form there, and an answer that comes too late does nothing', async ({
+  page,
+  service,
+}) => {
+  await openSignals(page, service);
+  await button(page, 'Band Limit').click();
+  await field(page, 'Tolerance').fill('0,7');
+  await read(page, 'SOLUSDT SHORT\nEntry: 140\nSL 150\nTP1 120');
+  await expect(page).toHaveURL(/pair=SOLUSDT/);
+  await expect(panel(page).getByRole('tab', { name: '/signal' })).toHaveAttribute('aria-selected', 'true');
+  await expect(field(page, 'Entry')).toHaveValue('140');
+  await expect(field(page, 'Tolerance')).toHaveValue('0,7');
+  await expect(sendButton(page)).toHaveText(/Short/);
+
+  await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', delayMs: 1500 });
+  await field(page, 'Paste a signal').fill('AVAXUSDT LONG\nEntry: 29\nSL 28\nTP1 31');
+  const answer = page.waitForResponse('**/signal/parse');
+  await button(page, 'Read').click();
+  await page
+    .getByRole('button', { name: /ETHUSDT/ })
+    .first()
+    .click();
+  await expect(page).toHaveURL(/pair=ETHUSDT/);
+  await answer;
+  await page.waitForTimeout(300);
+  await expect(page).toHaveURL(/pair=ETHUSDT/);
+  await panel(page).getByRole('tab', { name: '/signal' }).click();
+  await expect(field(page, 'Entry')).toHaveValue('');
+
+  await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', delayMs: 1500 });
+  await field(page, 'Paste a signal').fill('ETHUSDT LONG\nEntry: 2900\nSL 2800\nTP1 3100');
+  const nextAnswer = page.waitForResponse('**/signal/parse');
+  await button(page, 'Read').click();
+  await panel(page).getByRole('tab', { name: '/trade' }).click();
+  await nextAnswer;
+  await page.waitForTimeout(300);
+  await expect(button(page, /^Market/), 'an order that is being made keeps its direction').toHaveText(/Short/);
+});
+
+test('beside two charts, a signal is never filled in for a pair that it does not name', async ({ page, service }) => {
+  await openSignals(page, service);
+  const charts = page.locator('.trade-chart-slot');
+  await charts.first().getByRole('button', { name: 'Two charts' }).click();
+  await charts.first().getByRole('button', { name: 'Trade this chart' }).click();
+  await panel(page).getByRole('tab', { name: '/signal' }).click();
+  await read(page, 'SOLUSDT SHORT\nEntry: 140\nSL 150\nTP1 120');
+  await expect(page).toHaveURL(/pair=SOLUSDT/);
+  await expect(field(page, 'Entry')).toHaveValue('140');
+  await panel(page).getByRole('tab', { name: '/trade' }).click();
+  await expect(button(page, /^Market Short/)).toHaveText(/SOLUSDT/);
+});
+
+test('without the service’s parser the text is read all the same', async ({ page, service }) => {
+  await openSignals(page, service);
+  await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', status: 502, times: 5 });
+  await read(page, '$AVAX buy 29 sl 28 tp 31');
+  await expect(field(page, 'Entry')).toHaveValue('29');
+  await expect(field(page, 'Take profit')).toHaveText('31');
+});

@@ -1,0 +1,231 @@
+import type { Page } from '@playwright/test';
+import { expect, restHand, type Service, signIn, test } from '#tests/fixtures';
+
+const charts = (page: Page) => page.locator('.trade-chart-slot');
+const tool = (page: Page, chart: number, name: string) =>
+  charts(page).nth(chart).getByRole('button', { name, exact: true });
+const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
+const execute = (page: Page) => panel(page).getByRole('button', { name: /^Market (Long|Short)/ });
+const quickOrder = (page: Page) => page.getByRole('region', { name: 'Quick order' });
+const sentOrders = async (service: Service) => (await service.log()).filter(({ path }) => path === '/trade/place');
+
+async function openTrade(page: Page, address = '/?tab=Trade&pair=ETHUSDT&exch=bybit'): Promise<void> {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(address);
+  await expect(execute(page)).toBeVisible();
+}
+
+test('another pair takes the place of the last one, in the address too', async ({ page }) => {
+  await openTrade(page);
+  const entries = await page.evaluate(() => history.length);
+  await page.getByRole('button', { name: 'Open the SOLUSDT chart' }).click();
+  await expect(execute(page)).toHaveText(/SOLUSDT/);
+  await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
+  await expect(page.getByRole('region', { name: 'Market figures of SOLUSDT' })).toBeInViewport();
+  expect(await page.evaluate(() => history.length)).toBe(entries);
+});
+
+test('an order that is half typed stays when its pair goes from the watchlist', async ({ page }) => {
+  await openTrade(page, '/?tab=Trade');
+  await expect(page.getByRole('button', { name: 'Open the BTCUSDT chart' })).toBeVisible();
+  await panel(page).getByLabel('SL price').fill('118000');
+  await page.getByRole('button', { name: /^BTCUSDT BYBIT/ }).click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /: BTCUSDT$/ })
+    .click();
+  await expect(page.getByText('BTCUSDT removed from your watchlist')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Open the BTCUSDT chart' })).toHaveCount(0);
+  await expect(panel(page).getByLabel('SL price')).toHaveValue('118000');
+  await expect(execute(page)).toHaveText(/BTCUSDT/);
+});
+
+test('whichever of two charts is closed, the traded pair stays', async ({ page }) => {
+  await openTrade(page);
+  await tool(page, 0, 'Two charts').click();
+  await expect(charts(page)).toHaveCount(2);
+  await tool(page, 0, 'Trade this chart').click();
+  await expect(execute(page)).toHaveText(/BTCUSDT/);
+  await page.reload();
+  await expect(charts(page)).toHaveCount(2);
+  await expect(execute(page)).toHaveText(/ETHUSDT/);
+
+  await tool(page, 0, 'Trade this chart').click();
+  await tool(page, 0, 'Close the second chart').click();
+  await expect(charts(page)).toHaveCount(1);
+  await expect(execute(page)).toHaveText(/BTCUSDT/);
+  await expect(page).toHaveURL('/?tab=Trade&pair=BTCUSDT');
+});
+
+test('in fullscreen orders go out from a bar over the chart, and the panel opens beside it', async ({
+  page,
+  service,
+}) => {
+  await openTrade(page);
+  await tool(page, 0, 'Fullscreen').click();
+  await tool(page, 0, '15m').click();
+  await page.getByRole('menuitemcheckbox', { name: '4h' }).click();
+  await expect(tool(page, 0, '4h')).toBeVisible();
+  const bar = quickOrder(page);
+  await bar.getByRole('button', { name: 'Short' }).click();
+  await expect(bar.getByRole('button', { name: 'Send order' })).toBeDisabled();
+  await bar.getByRole('button', { name: 'SL' }).click();
+  await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'true');
+  const error = { code: 'ORDER_REJECTED', message: 'Margin is insufficient' };
+  await service.control({
+    do: 'answer',
+    method: 'POST',
+    path: '/trade/place',
+    status: 422,
+    body: { detail: { error } },
+  });
+  await bar.getByRole('button', { name: 'Send order' }).dblclick();
+  await expect(page.getByText(/Margin is insufficient/)).toBeInViewport();
+  expect(await sentOrders(service)).toHaveLength(1);
+
+  await bar.getByRole('button', { name: 'Open the order panel' }).click();
+  await expect(execute(page)).toBeInViewport();
+  await expect(bar).toHaveCount(0);
+  await page.getByRole('button', { name: 'Close the order panel' }).click();
+  await expect(execute(page)).toBeHidden();
+});
+
+test('on a small screen two charts keep their height, and one fills it in fullscreen', async ({ page }) => {
+  const heightOf = async (chart: number) => (await charts(page).nth(chart).boundingBox())?.height ?? 0;
+  await page.setViewportSize({ width: 1180, height: 820 });
+  await openTrade(page);
+  await tool(page, 0, 'Two charts').click();
+  await expect(charts(page)).toHaveCount(2);
+  for (const chart of [0, 1]) await expect.poll(() => heightOf(chart)).toBeGreaterThan(340);
+
+  await tool(page, 0, 'Close the second chart').click();
+  await page.setViewportSize({ width: 1100, height: 820 });
+  await tool(page, 0, 'Fullscreen').click();
+  await expect.poll(() => heightOf(0)).toBeGreaterThan(800);
+});
+
+test('a double click or a key held down on a side of the bar only chooses that side', async ({ page, service }) => {
+  await openTrade(page);
+  await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await page.getByRole('option', { name: 'ATR 1.0×' }).click();
+  await expect(execute(page)).toBeEnabled();
+  await tool(page, 0, 'Fullscreen').click();
+  const bar = quickOrder(page);
+  const side = bar.getByRole('button', { name: 'Short' });
+  const { x, width } = (await side.boundingBox()) ?? { x: 0, width: 0 };
+  await side.click({ clickCount: 3, position: { x: width / 2, y: 20 } });
+  const sendButton = bar.getByRole('button', { name: 'Send order' });
+  await expect(sendButton).toBeEnabled();
+  const under = await sendButton.boundingBox();
+  expect(under && under.x < x + width / 2 && x + width / 2 < under.x + under.width, 'it has come under it').toBe(true);
+  expect(await sentOrders(service)).toEqual([]);
+
+  await bar.getByRole('button', { name: 'Cancel' }).click();
+  await side.focus();
+  for (let repeat = 0; repeat < 4; repeat += 1) await page.keyboard.down('Enter');
+  await expect(bar).toBeFocused();
+  await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('without a connection the last price no longer looks like one of now', async ({ page, service }) => {
+  test.setTimeout(180_000);
+  await openTrade(page);
+  const market = page.getByRole('region', { name: 'Market figures of ETHUSDT' });
+  await expect(market).not.toHaveClass(/old/);
+  await page.context().setOffline(true);
+  await service.control({ do: 'refuseSockets', socket: 'public', refuse: true });
+  await service.control({ do: 'cutOffSockets', socket: 'public' });
+  await expect(market, 'after 15 seconds of silence').toHaveClass(/old/, { timeout: 45_000 });
+  await expect(market).toContainText(/\d,\d{3}\.\d/);
+  await service.control({ do: 'refuseSockets', socket: 'public', refuse: false });
+  await page.context().setOffline(false);
+  await expect(market).not.toHaveClass(/old/, { timeout: 45_000 });
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('an order that is half typed outlives a turn of the phone', async ({ page }) => {
+    await openTrade(page);
+    const stop = panel(page).getByLabel('SL price');
+    await stop.fill('3000');
+    await panel(page).getByRole('tab', { name: 'Limit' }).tap();
+    await page.setViewportSize({ width: 844, height: 390 });
+    await expect(charts(page), 'the layout for wide screens').toHaveCount(1);
+    await expect(stop).toHaveValue('3000');
+    await expect(panel(page).getByLabel('Limit price')).toBeVisible();
+    await stop.press('End');
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect(charts(page)).toHaveCount(0);
+    await page.keyboard.type('.5');
+    await expect(stop).toHaveValue('3000.5');
+  });
+
+  test('whoever turns the phone for a wider chart finds the chart again on turning it back', async ({ page }) => {
+    await openTrade(page);
+    const chart = page.getByRole('tab', { name: 'Chart' });
+    await chart.tap();
+    await page.setViewportSize({ width: 844, height: 390 });
+    await expect(chart).toBeHidden();
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect(chart).toHaveAttribute('aria-selected', 'true');
+  });
+
+  test('the bar at the lower edge never covers the field that the focus goes to', async ({ page }) => {
+    await openTrade(page);
+    await page.setViewportSize({ width: 390, height: 400 });
+    const stop = panel(page).getByLabel('SL price');
+    await stop.evaluate((field) => {
+      window.scrollBy(0, field.getBoundingClientRect().bottom + 10 - window.innerHeight);
+      field.focus();
+    });
+    const [field, bar] = [await stop.boundingBox(), await page.locator('.bottom-nav').boundingBox()];
+    expect((field?.y ?? 999) + (field?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
+  });
+
+  test('a stop that is being moved outlives a turn of the phone', async ({ page }) => {
+    await openTrade(page);
+    await page
+      .getByRole('button', { name: /^Edit ATOMUSDT/ })
+      .first()
+      .tap();
+    const stop = page.getByRole('dialog').getByLabel('New SL');
+    await stop.fill('2.5');
+    for (const size of [
+      { width: 844, height: 390 },
+      { width: 390, height: 844 },
+    ]) {
+      await page.setViewportSize(size);
+      await expect(charts(page)).toHaveCount(size.width > 768 ? 1 : 0);
+      await expect(stop).toHaveValue('2.5');
+    }
+  });
+
+  test('the bar under the chart drives the order panel, which opens above the chart', async ({ page, service }) => {
+    await openTrade(page);
+    await page.getByRole('tab', { name: 'Chart' }).tap();
+    const chart = page.locator('.chart-stage');
+    await expect.poll(async () => (await chart.boundingBox())?.height, 'it fills the screen').toBeGreaterThan(500);
+    const bar = quickOrder(page);
+    await bar.getByRole('button', { name: 'Open the order panel' }).tap();
+    await expect(panel(page)).toBeInViewport();
+    await page.getByRole('button', { name: 'Close the order panel' }).tap({ position: { x: 20, y: 20 } });
+    await expect(panel(page)).toBeHidden();
+    await bar.getByRole('button', { name: 'Open the order panel' }).tap();
+    await expect(panel(page)).toBeInViewport();
+    await page.goBack();
+    await expect(panel(page)).toBeHidden();
+    await expect(chart, 'Back has closed the panel, not the screen').toBeVisible();
+
+    await bar.getByRole('button', { name: 'Long' }).tap();
+    // SL has come to where the finger is: so quick a second tap would belong to the first.
+    await restHand(page);
+    await bar.getByRole('button', { name: 'SL' }).tap();
+    await bar.getByRole('button', { name: 'Send order' }).tap();
+    await expect(page.locator('.toast', { hasText: 'The exchange has the ETHUSDT order' })).toBeVisible();
+    expect(await sentOrders(service)).toMatchObject([{ body: { direction: 'long', type: 'market' }, status: 200 }]);
+    await bar.getByRole('button', { name: 'Open the order panel' }).tap();
+    await expect(page.locator('.toast-container'), 'away from its buttons').toHaveCSS('top', '8px');
+  });
+});

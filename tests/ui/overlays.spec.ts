@@ -1,0 +1,357 @@
+import type { Locator, Page } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, test } from '#tests/fixtures';
+
+test.use({ build: 'workbench' });
+
+const PHONE = { width: 390, height: 844 };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/workbench/parts');
+  await page.evaluate(() => document.fonts.ready);
+  await button(page, 'Tinjau order').scrollIntoViewIfNeeded();
+});
+
+const OPENED_BY = {
+  menu: (page: Page) => button(page, 'Bybit').click(),
+  popover: (page: Page) => button(page, 'Pengaturan chart').click(),
+  select: (page: Page) => page.getByRole('combobox', { name: 'Bursa' }).click(),
+  dialog: (page: Page) => button(page, 'Tinjau order').click(),
+  sheet: (page: Page) => button(page, 'Order').click(),
+  'question about danger': (page: Page) => button(page, 'Hentikan darurat').click(),
+  'info badge': (page: Page) => button(page, 'Info').click(),
+  toasts: async (page: Page) => {
+    for (const variant of ['success', 'error', 'info', 'warning']) await button(page, variant).click();
+  },
+} as const;
+
+for (const [part, open] of Object.entries(OPENED_BY)) {
+  for (const colorScheme of ['dark', 'light'] as const) {
+    test(`an open ${part} has no accessibility faults, ${colorScheme}`, async ({ page }) => {
+      await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+      await open(page);
+      expect(await accessibilityFaults(page, '.overlays')).toEqual([]);
+    });
+  }
+}
+
+test('a dialog keeps the focus and gives it back, and the page stands still behind it', async ({ page }) => {
+  const opener = button(page, 'Tinjau order');
+  const place = await opener.boundingBox();
+  await opener.focus();
+  await page.keyboard.press('Enter');
+  await expect(dialog(page, 'Place Long BTCUSDT')).toBeFocused();
+  for (let stop = 0; stop < 5; stop += 1) {
+    await page.keyboard.press('Tab');
+    await expect(dialog(page, 'Place Long BTCUSDT').locator(':focus')).toHaveCount(1);
+  }
+  await page.mouse.wheel(0, -300);
+  await page.keyboard.press('Escape');
+  await expect(dialog(page, 'Place Long BTCUSDT')).toBeHidden();
+  await expect(opener).toBeFocused();
+  expect(await opener.boundingBox()).toEqual(place);
+});
+
+test('a press beside a dialog closes it, one that began inside does not', async ({ page }) => {
+  await button(page, 'Catatan baru').click();
+  const field = dialog(page, 'Catatan baru').getByLabel('Judul');
+  await field.hover();
+  await page.mouse.down();
+  await page.mouse.move(20, 400);
+  await page.mouse.up();
+  await expect(field).toBeVisible();
+  await page.mouse.click(20, 400);
+  await expect(field).toBeHidden();
+});
+
+test('what is dangerous waits for its word, typed exactly, and anew each time', async ({ page }) => {
+  const question = dialog(page, 'Hentikan darurat');
+  const word = question.getByRole('textbox', { name: 'STOP' });
+  const stop = question.getByRole('button', { name: 'Hentikan semua' });
+  const answers = page.getByRole('region', { name: 'Dangerous actions' }).getByRole('status');
+
+  await button(page, 'Hentikan darurat').click();
+  await expect(word).toBeFocused();
+  await page.keyboard.type('stop');
+  await expect(stop).toBeDisabled();
+  await word.fill('STOP');
+  await expect(stop).toBeEnabled();
+  await page.keyboard.press('Escape');
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak');
+
+  await button(page, 'Hentikan darurat').click();
+  await expect(word).toHaveValue('');
+  await word.fill('STOP');
+  await word.hover();
+  await page.mouse.down();
+  await page.mouse.move(20, 400);
+  await page.mouse.up();
+  await stop.click();
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak, ya');
+
+  await button(page, 'Hentikan darurat').click();
+  await page.goBack();
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak, ya, tidak');
+  await expect(page).toHaveURL('/workbench/parts');
+});
+
+test('a double click opens a question and answers nothing in it', async ({ page, service }) => {
+  await page.clock.install();
+  const question = dialog(page, 'Tutup posisi');
+  const yes = question.getByRole('button', { name: 'Tutup sekarang' });
+  const answers = page.getByRole('region', { name: 'Dangerous actions' }).getByRole('status');
+  await button(page, 'Tutup posisi').click();
+  const { x = 0, y = 0 } = (await yes.boundingBox()) ?? {};
+  await page.keyboard.press('Escape');
+  await expect(question).toBeHidden();
+  await expect(answers).toHaveText('tidak');
+
+  await page.clock.pauseAt(service.now() + 60_000);
+  await button(page, 'Tutup posisi').dblclick();
+  // Somebody may click on and on.
+  for (const ms of [100, 450, 450]) {
+    await page.clock.runFor(ms);
+    await page.mouse.click(x + 5, y + 5);
+  }
+  await page.clock.runFor(1000);
+  await yes.click();
+  await expect(answers).toHaveText('tidak, ya');
+});
+
+test('a question about danger shows all that it is about on the smallest phone', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await button(page, 'Hentikan darurat').click();
+  const { x = 0, width = 0 } =
+    (await page.getByRole('definition').filter({ hasText: '1000PEPEUSDT' }).boundingBox()) ?? {};
+  expect(x + width).toBeGreaterThan(0);
+  expect(x + width).toBeLessThan(320);
+});
+
+test('an info badge explains itself inside the window until something moves', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  const badge = button(page, 'Info');
+  const explanation = page.getByRole('tooltip');
+  await badge.click();
+  await expect(badge).toHaveAttribute('aria-expanded', 'true');
+  await expect(badge).toHaveAccessibleDescription('Stop mengikuti harga.');
+  await expect.poll(() => explanation.boundingBox()).toMatchObject({ x: 72, width: 280 });
+  await page.mouse.wheel(0, 40);
+  await expect(explanation).toBeHidden();
+  await badge.click();
+  await badge.click();
+  await expect(explanation).toBeHidden();
+});
+
+for (const [how, close] of Object.entries({
+  Escape: (page: Page) => page.keyboard.press('Escape'),
+  Back: (page: Page) => page.goBack(),
+})) {
+  test(`${how} closes only the topmost of two dialogs that know nothing of each other`, async ({ page, service }) => {
+    await page.clock.install();
+    await button(page, 'Tinjau order').click();
+    await expect(dialog(page, 'Place Long BTCUSDT')).not.toHaveAttribute('data-deaf');
+    await page.clock.pauseAt(service.now() + 60_000);
+    await button(page, 'Kirim order').click();
+    await page.mouse.click(20, 400);
+    await page.clock.resume();
+    await expect(dialog(page, 'Yakin?')).toBeVisible();
+    await close(page);
+    await expect(dialog(page, 'Yakin?')).toBeHidden();
+    await expect(button(page, 'Kirim order')).toBeFocused();
+    await close(page);
+    await expect(dialog(page, 'Place Long BTCUSDT')).toBeHidden();
+    await expect(button(page, 'Tinjau order')).toBeFocused();
+    expect(new URL(page.url()).pathname).toBe('/workbench/parts');
+  });
+
+  test(`${how} closes a select and leaves the popover round it open`, async ({ page }) => {
+    await button(page, 'Pengaturan chart').click();
+    await page.getByRole('combobox', { name: 'ATR' }).click();
+    await expect(page.getByRole('listbox')).toBeVisible();
+    await close(page);
+    await expect(page.getByRole('listbox')).toBeHidden();
+    await expect(dialog(page, 'Pengaturan chart')).toBeVisible();
+    await close(page);
+    await expect(dialog(page, 'Pengaturan chart')).toBeHidden();
+  });
+}
+
+for (const [key, what] of [
+  ['F8', 'the window'],
+  ['F9', 'the screen'],
+] as const) {
+  test(`a menu stands beside its button in a part of the page that fills ${what}`, async ({ page }) => {
+    const opener = button(page, 'Alat chart');
+    await page.keyboard.press(key);
+    await expect.poll(async () => (await opener.boundingBox())?.y).toBeLessThan(100);
+    await opener.click();
+    await expect(page.getByRole('menuitem', { name: 'Garis tren' })).toBeInViewport();
+    await expect(async () => {
+      const [of, menu] = [await opener.boundingBox(), await page.getByRole('menu').boundingBox()];
+      expect(menu?.x).toBeCloseTo(of?.x ?? 0, 0);
+      expect((menu?.y ?? 0) - (of?.y ?? 0)).toBeLessThan(40);
+    }).toPass({ timeout: 20_000 });
+    await page.getByRole('menuitem').click();
+  });
+
+  test(`a dialog goes along when a part of the page fills ${what}, with what was typed`, async ({ page }) => {
+    // What speaks up by itself is left audible, and all around it is hidden piece by piece.
+    await page.getByRole('heading', { name: 'Plate' }).evaluate((part) => part.setAttribute('aria-live', 'polite'));
+    await button(page, 'Catatan baru').click();
+    const field = dialog(page, 'Catatan baru').getByLabel('Judul');
+    await field.pressSequentially('stop di bawah');
+    for (const isInside of [true, false]) {
+      await page.keyboard.press(key);
+      await expect(page.locator('.stage').getByRole('dialog')).toHaveCount(isInside ? 1 : 0);
+      await expect(field).toBeFocused();
+      await page.keyboard.type('!');
+    }
+    await expect(field).toHaveValue('stop di bawah!!');
+    await expect(button(page, 'Alat chart')).toHaveCount(0);
+    await page.keyboard.press('Enter');
+    await expect(field).toBeHidden();
+    await expect(button(page, 'Alat chart')).toHaveCount(1);
+  });
+}
+
+test('a menu is used with the keyboard', async ({ page }) => {
+  await button(page, 'Bybit').focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(page.getByRole('menuitemcheckbox', { name: 'Bybit' })).toBeFocused();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('menu')).toBeHidden();
+  await expect(button(page, 'OKX')).toBeFocused();
+});
+
+test('another menu opens with one press, and the first one closes', async ({ page }) => {
+  await button(page, 'Bybit').click();
+  await button(page, 'Notifikasi').click();
+  await expect(page.getByRole('menuitem', { name: 'Unduh CSV' })).toBeVisible();
+  await expect(page.getByRole('menu')).toHaveCount(1);
+});
+
+test('toasts are announced by urgency, go by their own time and leave a dialog open', async ({ page, service }) => {
+  await page.clock.install();
+  await page.clock.pauseAt(service.now() + 60_000);
+  await OPENED_BY.toasts(page);
+  const toasts = page.getByRole('region', { name: 'Notifikasi' }).locator('> *');
+  await expect(toasts).toHaveText([/Order dibatalkan/, /ORDER GAGAL/, /Versi 2.4/, /Koneksi terputus/]);
+  const urgent = toasts.and(page.getByRole('alert'));
+  await expect(urgent).toContainText('ORDER GAGAL');
+  await page.clock.runFor(4000);
+  await expect(page.getByText('Order dibatalkan')).toBeHidden();
+  await page.clock.resume();
+
+  await button(page, 'Tinjau order').click();
+  await urgent.getByRole('button').click();
+  await expect(urgent).toBeHidden();
+  await expect(dialog(page, 'Place Long BTCUSDT')).toBeVisible();
+});
+
+test('on a phone a toast covers neither a dialog nor a sheet', async ({ page }) => {
+  await page.setViewportSize(PHONE);
+  await button(page, 'error').click();
+  const toast = page.getByRole('alert').filter({ hasText: 'ORDER GAGAL' });
+  const spaceAbove = async (part: Locator) => {
+    const [above, below] = [await toast.boundingBox(), await part.boundingBox()];
+    return above && below ? below.y - above.y - above.height : Number.NaN;
+  };
+  for (const [opener, part] of [
+    ['Tinjau order', '.dialog'],
+    ['Order', '.sheet'],
+  ] as const) {
+    await button(page, opener).click();
+    await expect(page.locator(part)).not.toHaveAttribute('data-starting-style');
+    await expect.poll(() => spaceAbove(page.locator(part))).toBeGreaterThan(0);
+    await expect(toast).toBeInViewport({ ratio: 1 });
+    await page.keyboard.press('Escape');
+    await expect(page.locator(part)).toBeHidden();
+  }
+});
+
+test('a dialog stays above the keyboard that a phone lays over the page', async ({ page }) => {
+  await page.setViewportSize(PHONE);
+  await button(page, 'Catatan baru').click();
+  const note = dialog(page, 'Catatan baru');
+  const lowest = async () => {
+    const { y = 0, height = 0 } = (await note.boundingBox()) ?? {};
+    return y + height;
+  };
+  const showKeyboard = (height: number) =>
+    page.evaluate((left) => {
+      Object.defineProperty(window.visualViewport, 'height', { value: left, configurable: true });
+      window.visualViewport?.dispatchEvent(new Event('resize'));
+    }, PHONE.height - height);
+  await note.getByRole('textbox').last().focus();
+  await showKeyboard(500);
+  expect(await lowest()).toBeLessThanOrEqual(344);
+  await expect(note.getByRole('textbox').last()).toBeInViewport({ ratio: 1 });
+  await showKeyboard(0);
+  expect(await lowest()).toBeGreaterThan(700);
+});
+
+test('on a phone a popover is a sheet, which is pulled down to close', async ({ page }) => {
+  await page.setViewportSize(PHONE);
+  await button(page, 'Pengaturan chart').click();
+  const sheet = dialog(page, 'Pengaturan chart');
+  const head = sheet.getByRole('heading');
+  await expect(sheet).toHaveCSS('translate', '0px');
+  const top = async () => (await sheet.boundingBox())?.y ?? 0;
+  const rest = await top();
+
+  const pull = async (distance: number) => {
+    await head.hover();
+    await page.mouse.down();
+    await page.mouse.move(100, rest + 20 + distance, { steps: 5 });
+    await page.waitForTimeout(200);
+    await page.mouse.up();
+  };
+  await pull(30);
+  await expect.poll(top).toBe(rest);
+  await pull(150);
+  await expect(sheet).toBeHidden();
+});
+
+test('a title is shown in the look of the application, by pointer and by keyboard', async ({ page }) => {
+  const bell = button(page, 'Notifikasi').last();
+  const tooltip = page.locator('.tooltip');
+  await bell.hover();
+  await expect(tooltip).toHaveText('Notifikasi');
+  await expect(bell).not.toHaveAttribute('title');
+  await page.mouse.move(0, 0);
+  await expect(tooltip).toBeHidden();
+  await expect(bell).toHaveAttribute('title', 'Notifikasi');
+
+  await button(page, 'Bybit').focus();
+  await page.keyboard.press('Tab');
+  await expect(tooltip).toHaveText('Notifikasi');
+  await page.keyboard.press('Escape');
+  await expect(tooltip).toBeHidden();
+});
+
+test('a button that is off says why, to a pointer, a finger and the keyboard', async ({ browser, page, service }) => {
+  const why = 'Isi stop loss dulu';
+  const off = button(page, 'Pasang order');
+  await expect(off).toBeDisabled();
+  await expect(off).toHaveAccessibleDescription(why);
+  await off.hover();
+  await expect(page.locator('.tooltip')).toHaveText(why);
+  await page.mouse.move(0, 0);
+  await expect(page.locator('.tooltip')).toBeHidden();
+  await page.getByRole('button', { name: 'Market Long BTCUSDT' }).focus();
+  await page.keyboard.press('Tab');
+  await expect(page.locator('.tooltip')).toHaveText(why);
+
+  const phone = await browser.newPage({ baseURL: service.origin, viewport: PHONE, hasTouch: true });
+  await phone.goto('/workbench/parts');
+  await button(phone, 'Pasang order').tap({ force: true });
+  await expect(phone.locator('.tooltip')).toHaveText(why);
+  await phone.close();
+});

@@ -1,0 +1,132 @@
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+test.use({ build: 'workbench' });
+
+const DESKTOP = { width: 1440, height: 900 };
+const PHONE = { width: 390, height: 844 };
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/workbench/parts');
+  await expect(page.getByRole('heading', { name: 'Parts' })).toBeVisible();
+});
+
+for (const colorScheme of ['dark', 'light'] as const) {
+  for (const viewport of [DESKTOP, PHONE]) {
+    test(`has no accessibility faults, ${colorScheme}, ${viewport.width} px wide`, async ({ page }) => {
+      await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+      await page.setViewportSize(viewport);
+      await expect(page.locator('html')).toHaveAttribute('data-theme', colorScheme);
+      expect(await accessibilityFaults(page)).toEqual([]);
+    });
+  }
+}
+
+test('every control on a phone has room for a finger', async ({ page }) => {
+  await page.setViewportSize(PHONE);
+  expect(await tooSmallForFingers(page, 'main')).toEqual([]);
+});
+
+test('the faces are really loaded, arrows included', async ({ page }) => {
+  const loaded = await page.evaluate(async () => {
+    await document.fonts.ready;
+    return [...document.fonts].flatMap(({ status, family, weight, unicodeRange }) =>
+      status === 'loaded' ? [`${family.replaceAll('"', '')} ${weight} ${unicodeRange.slice(0, 6)}`] : [],
+    );
+  });
+  expect(loaded).toEqual(
+    expect.arrayContaining(['Plex Sans 400 U+20-7', 'Plex Sans 400 U+2009', 'Plex Condensed 500 U+20-7']),
+  );
+});
+
+test('tabs are one stop and follow the arrow keys round', async ({ page }) => {
+  const tab = (name: string) => page.getByRole('tab', { name });
+  await tab('Posisi').click();
+  await page.keyboard.press('ArrowLeft');
+  await expect(tab('Alert')).toBeFocused();
+  await expect(page.getByRole('tabpanel', { name: 'Alert' })).toHaveText('Alert');
+  await page.keyboard.press('ArrowRight');
+  await expect(tab('Posisi')).toHaveAttribute('aria-selected', 'true');
+  await page.keyboard.press('End');
+  await expect(tab('Alert')).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('tab').and(page.locator(':focus'))).toHaveCount(0);
+});
+
+test('a table that scrolls sideways is a stop for the Tab key and marks where its first column covers the next', async ({
+  page,
+}) => {
+  const table = page.getByRole('table', { name: 'Posisi aktif' });
+  const box = page.locator('.scroll').filter({ has: table });
+  const edge = () =>
+    table
+      .getByRole('rowheader')
+      .first()
+      .evaluate((cell) => getComputedStyle(cell, '::after').content);
+  await expect(table.getByRole('rowheader', { name: 'BTC' })).toBeVisible();
+  await expect(table.getByRole('button', { name: 'Tutup BTC' })).toBeVisible();
+  await expect(box).not.toHaveAttribute('tabindex');
+
+  await page.setViewportSize({ width: 320, height: 640 });
+  await expect(box).toHaveAttribute('tabindex', '0');
+  expect(await edge()).toBe('none');
+  await box.evaluate((scroller) => scroller.scrollTo({ left: 30 }));
+  await expect.poll(edge).not.toBe('none');
+});
+
+test('a busy button keeps focus and width, says so and takes no second press', async ({ page }) => {
+  const button = page.getByRole('button', { name: 'Kirim' });
+  const presses = page.getByRole('status').filter({ hasText: /^\d$/ });
+  await button.focus();
+  const { width } = (await button.boundingBox()) ?? {};
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(button).toHaveAccessibleName('Kirim sedang diproses');
+  await expect(button).toBeFocused();
+  expect((await button.boundingBox())?.width).toBe(width);
+  await expect(button).toHaveAttribute('aria-busy', 'false');
+  await expect(presses).toHaveText('1');
+});
+
+test('an error belongs to its field and goes when it is mended', async ({ page }) => {
+  const stop = page.getByRole('textbox', { name: 'Stop loss' });
+  await expect(stop).toHaveAccessibleDescription('Harus di bawah harga entry untuk long');
+  await stop.fill('62,650.0');
+  await expect(stop).toHaveAccessibleDescription('');
+  await expect(stop).toHaveAttribute('aria-invalid', 'false');
+});
+
+test.describe('theme', () => {
+  const shown = (theme: string) => ['data-theme', theme] as const;
+
+  test('follows the system until the button is pressed, then never again by itself', async ({ page }) => {
+    const html = page.locator('html');
+    await page.evaluate(() => localStorage.setItem('cv.theme', 'purple'));
+    await page.emulateMedia({ colorScheme: 'light' });
+    await page.reload();
+    await expect(html).toHaveAttribute(...shown('light'));
+    expect(await page.evaluate(() => localStorage.getItem('cv.theme'))).toBe('system');
+    await page.emulateMedia({ colorScheme: 'dark' });
+    await expect(html).toHaveAttribute(...shown('dark'));
+
+    const toggle = page.getByRole('button', { name: 'Toggle theme' });
+    await toggle.click();
+    await expect(html).toHaveAttribute(...shown('light'));
+    await toggle.click();
+    await expect(html).toHaveAttribute(...shown('dark'));
+    await page.emulateMedia({ colorScheme: 'light' });
+    await page.reload();
+    await expect(html).toHaveAttribute(...shown('dark'));
+  });
+
+  test('reaches other tabs', async ({ page, context }) => {
+    const other = await context.newPage();
+    await other.goto('/workbench/parts');
+    await page.emulateMedia({ colorScheme: 'dark' });
+    await page.getByRole('button', { name: 'Toggle theme' }).click();
+    await expect(page.locator('html')).toHaveAttribute(...shown('light'));
+    await other.emulateMedia({ colorScheme: 'dark' });
+    await expect(other.locator('html')).toHaveAttribute(...shown('light'));
+  });
+});
