@@ -18,6 +18,8 @@ const PUT = 'PUT /replay/state';
 /** What the service keeps, by user. */
 let kept: Record<string, object | null>;
 let isDown: boolean;
+/** The service answers uploads after this. */
+let upload: Promise<void>;
 let asked: readonly string[];
 
 const userOf = (init: RequestInit) => {
@@ -33,10 +35,12 @@ beforeEach(() => {
   localStorage.clear();
   kept = {};
   isDown = false;
+  upload = Promise.resolve();
   asked = stubService({
     [GET]: (init: RequestInit) => (isDown ? new Response('', { status: 502 }) : { state: kept[userOf(init)] ?? null }),
-    [PUT]: (init: RequestInit) => {
+    [PUT]: async (init: RequestInit) => {
       kept[userOf(init)] = JSON.parse(String(init.body)).state;
+      await upload;
       return {};
     },
   });
@@ -49,10 +53,14 @@ afterEach(() => {
 });
 
 /** The database has its own turns: what is asked of it later is answered later. */
+async function rest(): Promise<void> {
+  for (let turn = 0; turn < 20; turn += 1) await replayDatasetStore.list();
+}
+
 async function push(): Promise<void> {
   scheduleReplayStatePush();
   await vi.advanceTimersByTimeAsync(4000);
-  for (let turn = 0; turn < 20; turn += 1) await replayDatasetStore.list();
+  await rest();
 }
 
 test('a new device takes the wallet over and sends back what became of it', async () => {
@@ -63,6 +71,23 @@ test('a new device takes the wallet over and sends back what became of it', asyn
   paperStore.getState().resetDompet(500);
   await push();
   expect(practiceOf('anna').state.saldo).toBe(500);
+});
+
+test('what is changed during a slow upload is sent after it', async () => {
+  signInAs('anna');
+  await pullReplayState();
+  let answer = () => {};
+  upload = new Promise((resolve) => {
+    answer = resolve;
+  });
+  paperStore.getState().resetDompet(500);
+  await push();
+  paperStore.getState().resetDompet(700);
+  await push();
+  expect(practiceOf('anna').state.saldo).toBe(500);
+  answer();
+  await rest();
+  expect(practiceOf('anna').state.saldo).toBe(700);
 });
 
 test('a wallet that is here already stays', async () => {

@@ -1,5 +1,6 @@
 import { withTimeLimit } from '#base/withTimeLimit';
 import { saveReplayState } from '#core/api/chart';
+import { sendNewest } from '#core/query/sendNewest';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import type { ReplayState } from '#records/chart';
@@ -24,7 +25,8 @@ async function buildReplayState(): Promise<ReplayState> {
  * The whole state replaces the one that the service has. A device that does not know that one yet would wipe out what
  * the user did on another.
  */
-async function pushReplayState(isStillThere: () => boolean): Promise<void> {
+async function pushReplayState(): Promise<void> {
+  const isStillThere = rememberUser();
   if (cloudReplayStore.getState().pulled === null) await pullReplayState();
   if (cloudReplayStore.getState().pulled === null) return;
   const state = await buildReplayState();
@@ -33,22 +35,5 @@ async function pushReplayState(isStillThere: () => boolean): Promise<void> {
   await withTimeLimit(PATIENCE_MS, (signal) => saveReplayState(accessToken, state, { signal }));
 }
 
-let timer: ReturnType<typeof setTimeout> | undefined;
-let isPushing = false;
-
 /** Tells the service a few seconds after the last change. What fails goes along with the next change. */
-export function scheduleReplayStatePush(): void {
-  const isStillThere = rememberUser();
-  clearTimeout(timer);
-  timer = setTimeout(async () => {
-    if (isPushing || !isStillThere()) return;
-    isPushing = true;
-    try {
-      await pushReplayState(isStillThere);
-    } catch (error) {
-      console.warn('[replay] the service was not told:', error);
-    } finally {
-      isPushing = false;
-    }
-  }, REPLAY_PUSH_DELAY_MS);
-}
+export const scheduleReplayStatePush = sendNewest(pushReplayState, { afterMs: REPLAY_PUSH_DELAY_MS }).later;

@@ -1,0 +1,94 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
+import { sendNewest } from './sendNewest';
+
+/** What the user has, and what of it the service was sent. */
+let wallet: number;
+let sent: number[];
+/** Ends the requests under way. */
+let answers: ((isTaken: boolean) => void)[];
+
+const send = () => {
+  sent.push(wallet);
+  return new Promise<void>((take, refuse) => {
+    answers.push((isTaken) => (isTaken ? take() : refuse(new Error('no answer'))));
+  });
+};
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+async function answer(isTaken = true): Promise<void> {
+  for (const end of answers.splice(0)) end(isTaken);
+  await pass(0);
+}
+
+function change(sender: ReturnType<typeof sendNewest>, to: number): void {
+  wallet = to;
+  sender.later();
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  [sent, answers] = [[], []];
+  signInAs('anna');
+  return () => vi.useRealTimers();
+});
+
+test('a burst is sent once, and what changes meanwhile after it, without waiting for a further change', async () => {
+  const sender = sendNewest(send, { afterMs: 1000 });
+  change(sender, 1);
+  await pass(900);
+  change(sender, 2);
+  await pass(1000);
+  change(sender, 3);
+  await pass(1000);
+  expect(sent).toEqual([2]);
+  await answer();
+  expect(sent).toEqual([2, 3]);
+  await answer();
+  await pass(60_000);
+  expect(sent).toEqual([2, 3]);
+});
+
+test('whoever leaves sends at once, and nothing when all has been sent', async () => {
+  const sender = sendNewest(send, { afterMs: 1000 });
+  change(sender, 1);
+  sender.now();
+  await answer();
+  sender.now();
+  await pass(1000);
+  expect(sent).toEqual([1]);
+});
+
+test('what failed is tried again if it is said when, and goes along with the next change at least', async () => {
+  const patient = sendNewest(send, { afterMs: 1000, retryMs: 5000 });
+  change(patient, 1);
+  await pass(1000);
+  await answer(false);
+  await pass(4999);
+  expect(sent).toEqual([1]);
+  await pass(1);
+  expect(sent).toEqual([1, 1]);
+  await answer();
+
+  const easygoing = sendNewest(send, { afterMs: 1000 });
+  change(easygoing, 2);
+  await pass(1000);
+  await answer(false);
+  await pass(60_000);
+  expect(sent).toEqual([1, 1, 2]);
+});
+
+test('nothing is sent for a user who has left, neither what waits nor what failed', async () => {
+  const sender = sendNewest(send, { afterMs: 1000, retryMs: 5000 });
+  change(sender, 1);
+  await pass(1000);
+  change(sender, 2);
+  authStore.getState().clear();
+  signInAs('budi');
+  await answer(false);
+  await pass(60_000);
+  expect(sent).toEqual([1]);
+});
