@@ -1,8 +1,9 @@
 import { isObject } from '#base/jsonText';
 import { MAIN_EXCHANGE } from '#records/market';
-import { type Answer, Refusal, type Routes, refuse } from './http';
+import { type Answer, type Caller, Refusal, type Routes, refuse, type Say, SpokenRefusal } from './http';
 import { isOpenOperation } from './openOperations';
 import type { ReceivedCall } from './receiveCall';
+import type { Language } from './words';
 
 /**
  * Any route. It is written as a method because a route asks for more than some query and some body: the client makes
@@ -10,7 +11,7 @@ import type { ReceivedCall } from './receiveCall';
  */
 interface AnyRoute {
   answer(
-    call: Pick<ReceivedCall, 'caller' | 'body' | 'request' | 'response'> & { path: object; query: object },
+    call: Pick<ReceivedCall, 'caller' | 'body' | 'request' | 'response'> & { path: object; query: object; say: Say },
   ): unknown;
 }
 
@@ -27,8 +28,14 @@ function toRow(key: string, answer: AnyRoute['answer']) {
   return { method, pattern, isOpen: isOpenOperation(key), answer };
 }
 
+interface ApiOptions {
+  readonly languageOf: (caller: Caller | null) => Language;
+  readonly print: (line: string) => void;
+  readonly doors?: Doors;
+}
+
 /** Finds the route of a call and gives its answer. Whatever goes wrong becomes an answer too. */
-export function createApi(routes: Routes, print: (line: string) => void, doors: Doors = {}) {
+export function createApi(routes: Routes, { languageOf, print, doors = {} }: ApiOptions) {
   const answers: { readonly [key: string]: AnyRoute['answer'] | undefined } = routes;
   const rows = Object.entries(answers)
     .sort(([a], [b]) => namesIn(a) - namesIn(b))
@@ -47,16 +54,21 @@ export function createApi(routes: Routes, print: (line: string) => void, doors: 
         path: withMainExchange(decodeAll(match.groups ?? {})),
         query: withMainExchange(call.query),
         body: withMainExchange(recordIn(call.body)),
+        say: (words) => words[languageOf(caller)],
       });
       return answer === undefined ? { status: 204 } : { status: 200, body: answer };
     }
-    throw refuse(501, 'NOT_IMPLEMENTED', `The local service has no answer to ${method} ${path} yet`);
+    throw refuse(501, 'NOT_IMPLEMENTED', {
+      id: `${method} ${path} belum dijawab oleh layanan lokal`,
+      en: `The local service has no answer to ${method} ${path} yet`,
+    });
   }
 
   return async (call: ReceivedCall): Promise<Answer> => {
     try {
       return await run(call);
     } catch (error) {
+      if (error instanceof SpokenRefusal) return error.in(languageOf(call.caller));
       if (error instanceof Refusal) return error;
       print(`${call.method} ${call.path} failed: ${error instanceof Error ? error.stack : error}`);
       return { status: 500, body: { detail: 'Internal Server Error' } };

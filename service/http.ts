@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { ErrorEnvelope } from '#records/errors';
 import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
+import type { Language, Words } from './words';
 
 /** A signed-in user, as the routes know them. */
 export interface Caller {
@@ -20,10 +21,14 @@ export interface Call<Key extends OperationKey> {
   readonly query: { readonly [Name in keyof PartOf<Key, 'query'>]: string };
   /** A form with files comes as a record too. */
   readonly body: PartOf<Key, 'body' | 'form'>;
+  readonly say: Say;
   readonly request: IncomingMessage;
   /** For cookies. A route whose answer is no JSON (a file, a way elsewhere) ends it by itself. */
   readonly response: ServerResponse;
 }
+
+/** Chooses the language of the one who called. */
+export type Say = (words: Words) => string;
 
 export type Route<Key extends OperationKey> = (
   call: Call<Key>,
@@ -53,11 +58,25 @@ export class Refusal extends Error implements Answer {
   }
 }
 
-/** The usual refusal: a code, a message for people, and what the client needs to act on it. */
-export function refuse(status: number, code: string, message = '', details: object = {}): Refusal {
-  const body: ErrorEnvelope = { detail: { error: { code, message, details } } };
-  return new Refusal(status, body);
+/** One that people read too. */
+export class SpokenRefusal extends Refusal {
+  readonly reason: Words;
+  readonly #bodyWith: (reason: string) => unknown;
+  constructor(status: number, reason: Words, bodyWith: (reason: string) => unknown) {
+    super(status, bodyWith(reason.id));
+    this.reason = reason;
+    this.#bodyWith = bodyWith;
+  }
+  in(language: Language): Answer {
+    return { status: this.status, body: this.#bodyWith(this.reason[language]) };
+  }
 }
+
+const NO_WORDS: Words = { id: '', en: '' };
+
+/** The usual refusal: a code, the reason for people, and what the client needs to act on it. */
+export const refuse = (status: number, code: string, reason = NO_WORDS, details: object = {}): SpokenRefusal =>
+  new SpokenRefusal(status, reason, (message): ErrorEnvelope => ({ detail: { error: { code, message, details } } }));
 
 export function send(response: ServerResponse, { status, body, type }: Answer): void {
   response.statusCode = status;

@@ -111,7 +111,7 @@ test('a fault of its own is answered and printed', async () => {
         throw new TypeError('no info');
       },
     },
-    (line) => lines.push(line),
+    { languageOf: () => 'en', print: (line) => lines.push(line) },
   );
   const request = new IncomingMessage(new Socket());
   const path = '/system/info';

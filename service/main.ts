@@ -96,8 +96,14 @@ export async function startService({
       ...watchingRoutes({ world, prices, detector, news, sendMail }),
       ...accountRoutes(world, people, prices),
     },
-    print,
-    { ...signInPages(access, clientOrigin), '/api/apk-versi': () => ({ status: 200, body: { tersedia: false } }) },
+    {
+      languageOf: (caller) => (caller ? people.get(caller.id).preferences.language : 'id'),
+      print,
+      doors: {
+        ...signInPages(access, clientOrigin),
+        '/api/apk-versi': () => ({ status: 200, body: { tersedia: false } }),
+      },
+    },
   );
 
   function reset(at?: UnixMs): void {

@@ -15,7 +15,8 @@ export function createPeople() {
 
   function get(id: string): Person {
     const person = byId.get(id);
-    if (!person) throw refuse(400, 'USER_INVALID', 'Akun ini tidak ada lagi.');
+    if (!person)
+      throw refuse(400, 'USER_INVALID', { id: 'Akun ini tidak ada lagi.', en: 'This account no longer exists.' });
     return person;
   }
 

@@ -125,11 +125,16 @@ export function createSessions(now: () => UnixMs) {
     requireFresh({ session }: Caller): void {
       const age = toSeconds(now()) - toSeconds(sessions.get(session)?.provedAt ?? 0);
       if (age <= FRESH_SECONDS) return;
-      throw refuse(403, 'REAUTH_REQUIRED', 'Masuk lagi untuk melanjutkan.', {
-        auth_age_sec: age,
-        reauth_window_sec: FRESH_SECONDS,
-        amr_required: ['pwd', 'google'],
-      });
+      throw refuse(
+        403,
+        'REAUTH_REQUIRED',
+        { id: 'Masuk lagi untuk melanjutkan.', en: 'Sign in again to go on.' },
+        {
+          auth_age_sec: age,
+          reauth_window_sec: FRESH_SECONDS,
+          amr_required: ['pwd', 'google'],
+        },
+      );
     },
 
     reset(): void {

@@ -14,9 +14,21 @@ export function createTickets<Holder>(name: string, minutes: number, now: () => 
 
   function find(code: string): Ticket<Holder> {
     const ticket = tickets.get(code);
-    if (!ticket) throw refuse(400, `${name}_INVALID`, 'Tautan atau kode ini tidak berlaku.');
-    if (ticket.isUsed) throw refuse(400, `${name}_ALREADY_USED`, 'Tautan atau kode ini sudah dipakai.');
-    if (ticket.end <= now()) throw refuse(400, `${name}_EXPIRED`, 'Tautan atau kode ini sudah kedaluwarsa.');
+    if (!ticket)
+      throw refuse(400, `${name}_INVALID`, {
+        id: 'Tautan atau kode ini tidak berlaku.',
+        en: 'This link or code is not valid.',
+      });
+    if (ticket.isUsed)
+      throw refuse(400, `${name}_ALREADY_USED`, {
+        id: 'Tautan atau kode ini sudah dipakai.',
+        en: 'This link or code was used already.',
+      });
+    if (ticket.end <= now())
+      throw refuse(400, `${name}_EXPIRED`, {
+        id: 'Tautan atau kode ini sudah kedaluwarsa.',
+        en: 'This link or code has expired.',
+      });
     return ticket;
   }
 

@@ -1,44 +1,57 @@
 import type { Readiness, ReadinessItem } from '#records/profile';
 import type { UnixMs } from '#records/units';
+import type { Say } from '#service/http';
+import type { Words } from '#service/words';
 import { isRejected } from './exchangeKeys';
 import type { Person } from './people';
 
-const item = (id: string, label: string, isDone: boolean, hint: string, reason: string | null = null): ReadinessItem =>
-  isDone ? { id, label, status: 'done', reason: null, hint: null } : { id, label, status: 'todo', reason, hint };
-
 /** What a user has set up already, and what is still to do. */
-export function readinessOf({ credentials, profile, risk, watchlist, telegram }: Person, now: UnixMs): Readiness {
+export function readinessOf(
+  { credentials, profile, risk, watchlist, telegram }: Person,
+  now: UnixMs,
+  say: Say,
+): Readiness {
   const working = credentials.filter((key) => !isRejected(key, now));
   const hasOnlyRejected = credentials.length > 0 && working.length === 0;
   const { safety_daily_loss_pct, safety_max_leverage, safety_require_sl } = risk;
+  const item = (id: string, label: Words, isDone: boolean, hint: Words, reason: string | null = null): ReadinessItem =>
+    isDone
+      ? { id, label: say(label), status: 'done', reason: null, hint: null }
+      : { id, label: say(label), status: 'todo', reason, hint: say(hint) };
   const items = [
     item(
       'api_key',
-      'API key exchange terhubung',
+      { id: 'API key exchange terhubung', en: 'Exchange API key connected' },
       working.length > 0,
-      'Hubungkan API key exchange di tab API Keys.',
+      { id: 'Hubungkan API key exchange di tab API Keys.', en: 'Connect an exchange API key on the API Keys tab.' },
       hasOnlyRejected ? 'rejected' : null,
     ),
     item(
       'withdraw_off',
-      'Izin withdraw mati',
+      { id: 'Izin withdraw mati', en: 'Withdrawals are not allowed' },
       working.length > 0 && !working.some(({ mayWithdraw }) => mayWithdraw),
-      'Matikan izin withdraw di exchange.',
+      { id: 'Matikan izin withdraw di exchange.', en: 'Take the permission to withdraw away on the exchange.' },
     ),
-    item('telegram', 'Telegram terhubung', telegram !== null, 'Hubungkan Telegram di Settings.'),
+    item('telegram', { id: 'Telegram terhubung', en: 'Telegram connected' }, telegram !== null, {
+      id: 'Hubungkan Telegram di Settings.',
+      en: 'Connect Telegram in the settings.',
+    }),
     item(
       'breaker',
-      'Proteksi risiko aktif',
+      { id: 'Proteksi risiko aktif', en: 'Risk protection is on' },
       Boolean(safety_daily_loss_pct || safety_max_leverage || safety_require_sl),
-      'Aktifkan minimal satu pengaman di Settings.',
+      { id: 'Aktifkan minimal satu pengaman di Settings.', en: 'Switch on at least one safeguard in the settings.' },
     ),
     item(
       'default_exchange',
-      'Exchange utama siap',
+      { id: 'Exchange utama siap', en: 'Main exchange ready' },
       working.some(({ exchange }) => exchange === profile.preferred_exchange),
-      'Tambahkan API key untuk exchange utama Anda.',
+      { id: 'Tambahkan API key untuk exchange utama Anda.', en: 'Add an API key for your main exchange.' },
     ),
-    item('watchlist', 'Watchlist siap', Boolean(watchlist?.length), 'Tambahkan pair ke watchlist Anda.'),
+    item('watchlist', { id: 'Watchlist siap', en: 'Watchlist ready' }, Boolean(watchlist?.length), {
+      id: 'Tambahkan pair ke watchlist Anda.',
+      en: 'Add pairs to your watchlist.',
+    }),
   ];
   return { items, all_ready: items.every(({ status }) => status === 'done'), total: items.length };
 }

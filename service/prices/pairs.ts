@@ -99,6 +99,7 @@ export function findPair(symbol: string, exchange?: string | null): Pair | undef
 /** The pair with this name, or the refusal that the client knows. */
 export function pairNamed(symbol: string, exchange?: string | null): Pair {
   const pair = findPair(symbol, exchange);
-  if (!pair) throw refuse(404, 'PRICE_UNAVAILABLE', `No pair ${symbol}`);
+  if (!pair)
+    throw refuse(404, 'PRICE_UNAVAILABLE', { id: `Tidak ada pair ${symbol}.`, en: `There is no pair ${symbol}.` });
   return pair;
 }

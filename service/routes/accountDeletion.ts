@@ -1,23 +1,38 @@
 import { Refusal, type Routes } from '#service/http';
 import type { Access } from '#service/people/createAccess';
+import type { Words } from '#service/words';
 import type { World } from '#service/world/createWorld';
 
 export function accountDeletionRoutes({ people, sessions, now }: Access, world: World): Routes {
   /** What the user has to end first. */
-  function blockers(user: string) {
+  function blockers(user: string): readonly { readonly jenis: string; readonly keterangan: Words }[] {
     const { account } = world.of(user);
     const positions = account.positions({}).length;
     const orders = account.orders({ status: 'pending' }, 100).data.length;
     return [
-      ...(positions > 0 ? [{ jenis: 'posisi', keterangan: `${positions} posisi masih terbuka.` }] : []),
-      ...(orders > 0 ? [{ jenis: 'order', keterangan: `${orders} order masih menunggu.` }] : []),
+      ...(positions > 0
+        ? [
+            {
+              jenis: 'posisi',
+              keterangan: { id: `${positions} posisi masih terbuka.`, en: `${positions} positions are still open.` },
+            },
+          ]
+        : []),
+      ...(orders > 0
+        ? [
+            {
+              jenis: 'order',
+              keterangan: { id: `${orders} order masih menunggu.`, en: `${orders} orders are still waiting.` },
+            },
+          ]
+        : []),
     ];
   }
 
   return {
-    'GET /profile/account/deletion': ({ caller }) => ({
+    'GET /profile/account/deletion': ({ caller, say }) => ({
       requested_at: people.get(caller.id).deletionRequestedAt,
-      penghalang: blockers(caller.id),
+      penghalang: blockers(caller.id).map(({ jenis, keterangan }) => ({ jenis, keterangan: say(keterangan) })),
     }),
 
     'POST /profile/account/deletion': ({ caller }) => {

@@ -16,8 +16,11 @@ export const alertRoutes = (world: World, prices: Prices, news: News): Routes =>
   'PATCH /alerts/{id}': ({ caller, path, body }) => world.of(caller.id).alerts.edit(path.id, body),
   'DELETE /alerts/{id}': ({ caller, path }) => world.of(caller.id).alerts.remove(path.id),
 
-  'GET /alerts/events': ({ caller, query }) =>
-    world.of(caller.id).history.list(readLimit(query.limit, MOST), query.since),
+  'GET /alerts/events': ({ caller, query, say }) =>
+    world
+      .of(caller.id)
+      .history.list(readLimit(query.limit, MOST), query.since)
+      .map((event) => ({ ...event, message: say(event.message) })),
 
   'GET /alerts/events/{id}/progression': ({ caller, path, query }) => ({
     points: world.of(caller.id).alerts.progression(path.id, readLimit(query.limit, MOST)),

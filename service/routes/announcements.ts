@@ -3,10 +3,13 @@ import { PLAYBOOKS } from '#service/world/exchange/playbooks';
 
 /** What the service has to say to everybody, and the names that the order panel offers. */
 export const announcementRoutes: Routes = {
-  'GET /journal/broadcast-banner/active': () => ({
+  'GET /journal/broadcast-banner/active': ({ say }) => ({
     id: 'local-service',
-    title: 'Uang di sini tidak nyata',
-    body: 'Harga, order, dan saldo berasal dari layanan lokal di komputer ini.',
+    title: say({ id: 'Uang di sini tidak nyata', en: 'The money here is not real' }),
+    body: say({
+      id: 'Harga, order, dan saldo berasal dari layanan lokal di komputer ini.',
+      en: 'Prices, orders and balances come from a local service on this computer.',
+    }),
     level: 'info',
     dismissible: true,
   }),

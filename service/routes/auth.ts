@@ -23,7 +23,10 @@ export const authRoutes = (access: Access): Routes => ({
     const { user, challenge } = access.appSignIns.take(readText('code', body.code));
     const verifier = readText('code_verifier', body.code_verifier);
     if (createHash('sha256').update(verifier).digest('base64url') !== challenge)
-      throw refuse(400, 'CODE_INVALID', 'Masuk lewat Google ini dimulai di tempat lain.');
+      throw refuse(400, 'CODE_INVALID', {
+        id: 'Masuk lewat Google ini dimulai di tempat lain.',
+        en: 'This sign-in with Google began elsewhere.',
+      });
     return access.signIn(user, request);
   },
 
@@ -62,7 +65,8 @@ export const authRoutes = (access: Access): Routes => ({
   'GET /auth/sessions': ({ caller }) => ({ items: access.sessions.list(caller) }),
 
   'DELETE /auth/sessions/{id}': ({ caller, path }) => {
-    if (!access.sessions.end(caller.id, path.id)) throw refuse(404, 'SESSION_NOT_FOUND', 'Sesi ini sudah berakhir.');
+    if (!access.sessions.end(caller.id, path.id))
+      throw refuse(404, 'SESSION_NOT_FOUND', { id: 'Sesi ini sudah berakhir.', en: 'This session has ended already.' });
     return { id: path.id };
   },
 

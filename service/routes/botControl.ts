@@ -6,14 +6,14 @@ import { haltedBots } from '#service/world/exchange/haltedBots';
 export const botControlRoutes = (world: World): Routes => ({
   'GET /bot/status': ({ caller }) => world.of(caller.id).botControl.status(),
 
-  'POST /bot/pause': ({ caller }) => {
+  'POST /bot/pause': ({ caller, say }) => {
     world.of(caller.id).botControl.pause();
-    return { message: 'Trading otomatis dijeda.' };
+    return { message: say({ id: 'Trading otomatis dijeda.', en: 'Automatic trading is paused.' }) };
   },
 
-  'POST /bot/resume': ({ caller }) => {
+  'POST /bot/resume': ({ caller, say }) => {
     world.of(caller.id).botControl.resume();
-    return { message: 'Trading otomatis dilanjutkan.' };
+    return { message: say({ id: 'Trading otomatis dilanjutkan.', en: 'Automatic trading goes on.' }) };
   },
 
   'POST /bot/emergency-stop': ({ caller, body }) => {

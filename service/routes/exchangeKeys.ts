@@ -18,7 +18,11 @@ interface KeyName {
 export function exchangeKeyRoutes({ people, sessions, now }: Access, world: World): Routes {
   function storedKey(user: string, { exchange, mode }: KeyName): StoredKey {
     const key = people.get(user).credentials.find((each) => each.exchange === exchange && each.mode === mode);
-    if (!key) throw refuse(404, 'CREDENTIAL_NOT_FOUND', `Tidak ada API key ${exchange} ${mode}.`);
+    if (!key)
+      throw refuse(404, 'CREDENTIAL_NOT_FOUND', {
+        id: `Tidak ada API key ${exchange} ${mode}.`,
+        en: `There is no ${exchange} ${mode} API key.`,
+      });
     return key;
   }
 
@@ -29,7 +33,7 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
       items: people.get(caller.id).credentials.map((key) => shownKey(key, now())),
     }),
 
-    'POST /profile/api-credentials': ({ caller, body }) => {
+    'POST /profile/api-credentials': ({ caller, body, say }) => {
       sessions.requireFresh(caller);
       const exchange = CONNECTABLE.find(({ slug }) => slug === body.exchange);
       if (!exchange) throw invalidField('exchange', 'No such exchange');
@@ -41,9 +45,20 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
       const name = exchange.display_name;
       const detected_mode = modeOfKey(readText('api_key', body.api_key));
       if (!detected_mode || !exchange.modes?.includes(detected_mode))
-        return { verdict: 'invalid', message: `${name} menolak API key ini.`, detected_mode: null };
+        return {
+          verdict: 'invalid',
+          message: say({ id: `${name} menolak API key ini.`, en: `${name} refuses this API key.` }),
+          detected_mode: null,
+        };
       if (detected_mode !== mode)
-        return { verdict: 'env_mismatch', message: `API key ini milik mode ${detected_mode}.`, detected_mode };
+        return {
+          verdict: 'env_mismatch',
+          message: say({
+            id: `API key ini milik mode ${detected_mode}.`,
+            en: `This API key belongs to ${detected_mode} mode.`,
+          }),
+          detected_mode,
+        };
 
       const { credentials, profile } = people.get(caller.id);
       const ofExchange = credentials.filter((key) => key.exchange === exchange.slug);
@@ -58,7 +73,8 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
         profile: { ...profile, preferred_exchange: profile.preferred_exchange ?? key.exchange },
       });
       world.of(caller.id).inbox.add(keyNotice(name));
-      return { verdict: 'ok', message: `API key ${name} ${mode} tersimpan.`, detected_mode };
+      const message = say({ id: `API key ${name} ${mode} tersimpan.`, en: `The ${name} ${mode} API key is stored.` });
+      return { verdict: 'ok', message, detected_mode };
     },
 
     'PATCH /profile/api-credentials/{exchange}/account-mode': ({ caller, path, body }) => {
@@ -81,10 +97,15 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
       return { deleted: kept.length < credentials.length };
     },
 
-    'POST /api-keys/test': ({ caller, body }) => {
+    'POST /api-keys/test': ({ caller, body, say }) => {
       const key = storedKey(caller.id, body);
       const ok = !isRejected(key, now());
-      const message = ok ? '' : 'Exchange menolak API key ini: sudah kedaluwarsa.';
+      const message = ok
+        ? ''
+        : say({
+            id: 'Exchange menolak API key ini: sudah kedaluwarsa.',
+            en: 'The exchange refuses this API key: it has expired.',
+          });
       return { ok, exchange: key.exchange, mode: key.mode, latency_ms: null, message };
     },
 

@@ -19,23 +19,25 @@ export const notificationRoutes = (world: World, sendMail: SendMail): Routes => 
   'GET /notifications/preferences': ({ caller }) => world.of(caller.id).notificationSettings.get(),
   'PUT /notifications/preferences': ({ caller, body }) => world.of(caller.id).notificationSettings.save(body),
 
-  'POST /notifications/test': ({ caller, body }) => {
+  'POST /notifications/test': ({ caller, body, say }) => {
     const { notificationSettings, inbox } = world.of(caller.id);
     const { on, verified, addr } = notificationSettings.channel(body.channel);
     // Telegram and the others are not reached from here.
     const isReached = body.channel === 'inApp' || body.channel === 'email';
-    if (!on || !verified || !isReached) throw refuse(409, 'CHANNEL_UNAVAILABLE', 'Kanal ini belum aktif.');
-    const [title, text] = ['Notifikasi percobaan', 'Kalau kamu membaca ini, kanalnya berfungsi.'];
-    if (body.channel === 'email') sendMail({ to: addr, subject: title, text, path: '/settings?panel=notif' });
+    if (!on || !verified || !isReached)
+      throw refuse(409, 'CHANNEL_UNAVAILABLE', { id: 'Kanal ini belum aktif.', en: 'This channel is not active yet.' });
+    const title = { id: 'Notifikasi percobaan', en: 'Test notice' };
+    const text = { id: 'Kalau kamu membaca ini, kanalnya berfungsi.', en: 'If you read this, the channel works.' };
+    if (body.channel === 'email')
+      sendMail({ to: addr, subject: say(title), text: say(text), path: '/settings?panel=notif' });
     else inbox.add({ category: 'Account', event_key: 'test', level: 'info', title, body: text });
     return { sent: true };
   },
 
-  'GET /notifications/inbox': ({ caller, query }) => {
+  'GET /notifications/inbox': ({ caller, query, say }) => {
     const filter = { unread: query.unread === 'true', category: readCategory(query.category) };
-    return world
-      .of(caller.id)
-      .inbox.page(filter, readLimit(query.limit, MOST_ITEMS), readWhole('offset', query.offset) ?? 0);
+    const [limit, offset] = [readLimit(query.limit, MOST_ITEMS), readWhole('offset', query.offset) ?? 0];
+    return world.of(caller.id).inbox.page(filter, limit, offset, say);
   },
 
   'GET /notifications/unread-count': ({ caller }) => ({ unread: world.of(caller.id).inbox.unread() }),
@@ -47,7 +49,10 @@ export const notificationRoutes = (world: World, sendMail: SendMail): Routes => 
   'POST /notifications/push/device': ({ body }) => ({ token: readText('token', body.token) }),
   'GET /notifications/push/vapid-key': () => ({ publicKey: '', enabled: false }),
   'POST /notifications/push/subscribe': () => {
-    throw refuse(409, 'PUSH_DISABLED', 'Notifikasi push tidak tersedia di sini.');
+    throw refuse(409, 'PUSH_DISABLED', {
+      id: 'Notifikasi push tidak tersedia di sini.',
+      en: 'Push messages are not available here.',
+    });
   },
   'POST /notifications/push/unsubscribe': ({ body }) => ({ endpoint: readText('endpoint', body.endpoint) }),
 });

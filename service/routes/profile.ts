@@ -33,7 +33,7 @@ export const profileRoutes = ({ people, sessions, now }: Access): Routes => ({
     return people.change(caller.id, { preferences }).preferences;
   },
 
-  'GET /profile/readiness': ({ caller }) => readinessOf(people.get(caller.id), now()),
+  'GET /profile/readiness': ({ caller, say }) => readinessOf(people.get(caller.id), now(), say),
 
   'GET /profile/avatar': ({ caller }) => people.get(caller.id).avatar,
 
@@ -58,11 +58,18 @@ const PICTURES = [
 
 async function readPicture(file: Blob): Promise<Avatar> {
   if (file.size > LARGEST_AVATAR)
-    throw refuse(413, 'AVATAR_TOO_LARGE', 'Berkas melebihi 2MB. Pilih gambar yang lebih kecil.');
+    throw refuse(413, 'AVATAR_TOO_LARGE', {
+      id: 'Berkas melebihi 2MB. Pilih gambar yang lebih kecil.',
+      en: 'The file is larger than 2 MB. Choose a smaller picture.',
+    });
   const bytes = Buffer.from(await file.arrayBuffer());
   const start = bytes.toString('latin1', 0, 12);
   const [type] = PICTURES.find(([, beginning]) => beginning.test(start)) ?? [];
-  if (!type) throw refuse(400, 'AVATAR_TYPE', 'Pilih gambar JPG, PNG, atau WebP.');
+  if (!type)
+    throw refuse(400, 'AVATAR_TYPE', {
+      id: 'Pilih gambar JPG, PNG, atau WebP.',
+      en: 'Choose a JPG, PNG or WebP picture.',
+    });
   return {
     version: createHash('sha256').update(bytes).digest('hex').slice(0, 12),
     data_url: `data:${type};base64,${bytes.toString('base64')}`,

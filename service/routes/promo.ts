@@ -43,7 +43,8 @@ const CARDS: readonly PromoCard[] = [
 ];
 
 function checkCard(id: string): void {
-  if (!CARDS.some((card) => card.id === id)) throw refuse(404, 'PROMO_NOT_FOUND', 'Kartu ini tidak ada.');
+  if (!CARDS.some((card) => card.id === id))
+    throw refuse(404, 'PROMO_NOT_FOUND', { id: 'Kartu ini tidak ada.', en: 'There is no such card.' });
 }
 
 /** The cards of the dashboard's slider. Who has dismissed one does not see it again, on any device. */

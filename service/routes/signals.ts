@@ -5,7 +5,7 @@ import type { World } from '#service/world/createWorld';
 
 export const signalRoutes = (world: World): Routes => ({
   'POST /signal/manual': ({ caller, body }) => world.of(caller.id).pendings.sendSignal(body),
-  'POST /signal/preview': ({ caller, body }) => world.of(caller.id).pendings.preview(body),
+  'POST /signal/preview': ({ caller, body, say }) => world.of(caller.id).pendings.preview(body, say),
   'POST /signal/pending/{id}/execute': ({ caller, path }) => world.of(caller.id).pendings.execute(path.id),
   'POST /signal/parse': ({ body }) => {
     const parsed = parseSignal(readText('text', body.text, 5000));

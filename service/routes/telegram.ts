@@ -9,7 +9,10 @@ export function telegramRoutes(access: Access): Routes {
 
   function checkFree({ id }: TelegramAccount): void {
     if (people.findByTelegram(id))
-      throw refuse(409, 'TELEGRAM_ALREADY_LINKED', 'Akun Telegram ini sudah terhubung ke akun lain.');
+      throw refuse(409, 'TELEGRAM_ALREADY_LINKED', {
+        id: 'Akun Telegram ini sudah terhubung ke akun lain.',
+        en: 'This Telegram account is linked to another account.',
+      });
   }
 
   return {

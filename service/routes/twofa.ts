@@ -18,15 +18,23 @@ export function twofaRoutes(access: Access): Routes {
     id: string,
     { password, code }: { readonly password: string; readonly code: string | null },
   ): void {
-    if (people.get(id).password !== password) throw refuse(400, 'PASSWORD_WRONG', 'Password saat ini salah.');
+    if (people.get(id).password !== password)
+      throw refuse(400, 'PASSWORD_WRONG', { id: 'Password saat ini salah.', en: 'The current password is wrong.' });
     if (!access.passesSecondFactor(id, readText('code', code)))
-      throw refuse(400, 'INVALID_TOTP', 'Kode salah atau kedaluwarsa.');
+      throw refuse(400, 'INVALID_TOTP', {
+        id: 'Kode salah atau kedaluwarsa.',
+        en: 'The code is wrong or has expired.',
+      });
   }
 
   return {
     'POST /auth/2fa/enable': ({ caller }) => {
       const { totpKey, profile } = people.get(caller.id);
-      if (totpKey !== null) throw refuse(400, 'TWOFA_ALREADY_ON', 'Verifikasi dua langkah sudah aktif.');
+      if (totpKey !== null)
+        throw refuse(400, 'TWOFA_ALREADY_ON', {
+          id: 'Verifikasi dua langkah sudah aktif.',
+          en: 'Two-step verification is on already.',
+        });
       const secret = new Secret({ size: 20 });
       const setup = { secret: secret.base32, recovery_codes: newRecoveryCodes() };
       setups.set(caller.id, setup);
@@ -35,7 +43,8 @@ export function twofaRoutes(access: Access): Routes {
 
     'POST /auth/2fa/verify': ({ caller, body }) => {
       const setup = setups.get(caller.id);
-      if (!setup) throw refuse(400, 'TWOFA_NOT_STARTED', 'Mulai lagi dari awal.');
+      if (!setup)
+        throw refuse(400, 'TWOFA_NOT_STARTED', { id: 'Mulai lagi dari awal.', en: 'Start again from the beginning.' });
       const enabled = isTotpCode(setup.secret, readText('code', body.code), access.now());
       if (enabled) {
         people.change(caller.id, { totpKey: setup.secret, recoveryCodes: setup.recovery_codes });

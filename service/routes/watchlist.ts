@@ -48,7 +48,10 @@ export function watchlistRoutes({ people, now }: Access, prices: Prices, tell: S
       const { symbol, exchange } = pairNamed(readText('symbol', body.symbol), readText('exchange', body.exchange));
       const isThere = isPair(exchange, symbol);
       if (people.get(caller.id).watchlist?.some(isThere))
-        throw refuse(409, 'WATCHLIST_DUPLICATE', `${symbol} sudah ada di watchlist.`);
+        throw refuse(409, 'WATCHLIST_DUPLICATE', {
+          id: `${symbol} sudah ada di watchlist.`,
+          en: `${symbol} is in the watchlist already.`,
+        });
       const others = listOf(caller.id).filter((each) => !isThere(each));
       change(caller.id, [...others, { exchange, symbol, since: new Date(now()).toISOString() }]);
       return { symbol };
@@ -57,7 +60,11 @@ export function watchlistRoutes({ people, now }: Access, prices: Prices, tell: S
     'DELETE /watchlist/{symbol}': ({ caller, path, query }) => {
       const list = listOf(caller.id);
       const isMeant = isPair(query.exchange, path.symbol);
-      if (!list.some(isMeant)) throw refuse(404, 'WATCHLIST_NOT_FOUND', `${path.symbol} tidak ada di watchlist.`);
+      if (!list.some(isMeant))
+        throw refuse(404, 'WATCHLIST_NOT_FOUND', {
+          id: `${path.symbol} tidak ada di watchlist.`,
+          en: `${path.symbol} is not in the watchlist.`,
+        });
       change(
         caller.id,
         list.filter((each) => !isMeant(each)),

@@ -49,7 +49,7 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   'GET /zones/{id}/detail': ({ caller, path }) => {
     const { pendings, zoneWatches } = world.of(caller.id);
     const zone = [...pendings.list(), ...broadcast.zones()].find(({ id }) => id === path.id);
-    if (!zone) throw refuse(404, 'ZONE_NOT_FOUND', 'Zona tidak ditemukan.');
+    if (!zone) throw refuse(404, 'ZONE_NOT_FOUND', { id: 'Zona tidak ditemukan.', en: 'There is no such zone.' });
     const { symbol: pair, exchange, zone_low: low, zone_high: high } = zone;
     return {
       zone,

@@ -15,12 +15,17 @@ export function checkConflict(wanted: Activity, wallets: readonly Wallet[], othe
   const isTaken = others.some((each) => each.pair === pair && each.wallet === wallet && each.source !== source);
   if (!isTaken) return;
   const isSplit = wallets.filter(({ exchange }) => exchange === wallet.exchange).length > 1;
-  throw refuse(409, 'PAIR_ALREADY_ACTIVE', `${pair.symbol} sudah dipakai di akun ini.`, {
-    pair: pair.symbol,
-    exchange: wallet.exchange,
-    entering: source.toLowerCase(),
-    conflict_with: [source === 'AUTO' ? 'manual' : 'auto'],
-    account_mode: isSplit ? 'split' : 'shared',
-    variant: isSplit ? 'use_subaccount' : 'switch_split',
-  });
+  throw refuse(
+    409,
+    'PAIR_ALREADY_ACTIVE',
+    { id: `${pair.symbol} sudah dipakai di akun ini.`, en: `${pair.symbol} is already in use on this account.` },
+    {
+      pair: pair.symbol,
+      exchange: wallet.exchange,
+      entering: source.toLowerCase(),
+      conflict_with: [source === 'AUTO' ? 'manual' : 'auto'],
+      account_mode: isSplit ? 'split' : 'shared',
+      variant: isSplit ? 'use_subaccount' : 'switch_split',
+    },
+  );
 }

@@ -95,7 +95,11 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
   ): Pick<PlacedOrder, 'status' | 'dueAt'> {
     const { pair, price, wallet } = terms;
     const market = priceOf(pair);
-    if (price && limitOnStep(price, terms).isZero()) throw rejected('Harga di bawah harga terkecil di exchange.');
+    if (price && limitOnStep(price, terms).isZero())
+      throw rejected({
+        id: 'Harga di bawah harga terkecil di exchange.',
+        en: 'The price is below the lowest one on the exchange.',
+      });
     const isAtOnce = isDueAtOnce(terms, market);
     const entry = isAtOnce || !price ? market : price;
     checkExits(terms, entry);
@@ -123,7 +127,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     if (answered) return answered;
 
     checkAllowed(source);
-    if (!terms.stop) throw refuse(400, 'SL_REQUIRED', 'Stop loss wajib diisi.');
+    if (!terms.stop) throw refuse(400, 'SL_REQUIRED', { id: 'Stop loss wajib diisi.', en: 'A stop loss is required.' });
     const wallet = wallets.for(String(request.exchange).toLowerCase(), source);
     checkConflict({ ...terms, wallet, source }, wallets.open(), [...book.positions(), ...orders.waiting()]);
     const isAdding = positionJoinedBy({ ...terms, wallet, source }) !== undefined;
@@ -239,8 +243,16 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     closePart(id: string, wanted: unknown): void {
       const position = knownPosition(id);
       const quantity = readAmount('qty', wanted).dp(position.pair.quantityDecimals, BigNumber.ROUND_DOWN);
-      if (quantity.isZero()) throw rejected('Jumlah yang ditutup di bawah minimum exchange.');
-      if (quantity.gt(position.quantity)) throw rejected('Jumlah yang ditutup melebihi posisi.');
+      if (quantity.isZero())
+        throw rejected({
+          id: 'Jumlah yang ditutup di bawah minimum exchange.',
+          en: 'The quantity to close is below the minimum of the exchange.',
+        });
+      if (quantity.gt(position.quantity))
+        throw rejected({
+          id: 'Jumlah yang ditutup melebihi posisi.',
+          en: 'The quantity to close is larger than the position.',
+        });
       closeNow(position, quantity, 'MANUAL');
     },
 

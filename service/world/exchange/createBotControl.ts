@@ -19,7 +19,8 @@ export function createBotControl() {
     },
     /** Stops all trading until it is resumed. The word guards against a slip. */
     emergencyStop(word: unknown): void {
-      if (word !== EMERGENCY_STOP_WORD) throw refuse(400, 'CONFIRM_INVALID', 'Kata konfirmasi salah.');
+      if (word !== EMERGENCY_STOP_WORD)
+        throw refuse(400, 'CONFIRM_INVALID', { id: 'Kata konfirmasi salah.', en: 'The confirmation word is wrong.' });
       isPaused = true;
       isEmergency = true;
     },
@@ -29,8 +30,13 @@ export function createBotControl() {
     },
     /** Refuses an order while its kind of trading is stopped. */
     checkAllowed(source: TradeSource): void {
-      if (isEmergency) throw refuse(409, 'EMERGENCY_ACTIVE', 'Emergency stop sedang aktif.');
-      if (isPaused && source === 'AUTO') throw refuse(409, 'BOT_PAUSED', 'Trading otomatis sedang dijeda.');
+      if (isEmergency)
+        throw refuse(409, 'EMERGENCY_ACTIVE', {
+          id: 'Emergency stop sedang aktif.',
+          en: 'The emergency stop is active.',
+        });
+      if (isPaused && source === 'AUTO')
+        throw refuse(409, 'BOT_PAUSED', { id: 'Trading otomatis sedang dijeda.', en: 'Automatic trading is paused.' });
     },
   };
 }

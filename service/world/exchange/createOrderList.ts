@@ -18,7 +18,7 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
 
   function known(id: string): PlacedOrder {
     const order = orders.find((each) => each.id === id);
-    if (!order) throw refuse(404, 'ORDER_NOT_FOUND', 'Order tidak ditemukan.');
+    if (!order) throw refuse(404, 'ORDER_NOT_FOUND', { id: 'Order tidak ditemukan.', en: 'There is no such order.' });
     return order;
   }
 
@@ -44,7 +44,11 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
     /** One that rests, or a refusal. */
     pendingWith(id: string): PlacedOrder {
       const order = known(id);
-      if (order.status !== 'pending') throw refuse(409, 'ORDER_NOT_OPEN', 'Order ini sudah tidak aktif.');
+      if (order.status !== 'pending')
+        throw refuse(409, 'ORDER_NOT_OPEN', {
+          id: 'Order ini sudah tidak aktif.',
+          en: 'This order is no longer active.',
+        });
       return order;
     },
 

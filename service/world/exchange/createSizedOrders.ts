@@ -48,7 +48,11 @@ export function createSizedOrders({ prices, account, riskPct }: SizingOptions) {
       const leverage = Math.min(trade.leverage, maxLeverage(pair));
       const entry = prices.priceOf(pair, account.now());
       const { quantity } = sizeFor({ ...trade, leverage }, entry);
-      if (quantity.isZero()) throw rejected('Saldo tersedia tidak cukup untuk order ini.');
+      if (quantity.isZero())
+        throw rejected({
+          id: 'Saldo tersedia tidak cukup untuk order ini.',
+          en: 'The available balance is too low for this order.',
+        });
       const order = {
         pair: pair.symbol,
         exchange,

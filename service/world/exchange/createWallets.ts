@@ -76,7 +76,11 @@ export function createWallets({ book, orders, keys, now, freeOf }: WalletOptions
     for(exchange: string, source: TradeSource): Wallet {
       const own = open().filter((each) => each.exchange === exchange);
       const wallet = own.find(({ slot }) => slot === (source === 'AUTO' ? 'bot' : 'manual')) ?? own[0];
-      if (!wallet) throw refuse(400, 'NO_API_KEY', `Belum ada API key untuk ${exchange}.`);
+      if (!wallet)
+        throw refuse(400, 'NO_API_KEY', {
+          id: `Belum ada API key untuk ${exchange}.`,
+          en: `There is no API key for ${exchange} yet.`,
+        });
       return wallet;
     },
   };

@@ -5,6 +5,7 @@ import { type Refusal, refuse } from '#service/http';
 import { invalidField } from '#service/invalidValue';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
+import type { Words } from '#service/words';
 import { liquidationPrice, sideOf } from './OpenPosition';
 
 /** What an order wants, read and rounded as the exchange does it. */
@@ -47,10 +48,15 @@ export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: 
   const { direction, type, leverage } = request;
   const pair = pairNamed(String(request.pair), request.exchange);
   if (direction !== 'long' && direction !== 'short') throw invalidField('direction', 'Must be long or short');
-  if (type !== 'market' && type !== 'limit') throw refuse(400, 'UNSUPPORTED_TYPE', 'Tipe order tidak didukung.');
+  if (type !== 'market' && type !== 'limit')
+    throw refuse(400, 'UNSUPPORTED_TYPE', {
+      id: 'Tipe order tidak didukung.',
+      en: 'This type of order is not supported.',
+    });
   if (typeof leverage !== 'number' || !(leverage >= 1)) throw invalidField('leverage', 'Must be at least 1');
   const price = type === 'limit' ? readOptionalAmount('price', request.price) : null;
-  if (type === 'limit' && !price) throw refuse(400, 'PRICE_REQUIRED', 'Order limit butuh harga.');
+  if (type === 'limit' && !price)
+    throw refuse(400, 'PRICE_REQUIRED', { id: 'Order limit butuh harga.', en: 'A limit order needs a price.' });
 
   const onStep = (level: BigNumber) => level.dp(pair.priceDecimals);
   const single = readOptionalAmount('tp_price', request.tp_price);
@@ -113,13 +119,22 @@ export function checkExits(
   const isAhead = (level: BigNumber) => level.minus(entry).times(sideOf(direction)).gt(0);
   if (stop && (isAhead(stop) || stop.eq(entry))) {
     const details = { direction, entry: entry.toNumber(), sl: stop.toNumber() };
-    throw refuse(400, 'SL_DIRECTION_INVALID', 'Stop loss ada di sisi yang salah dari harga.', details);
+    throw refuse(
+      400,
+      'SL_DIRECTION_INVALID',
+      { id: 'Stop loss ada di sisi yang salah dari harga.', en: 'The stop loss is on the wrong side of the price.' },
+      details,
+    );
   }
-  if (!targets.every(isAhead)) throw rejected('Take profit ada di sisi yang salah dari harga.');
+  if (!targets.every(isAhead))
+    throw rejected({
+      id: 'Take profit ada di sisi yang salah dari harga.',
+      en: 'The take profit is on the wrong side of the price.',
+    });
 }
 
 /** A refusal in the exchange's own words, which the client shows as they are. */
-export const rejected = (message: string): Refusal => refuse(400, 'ORDER_REJECTED', message);
+export const rejected = (message: Words): Refusal => refuse(400, 'ORDER_REJECTED', message);
 
 /** What an order stands on. */
 interface Backing {
@@ -139,31 +154,50 @@ export function checkSize(
 ): void {
   const { pair, quantity, leverage, stop } = terms;
   const value = entry.times(quantity);
-  if (equity.lte(0)) throw refuse(400, 'RCB_BLOCK', 'Saldo futures kosong.');
-  if (value.lt(LEAST_VALUE)) throw rejected(`Nilai order di bawah minimum ${LEAST_VALUE} USDT.`);
+  if (equity.lte(0))
+    throw refuse(400, 'RCB_BLOCK', { id: 'Saldo futures kosong.', en: 'The futures wallet is empty.' });
+  if (value.lt(LEAST_VALUE))
+    throw rejected({
+      id: `Nilai order di bawah minimum ${LEAST_VALUE} USDT.`,
+      en: `The order is worth less than the minimum of ${LEAST_VALUE} USDT.`,
+    });
 
   const safe = isAutoSized ? safeLeverage(terms, entry, most) : most;
   if (leverage > safe) {
     const details = { req_leverage: leverage, safe_max_leverage: safe };
-    throw refuse(400, 'SAFE_LEVERAGE_EXCEEDED', 'Leverage terlalu tinggi.', details);
+    throw refuse(
+      400,
+      'SAFE_LEVERAGE_EXCEEDED',
+      { id: 'Leverage terlalu tinggi.', en: 'The leverage is too high.' },
+      details,
+    );
   }
   const distance = stop ? entry.minus(stop).abs() : new BigNumber(0);
   const risk = distance.times(quantity).plus(held);
   const mostRisk = equity.times(MOST_RISK);
   if (risk.gt(mostRisk)) {
-    throw refuse(400, 'RISK_CAP_EXCEEDED', 'Risiko order melewati batas.', {
-      req_qty: quantity.toNumber(),
-      max_qty: BigNumber.max(mostRisk.minus(held), 0)
-        .div(distance)
-        .dp(pair.quantityDecimals, BigNumber.ROUND_DOWN)
-        .toNumber(),
-      risk_pct: MOST_RISK,
-      cap_risk_usdt: mostRisk.dp(2).toNumber(),
-      req_risk_usdt: risk.dp(2).toNumber(),
-    });
+    throw refuse(
+      400,
+      'RISK_CAP_EXCEEDED',
+      { id: 'Risiko order melewati batas.', en: 'The order risks more than is allowed.' },
+      {
+        req_qty: quantity.toNumber(),
+        max_qty: BigNumber.max(mostRisk.minus(held), 0)
+          .div(distance)
+          .dp(pair.quantityDecimals, BigNumber.ROUND_DOWN)
+          .toNumber(),
+        risk_pct: MOST_RISK,
+        cap_risk_usdt: mostRisk.dp(2).toNumber(),
+        req_risk_usdt: risk.dp(2).toNumber(),
+      },
+    );
   }
   const needed = value.div(leverage).plus(value.times(TAKER_FEE));
-  if (needed.gt(free)) throw rejected('Saldo tersedia tidak cukup untuk order ini.');
+  if (needed.gt(free))
+    throw rejected({
+      id: 'Saldo tersedia tidak cukup untuk order ini.',
+      en: 'The available balance is too low for this order.',
+    });
 }
 
 /** Shares of the traded value: for orders that take what is there, and for those that wait. */

@@ -3,6 +3,7 @@ import type { TradeSource } from '#records/trading';
 import type { UnixSeconds } from '#records/units';
 import { importantNewsAt } from '#service/news/importantNewsAt';
 import { DAY, MINUTE } from '#service/prices/timeframes';
+import type { Words } from '#service/words';
 import { sumOf } from './ClosedTrade';
 import type { Book } from './createBook';
 import type { Wallet } from './OpenPosition';
@@ -28,7 +29,7 @@ interface Wish {
 const SESSION = DAY / 3;
 
 /** Which of their own limits keeps a user from trading now, in words; null when none does. */
-export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): string | null {
+export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): Words | null {
   const trades = book.trades();
   const midnight = () => now - ((now + offset()) % DAY);
   const session = () => now - (now % SESSION);
@@ -71,16 +72,23 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
   const cooldown = risk.safety_entry_cooldown_min;
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
-  if (reaches(risk.safety_daily_loss_pct, () => -earnedPct(midnight()))) return 'Batas rugi harianmu tercapai.';
-  if (reaches(risk.safety_session_loss_pct, () => -earnedPct(session()))) return 'Batas rugi sesi ini tercapai.';
-  if (reaches(risk.safety_daily_profit_pct, () => earnedPct(midnight()))) return 'Target profit harianmu tercapai.';
-  if (reaches(risk.safety_trailing_equity_pct, fallPct)) return 'Equity sudah turun melewati batasmu.';
+  if (reaches(risk.safety_daily_loss_pct, () => -earnedPct(midnight())))
+    return { id: 'Batas rugi harianmu tercapai.', en: 'Your daily loss limit is reached.' };
+  if (reaches(risk.safety_session_loss_pct, () => -earnedPct(session())))
+    return { id: 'Batas rugi sesi ini tercapai.', en: 'Your loss limit for this session is reached.' };
+  if (reaches(risk.safety_daily_profit_pct, () => earnedPct(midnight())))
+    return { id: 'Target profit harianmu tercapai.', en: 'Your daily profit target is reached.' };
+  if (reaches(risk.safety_trailing_equity_pct, fallPct))
+    return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };
   if (isSet(risk.safety_streak_n) && isResting(risk.safety_streak_n))
-    return 'Jeda setelah rugi beruntun masih berjalan.';
+    return { id: 'Jeda setelah rugi beruntun masih berjalan.', en: 'The pause after losses in a row is not over.' };
   if (reaches(risk.max_trades_per_day, () => entries().filter((openedAt) => openedAt >= midnight()).length))
-    return 'Jumlah trade hari ini sudah mencapai batasmu.';
-  if (isSet(cooldown) && now < Math.max(0, ...entries()) + cooldown * MINUTE) return 'Jeda antar entry masih berjalan.';
-  if (isNewByHand && reaches(risk.max_pos_manual, heldByHand)) return 'Jumlah posisi manual sudah mencapai batasmu.';
-  if (risk.safety_news_pause && importantNewsAt(now)) return 'Trading dijeda di sekitar berita penting.';
+    return { id: 'Jumlah trade hari ini sudah mencapai batasmu.', en: "Today's trades have reached your limit." };
+  if (isSet(cooldown) && now < Math.max(0, ...entries()) + cooldown * MINUTE)
+    return { id: 'Jeda antar entry masih berjalan.', en: 'The pause between entries is not over.' };
+  if (isNewByHand && reaches(risk.max_pos_manual, heldByHand))
+    return { id: 'Jumlah posisi manual sudah mencapai batasmu.', en: 'Your manual positions have reached your limit.' };
+  if (risk.safety_news_pause && importantNewsAt(now))
+    return { id: 'Trading dijeda di sekitar berita penting.', en: 'Trading rests around important news.' };
   return null;
 }

@@ -1,10 +1,19 @@
 import { randomUUID } from 'node:crypto';
 import type { Inbox, InboxCategory, InboxItem } from '#records/notifications';
 import { toSeconds, type UnixMs, type UnixSeconds } from '#records/units';
-import { refuse } from '#service/http';
+import { refuse, type Say } from '#service/http';
+import type { Words } from '#service/words';
 
 /** Something that the user should know. */
-export type Notice = Omit<InboxItem, 'id' | 'created_at' | 'read_at'>;
+export interface Notice extends Omit<InboxItem, keyof Told | 'title' | 'body'> {
+  readonly title: Words;
+  readonly body: Words;
+}
+
+type Told = Pick<InboxItem, 'id' | 'created_at' | 'read_at'>;
+
+/** A notice as it is kept: its reader's language is that of the moment when it is read. */
+export type ToldNotice = Notice & Told;
 
 interface InboxOptions {
   readonly now: () => UnixMs;
@@ -12,7 +21,7 @@ interface InboxOptions {
   readonly isWanted: (eventKey: string) => boolean;
   readonly tell: (event: { readonly type: 'alert.fired' }) => void;
   /** What it begins with, newest first. */
-  readonly items?: readonly InboxItem[];
+  readonly items?: readonly ToldNotice[];
   readonly newId?: (at: UnixSeconds) => string;
 }
 
@@ -30,14 +39,18 @@ export function createInbox({ now, isWanted, tell, items: past = [], newId = () 
 
   const unread = () => items.filter(({ read_at }) => read_at === null);
 
-  function known(id: string): InboxItem {
+  function known(id: string): ToldNotice {
     const item = items.find((each) => each.id === id);
-    if (!item) throw refuse(404, 'NOTIFICATION_NOT_FOUND', 'Notifikasi tidak ditemukan.');
+    if (!item)
+      throw refuse(404, 'NOTIFICATION_NOT_FOUND', {
+        id: 'Notifikasi tidak ditemukan.',
+        en: 'There is no such notice.',
+      });
     return item;
   }
 
   /** Marks what is unread among these and answers how many that were. */
-  function markRead(read: readonly InboxItem[]): number {
+  function markRead(read: readonly ToldNotice[]): number {
     const marked = new Set(read.filter(({ read_at }) => read_at === null));
     const read_at = new Date(now()).toISOString();
     items = items.map((each) => (marked.has(each) ? { ...each, read_at } : each));
@@ -55,11 +68,15 @@ export function createInbox({ now, isWanted, tell, items: past = [], newId = () 
       hasNews = true;
     },
 
-    page(filter: InboxFilter, limit: number, offset: number): Inbox {
+    page(filter: InboxFilter, limit: number, offset: number, say: Say): Inbox {
       const wanted = (filter.unread ? unread() : items).filter(
         ({ category }) => !filter.category || category === filter.category,
       );
-      return { items: wanted.slice(offset, offset + limit), unread: unread().length };
+      const shown = wanted.slice(offset, offset + limit);
+      return {
+        items: shown.map((item) => ({ ...item, title: say(item.title), body: say(item.body) })),
+        unread: unread().length,
+      };
     },
 
     unread: () => unread().length,

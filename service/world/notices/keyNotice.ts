@@ -5,6 +5,6 @@ export const keyNotice = (exchange: string): Notice => ({
   category: 'Security',
   event_key: 'apikey',
   level: 'warning',
-  title: 'API key ditambahkan',
-  body: `Key ${exchange} baru tersimpan di akunmu.`,
+  title: { id: 'API key ditambahkan', en: 'API key added' },
+  body: { id: `Key ${exchange} baru tersimpan di akunmu.`, en: `A new ${exchange} key was stored in your account.` },
 });

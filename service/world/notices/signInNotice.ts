@@ -5,6 +5,6 @@ export const signInNotice = (device: string): Notice => ({
   category: 'Security',
   event_key: 'login',
   level: 'info',
-  title: 'Login dari perangkat baru',
-  body: `${device}. Bukan kamu? Ganti kata sandi.`,
+  title: { id: 'Login dari perangkat baru', en: 'Sign-in from a new device' },
+  body: { id: `${device}. Bukan kamu? Ganti kata sandi.`, en: `${device}. Not you? Change your password.` },
 });

@@ -38,8 +38,14 @@ function breakerNotice({ kind, pair, exchange, nilai, ambang, satuan }: ReturnTy
     category: 'Bots',
     event_key: 'breaker',
     level: 'warning',
-    title: `Bot ${kind === 'grid' ? 'grid' : 'DCA'} dihentikan: ${pair}`,
-    body: `Batas ${ambang}${unit} terlewati, tercatat ${nilai}${unit}.`,
+    title: {
+      id: `Bot ${kind === 'grid' ? 'grid' : 'DCA'} dihentikan: ${pair}`,
+      en: `${kind === 'grid' ? 'Grid' : 'DCA'} bot stopped: ${pair}`,
+    },
+    body: {
+      id: `Batas ${ambang}${unit} terlewati, tercatat ${nilai}${unit}.`,
+      en: `The limit of ${ambang}${unit} was passed: it stood at ${nilai}${unit}.`,
+    },
     meta: { symbol: pair, exchange },
   };
 }

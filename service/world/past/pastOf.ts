@@ -1,12 +1,11 @@
 import { setImmediate } from 'node:timers/promises';
-import type { InboxItem } from '#records/notifications';
 import { toMs, type UnixSeconds } from '#records/units';
 import { PEOPLE, type Person } from '#service/people/people';
 import { DAY } from '#service/prices/timeframes';
 import { createAccount } from '#service/world/exchange/createAccount';
 import type { AccountState } from '#service/world/exchange/createExecution';
 import { walletKeys } from '#service/world/exchange/walletKeys';
-import { createInbox, type Notice } from '#service/world/notices/createInbox';
+import { createInbox, type Notice, type ToldNotice } from '#service/world/notices/createInbox';
 import { tellOfLife } from '#service/world/notices/startingNotices';
 import { createDailySummary } from '#service/world/watching/createDailySummary';
 import { foresightFrom } from './foresight';
@@ -17,7 +16,7 @@ import { seededIds } from './seededIds';
 /** What a ready-made user has lived through up to a moment, and what they are about to do. */
 export interface Past {
   readonly account: AccountState;
-  readonly notices: readonly InboxItem[];
+  readonly notices: readonly ToldNotice[];
   readonly steps: readonly Step[];
 }
 

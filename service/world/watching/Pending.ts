@@ -81,7 +81,10 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
     throw invalidField('rr', 'Must be like 1:2+1:3');
   const targets = multiples.map((multiple) => entry + sideOf(direction) * multiple * Math.abs(entry - stop));
   if (![stop, ...targets].every((price) => price > 0))
-    throw refuse(400, 'ZONE_INVALID', 'Stop atau target zona ini jatuh di bawah nol.');
+    throw refuse(400, 'ZONE_INVALID', {
+      id: 'Stop atau target zona ini jatuh di bawah nol.',
+      en: 'The stop or a target of this zone falls below zero.',
+    });
   return targets;
 }
 
@@ -90,7 +93,8 @@ export function readZone(prices: Prices, exchange: string, request: ZoneRequest,
   const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
   const band = { low: readPrice('zone_low', request.zone_low), high: readPrice('zone_high', request.zone_high) };
-  if (band.low >= band.high) throw refuse(400, 'ZONE_INVALID', 'Batas zona tidak valid.');
+  if (band.low >= band.high)
+    throw refuse(400, 'ZONE_INVALID', { id: 'Batas zona tidak valid.', en: 'The bounds of the zone are not valid.' });
   const tf = readTimeframe(request.tf);
   const room = (averageRange(prices.candles(pair, tf, 20, at)) ?? 0) / 2;
   const entry = (band.low + band.high) / 2;
@@ -122,9 +126,16 @@ export function readSignal(exchange: string, request: SignalPreviewRequest) {
   const [entry, stop] = [readPrice('entry', request.entry), readPrice('sl', request.sl)];
   const targets = readTargets(request.tps);
   const side = sideOf(direction);
-  if ((entry - stop) * side <= 0) throw refuse(400, 'SIGNAL_INVALID', 'Stop loss ada di sisi yang salah dari entry.');
+  if ((entry - stop) * side <= 0)
+    throw refuse(400, 'SIGNAL_INVALID', {
+      id: 'Stop loss ada di sisi yang salah dari entry.',
+      en: 'The stop loss is on the wrong side of the entry.',
+    });
   if (targets.some((target) => (target - entry) * side <= 0))
-    throw refuse(400, 'SIGNAL_INVALID', 'Take profit ada di sisi yang salah dari entry.');
+    throw refuse(400, 'SIGNAL_INVALID', {
+      id: 'Take profit ada di sisi yang salah dari entry.',
+      en: 'A take profit is on the wrong side of the entry.',
+    });
   return { pair, direction, entry, stop, targets, band: signalBand(request, direction, entry, stop) };
 }
 
@@ -133,7 +144,8 @@ function signalBand(request: SignalPreviewRequest, direction: Direction, entry: 
   const { zone_low_override: low, zone_high_override: high } = request;
   if (low !== undefined && high !== undefined) {
     const band = { low: readPrice('zone_low_override', low), high: readPrice('zone_high_override', high) };
-    if (band.low >= band.high) throw refuse(400, 'ZONE_INVALID', 'Batas zona tidak valid.');
+    if (band.low >= band.high)
+      throw refuse(400, 'ZONE_INVALID', { id: 'Batas zona tidak valid.', en: 'The bounds of the zone are not valid.' });
     return band;
   }
   if (request.band_mode === 'symmetric') {

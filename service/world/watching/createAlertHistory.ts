@@ -1,17 +1,20 @@
 import type { AlertEvent } from '#records/alerts';
 import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
+import type { Words } from '#service/words';
 import type { Notice } from '#service/world/notices/createInbox';
 
 export type AlertHistory = ReturnType<typeof createAlertHistory>;
 
 interface Telling {
   readonly event_key: string;
-  readonly title: string;
+  readonly title: Words;
   readonly exchange: string | null;
   /** Where it leads. */
   readonly url?: string;
 }
+
+type ToldEvent = Omit<AlertEvent, 'message'> & { readonly message: Words };
 
 const MOST_EVENTS = 500;
 
@@ -20,11 +23,11 @@ export function createAlertHistory(
   notify: (notice: Notice, at: UnixSeconds) => void,
   newId: (at: UnixSeconds) => string,
 ) {
-  let events: readonly AlertEvent[] = [];
+  let events: readonly ToldEvent[] = [];
 
   return {
     add(
-      event: Omit<AlertEvent, 'id' | 'fired_at'>,
+      event: Omit<ToldEvent, 'id' | 'fired_at'>,
       { event_key, title, exchange, url }: Telling,
       at: UnixSeconds,
     ): void {
@@ -37,15 +40,21 @@ export function createAlertHistory(
           category: 'Alerts',
           event_key,
           level: 'info',
-          title: `${title}: ${event.pair}`,
-          body: url || event.price === null ? event.message : `${event.message}, sekarang ${event.price}`,
+          title: { id: `${title.id}: ${event.pair}`, en: `${title.en}: ${event.pair}` },
+          body:
+            url || event.price === null
+              ? event.message
+              : {
+                  id: `${event.message.id}, sekarang ${event.price}`,
+                  en: `${event.message.en}, now ${event.price}`,
+                },
           meta: { symbol: event.pair, exchange, ...(url && { url }) },
         },
         at,
       );
     },
 
-    list: (limit: number, since = ''): readonly AlertEvent[] =>
+    list: (limit: number, since = ''): readonly ToldEvent[] =>
       events.filter(({ fired_at }) => Date.parse(fired_at) >= (Date.parse(since) || 0)).slice(0, limit),
   };
 }

@@ -9,6 +9,7 @@ import { matchNews } from '#service/news/matchNews';
 import type { Prices } from '#service/prices/createPrices';
 import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
+import type { Words } from '#service/words';
 import { alertBands } from './alertBands';
 import { type AlertRule, readAlert, readAlertPatch, renewed } from './alertRule';
 import type { AlertHistory } from './createAlertHistory';
@@ -30,15 +31,15 @@ interface Watched {
 /** Something that an alert was waiting for. */
 interface Hit {
   readonly at: UnixSeconds;
-  readonly text: string;
+  readonly text: Words;
   readonly article?: { readonly headline: string; readonly keyword: string; readonly url: string };
 }
 
 const NOTICES = {
-  price: { event_key: 'price', title: 'Alert harga' },
-  proximity: { event_key: 'alert', title: 'Alert jarak' },
-  zone: { event_key: 'alert', title: 'Alert zona' },
-  news: { event_key: 'news', title: 'Alert berita' },
+  price: { event_key: 'price', title: { id: 'Alert harga', en: 'Price alert' } },
+  proximity: { event_key: 'alert', title: { id: 'Alert jarak', en: 'Proximity alert' } },
+  zone: { event_key: 'alert', title: { id: 'Alert zona', en: 'Zone alert' } },
+  news: { event_key: 'news', title: { id: 'Alert berita', en: 'News alert' } },
 } as const;
 const SIDES = { above: 'long', below: 'short', any: 'none' } as const;
 const MOST_POINTS = 60;
@@ -49,7 +50,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
 
   function known(id: string): Watched {
     const found = watched.find(({ alert }) => alert.id === id);
-    if (!found) throw refuse(404, 'ALERT_NOT_FOUND', 'Alert tidak ditemukan.');
+    if (!found) throw refuse(404, 'ALERT_NOT_FOUND', { id: 'Alert tidak ditemukan.', en: 'There is no such alert.' });
     return found;
   }
 
@@ -69,9 +70,23 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
     const found = entriesInto(prices, pairNamed(alert.pair ?? '', alert.exchange), bands, seen, to);
     const target = `${Number(alert.target_price)} USDT`;
     const hits = found.entries.map(({ at, band }): Hit => {
-      if (alert.type === 'price') return { at, text: `Harga mencapai ${target}` };
-      if (alert.type === 'proximity') return { at, text: `Harga dalam jarak ${alert.proximity_pct}% dari ${target}` };
-      return { at, text: `Harga menyentuh zona ${band.low} – ${band.high}` };
+      if (alert.type === 'price')
+        return { at, text: { id: `Harga mencapai ${target}`, en: `The price has reached ${target}` } };
+      if (alert.type === 'proximity')
+        return {
+          at,
+          text: {
+            id: `Harga dalam jarak ${alert.proximity_pct}% dari ${target}`,
+            en: `The price is within ${alert.proximity_pct}% of ${target}`,
+          },
+        };
+      return {
+        at,
+        text: {
+          id: `Harga menyentuh zona ${band.low} – ${band.high}`,
+          en: `The price has touched the zone ${band.low} – ${band.high}`,
+        },
+      };
     });
     // A price alert has done its work once.
     return { hits: alert.type === 'price' ? hits.slice(0, 1) : hits, seen: found.seen };
@@ -83,7 +98,7 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
       .flatMap((article) => {
         const keyword = matchNews(article, alert.keywords ?? []);
         const { headline, ts, url } = article;
-        return keyword ? { at: ts, text: headline, article: { headline, keyword, url } } : [];
+        return keyword ? { at: ts, text: { id: headline, en: headline }, article: { headline, keyword, url } } : [];
       })
       .reverse();
   }
@@ -146,7 +161,11 @@ export function createAlerts({ prices, detector, news, history, newId }: AlertOp
       const isKnown = watched.some(
         (each) => each.alert.enabled && each.detectorId === detectorId && isSame(each.alert, alert),
       );
-      if (isKnown) throw refuse(409, 'ALERT_DUPLICATE', 'Alert yang sama sudah ada.');
+      if (isKnown)
+        throw refuse(409, 'ALERT_DUPLICATE', {
+          id: 'Alert yang sama sudah ada.',
+          en: 'You have the same alert already.',
+        });
       watched = [{ alert, detectorId, seen: seenAt(prices, pair, since) }, ...watched];
       return alert;
     },

@@ -50,8 +50,11 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
       category: 'Account',
       event_key: 'daily_summary',
       level: 'info',
-      title: 'Ringkasan harian',
-      body: `Saldo ${total.toFixed(2)} USDT, ${closed.length} trade ditutup, PnL ${sign}${pnl.abs().toFixed(2)}`,
+      title: { id: 'Ringkasan harian', en: 'Daily summary' },
+      body: {
+        id: `Saldo ${total.toFixed(2)} USDT, ${closed.length} trade ditutup, PnL ${sign}${pnl.abs().toFixed(2)}`,
+        en: `Balance ${total.toFixed(2)} USDT, ${closed.length} trades closed, PnL ${sign}${pnl.abs().toFixed(2)}`,
+      },
       meta: {
         ringkas: {
           v: 1,

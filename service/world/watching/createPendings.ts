@@ -1,7 +1,7 @@
 import type { ManualSignalRequest, ManualSignalResult, SignalPreview, SignalPreviewRequest } from '#records/signals';
 import { toTradeSide, type UnixSeconds } from '#records/units';
 import type { ChangedZone, Zone, ZonePatch, ZoneRequest } from '#records/zones';
-import { Refusal, refuse } from '#service/http';
+import { Refusal, refuse, type Say } from '#service/http';
 import { standing } from '#service/market/standing';
 import type { Prices } from '#service/prices/createPrices';
 import { isInBand, nextEntry, type Seen, seenAt } from '#service/prices/nextEntry';
@@ -12,7 +12,7 @@ import { type createSizedOrders, levelText } from '#service/world/exchange/creat
 import { maxLeverage } from '#service/world/exchange/orderTerms';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Pending, readHours, readLeverage, readPendingSignal, readSignal, readZone, targetsOf } from './Pending';
-import { refusalText } from './refusalText';
+import { reasonOf } from './reasonOf';
 
 interface PendingOptions {
   readonly prices: Prices;
@@ -37,6 +37,7 @@ interface Due {
 }
 
 const MODES = ['one-shot', 'pending'] as const;
+const NAMES = { zone: { id: 'Zona', en: 'Zone' }, signal: { id: 'Signal', en: 'Signal' } } as const;
 /** For so long the same signal counts as sent by mistake. */
 const SAME_SIGNAL_SECONDS = 60;
 
@@ -48,7 +49,11 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
 
   function known(id: string): Waiting {
     const found = waiting.find(({ pending }) => pending.id === id);
-    if (!found) throw refuse(404, 'ZONE_NOT_FOUND', 'Zona atau signal tidak ditemukan.');
+    if (!found)
+      throw refuse(404, 'ZONE_NOT_FOUND', {
+        id: 'Zona atau signal tidak ditemukan.',
+        en: 'There is no such zone or signal.',
+      });
     return found;
   }
 
@@ -99,15 +104,20 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
 
   function carryOut({ pending, at }: Due): void {
     account.advance(at);
-    const name = pending.kind === 'zone' ? 'Zona' : 'Signal';
+    const name = NAMES[pending.kind];
     const shared = { category: 'Trading', meta: { symbol: pending.pair.symbol, exchange: pending.exchange } } as const;
     try {
       orders.place(pending, methodOf(pending));
-      const body = `Harga masuk ${pending.band.low} – ${pending.band.high}, order dikirim.`;
-      notify({ ...shared, event_key: 'pending_triggered', level: 'info', title: `${name} terpicu`, body }, at);
+      const title = { id: `${name.id} terpicu`, en: `${name.en} triggered` };
+      const band = `${pending.band.low} – ${pending.band.high}`;
+      const body = {
+        id: `Harga masuk ${band}, order dikirim.`,
+        en: `The price came into ${band}, the order was sent.`,
+      };
+      notify({ ...shared, event_key: 'pending_triggered', level: 'info', title, body }, at);
     } catch (error) {
-      const body = refusalText(error);
-      notify({ ...shared, event_key: 'pending_failed', level: 'warning', title: `${name} gagal dieksekusi`, body }, at);
+      const title = { id: `${name.id} gagal dieksekusi`, en: `${name.en} could not be traded` };
+      notify({ ...shared, event_key: 'pending_failed', level: 'warning', title, body: reasonOf(error) }, at);
     }
   }
 
@@ -168,7 +178,7 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
       return answer;
     },
 
-    preview(request: SignalPreviewRequest): SignalPreview {
+    preview(request: SignalPreviewRequest, say: Say): SignalPreview {
       try {
         const { pair, entry, stop, targets, band } = readSignal(exchange(), request);
         const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskShare: 1 };
@@ -193,7 +203,7 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
         };
       } catch (error) {
         if (!(error instanceof Refusal) || error.status === 422) throw error;
-        return { ok: false, error: refusalText(error) };
+        return { ok: false, error: say(reasonOf(error)) };
       }
     },
 

@@ -59,7 +59,9 @@ test('a price alert goes off once, at the second in which the price got there, h
   expect(alerts.list()).toMatchObject([{ id, enabled: false, fired_count: 1, hit_at }]);
   const fired_at = new Date(toMs(hit_at)).toISOString();
   expect(history.list(10)).toMatchObject([{ alert_id: id, side: 'long', fired_at }]);
-  expect(inbox.page({ category: 'Alerts' }, 10, 0).items).toMatchObject([{ event_key: 'price', created_at: fired_at }]);
+  expect(inbox.page({ category: 'Alerts' }, 10, 0, ({ en }) => en).items).toMatchObject([
+    { event_key: 'price', created_at: fired_at },
+  ]);
   expect(told.filter((type) => type === 'alert.fired')).toHaveLength(1);
   expect(alerts.progression(id, 500).at(-1)).toEqual({ price: future.priceOf(BTC, hit_at), target: `${target}` });
 

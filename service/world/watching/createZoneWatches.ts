@@ -10,6 +10,7 @@ import { entriesInto, type Seen, seenAt } from '#service/prices/nextEntry';
 import { pairNamed } from '#service/prices/pairs';
 import { readAmount } from '#service/readAmount';
 import { readChoice } from '#service/readText';
+import type { Words } from '#service/words';
 import { decimalText } from '#service/world/decimalText';
 import type { AlertHistory } from './createAlertHistory';
 import { readExpiry } from './readExpiry';
@@ -23,10 +24,10 @@ interface Watched {
 
 const SOURCES = ['manual', 'broadcast', 'detected', 'pending_zone'] as const;
 const EVENTS = ['approach', 'touch_near', 'touch_far'] as const;
-const MESSAGES: { readonly [Event in EventName]: string } = {
-  approach: 'Harga mendekati zona',
-  touch_near: 'Harga menyentuh zona',
-  touch_far: 'Harga menembus zona',
+const MESSAGES: { readonly [Event in EventName]: Words } = {
+  approach: { id: 'Harga mendekati zona', en: 'The price is near the zone' },
+  touch_near: { id: 'Harga menyentuh zona', en: 'The price has touched the zone' },
+  touch_far: { id: 'Harga menembus zona', en: 'The price has crossed the zone' },
 };
 /** How near a price has to come to count as approaching, in percent. */
 const BUFFER = 0.5;
@@ -37,7 +38,11 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
 
   function known(id: string): Watched {
     const found = watched.find(({ watch }) => watch.id === id);
-    if (!found) throw refuse(404, 'ZONE_WATCH_NOT_FOUND', 'Pantauan zona tidak ditemukan.');
+    if (!found)
+      throw refuse(404, 'ZONE_WATCH_NOT_FOUND', {
+        id: 'Pantauan zona tidak ditemukan.',
+        en: 'There is no such zone watch.',
+      });
     return found;
   }
 
@@ -61,11 +66,13 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
   }
 
   function tellOf({ id, pair, exchange, zone_low, zone_high }: ZoneWatch, event: EventName, at: UnixSeconds): void {
-    const message = `${MESSAGES[event]} ${zone_low} – ${zone_high}`;
+    const { id: said, en } = MESSAGES[event];
+    const band = `${zone_low} – ${zone_high}`;
+    const message = { id: `${said} ${band}`, en: `${en} ${band}` };
     const price = prices.priceOf(pairNamed(pair, exchange), at);
     history.add(
       { alert_id: id, pair, side: 'none', message, proximity_pct: null, price },
-      { event_key: 'zoneWatch', title: 'Pantau zona', exchange },
+      { event_key: 'zoneWatch', title: { id: 'Pantau zona', en: 'Zone watch' }, exchange },
       at,
     );
   }

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { testService } from './testService';
+
+const { call, tokenOf } = testService();
+
+test('everybody is spoken to in the language of their preferences, of what is long past too', async () => {
+  const token = await tokenOf('trader@corvane.test');
+  /** A banner, the title of an old notice, and a refusal. */
+  async function hear() {
+    const { body: banner } = await call('GET /journal/broadcast-banner/active', { token });
+    const { body: inbox } = await call('GET /notifications/inbox?limit=500', { token });
+    const { body: refusal } = await call('DELETE /orders/none', { token });
+    const titleOf = (key: string) => inbox.items.find((item: { event_key: string }) => item.event_key === key).title;
+    return [banner.title, titleOf('fill'), refusal.detail.error.message];
+  }
+
+  expect(await hear()).toEqual(['Uang di sini tidak nyata', 'Order terisi', 'Order tidak ditemukan.']);
+  await call('PATCH /profile/preferences', { token, body: { language: 'en' } });
+  expect(await hear()).toEqual(['The money here is not real', 'Order filled', 'There is no such order.']);
+});
