@@ -75,7 +75,13 @@ const buildWorker: Plugin = {
 
 export default defineConfig(({ mode, isSsrBuild }) => ({
   plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, listModules, addFaceLicenses, buildWorker])],
-  resolve: { alias: [...rooms, { find: '#service', replacement: folder('service') }] },
+  resolve: {
+    alias: [
+      ...rooms,
+      { find: '#service', replacement: folder('service') },
+      { find: '#tests', replacement: folder('tests') },
+    ],
+  },
   build: {
     outDir: mode === 'workbench' ? 'build/workbench' : 'build/client',
     emptyOutDir: true,
@@ -93,7 +99,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
         },
   },
   test: {
-    include: ['src/**/*.test.{ts,tsx}', 'service/**/*.test.ts', 'tests/**/*.test.ts'],
+    include: ['src/**/*.test.{ts,tsx}', 'service/**/*.test.ts', 'tests/**/*.test.{ts,tsx}'],
     restoreMocks: true,
     // A busy machine is no fault.
     testTimeout: 30_000,

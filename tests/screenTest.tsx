@@ -1,0 +1,123 @@
+import { act, type ReactNode } from 'react';
+import { afterEach, beforeEach, expect, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
+import { API_ORIGIN } from '#base/settings';
+import { callService } from '#core/api/callService';
+import { forgetAnswers, queryClient } from '#core/query/queryClient';
+import { registerTranslator } from '#core/query/translateOr';
+import { authStore } from '#core/session/authStore';
+import { toast, toastStore } from '#core/stores/toastStore';
+import { switchLanguage, translate } from '#i18n/catalogue';
+import { testService } from '#service/testService';
+import { overlayRoot } from '#ui/overlays/overlayRoot';
+
+declare global {
+  interface Window {
+    readonly happyDOM: { readonly settings: { readonly fetch: { disableSameOriginPolicy: boolean } } };
+  }
+}
+
+const CONTROLS = 'button, a, input, textarea, select, [role]';
+
+const textOf = (element: Element | null | undefined) => element?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
+
+/** What a control is called, by its label, the text that it refers to, or its own. */
+function nameOf(control: Element): string {
+  const label = control.getAttribute('aria-label');
+  if (label) return label;
+  const refersTo = control.getAttribute('aria-labelledby');
+  if (refersTo) return textOf(document.getElementById(refersTo));
+  const labels = control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement ? control.labels : null;
+  return textOf(labels?.[0]) || textOf(control);
+}
+
+/** The last one of that name: what floats above the page comes after it. */
+function find(name: string): HTMLElement {
+  const controls = [...document.querySelectorAll<HTMLElement>(CONTROLS)];
+  const found = controls.findLast((control) => nameOf(control) === name);
+  if (!found) throw new Error(`There is no “${name}” among: ${controls.map(nameOf).filter(Boolean).join(' | ')}`);
+  return found;
+}
+
+/**
+ * Draws screens in Node against the real local service, as an English user sees them. It is for what a screen shows,
+ * sends and tells; layout, focus, touch, double clicks and sockets need a browser. The file begins with
+ * `// @vitest-environment happy-dom`.
+ */
+export function screenTest(who: 'trader' | 'new' | 'admin' = 'trader') {
+  // The service's own first call needs it already.
+  window.happyDOM.settings.fetch.disableSameOriginPolicy = true;
+  const service = testService();
+  const { fetch } = globalThis;
+  let underWay = 0;
+
+  beforeEach(async () => {
+    vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+      underWay += 1;
+      try {
+        return await fetch(String(url).replace(API_ORIGIN, service.origin()), init);
+      } finally {
+        underWay -= 1;
+      }
+    });
+    registerTranslator(translate);
+    await switchLanguage('en');
+    document.body.append(overlayRoot());
+    const token = await service.tokenOf(`${who}@corvane.test`);
+    authStore.getState().setSession(token, await callService('GET /auth/users/me', { token }));
+  });
+
+  afterEach(async () => {
+    // What comes after the test has ended would find neither page nor service.
+    await vi.waitFor(() => expect(underWay).toBe(0), { timeout: 10_000 });
+    vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+    await clearPage();
+    await act(async () => {
+      authStore.getState().clear();
+      toast.clear();
+      forgetAnswers();
+    });
+    queryClient.clear();
+    vi.unstubAllGlobals();
+  });
+
+  /** Waits until it no longer throws. */
+  const see = <Seen,>(look: () => Seen | Promise<Seen>) => vi.waitFor(look, { timeout: 10_000, interval: 10 });
+
+  return {
+    control: service.control,
+    see,
+    /** Calls the service as the signed-in user: `call('POST /zones', zone)`. */
+    async call(key: string, body?: object) {
+      const answer = await service.call(key, { token: authStore.getState().accessToken ?? '', body });
+      expect(answer.status, JSON.stringify(answer.body)).toBeLessThan(300);
+      return answer.body;
+    },
+    async show(screen: ReactNode): Promise<void> {
+      await draw(screen);
+      // From here on answers come when they come.
+      vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
+    },
+    /** Presses a control by its name, as soon as it is there and can be pressed. */
+    async press(name: string): Promise<void> {
+      const control = await see(() => {
+        const found = find(name);
+        expect(found.ariaDisabled, `“${name}” can be pressed`).not.toBe('true');
+        return found;
+      });
+      control.click();
+    },
+    /** Puts a text into a field, in place of what stands there. */
+    async type(name: string, typed: string): Promise<void> {
+      const field = await see(() => find(name));
+      const { set } = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value') ?? {};
+      field.focus();
+      set?.call(field, typed);
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+    },
+    /** All that the page says. */
+    text: () => textOf(document.body),
+    /** The messages, oldest first. */
+    told: () => toastStore.getState().toasts.map(({ message }) => message),
+  };
+}
