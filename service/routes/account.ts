@@ -3,7 +3,9 @@ import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import type { World } from '#service/world/createWorld';
 import { botControlRoutes } from './botControl';
+import { dcaBotRoutes } from './dcaBots';
 import { equityRoutes } from './equity';
+import { gridBotRoutes } from './gridBots';
 import { journalRoutes } from './journal';
 import { tradingRoutes } from './trading';
 
@@ -13,4 +15,6 @@ export const accountRoutes = (world: World, people: People, prices: Prices): Rou
   ...equityRoutes(world, people),
   ...journalRoutes(world),
   ...botControlRoutes(world),
+  ...gridBotRoutes(prices),
+  ...dcaBotRoutes(prices),
 });

@@ -9,6 +9,13 @@ export function readWhole(name: string, text: string | undefined): number | unde
   return Number(text);
 }
 
+/** A number that something is taken times, or nothing when it was not sent. */
+export function readMultiple(name: string, text: string | undefined): number | undefined {
+  if (text === undefined) return undefined;
+  if (!/^\d{1,6}(\.\d{1,6})?$/.test(text)) throw invalidQuery(name, 'Must be a number, and not below 0');
+  return Number(text);
+}
+
 /** How many records are wanted, never more than the service gives at once. */
 export function readLimit(text: string | undefined, most: number): number {
   const limit = readWhole('limit', text) ?? most;
