@@ -52,8 +52,11 @@ export interface Halt {
 
 /** What it bought, or sold short, and still holds. */
 export interface Lot {
-  /** The grid's level, or which buy of the deal it was. */
-  readonly key: string;
+  /**
+   * Of a grid: the gap that it was bought in, 0 for the lowest, below 0 where the grid has followed the price down. Of a
+   * deal: the averaging order, from 1 on; 0 for all other buys.
+   */
+  readonly level: number;
   readonly direction: Direction;
   readonly price: number;
   readonly quantity: number;
@@ -83,8 +86,12 @@ interface State {
   readonly earned: number;
   readonly opened: number;
   readonly closed: number;
-  /** The day, and what its result was when that began, open lots included. */
+  /** What its brakes count from: its result when it was started last, or when its deal began. */
+  readonly from: number;
+  /** The day, counted from 1970, and its result when that began. Results count open lots at the market's price. */
   readonly today: { readonly day: number; readonly result: number };
+  /** What a trailing stop follows: the best price since then. */
+  readonly best: number | null;
   /** Acts by itself then, and opens nothing before: the first or next buy, or another try after a refusal. */
   readonly wakesAt: UnixSeconds | null;
 }
@@ -118,7 +125,14 @@ export interface GridSettings extends Settings {
   readonly sent: GridDeployRequest;
 }
 
-export interface GridBot extends GridSettings, State {}
+export interface GridBot extends GridSettings, State {
+  /** Of a neutral one: the level at which its longs end and its shorts begin. */
+  readonly split: number | null;
+  /** How many levels it has followed the price up. */
+  readonly raised: number;
+  /** Waits for the price to fall or rise to where it begins. */
+  readonly armed: 'fall' | 'rise' | null;
+}
 
 export interface Ladder {
   readonly count: number;
@@ -173,4 +187,8 @@ export interface DcaSettings extends Settings {
   readonly sent: DcaDeployRequest;
 }
 
-export interface DcaBot extends DcaSettings, State {}
+export interface DcaBot extends DcaSettings, State {
+  readonly boughtAt: UnixSeconds | null;
+  /** How far the pair usually moved when the deal began, as a share of its price. */
+  readonly usualMove: number;
+}

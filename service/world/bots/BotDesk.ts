@@ -1,4 +1,5 @@
 import type { Direction, UnixSeconds } from '#records/units';
+import type { Words } from '#service/words';
 import type { Bot, BotReason, BotStatus, DcaSettings, GridSettings } from './Bot';
 
 /** Something that a bot bought or sold. */
@@ -8,8 +9,8 @@ export interface BotFill {
   readonly act: 'open' | 'close';
   /** Of the position: a short is opened by a sale. */
   readonly direction: Direction;
-  /** As `Lot.key`; null when all was closed at once. */
-  readonly key: string | null;
+  /** As that of its lot; null when all was closed at once. */
+  readonly level: number | null;
   readonly price: number;
   readonly quantity: number;
   readonly reason: BotReason;
@@ -25,7 +26,7 @@ export interface BotNote {
   readonly at: UnixSeconds;
   readonly reason: BotReason;
   /** The exchange's words, where it refused an order. */
-  readonly text: string | null;
+  readonly text: Words | null;
 }
 
 export type BotEntry = BotFill | BotNote;
@@ -53,7 +54,7 @@ export interface BotDesk {
   changeGrid(id: string, change: SettingsChange<GridSettings>): Bot;
   changeDca(id: string, change: SettingsChange<DcaSettings>): Bot;
   /** Activates it, or lets it go on. Tells why the exchange refused its first order, when it did. */
-  start(id: string): string | null;
+  start(id: string): Words | null;
   /** It opens nothing more, and keeps what it holds with its stop. */
   rest(id: string, status: Extract<BotStatus, 'paused' | 'stopped'>): Bot;
   /** A DCA bot buys once more, whatever its schedule. False when the exchange refused it. */
