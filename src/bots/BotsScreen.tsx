@@ -1,5 +1,124 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { Fragment, type ReactNode, useState } from 'react';
+import { useSearchParamState } from '#base/useSearchParamState';
+import { lazyScreen } from '#blocks/screens/lazyScreen';
+import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { gridCloneOf } from '#engines/bots/gridCloneOf';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import type { BotsView } from './BotsView';
+import { DcaBotList } from './dca/DcaBotList';
+import { GridBotList } from './grid/GridBotList';
+import { HaltedBotList } from './halted/HaltedBotList';
+import { BotsHub } from './hub/BotsHub';
+import { useOpenedBot } from './useOpenedBot';
 
-export default function BotsScreen() {
-  return <EmptyScreen name="Bots" />;
+const BotDetail = lazyScreen(() => import('./detail/BotDetail'));
+const BotLab = lazyScreen(() => import('./lab/BotLab'));
+const DcaBuilder = lazyScreen(() => import('./dca-builder/DcaBuilder'));
+const DcaBuilderHost = lazyScreen(() => import('./dca-builder/DcaBuilderHost'));
+const DcaLiteBuilder = lazyScreen(() => import('./dca-builder/DcaLiteBuilder'));
+const GridBuilder = lazyScreen(() => import('./grid-builder/GridBuilder'));
+
+/** One view at a time, named by the address. What a view is about is forgotten with the tab, and then its list stands in. */
+export default function BotsScreen({ onNav }: TabScreenProps) {
+  const [view, setView] = useSearchParamState('bview', 'hub', true);
+  const [gridBot, openGridBot] = useOpenedBot(useServiceQuery(gridBotsQuery()).data?.items);
+  const [dcaBot, openDcaBot] = useOpenedBot(useServiceQuery(dcaBotsQuery()).data?.items);
+  const [gridDraft, setGridDraft] = useState<GridBot | null>(null);
+  const [dcaDraft, setDcaDraft] = useState<DcaBot | null>(null);
+
+  const open = (next: BotsView) => {
+    setView(next);
+    window.scrollTo(0, 0);
+  };
+  const to = (next: BotsView) => () => open(next);
+
+  const gridBots = () => (
+    <GridBotList
+      onOpenBot={(bot) => {
+        openGridBot(bot);
+        open('earn-grid-detail');
+      }}
+      onClone={(bot) => {
+        setGridDraft(gridCloneOf(bot));
+        open('earn-grid-clone');
+      }}
+      onNew={to('earn-grid-new')}
+      onBack={to('hub')}
+      onNav={onNav}
+    />
+  );
+  const dcaBots = () => (
+    <DcaBotList
+      onOpenBot={(bot) => {
+        openDcaBot(bot);
+        open('earn-dca-detail');
+      }}
+      onNew={to('earn-dca-new')}
+      onBack={to('hub')}
+      onNav={onNav}
+    />
+  );
+  const lab = () => (
+    <BotLab
+      onBack={to('hub')}
+      onNewPaper={to('earn-dca-paper-new')}
+      onUseSettings={(draft) => {
+        setDcaDraft(draft);
+        open('earn-dca-acuan');
+      }}
+    />
+  );
+
+  const views: Readonly<Record<BotsView, () => ReactNode>> = {
+    hub: () => <BotsHub onOpen={open} />,
+    'earn-rem': () => <HaltedBotList onBack={to('hub')} />,
+
+    'earn-grid': gridBots,
+    'earn-grid-new': () => <GridBuilder onClose={to('earn-grid')} />,
+    'earn-grid-clone': () => (gridDraft ? <GridBuilder cloneFrom={gridDraft} onClose={to('earn-grid')} /> : gridBots()),
+    'earn-grid-detail': () =>
+      gridBot ? (
+        <BotDetail kind="grid" bot={gridBot} onBack={to('earn-grid')} onEdit={to('earn-grid-edit')} onNav={onNav} />
+      ) : (
+        gridBots()
+      ),
+    'earn-grid-edit': () =>
+      gridBot ? <GridBuilder initialBot={gridBot} onClose={to('earn-grid-detail')} /> : gridBots(),
+
+    'earn-dca': dcaBots,
+    'earn-dca-new': () => <DcaBuilderHost onClose={to('earn-dca')} />,
+    'earn-dca-detail': () =>
+      dcaBot ? (
+        <BotDetail kind="dca" bot={dcaBot} onBack={to('earn-dca')} onEdit={to('earn-dca-edit')} onNav={onNav} />
+      ) : (
+        dcaBots()
+      ),
+    'earn-dca-edit'() {
+      if (!dcaBot) return dcaBots();
+      const Builder = dcaBot.builderKind === 'lite' ? DcaLiteBuilder : DcaBuilder;
+      return <Builder initialBot={dcaBot} onClose={to('earn-dca-detail')} />;
+    },
+
+    'earn-lab': lab,
+    'earn-dca-paper-new': () => <DcaBuilder paperMode onClose={to('earn-lab')} />,
+    'earn-dca-acuan': () => (dcaDraft ? <DcaBuilder cloneFrom={dcaDraft} onClose={to('earn-lab')} /> : lab()),
+  };
+  const isKnown = (name: string): name is BotsView => Object.hasOwn(views, name);
+  // Two views may show the same component, and begin as new all the same.
+  return <Fragment key={view}>{isKnown(view) ? views[view]() : <NoSuchView onBack={to('hub')} />}</Fragment>;
+}
+
+function NoSuchView({ onBack }: { readonly onBack: () => void }) {
+  const t = useTranslate();
+  const name = t('botsScreen.backToHub');
+  return (
+    <Button look="quiet" aria-label={name} title={name} onClick={onBack}>
+      ←
+    </Button>
+  );
 }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { usePlace } from '#base/address';
+import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { AuthGuard } from './AuthGuard';
 import { ErrorBoundary } from './ErrorBoundary';
-import { lazyScreen } from './lazyScreen';
 import { Opening } from './Opening';
 import { ToastHost } from './overlays/ToastHost';
 import { Redirect } from './Redirect';

@@ -4,6 +4,7 @@ import type { WireGridBot } from '#records/gridBots';
 import { toDcaBot } from './DcaBot';
 import { formatRuntime } from './formatRuntime';
 import { toGridBot } from './GridBot';
+import { gridCloneOf } from './gridCloneOf';
 import { pairToBase } from './pairToBase';
 
 const now = Date.parse('2026-05-14T12:00:00Z');
@@ -94,5 +95,24 @@ test('a bot whose figures are missing or nonsense still becomes one', () => {
     capital: Number.NaN,
     restingOrders: null,
     runtime: '—',
+  });
+});
+
+test('a clone takes the settings of a grid bot, and nothing of what that one has done', () => {
+  const running = toGridBot(
+    { ...wire, range_low: '90', range_high: 110, grid_count: 8, capital_usd: 500, fills_count: 7, account_slot: 'bot' },
+    now,
+  );
+  expect(gridCloneOf({ ...running, gridSpacingMode: '', trailingUpLevels: null })).toMatchObject({
+    id: '',
+    accountSlot: null,
+    status: 'paused',
+    capital: 0,
+    pnlReal: 0,
+    trades: 0,
+    lowRange: 90,
+    gridCount: 8,
+    gridSpacingMode: 'geometric',
+    trailingUpLevels: 0,
   });
 });

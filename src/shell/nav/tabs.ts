@@ -1,7 +1,7 @@
 import { ArrowLeftRight, Bot, ChartNoAxesColumn, House, type LucideIcon, Notebook } from 'lucide-react';
 import type { ComponentType } from 'react';
+import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { Tab, TabScreenProps } from '#blocks/screens/TabScreenProps';
-import { lazyScreen } from '#shell/lazyScreen';
 
 export interface TabEntry {
   /** Also the text of its link, in every language. */

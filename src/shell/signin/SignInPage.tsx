@@ -1,11 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { goTo } from '#base/address';
+import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { isRefused } from '#core/http/apiError';
 import { isAnothersToken } from '#core/session/isAnothersToken';
 import { logIn } from '#core/session/logIn';
 import { useTranslate } from '#i18n/useTranslate';
 import { shouldShowIntro } from '#shell/intro/introDone';
-import { lazyScreen } from '#shell/lazyScreen';
 import { Opening } from '#shell/Opening';
 import { usePageTitle } from '#shell/usePageTitle';
 import { Logo } from '#ui/Logo';

@@ -1,4 +1,5 @@
 import { Skeleton } from '#ui/Skeleton';
+import './screenLoading.css';
 
 /** Stands where a screen will be while its code is loaded. It shows itself only when that takes a while. */
 export function ScreenLoading() {

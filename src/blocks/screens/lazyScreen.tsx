@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
-import { ScreenUnavailable } from '#blocks/screens/ScreenUnavailable';
 import { lazyPart } from '#ui/lazyPart';
 import { ScreenLoading } from './ScreenLoading';
+import { ScreenUnavailable } from './ScreenUnavailable';
 
 /** A screen whose code is loaded when it is first opened. */
 export const lazyScreen = <Props extends object>(

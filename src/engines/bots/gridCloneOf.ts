@@ -1,0 +1,30 @@
+import type { GridBot } from './GridBot';
+
+/** The settings of a grid bot as the draft of another one. Its capital, its result and what it holds stay behind. */
+export const gridCloneOf = (bot: GridBot): GridBot => ({
+  ...bot,
+  id: '',
+  accountSlot: null,
+  status: 'paused',
+  createdAt: '',
+  runtime: '—',
+  activeAge: null,
+  capital: 0,
+  pnlReal: 0,
+  pnlUnreal: 0,
+  trades: 0,
+  openLots: null,
+  avgEntryUsd: null,
+  avgEntryShortUsd: null,
+  ddPct: null,
+  dailyLossNow: null,
+  restingCount: null,
+  restingOrders: null,
+  exchangeBlock: null,
+  entryArmed: false,
+  neutralSplitIdx: null,
+  slFollowCurrent: null,
+  gridSpacingMode: bot.gridSpacingMode || 'geometric',
+  trailingUpLevels: bot.trailingUpLevels ?? 0,
+  trailingDownLevels: bot.trailingDownLevels ?? 0,
+});

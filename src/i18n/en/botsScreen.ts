@@ -1,0 +1,3 @@
+export const botsScreen = {
+  backToHub: 'Back to all bots',
+};

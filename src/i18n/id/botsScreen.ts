@@ -1,0 +1,3 @@
+export const botsScreen = {
+  backToHub: 'Kembali ke semua bot',
+};
