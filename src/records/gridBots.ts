@@ -4,10 +4,10 @@ import type { DecimalText, Fraction, IsoTime, Numeric, TimeframeCode, UnixSecond
 
 export interface OpenLot {
   /** Price and quantity. */
-  readonly p: number;
-  readonly q: number;
+  readonly p: Numeric;
+  readonly q: Numeric;
   readonly side: string;
-  readonly at: UnixSeconds;
+  readonly at?: UnixSeconds | null;
 }
 
 export interface RestingOrder {

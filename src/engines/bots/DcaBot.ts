@@ -5,6 +5,7 @@ import { ageOrNull, type BotCommon, numberOrNaN, toBotCommon } from './BotCommon
 
 /** A DCA bot as the screens use it. */
 export interface DcaBot extends BotCommon {
+  readonly kind: 'dca';
   readonly builderKind: string | null;
   readonly interval: string;
   readonly intervalHours: number | null;
@@ -51,6 +52,7 @@ export interface DcaBot extends BotCommon {
 
 export const toDcaBot = (wire: WireDcaBot, now: UnixMs): DcaBot => ({
   ...toBotCommon(wire, now),
+  kind: 'dca',
   builderKind: wire.builder_kind ?? null,
   interval: wire.interval,
   intervalHours: wire.interval_hours ?? null,

@@ -5,6 +5,7 @@ import { ageOrNull, type BotCommon, numberOrNaN, toBotCommon } from './BotCommon
 
 /** A grid bot as the screens use it. */
 export interface GridBot extends BotCommon {
+  readonly kind: 'grid';
   readonly lowRange: number;
   readonly highRange: number;
   readonly gridCount: number;
@@ -35,6 +36,7 @@ export interface GridBot extends BotCommon {
 
 export const toGridBot = (wire: WireGridBot, now: UnixMs): GridBot => ({
   ...toBotCommon(wire, now),
+  kind: 'grid',
   lowRange: numberOrNaN(wire.range_low),
   highRange: numberOrNaN(wire.range_high),
   gridCount: wire.grid_count,

@@ -1,7 +1,8 @@
 import { isPositive } from '#base/isPositive';
 import { roundDecimal } from '#base/roundDecimal';
 import type { Percent } from '#records/units';
-import { priceShare, signOf } from './priceShare';
+import { dealSteps } from './dealSteps';
+import { priceShare } from './priceShare';
 
 const MOST_ROWS = 10;
 /** So small a part of a dollar is no reason to leave out an order. */
@@ -74,11 +75,7 @@ function gapsOf(params: DcaLadderParams, first: number): (index: number) => numb
   return params.stepMode === 'atr' ? (index) => first + index * added : (index) => first * scale ** index;
 }
 
-function averageDeviation(base: number, rows: readonly DcaLadderRow[], direction: string | null | undefined): Percent {
-  const spent = rows.reduce((sum, { margin }) => sum + margin, base);
-  const bought = rows.reduce((sum, { margin, devPct }) => sum + margin / priceShare(devPct, direction), base);
-  return bought > 0 && rows.length > 0 ? signOf(direction) * (1 - spent / bought) * 100 : 0;
-}
+const toAmount = (value: Optional | undefined) => (isPositive(value) ? roundDecimal(value, 8) : 0);
 
 /** When and with how much a DCA bot buys again while the price runs against it. Null when it doesn't. */
 export function buildDcaLadder(params: DcaLadderParams): DcaLadder | null {
@@ -86,8 +83,8 @@ export function buildDcaLadder(params: DcaLadderParams): DcaLadder | null {
   const wanted = Math.min(params.count ?? 0, MOST_ROWS);
   if (!(wanted > 0 && first > 0)) return null;
 
-  const base = roundDecimal(params.base ?? 0, 8);
-  const soSize = roundDecimal(params.soSize || (params.base ?? 0), 8);
+  const base = toAmount(params.base);
+  const soSize = toAmount(params.soSize) || base;
   const volume = Math.min(3, Math.max(1, params.vol || 1));
   const gapAt = gapsOf(params, first);
 
@@ -108,7 +105,7 @@ export function buildDcaLadder(params: DcaLadderParams): DcaLadder | null {
     rows,
     modalMax: cum,
     base,
-    avgDevPct: averageDeviation(base, rows, params.direction),
+    avgDevPct: Math.abs(1 - (dealSteps(base, rows, params.direction).at(-1)?.average ?? 1)) * 100,
     truncated: rows.length < wanted,
     capTruncated,
   };

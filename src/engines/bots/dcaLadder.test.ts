@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { randomNumbers } from '#engines/practice/randomCandles';
 import { buildDcaLadder, type DcaLadderParams } from './buildDcaLadder';
+import { solveDcaBaseSize } from './solveDcaBaseSize';
 
 const ladderOf = (params: DcaLadderParams) => {
   const ladder = buildDcaLadder(params);
@@ -16,6 +18,8 @@ test('gaps and orders grow from one averaging order to the next', () => {
   ]);
   expect(ladder).toMatchObject({ modalMax: 80, truncated: false, capTruncated: false });
   expect(ladder.avgDevPct).toBeCloseTo(6.384, 3);
+  const short = ladderOf({ count: 1, dev: 10, base: 10, direction: 'short' });
+  expect(short.avgDevPct).toBeCloseTo((20 / (10 + 10 / 1.1) - 1) * 100, 9);
 });
 
 test.each<[string, DcaLadderParams, { deviations: number[]; truncated: boolean; capTruncated: boolean }]>([
@@ -74,3 +78,29 @@ test.each([[{ dev: 2, base: 10 }], [{ count: 0, dev: 2, base: 10 }], [{ count: 3
   'there is no ladder with %j',
   (params) => expect(buildDcaLadder(params)).toBeNull(),
 );
+
+test('orders sized for an investment take all of it, and the same limit on capital never cuts one off', () => {
+  const random = randomNumbers(1);
+  const between = (least: number, most: number, decimals: number) =>
+    Number((least + random() * (most - least)).toFixed(decimals));
+  for (let round = 0; round < 2_000; round++) {
+    const shape = {
+      count: between(1, 10, 0),
+      dev: between(0.5, 8, 1),
+      step: between(1, 2.5, 1),
+      vol: between(1, 3, 1),
+      direction: round % 2 ? 'long' : 'short',
+    };
+    const investment = between(10, 50_000, 2);
+    const solved = solveDcaBaseSize({ ...shape, investment });
+    if (!solved) throw new Error('no size');
+    const capped = ladderOf({ ...shape, base: solved.base, soSize: solved.soSize, cap: investment });
+    expect(capped).toEqual(solved.ladder);
+    const unspent = investment - capped.modalMax;
+    expect(unspent).toBeGreaterThanOrEqual(-1e-9);
+    // A hundred-millionth for each unit of the ladder.
+    expect(unspent).toBeLessThan(1e-3);
+  }
+  expect(solveDcaBaseSize({ investment: 0, count: 3, dev: 2 })).toBeNull();
+  expect(solveDcaBaseSize({ investment: 100, count: 0, dev: 2 })).toBeNull();
+});

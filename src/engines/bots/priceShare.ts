@@ -1,8 +1,15 @@
 import type { Fraction, Percent } from '#records/units';
 
-/** 1 for who gains from a rising price, -1 for a short one. Bots say their direction in text, and most are long. */
-export const signOf = (direction: string | null | undefined): 1 | -1 => (direction === 'short' ? -1 : 1);
+/** Bots say their direction in text, and most are long. */
+type AnyDirection = string | null | undefined;
+
+/** 1 for who gains from a rising price, -1 for a short one. */
+export const signOf = (direction: AnyDirection): 1 | -1 => (direction === 'short' ? -1 : 1);
 
 /** Where an averaging order lies, as a share of the first buy's price: below it for a long bot, above it for a short. */
-export const priceShare = (devPct: Percent, direction: string | null | undefined): Fraction =>
+export const priceShare = (devPct: Percent, direction: AnyDirection): number =>
   1 - (signOf(direction) * Number(devPct)) / 100;
+
+/** Whether a price that runs against the bot comes to `exit` no later than to the next order. */
+export const comesFirst = (exit: Fraction, order: Fraction, direction: AnyDirection): boolean =>
+  signOf(direction) * (Number(exit) - Number(order)) >= 0;

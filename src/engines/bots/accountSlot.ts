@@ -1,0 +1,20 @@
+import type { ExchangeCredential } from '#records/exchangeKeys';
+import type { AccountMode, BalanceSlot, KeySlot } from '#records/units';
+
+type Mode = AccountMode | null | undefined;
+
+/** Whether bots share the user's account on this exchange. The profile says it for exchanges without a key. */
+export const accountModeAt = (exchange: string, keys: readonly ExchangeCredential[], byDefault: Mode): Mode =>
+  keys.find((key) => key.exchange.toLowerCase() === exchange.toLowerCase())?.account_mode ?? byDefault;
+
+/** The account that bots trade on in this mode. */
+export const botSlot = (mode: Mode): KeySlot => (mode === 'split' ? 'bot' : 'single_or_manual');
+
+/** What a bot can be sized from, of an exchange's amounts by slot. */
+export function pickAccountSlot<Amount>(
+  amounts: { readonly [Slot in BalanceSlot]?: Amount } | null | undefined,
+  mode: Mode,
+): Amount | undefined {
+  if (mode === 'split') return amounts?.bot;
+  return mode === 'shared' ? (amounts?.manual ?? amounts?.bot) : (amounts?.bot ?? amounts?.manual);
+}

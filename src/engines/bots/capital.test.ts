@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest';
+import type { WireDcaBot } from '#records/dcaBots';
+import type { EquitySummary } from '#records/equity';
+import type { WireGridBot } from '#records/gridBots';
+import { type CapitalSources, capitalByExchange } from './capitalByExchange';
+import { dcaCommittedCapital, gridCommittedCapital } from './committedCapital';
+import { toDcaBot } from './DcaBot';
+import { dcaCapitalInUse } from './dcaCapitalInUse';
+import { dcaLiquidation } from './dcaLiquidation';
+import { dcaMaxCapital } from './dcaMaxCapital';
+import { dcaScheduleLabel } from './dcaScheduleLabel';
+import { toGridBot } from './GridBot';
+import { freeCapitalOf, marginBlockedPairs } from './marginBlockedPairs';
+import { wireDca, wireGrid } from './sampleBots';
+
+const now = Date.parse('2026-05-14T12:00:00Z');
+const grid = (change: Partial<WireGridBot> = {}) => toGridBot({ ...wireGrid, ...change }, now);
+const dca = (change: Partial<WireDcaBot> = {}) => toDcaBot({ ...wireDca, ...change }, now);
+
+test.each([
+  [{ capital_usd: 1000, grid_count: 10, trailing_up_levels: 2 }, 1000 + 2000 / 11],
+  [{ capital_usd: 1000, grid_count: 10, trailing_up_levels: 2, capital_lock: 1100 }, 1100],
+  [{ capital_usd: '250' }, 250],
+] as const)('a grid with %j may bind so much', (change, capital) =>
+  expect(gridCommittedCapital(grid(change))).toBeCloseTo(capital, 9),
+);
+
+test.each([
+  ['in a deal', { holdings: '0.1', buys_count: 1 }, 80],
+  ['in a deal, without averaging orders', { holdings: '0.1', so_enabled: false }, 10],
+  ['in a deal, with a limit that two orders fit in', { holdings: '0.1', capital_lock: '45' }, 40],
+  ['between two deals', { schedule_mode: 'continuous', buys_count: 3 }, 0],
+  ['that buys by the clock and has begun', { buys_count: 1 }, 80],
+  ['that buys by the clock and has not', {}, 0],
+] as const)('a DCA bot %s may bind so much', (_, change, capital) =>
+  expect(dcaCommittedCapital(dca(change))).toBe(capital),
+);
+
+const slots = (equity: object, available: object, free: object): Partial<EquitySummary> =>
+  JSON.parse(
+    JSON.stringify({
+      per_exchange_slot: { bybit: equity, okx: { manual: '50' }, binance: { manual: 0 } },
+      per_exchange_slot_available: { bybit: available },
+      per_exchange_slot_free: { bybit: free },
+    }),
+  );
+const claims = [
+  grid({ trailing_up_levels: 2 }),
+  grid({ pair: 'SOLUSDT', status: 'terminated' }),
+  grid({ pair: 'DOTUSDT', account_slot: 'bot' }),
+];
+const dcaBots = [dca({ pair: 'ADAUSDT' }), dca({ pair: 'ETHUSDT', exchange: 'BYBIT', holdings: 1, status: 'paused' })];
+const sources: CapitalSources = {
+  grid: claims,
+  dca: dcaBots,
+  equity: slots({ manual: '1000', bot: '5' }, { manual: 700 }, {}),
+  keys: [],
+  accountMode: 'shared',
+};
+
+test('of an exchange, what its bots may bind is not free, nor what the exchange itself holds', () => {
+  const [bybit, ...others] = capitalByExchange(sources);
+  expect(bybit).toEqual({
+    exchange: 'bybit',
+    equity: 1000,
+    committed: 440,
+    free: 560,
+    slot: 'single_or_manual',
+    dualWallet: true,
+    pairs: [
+      { pair: 'BTCUSDT', kind: 'grid', committed: 360, running: true },
+      { pair: 'ETHUSDT', kind: 'dca', committed: 80, running: false },
+      { pair: 'ADAUSDT', kind: 'dca', committed: 0, running: true },
+    ],
+  });
+  expect(others).toMatchObject([{ exchange: 'okx', committed: 0, free: 50, pairs: [] }]);
+});
+
+test.each([
+  [700, 600, { free: 560, exchangeHeld: 300, botReserved: 100, freeGate: 600 }],
+  ['100.5', '200', { free: 100.5, exchangeHeld: 899.5, botReserved: 0, freeGate: 100.5 }],
+  [1200, -5, { free: 560, exchangeHeld: 0, botReserved: 1000, freeGate: 0 }],
+])('with %s available and %s free, the service says where the equity is', (available, free, expected) => {
+  const equity = slots({ manual: 1000 }, { manual: available }, { manual: free });
+  expect(capitalByExchange({ ...sources, equity })[0]).toMatchObject(expected);
+});
+
+test('bots with an account of their own share neither its money nor its list with others', () => {
+  const key = { exchange: 'bybit', account_mode: 'split' } as const;
+  const keys: CapitalSources['keys'] = JSON.parse(JSON.stringify([key]));
+  const [bybit] = capitalByExchange({
+    ...sources,
+    keys,
+    grid: [...claims, grid({ account_slot: 'single_or_manual' })],
+  });
+  // The one that is pinned to this account, and those that are to none.
+  expect(bybit).toMatchObject({ slot: 'bot', equity: 5, free: 0, committed: 300 + 360 + 80 });
+});
+
+test('a bot that cannot pay for its ladder is told whose bots hold the money', () => {
+  const poor = capitalByExchange({ ...sources, equity: slots({ manual: 500 }, {}, {}) });
+  expect(marginBlockedPairs(dca(), poor)).toEqual(['BTCUSDT', 'ETHUSDT']);
+  expect(marginBlockedPairs(dca({ so_enabled: false }), poor)).toBeNull();
+  expect(marginBlockedPairs(dca({ holdings: 1 }), poor)).toBeNull();
+  expect(marginBlockedPairs(dca({ exchange: 'binance' }), poor)).toBeNull();
+  expect([freeCapitalOf('Bybit', poor), freeCapitalOf('binance', poor)]).toEqual([60, null]);
+});
+
+test('an open deal is reckoned with the leverage that it was opened with', () => {
+  const deal = { leverage: 2, leverage_active: 5, invested_usd: 500, holdings: 5, avg_entry_usd: 100 };
+  expect(dcaCapitalInUse(dca(deal))).toBe(100);
+  expect(dcaLiquidation(dca({ ...deal, so_enabled: false }))?.liq).toBeCloseTo(80.808, 3);
+  expect(dcaLiquidation(dca({ ...deal, leverage_active: null, so_enabled: false }))?.liq).toBeCloseTo(50.505, 3);
+  expect(dcaCapitalInUse(dca({ buys_count: 3, amount_per_buy: 20 }))).toBe(60);
+  expect(dcaCapitalInUse(dca({ buys_count: 3, invested_usd: 0 }))).toBe(0);
+  expect(dcaMaxCapital(dca({ amount_per_buy: Number.NaN, so_enabled: false }))).toBe(0);
+});
+
+test.each([
+  [{ interval_minutes: 90 }, '1h 30m'],
+  [{ interval_minutes: 120 }, '2h'],
+  [{ interval_minutes: 45 }, '45m'],
+  [{ interval_hours: 12 }, '12h'],
+  [{ interval_hours: 168 }, 'weekly'],
+  [{ interval: 'custom' }, 'custom'],
+  [{ schedule_mode: 'continuous', interval_hours: 24 }, 'back-to-back'],
+])('a bot with %j says when it buys', (change, label) => expect(dcaScheduleLabel(dca(change))).toBe(label));

@@ -1,0 +1,25 @@
+import { isPositive } from '#base/isPositive';
+import type { DcaBot } from './DcaBot';
+import { dcaMaxCapital } from './dcaMaxCapital';
+import type { GridBot } from './GridBot';
+
+/** Coins are counted to eight decimals, and rounding may leave one of the last. */
+const NOTHING = 1e-8;
+
+export const isFlat = ({ holdings }: Pick<DcaBot, 'holdings'>): boolean => !((holdings ?? 0) > NOTHING);
+
+export const isLiveBotStatus = (status: string): boolean => status !== 'stopped' && status !== 'terminated';
+
+/** What a grid may bind, with the levels that it adds when the price leaves its range. */
+export function gridCommittedCapital(bot: GridBot): number {
+  const capital = bot.capital || 0;
+  const added = (bot.trailingUpLevels ?? 0) + (bot.trailingDownLevels ?? 0);
+  const claim = capital + (bot.gridCount > 0 ? (added * capital) / (bot.gridCount + 1) : 0);
+  return isPositive(bot.capitalLock) ? Math.min(claim, bot.capitalLock) : claim;
+}
+
+/** What a DCA bot may bind. Between two deals that is nothing, unless it buys by the clock and has begun to. */
+export function dcaCommittedCapital(bot: DcaBot): number {
+  const buysByClock = bot.scheduleMode === 'interval' || bot.scheduleMode === 'hybrid';
+  return isFlat(bot) && !(buysByClock && bot.buysCount > 0) ? 0 : dcaMaxCapital(bot);
+}

@@ -1,0 +1,34 @@
+import type { DcaBot } from './DcaBot';
+
+type Scheduled = Pick<DcaBot, 'scheduleMode' | 'intervalMinutes' | 'intervalHours' | 'interval'>;
+
+const NAMES = new Map([
+  [1, 'hourly'],
+  [24, 'daily'],
+  [168, 'weekly'],
+  [720, 'monthly'],
+]);
+const MODES = new Map([
+  ['continuous', 'back-to-back'],
+  ['signal', 'on signal'],
+  ['manual', 'manual'],
+]);
+
+/** Whether the bot buys by the clock, if perhaps not by it alone. */
+export const isTimedSchedule = (mode: string): boolean => !MODES.has(mode);
+
+/** How often a bot buys: "1h 30m", "daily". */
+export function dcaIntervalLabel({
+  intervalMinutes,
+  intervalHours,
+  interval,
+}: Omit<Scheduled, 'scheduleMode'>): string {
+  if (intervalMinutes && intervalMinutes > 0) {
+    const [hours, minutes] = [Math.floor(intervalMinutes / 60), intervalMinutes % 60];
+    return [hours > 0 && `${hours}h`, minutes > 0 && `${minutes}m`].filter(Boolean).join(' ');
+  }
+  return intervalHours && intervalHours > 0 ? (NAMES.get(intervalHours) ?? `${intervalHours}h`) : interval;
+}
+
+/** When a bot buys, the same in every language. */
+export const dcaScheduleLabel = (bot: Scheduled): string => MODES.get(bot.scheduleMode) ?? dcaIntervalLabel(bot);

@@ -1,0 +1,35 @@
+import type { Percent } from '#records/units';
+import { comesFirst, priceShare } from './priceShare';
+
+/** Prices are shares of the first buy's. */
+export interface DealStep {
+  /** Averaging orders that have filled. */
+  readonly fills: number;
+  readonly average: number;
+  /** The next averaging order; null after the last one. */
+  readonly next: number | null;
+}
+
+interface Order {
+  readonly devPct: Percent;
+  readonly margin: number;
+}
+
+/** How a deal stands after its first buy, and after each averaging order. */
+export function dealSteps(base: number, orders: readonly Order[], direction: string | null | undefined): DealStep[] {
+  const prices = orders.map(({ devPct }) => priceShare(devPct, direction));
+  let [spent, bought] = [base, base];
+  const filled = orders.map(({ devPct, margin }, index) => {
+    spent += margin;
+    bought += margin / priceShare(devPct, direction);
+    return { fills: index + 1, average: spent / bought, next: prices[index + 1] ?? null };
+  });
+  return [{ fills: 0, average: 1, next: prices[0] ?? null }, ...filled];
+}
+
+/**
+ * How the deal stands when a price that runs against the bot ends it: at an exit that follows the average price, or, with
+ * all orders filled, some time after the last one.
+ */
+export const lastStep = (steps: readonly DealStep[], exitPerAverage: number, direction: string | null | undefined) =>
+  steps.find(({ average, next }) => next === null || comesFirst(average * exitPerAverage, next, direction));

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest';
+import { randomNumbers } from '#engines/practice/randomCandles';
+import { buildDcaLadder } from './buildDcaLadder';
+import { ladderLiquidation } from './ladderLiquidation';
+import { ladderMaxDdStop } from './ladderMaxDdStop';
+import { liveDcaLiquidation } from './liveDcaLiquidation';
+import { priceShare } from './priceShare';
+import { worstCaseLoss } from './worstCaseLoss';
+
+const ladder = buildDcaLadder({ count: 3, dev: 2, step: 1.5, vol: 2, base: 10 });
+
+test('with all orders filled a deal ends later, at the liquidation or at the brake on drawdown', () => {
+  expect(ladderLiquidation(ladder, 3)).toEqual({
+    liqFrac: expect.closeTo(0.63041, 5),
+    avgFrac: expect.closeTo(0.93616, 5),
+    fillsBeforeLiq: 3,
+    liqBeforeFullFill: false,
+  });
+  expect(ladderMaxDdStop(ladder, 3, 20)).toEqual({
+    stopFrac: expect.closeTo(0.87375, 5),
+    fillsBeforeStop: 3,
+    cutsLadder: false,
+    needPct: 20,
+  });
+  expect(ladderMaxDdStop(ladder, 3, 5)).toMatchObject({ fillsBeforeStop: 0, cutsLadder: true, needPct: 20 });
+});
+
+test.each([
+  [5, 'long', 0.01, 0.80808],
+  [2, 'short', 0.01, 1.48515],
+  [1, 'short', 0.01, 1.9802],
+  [1, 'long', 0.01, null],
+  [100, 'long', 0.01, null],
+  [100, 'short', 0.01, null],
+])('%i× %s without a ladder is liquidated at a share of the price', (leverage, direction, mmr, share) => {
+  const liqFrac = ladderLiquidation(null, leverage, mmr, direction)?.liqFrac ?? null;
+  expect(liqFrac === null ? null : Number(liqFrac.toFixed(5))).toBe(share);
+});
+
+test.each([
+  ['close', { binding: 'maxdd', ordersFilled: 4, lossUsd: expect.closeTo(16.255, 2) }],
+  ['pause', { binding: 'liq', ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
+  ['off', { binding: 'liq', ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
+])('the worst case when the brake is set to %s', (maxddAction, expected) =>
+  expect(worstCaseLoss({ ladder, leverage: 3, maxddPct: 20, maxddAction })).toMatchObject(expected),
+);
+
+test('without leverage or brake everything can be lost, and a short loses what the price doubles by', () => {
+  const base = { leverage: 1, maxddPct: 0, maxddAction: 'off' };
+  const entryFees = 80 * 0.00055;
+  expect(worstCaseLoss({ ...base, ladder })).toMatchObject({
+    closeFrac: 0,
+    ordersFilled: 4,
+    lossUsd: expect.closeTo(80 + entryFees, 9),
+  });
+  const short = buildDcaLadder({ count: 3, dev: 2, base: 10, direction: 'short' });
+  expect(worstCaseLoss({ ...base, leverage: 200, ladder: short, direction: 'short' })).toMatchObject({ closeFrac: 2 });
+  expect(worstCaseLoss({ ...base, ladder: null })).toBeNull();
+});
+
+test('at the liquidation the margin is down to what has to be kept, and no order fills beyond it', () => {
+  const random = randomNumbers(2);
+  for (let round = 0; round < 2_000; round++) {
+    const direction = round % 2 ? 'long' : 'short';
+    const sign = direction === 'long' ? 1 : -1;
+    const [leverage, mmr] = [1.5 + random() * 30, random() * 0.02];
+    const made = buildDcaLadder({ count: 10, dev: 0.5 + random() * 5, vol: 1 + random(), base: 10, direction });
+    const walk = ladderLiquidation(made, leverage, mmr, direction);
+    if (!made || !walk) throw new Error('no liquidation');
+    const filled = [{ devPct: 0, margin: 10 }, ...made.rows.slice(0, walk.fillsBeforeLiq)];
+    const [next] = made.rows.slice(walk.fillsBeforeLiq);
+    const left = (price: number) =>
+      filled.reduce((sum, { devPct, margin }) => {
+        const worth = (margin * leverage * price) / priceShare(devPct, direction);
+        return sum + margin + sign * (worth - margin * leverage) - mmr * worth;
+      }, 0);
+    expect(left(walk.liqFrac)).toBeCloseTo(0, 6);
+    expect(left(priceShare(filled.at(-1)?.devPct ?? 0, direction))).toBeGreaterThan(0);
+    if (next) expect(left(priceShare(next.devPct, direction))).toBeLessThanOrEqual(1e-6);
+  }
+});
+
+const rows = ladder?.rows ?? [];
+const deal = { direction: 'long', leverage: 5, holdings: 1, avgEntry: 100, baseMargin: 10, rows };
+
+test('an open deal counts the orders that its margin has paid for, and lets the others fill', () => {
+  // First buy and first order make 20 of margin: 100 with leverage.
+  expect(liveDcaLiquidation({ ...deal, investedUsd: 100 })).toMatchObject({ aoFilled: 1, aoRemaining: 2 });
+  expect(liveDcaLiquidation({ ...deal, investedUsd: 74.9 })).toMatchObject({ aoFilled: 0, fillsBeforeLiq: 3 });
+  const last = liveDcaLiquidation({ ...deal, investedUsd: 400, holdings: 4 });
+  expect(last).toEqual({
+    liqPrice: expect.closeTo(80.808, 3),
+    aoFilled: 3,
+    aoRemaining: 0,
+    fillsBeforeLiq: 0,
+    liqBeforeAllFills: false,
+  });
+  expect(liveDcaLiquidation({ ...deal, leverage: 15, investedUsd: 150, holdings: 1.5 })).toMatchObject({
+    fillsBeforeLiq: 2,
+    liqBeforeAllFills: true,
+  });
+  expect(liveDcaLiquidation({ ...deal, investedUsd: null })).toBeNull();
+});

@@ -1,0 +1,32 @@
+import type { Fraction } from '#records/units';
+import type { DcaLadder } from './buildDcaLadder';
+import { dealSteps, lastStep } from './dealSteps';
+import { liquidationFactor } from './liquidationFactor';
+
+export interface LiquidationWalk {
+  /** Liquidation and average price, as shares of the first buy's. */
+  readonly liqFrac: number;
+  readonly avgFrac: number;
+  readonly fillsBeforeLiq: number;
+  readonly liqBeforeFullFill: boolean;
+}
+
+/** Where a deal ends that runs against its bot from the first buy on. Without a ladder that buy is all there is. */
+export function ladderLiquidation(
+  ladder: DcaLadder | null,
+  leverage: number,
+  mmr?: Fraction,
+  direction?: string | null,
+): LiquidationWalk | null {
+  const factor = liquidationFactor(leverage, direction, mmr);
+  if (factor === null) return null;
+  const last = lastStep(dealSteps(ladder?.base || 1, ladder?.rows ?? [], direction), factor, direction);
+  return last
+    ? {
+        liqFrac: last.average * factor,
+        avgFrac: last.average,
+        fillsBeforeLiq: last.fills,
+        liqBeforeFullFill: last.next !== null,
+      }
+    : null;
+}

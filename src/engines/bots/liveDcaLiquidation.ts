@@ -1,0 +1,66 @@
+import { isPositive } from '#base/isPositive';
+import type { Fraction } from '#records/units';
+import type { DcaLadderRow } from './buildDcaLadder';
+import { liquidationFactor } from './liquidationFactor';
+import { comesFirst, priceShare } from './priceShare';
+
+export interface LiveLiquidationParams {
+  readonly direction?: string | null;
+  /** Of the open deal. */
+  readonly leverage: number;
+  /** What the deal has bought for, with leverage. */
+  readonly investedUsd: number | null;
+  readonly holdings: number | null;
+  readonly avgEntry: number | null;
+  readonly mmr?: Fraction;
+  /** Margin of the first buy. */
+  readonly baseMargin: number;
+  readonly rows: readonly DcaLadderRow[];
+}
+
+export interface LiveLiquidation {
+  readonly liqPrice: number;
+  /** Averaging orders that have filled, and that haven't. */
+  readonly aoFilled: number;
+  readonly aoRemaining: number;
+  /** How many of these still fill before the liquidation. */
+  readonly fillsBeforeLiq: number;
+  readonly liqBeforeAllFills: boolean;
+}
+
+/** How many orders the margin in use has paid for. Fees and rounding leave it a little off, hence the half. */
+function countFilled(margin: number, baseMargin: number, rows: readonly DcaLadderRow[]): number {
+  let counted = baseMargin;
+  const open = rows.findIndex((row) => {
+    const isFilled = margin >= counted + row.margin / 2;
+    counted += row.margin;
+    return !isFilled;
+  });
+  return open === -1 ? rows.length : open;
+}
+
+/** Where an open deal is liquidated if the price runs against it from now on and fills its further orders. */
+export function liveDcaLiquidation(params: LiveLiquidationParams): LiveLiquidation | null {
+  const { direction, leverage, investedUsd, holdings, avgEntry, mmr, baseMargin, rows } = params;
+  const factor = liquidationFactor(leverage, direction, mmr);
+  if (factor === null || !isPositive(investedUsd) || !isPositive(holdings) || !isPositive(avgEntry)) return null;
+
+  const aoFilled = countFilled(investedUsd / leverage, baseMargin, rows);
+  const remaining = rows.slice(aoFilled);
+  let [spent, bought, fillsBeforeLiq] = [investedUsd, holdings, 0];
+  for (const { devPct, margin } of remaining) {
+    // Nobody tells where the first buy was: the ladder is taken to hang from the average price.
+    const price = avgEntry * priceShare(devPct, direction);
+    if (comesFirst((spent / bought) * factor, price, direction)) break;
+    spent += margin * leverage;
+    bought += (margin * leverage) / price;
+    fillsBeforeLiq += 1;
+  }
+  return {
+    liqPrice: (spent / bought) * factor,
+    aoFilled,
+    aoRemaining: remaining.length,
+    fillsBeforeLiq,
+    liqBeforeAllFills: fillsBeforeLiq < remaining.length,
+  };
+}
