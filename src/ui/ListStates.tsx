@@ -6,7 +6,7 @@ import { SkeletonRows } from './SkeletonRows';
 import { TableMessage } from './TableMessage';
 import { TableSkeleton } from './TableSkeleton';
 
-interface ListStatesProps<Item> {
+export interface ListStatesProps<Item> {
   /** Undefined until they are known. */
   readonly items: readonly Item[] | undefined;
   /** How asking for them stands; the result of a query fits. */

@@ -1,0 +1,71 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { expect, test } from 'vitest';
+import { draw } from '#base/draw';
+import type { Column } from './Column';
+import { ColumnTable } from './ColumnTable';
+
+interface Trade {
+  readonly id: string;
+  readonly pnl: number | null;
+}
+
+const COLUMNS: readonly Column<Trade>[] = [
+  { id: 'id', head: 'Pair', width: 9, cell: ({ id }) => id },
+  { id: 'pnl', head: 'PnL', width: 9, isFigure: true, sortBy: ({ pnl }) => pnl, cell: ({ pnl }) => pnl },
+];
+
+async function drawTable(first: readonly Trade[]) {
+  const table = (items: readonly Trade[], shown?: readonly string[]) => (
+    <ColumnTable
+      label="Trades"
+      columns={COLUMNS}
+      shown={shown}
+      items={items}
+      keyOf={({ id }) => id}
+      request={{ isError: false, isFetching: false, refetch: () => {} }}
+      loading="Loading"
+      failed="Failed"
+      empty="None"
+      sorted={{ id: 'pnl', isDescending: true }}
+    />
+  );
+  const { page, show } = await draw(table(first));
+  return {
+    show: (items: readonly Trade[], shown?: readonly string[]) => show(table(items, shown)),
+    pressHead: () => act(async () => page.querySelector('button')?.click()),
+    rows: () => Array.from(page.querySelectorAll('tbody th'), (name) => name.textContent).join(' '),
+  };
+}
+
+const trades = (pnls: Readonly<Record<string, number | null>>): readonly Trade[] =>
+  Object.entries(pnls).map(([id, pnl]) => ({ id, pnl }));
+
+test('rows without a value come last, whichever way the others are sorted', async () => {
+  const { rows, pressHead } = await drawTable(trades({ BTC: 5, ETH: null, SOL: -3, ADA: 9, XRP: 5 }));
+  expect(rows()).toBe('ADA BTC XRP SOL ETH');
+  await pressHead();
+  expect(rows()).toBe('SOL BTC XRP ADA ETH');
+});
+
+test('rows keep their places while figures change, and are sorted anew when one comes, goes or a head is pressed', async () => {
+  const { rows, show, pressHead } = await drawTable(trades({ BTC: 5, SOL: -3, ADA: 9 }));
+  await show(trades({ BTC: 50, SOL: 70, ADA: 9 }));
+  expect(rows()).toBe('ADA BTC SOL');
+  await show(trades({ BTC: 50, SOL: 70, ADA: 9, XRP: 60 }));
+  expect(rows()).toBe('SOL XRP BTC ADA');
+  await show(trades({ BTC: 5, SOL: 70, ADA: 9 }));
+  await pressHead();
+  expect(rows()).toBe('BTC ADA SOL');
+});
+
+test('the order outlives a filter that leaves nothing, and its column', async () => {
+  const all = trades({ BTC: 5, SOL: -3, ADA: 9 });
+  const { rows, show, pressHead } = await drawTable(all);
+  await pressHead();
+  await show([]);
+  await show(all);
+  expect(rows()).toBe('SOL BTC ADA');
+  await show(trades({ BTC: 5, SOL: 7 }), ['id']);
+  expect(rows()).toBe('BTC SOL');
+});
