@@ -1,7 +1,9 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { afterPainting } from '#base/afterPainting';
 import { CANDLE_LIMIT } from '#base/settings';
+import { useSteady } from '#base/useSteady';
+import type { ChartHost } from '#charting/ChartHost';
 import type { ChartLook } from '#charting/ChartLook';
 import { CHART_THEMES } from '#charting/ChartPalette';
 import { TF_TO_CODE } from '#charting/chartTimeframes';
@@ -21,7 +23,8 @@ import { useTimeframe } from './data/useTimeframe';
 import { CANDLES, LAYERS } from './layers';
 import { ChartLayout } from './layout/ChartLayout';
 import { useFullscreen } from './layout/useFullscreen';
-import { useChartSettings } from './settings/chartSettings';
+import { GivenLinesContext } from './lines/GivenLines';
+import { resetFormChart, useChartSettings } from './settings/chartSettings';
 import { useHost } from './useHost';
 
 /** Empty places behind the last bar, for whoever plans ahead. */
@@ -29,13 +32,16 @@ const LEAST_ROOM = 300;
 
 /** The trading chart of one pair. Everything on it is a layer of its own; see `layers.ts`. */
 export default function ChartCard(props: ChartCardProps) {
-  const { pair, slotId: slot = 'utama' } = props;
+  const { gridLevels, extraPriceLines, onGridBoundaryDrag, ...others } = props;
+  const givenLines = useSteady({ gridLevels, extraPriceLines, onGridBoundaryDrag });
+  const { pair, embedded, height, slotId: slot = embedded ? 'form' : 'utama' } = others;
   const settings = useChartSettings(slot);
+  useEffect(() => (slot === 'form' ? resetFormChart : undefined), [slot]);
   const appTheme = useThemeContext().theme;
   const theme = settings.theme ?? appTheme;
   const palette = CHART_THEMES[theme];
   const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
-  const [timeframe, pickTimeframe] = useTimeframe(props);
+  const [timeframe, pickTimeframe] = useTimeframe(slot, props);
   const data = useDataExchange(pair);
   const code = TF_TO_CODE[timeframe];
   // Their request is under way while everything else is drawn.
@@ -64,8 +70,7 @@ export default function ChartCard(props: ChartCardProps) {
     [host, settings.scale, settings.isInverted],
   );
 
-  const scene: ChartScene | null = host && {
-    host,
+  const scene = useSteady({
     slot,
     pair,
     ...data,
@@ -77,18 +82,29 @@ export default function ChartCard(props: ChartCardProps) {
     palette,
     isFullscreen: fullscreen.isOn,
     toggleFullscreen: fullscreen.toggle,
-    props,
-  };
+    props: useSteady(others),
+  });
   return (
     <ChartPlaces>
-      <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} onStage={setStage} />
-      {scene && (
-        <ChartSceneContext value={scene}>
-          {(isPainted || isReplaying ? [...CANDLES, ...LAYERS] : CANDLES).map((Layer) => (
-            <Layer key={Layer.name} />
-          ))}
-        </ChartSceneContext>
-      )}
+      <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} height={height} onStage={setStage} />
+      <GivenLinesContext value={givenLines}>
+        {host && <Layers host={host} scene={scene} hasAll={isPainted || isReplaying} />}
+      </GivenLinesContext>
     </ChartPlaces>
   );
 }
+
+interface LayersProps {
+  readonly host: ChartHost;
+  readonly scene: Omit<ChartScene, 'host'>;
+  /** Else the candles alone. */
+  readonly hasAll: boolean;
+}
+
+const Layers = memo(({ host, scene, hasAll }: LayersProps) => (
+  <ChartSceneContext value={{ ...scene, host }}>
+    {(hasAll ? [...CANDLES, ...LAYERS] : CANDLES).map((Layer) => (
+      <Layer key={Layer.name} />
+    ))}
+  </ChartSceneContext>
+));

@@ -4,7 +4,8 @@ import type { ChartCardProps } from './ChartCardProps';
 import { ChartLoadingPlaceholder } from './ChartLoadingPlaceholder';
 import { ChartLoadingSkeleton } from './ChartLoadingSkeleton';
 
-const Loading = ({ embedded }: ChartCardProps) => (embedded ? <ChartLoadingPlaceholder /> : <ChartLoadingSkeleton />);
+const Loading = ({ embedded, height }: ChartCardProps) =>
+  embedded || height ? <ChartLoadingPlaceholder height={height} /> : <ChartLoadingSkeleton />;
 
 /** The trading chart, for screens: its code comes when the first one is drawn. */
 export const ChartCardLoader = lazyPart(() => import('./ChartCard'), Loading, ScreenUnavailable);

@@ -18,15 +18,20 @@ export interface FillMarker {
   readonly side: TradeSide;
 }
 
-export interface ChartCardProps {
-  readonly pair: PairView;
-  /** Shows the pair button, and gets what was picked. */
-  readonly onSelectSymbol?: (symbol: string) => void;
+/** Lines that follow what is typed around the chart. */
+export interface GivenLinesProps {
   /** The levels of a grid bot. */
   readonly gridLevels?: readonly number[];
   readonly extraPriceLines?: readonly ExtraPriceLine[];
   /** Makes the outer grid lines draggable. */
   readonly onGridBoundaryDrag?: (which: 'low' | 'high', price: number) => void;
+}
+
+/** All but the given lines should stay the same objects from one drawing to the next: they concern every layer. */
+export interface ChartCardProps extends GivenLinesProps {
+  readonly pair: PairView;
+  /** Shows the pair button, and gets what was picked. */
+  readonly onSelectSymbol?: (symbol: string) => void;
   /** Told at first, and after every change. */
   readonly onTfChange?: (timeframe: ChartTimeframe) => void;
   readonly fillMarkers?: readonly FillMarker[];
@@ -35,9 +40,12 @@ export interface ChartCardProps {
   readonly showDrawings?: boolean;
   /** For charts inside a form: only the pair and the timeframe can be chosen, and there are no zones. */
   readonly embedded?: boolean;
+  /** Of the candles, in px; without it they take a good part of the window. */
+  readonly height?: number;
   readonly initialTf?: string;
   /** Shows the practice bar under the chart; else it floats, and only in fullscreen. */
   readonly renderPaperPanel?: boolean;
+  /** Without it the main one, or that of forms where the chart is `embedded`. */
   readonly slotId?: ChartSlot;
   /** False for the one of two charts whose pair is not traded: the lists of the screen are not about it. */
   readonly isTraded?: boolean;

@@ -79,7 +79,7 @@ export default function ChartPage() {
       />
       {mode === 'alone' && <Alone />}
       {mode === 'double' && <Double />}
-      {mode === 'embedded' && <ChartCard pair={DEFAULT_PAIR_VIEW} embedded initialTf="1h" />}
+      {mode === 'embedded' && <ChartCard pair={DEFAULT_PAIR_VIEW} embedded height={320} initialTf="1h" />}
       {mode === 'grid' && <Grid />}
       {mode === 'fills' && <Fills />}
       {mode === 'trading' && <Trading />}

@@ -4,13 +4,14 @@ import type { ChartCardProps } from '#chart/ChartCardProps';
 import { CHART_TIMEFRAMES, type ChartTimeframe, tfOfCode } from '#charting/chartTimeframes';
 import { systemInfoQuery } from '#core/data/system';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { ChartSlot } from '#core/stores/replayStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { TimeframeCode } from '#records/units';
 
 const FIRST_TIMEFRAME = '15m';
 
 /** The timeframe of a chart, and how to pick another one. */
-export function useTimeframe({ initialTf, onTfChange, slotId = 'utama', isTraded = true }: ChartCardProps) {
+export function useTimeframe(slot: ChartSlot, { initialTf, onTfChange, isTraded = true }: ChartCardProps) {
   const [timeframe, pickTimeframe] = useState<ChartTimeframe>(
     () => CHART_TIMEFRAMES.find((label) => label === initialTf) ?? FIRST_TIMEFRAME,
   );
@@ -29,7 +30,7 @@ export function useTimeframe({ initialTf, onTfChange, slotId = 'utama', isTraded
   const takeTarget = useEffectEvent((code: TimeframeCode) => {
     const { pair, setChartTfTarget } = zoneAutoDetectStore.getState();
     // A pair that is asked for together with its timeframe goes to the main chart.
-    if (pair ? slotId !== 'utama' : !isTraded) return;
+    if (slot === 'form' || (pair ? slot !== 'utama' : !isTraded)) return;
     const label = tfOfCode(code);
     if (label) pickTimeframe(label);
     setChartTfTarget(null);

@@ -9,12 +9,14 @@ interface ChartLayoutProps {
   readonly ref: Ref<HTMLElement>;
   readonly theme: Theme;
   readonly fullscreen: Fullscreen;
+  /** Of the candles. */
+  readonly height: number | undefined;
   /** Gets the element that the chart is drawn into. */
   readonly onStage: (stage: HTMLElement | null) => void;
 }
 
 /** The card around a chart, with the places where layers put their controls. */
-export function ChartLayout({ ref, theme, fullscreen, onStage }: ChartLayoutProps) {
+export function ChartLayout({ ref, theme, fullscreen, height, onStage }: ChartLayoutProps) {
   return (
     <section
       ref={ref}
@@ -27,7 +29,7 @@ export function ChartLayout({ ref, theme, fullscreen, onStage }: ChartLayoutProp
       <Place name="strip" />
       <div className="chart-body">
         <Place name="rail" />
-        <div className="chart-stage">
+        <div className="chart-stage" style={fullscreen.isOn ? undefined : { height }}>
           <div ref={onStage} className="chart-canvas" />
           <Place name="hint" className="chart-hint" />
           <Place name="stage" />

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { type RefObject, useCallback, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { enterFullscreen, fullscreenElement, leaveFullscreen, onFullscreenChange } from '#base/fullscreen';
 import { applyOrientationLock } from '#core/phone/applyOrientationLock';
 import { showOverlaysIn } from '#ui/overlays/overlayRoot';
@@ -34,10 +34,10 @@ export function useFullscreen(card: RefObject<HTMLElement | null>): Fullscreen {
     };
   }, [isOn]);
 
-  async function toggle(): Promise<void> {
+  const toggle = useCallback(async () => {
     if (isPseudo) setIsPseudo(false);
     else if (fullscreenElement()) await leaveFullscreen();
     else if (card.current) await enterFullscreen(targetOf(card.current)).catch(() => setIsPseudo(true));
-  }
+  }, [isPseudo, card]);
   return { isOn, isPseudo, toggle };
 }

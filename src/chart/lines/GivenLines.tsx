@@ -1,12 +1,15 @@
-import { useMemo } from 'react';
-import { useChartScene } from '#chart/ChartScene';
+import { createContext, useContext, useMemo } from 'react';
+import type { GivenLinesProps } from '#chart/ChartCardProps';
 import { extraLines } from './extraLines';
 import { gridLines } from './gridLines';
 import { usePriceLines } from './usePriceLines';
 
+/** Apart from what the other layers know: in a form these lines move with every key, and nothing else does. */
+export const GivenLinesContext = createContext<GivenLinesProps>({});
+
 /** The lines that the screen around the chart wants to see: a grid bot's levels, and others. */
 export function GivenLines() {
-  const { gridLevels, extraPriceLines, onGridBoundaryDrag } = useChartScene().props;
+  const { gridLevels, extraPriceLines, onGridBoundaryDrag } = useContext(GivenLinesContext);
   usePriceLines(useMemo(() => gridLines(gridLevels ?? [], onGridBoundaryDrag), [gridLevels, onGridBoundaryDrag]));
   usePriceLines(useMemo(() => extraLines(extraPriceLines ?? []), [extraPriceLines]));
   return null;

@@ -11,12 +11,12 @@ import { StartReplay } from './StartReplay';
 
 /** The page's one replay as this chart has part in it. */
 export function ChartReplay() {
-  const { pair, code, slot, props } = useChartScene();
+  const { pair, code, slot } = useChartScene();
   const isEnabled = useServiceQuery(replayPolicyQuery()).data?.enabled === true;
   const owner = useStore(replayStore, ({ pemilik }) => pemilik);
   const symbol = useStore(replayStore, ({ simbol }) => simbol);
   const history = useStore(replayStore, (state) => state.history);
-  const isHere = !props.embedded;
+  const isHere = slot !== 'form';
 
   // The past of one pair must never stand under another one's name.
   useLayoutEffect(() => {

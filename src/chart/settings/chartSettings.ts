@@ -63,8 +63,17 @@ function writeSettings(slot: ChartSlot, settings: ChartSettings): void {
   if (settings.theme) store('chart:theme', settings.theme);
 }
 
-/** The view settings of one chart of the double layout. They outlive the chart, and stay on the device. */
+/** Whoever sets a price by a line of theirs must read it as a price. */
+const PLAIN = { type: 'candle', scale: 'normal', isInverted: false } as const;
+
+/**
+ * The view settings of one chart of the double layout. They outlive the chart, and stay on the device. Charts in forms
+ * begin with those of the main chart, but for its scale, its kind of candles and its theme, and store nothing.
+ */
 export const chartSettings = oneOfEach((slot: ChartSlot): StoreApi<ChartSettings> => {
+  if (slot === 'form') {
+    return createStore({ name: 'chart in a form' }, () => ({ ...readSettings('utama'), ...PLAIN, theme: null }));
+  }
   const store = createStore<ChartSettings>({ name: slotKey('chart', slot) }, () => readSettings(slot));
   writeSettings(slot, store.getState());
   store.subscribe((settings) => writeSettings(slot, settings));
@@ -72,3 +81,6 @@ export const chartSettings = oneOfEach((slot: ChartSlot): StoreApi<ChartSettings
 });
 
 export const useChartSettings = (slot: ChartSlot): ChartSettings => useStore(chartSettings(slot));
+
+/** The next form begins with plain candles again. */
+export const resetFormChart = () => chartSettings('form').setState(PLAIN);

@@ -10,6 +10,8 @@ interface DialogProps {
   /** Stands with the title in the head, and is no part of the dialog's name. */
   readonly besideTitle?: ReactNode;
   readonly closeLabel?: string;
+  /** In px, where the usual one is too narrow for what stands in it. On a phone it is as wide as the window allows. */
+  readonly width?: number;
   /** Rows and fields; they scroll when the window is too low for them. */
   readonly children: ReactNode;
   /** Buttons: the one that cancels, then the action. */
@@ -21,7 +23,7 @@ interface DialogProps {
 }
 
 export function Dialog(props: DialogProps) {
-  const { open, onClose, title, besideTitle, closeLabel, children, footer, onSubmit, closeOnBackdrop } = props;
+  const { open, onClose, title, besideTitle, closeLabel, width, children, footer, onSubmit, closeOnBackdrop } = props;
   const content = (
     <>
       <header>
@@ -42,7 +44,13 @@ export function Dialog(props: DialogProps) {
     onSubmit?.();
   };
   return (
-    <Modal kind="dialog" open={open} onOpenChange={(next) => next || onClose()} closeOnBackdrop={closeOnBackdrop}>
+    <Modal
+      kind="dialog"
+      open={open}
+      onOpenChange={(next) => next || onClose()}
+      closeOnBackdrop={closeOnBackdrop}
+      width={width}
+    >
       {onSubmit ? (
         <form onSubmit={submit} noValidate>
           {content}

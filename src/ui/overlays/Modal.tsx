@@ -18,6 +18,7 @@ interface ModalProps {
   readonly closeOnBackdrop?: boolean;
   /** Its name for screen readers, where no title in it gives one. */
   readonly label?: string;
+  readonly width?: number;
   /** For a look of its own. */
   readonly className?: string;
   readonly backdropClassName?: string;
@@ -70,6 +71,7 @@ export function Modal(props: ModalProps) {
           <Base.Popup
             ref={popup}
             className={classes(kind, className)}
+            style={{ width: props.width }}
             aria-label={label}
             data-deaf={isSettled ? undefined : ''}
             initialFocus={firstFocus}
