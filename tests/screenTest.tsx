@@ -2,6 +2,7 @@ import { act, type ReactNode } from 'react';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
 import { API_ORIGIN } from '#base/settings';
+import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
 import { callService } from '#core/api/callService';
 import { forgetAnswers, queryClient } from '#core/query/queryClient';
 import { registerTranslator } from '#core/query/translateOr';
@@ -93,8 +94,14 @@ export function screenTest(who: 'trader' | 'new' | 'admin' = 'trader') {
       expect(answer.status, JSON.stringify(answer.body)).toBeLessThan(300);
       return answer.body;
     },
+    /** With what it asks the user. */
     async show(screen: ReactNode): Promise<void> {
-      await draw(screen);
+      await draw(
+        <>
+          {screen}
+          <QuestionDialog />
+        </>,
+      );
       // From here on answers come when they come.
       vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
     },

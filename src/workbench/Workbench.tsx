@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 import { usePlace } from '#base/address';
+import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
 
 const files = import.meta.glob<{ readonly default: ComponentType }>('./*Page.tsx');
 
@@ -11,7 +12,14 @@ const pages = new Map(
 export default function Workbench() {
   const name = usePlace().path.split('/')[2] ?? '';
   const Page = pages.get(name);
-  if (Page) return <Page />;
+  if (Page) {
+    return (
+      <>
+        <Page />
+        <QuestionDialog />
+      </>
+    );
+  }
   return (
     <ul>
       {[...pages.keys()].map((page) => (

@@ -186,17 +186,26 @@ test('a signal is executed as the question tells, though it was changed elsewher
   await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
 });
 
-test('a signal is not executed on a question from before a sleep', async ({ page, service }) => {
+test('a yes to a question from before a sleep sends nothing: it is asked again, as things are now', async ({
+  page,
+  service,
+}) => {
   await begin(page);
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
   await sendSignal(page);
   await openCard(page, 'Pending signals');
   await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
-  const confirm = dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' });
-  await expect(confirm).toBeVisible();
+  const question = dialog(page, 'Execute the signal now?');
+  await expect(question).toContainText('5×');
+  const { items } = await call(page, 'GET', '/zones?kind=signal');
+  await call(page, 'PATCH', `/zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
   await page.evaluate(runAhead, 60 * 60_000);
-  await confirm.click();
-  await expect(told(page, 'The order was held up for too long and wasn’t sent.')).toBeVisible();
+  await question.getByRole('button', { name: 'Execute now' }).click();
+  await expect(question).toContainText('9×');
   expect(await sent(service, /execute$/)).toEqual([]);
+  await question.getByRole('button', { name: 'Execute now' }).click();
+  await expect(row(page, /^DOT/)).toBeHidden();
+  expect(await sent(service, /execute$/)).toHaveLength(1);
 });
 
 test('a question that was long in coming does not take the place of another that is being answered', async ({

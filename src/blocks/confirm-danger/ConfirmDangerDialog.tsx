@@ -1,4 +1,5 @@
 import { Children, useState } from 'react';
+import type { Question } from '#core/stores/questionStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
@@ -7,10 +8,9 @@ import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Tag } from '#ui/Tag';
-import type { ConfirmSpec } from './ConfirmSpec';
 import './confirmDanger.css';
 
-interface ConfirmDangerDialogProps extends ConfirmSpec {
+interface ConfirmDangerDialogProps extends Question {
   readonly open: boolean;
   /** The action is under way: until it ends the dialog can't be closed. */
   readonly busy?: boolean;

@@ -1,26 +1,29 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { expect, test } from 'vitest';
-import { clearPage, draw } from '#base/draw';
+import { draw } from '#base/draw';
+import { QuestionDialog } from './QuestionDialog';
 import { useConfirmDanger } from './useConfirmDanger';
 
-let confirm: ReturnType<typeof useConfirmDanger>['confirm'];
+let confirm: ReturnType<typeof useConfirmDanger>;
 
 function Screen() {
-  const danger = useConfirmDanger();
-  confirm = danger.confirm;
-  return danger.confirmDangerHost;
+  confirm = useConfirmDanger();
+  return null;
 }
 
 const ask = (title: string) => act(async () => ({ answer: confirm({ title, confirmLabel: 'Ya' }) }));
+const question = () => document.querySelector('[role=dialog][data-open]')?.textContent;
 
 test('a request never waits for ever: another one, or leaving the screen, is a no', async () => {
-  await draw(<Screen />);
+  await draw(<QuestionDialog />);
+  const { show } = await draw(<Screen />);
   const first = await ask('Tutup posisi');
   const second = await ask('Hentikan bot');
   await expect(first.answer).resolves.toBe(false);
-  expect(document.querySelector('[role=dialog]')?.textContent).toContain('Hentikan bot');
-  await clearPage();
+  expect(question()).toContain('Hentikan bot');
+  await show(null);
   await expect(second.answer).resolves.toBe(false);
+  expect(question()).toBeUndefined();
   await expect(confirm({ title: 'Terlambat', confirmLabel: 'Ya' })).resolves.toBe(false);
 });

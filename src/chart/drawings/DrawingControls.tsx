@@ -73,7 +73,7 @@ function Tools({ desk }: DrawingControlsProps) {
   const t = useTranslate();
   const { slot, props } = useChartScene();
   const settings = useChartSettings(slot);
-  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const confirm = useConfirmDanger();
   const [hasStrip, setStrip] = useState(false);
 
   async function clear(): Promise<void> {
@@ -125,7 +125,6 @@ function Tools({ desk }: DrawingControlsProps) {
           </div>
         </PutAt>
       )}
-      {confirmDangerHost}
     </>
   );
 }

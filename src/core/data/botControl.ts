@@ -11,7 +11,10 @@ import {
 import { emergencyOutcome } from '#core/format/emergencyOutcome';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
+import { EMERGENCY_STOP_WORD } from '#records/botControl';
+import { emergencyStopQuestion, pauseQuestion, resumeQuestion } from './botControlQuestions';
 import { isTradingReady } from './isTradingReady';
 import { askUntilListsChange } from './trading/askUntilListsChange';
 
@@ -47,6 +50,8 @@ const PAUSED_OR_RESUMED = [
 ];
 
 export const pauseBotMutation = defineMutation({
+  oneAtATime: () => 'everything',
+  asks: pauseQuestion,
   request: pauseAllBots,
   invalidates: PAUSED_OR_RESUMED,
   reauth: 'aksiBersama.reauthPauseBot',
@@ -54,16 +59,19 @@ export const pauseBotMutation = defineMutation({
 });
 
 export const resumeBotMutation = defineMutation({
+  oneAtATime: () => 'everything',
+  asks: resumeQuestion,
   request: resumeAllBots,
   invalidates: PAUSED_OR_RESUMED,
   reauth: 'aksiBersama.reauthResumeBot',
   failure: 'aksiBersama.gagalResumeBot',
 });
 
-/** The service wants to be given `EMERGENCY_STOP_WORD`, which the user has typed. */
 export const emergencyStopMutation = defineMutation({
   oneAtATime: () => 'everything',
-  request: emergencyStop,
+  asks: () => emergencyStopQuestion(queryClient.getQueryData(botSummaryQuery().queryKey)?.auto_count),
+  // The question has had the user type this word.
+  request: (token) => emergencyStop(token, { confirm: EMERGENCY_STOP_WORD }),
   succeeded(report) {
     // What is still open needs somebody: that is told until it has been read.
     if (report.failed_count > 0) toast.error(emergencyOutcome(report), { durationMs: 0 });

@@ -4,6 +4,7 @@ import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
+import type { Zone } from '#records/zones';
 import { askUntilListsChange } from './trading/askUntilListsChange';
 
 const TRADED = [['zones'], ['positions'], ['orders']];
@@ -36,8 +37,8 @@ export const signalPreviewQuery = (signal: SignalPreviewRequest | null) =>
   });
 
 export const executePendingSignalMutation = defineMutation({
-  oneAtATime: (id: string) => id,
-  request: executePendingSignal,
+  oneAtATime: ({ id }: Zone) => id,
+  request: (token, { id }) => executePendingSignal(token, id),
   success: ({ result }) => actionText('aksiBersama.pendingDieksekusi', { sym: result?.symbol ?? '' }),
   // Refused, it has probably traded by itself.
   invalidatesAnyway: TRADED,

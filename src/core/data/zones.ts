@@ -21,7 +21,7 @@ import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
-import type { ChangedZone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
+import type { ChangedZone, Zone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
 import { isAboutPair } from './isAboutPair';
 import { isTradingReady } from './isTradingReady';
 
@@ -117,8 +117,8 @@ const nameOf = ({ kind, symbol }: ChangedZone) => ({
 });
 
 export const cancelZoneMutation = defineMutation({
-  oneAtATime: (id: string) => id,
-  request: deleteZone,
+  oneAtATime: ({ id }: Zone) => id,
+  request: (token, { id }) => deleteZone(token, id),
   success: (zone) => actionText('aksiBersama.zonaDibatalkan', nameOf(zone)),
   // Refused, it has probably traded meanwhile.
   invalidatesAnyway: [['zones']],

@@ -1,5 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import type { ApiError } from '#core/http/apiError';
+import type { Question } from '#core/stores/questionStore';
 import type { ActionTextKey } from './actionText';
 
 /** What happens around the request stands in the order in which it happens. */
@@ -11,6 +12,12 @@ interface Steps<Args, Answer> {
   readonly oneAtATime?: (args: Args) => unknown;
   /** Whether a second press wants something else of the same thing. It is refused then, and the user told. */
   readonly wantsElse?: (first: Args, second: Args, isDoubleClick: boolean) => boolean;
+
+  /**
+   * What the user is asked first, or null where nothing has to be asked; what it tells is looked up with `lookUp`. A
+   * screen with words of its own uses a copy of the record, which shares the lock: `{ ...record, asks: … }`.
+   */
+  readonly asks?: (args: Args) => Question | null | Promise<Question | null>;
 
   /** Shows the outcome ahead of the answer. */
   readonly before?: (args: Args) => void;
@@ -54,6 +61,12 @@ interface Steps<Args, Answer> {
   readonly waits?: boolean;
 }
 
+/** What the user is being asked about, from the press on. */
+export interface Asked<Args> {
+  readonly args: Args;
+  readonly isWanted: Promise<boolean>;
+}
+
 /** One that others may join. */
 export interface Press<Args, Answer> {
   readonly args: Args;
@@ -71,9 +84,10 @@ export interface Press<Args, Answer> {
  */
 export interface ServiceMutation<Args, Answer> extends Steps<Args, Answer> {
   /** By what they act on. */
+  readonly asked: Map<string, Asked<Args>>;
   readonly presses: Map<string, Press<Args, Answer>>;
 }
 
 export function defineMutation<Args, Answer>(steps: Steps<Args, Answer>): ServiceMutation<Args, Answer> {
-  return { ...steps, presses: new Map() };
+  return { ...steps, asked: new Map(), presses: new Map() };
 }

@@ -14,9 +14,11 @@ function refuse(): never {
 /** Who asks: the user's hand may click twice, code means what it does. */
 export type AskedBy = 'hand' | 'code';
 
-const nameOf = (thing: unknown) => hashKey([authStore.getState().user?.id, thing]);
+/** Names what somebody acts on. */
+export const nameOf = (thing: unknown) => hashKey([authStore.getState().user?.id, thing]);
 
-interface Joinable<Args, Answer> {
+/** What the lock needs of a mutation. */
+export interface Lock<Args, Answer> {
   oneAtATime?(args: Args): unknown;
   wantsElse?(first: Args, second: Args, isDoubleClick: boolean): boolean;
   readonly presses: ReadonlyMap<string, Press<Args, Answer>>;
@@ -24,7 +26,7 @@ interface Joinable<Args, Answer> {
 
 /** The press that another one by hand belongs to, if there is one. */
 export function pressToJoin<Args, Answer>(
-  { oneAtATime, wantsElse, presses }: Joinable<Args, Answer>,
+  { oneAtATime, wantsElse, presses }: Lock<Args, Answer>,
   args: Args,
 ): Press<Args, Answer> | undefined {
   const first = oneAtATime && presses.get(nameOf(oneAtATime(args)));

@@ -5,6 +5,7 @@ import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
 import { askAnew } from './askAnew';
+import { askFirst } from './askFirst';
 import type { ServiceMutation } from './defineMutation';
 import { errorToMessage } from './errorToMessage';
 import { handlePairConflictError } from './handlePairConflictError';
@@ -92,10 +93,17 @@ async function send<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args:
  * Sends the request once and does all that belongs to it, whether or not the component that asked is still there. For a
  * user who has left meanwhile nothing is said or done.
  */
-export function runMutation<Args, Answer>(
+export function sendOnce<Args, Answer>(
   mutation: ServiceMutation<Args, Answer>,
   args: Args,
-  by: AskedBy = 'code',
+  by: AskedBy,
 ): Promise<Answer> {
   return pressOnce(mutation, args, by, () => send(mutation, args));
 }
+
+/** Asks the user first, where the record does so. */
+export const runMutation = <Args, Answer>(
+  mutation: ServiceMutation<Args, Answer>,
+  args: Args,
+  by: AskedBy = 'code',
+): Promise<Answer> => askFirst(mutation, args, by, () => sendOnce(mutation, args, by));

@@ -1,9 +1,11 @@
 import { useMutation } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
+import { askFirst } from './askFirst';
 import type { Press, ServiceMutation } from './defineMutation';
 import { pressToJoin } from './pressOnce';
 import { queryClient } from './queryClient';
-import { runMutation } from './runMutation';
+import { sendOnce } from './runMutation';
+import { useLeaving } from './useLeaving';
 
 /**
  * A service mutation for a component. `run` forgets the outcome, `runAsync` promises it; `pending`, `error` and `args`
@@ -12,13 +14,17 @@ import { runMutation } from './runMutation';
  *
  * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What moves money or
  * deletes says so in its record, as `oneAtATime`, and is then done once.
+ *
+ * Where the record asks the user first, all that begins with the yes, and the question leaves with the component: so the
+ * hook stands in a list, not in its rows.
  */
 export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>) {
   const heard = useRef<Press<Args, Answer>>(undefined);
+  const leaving = useLeaving();
   const { mutate, mutateAsync, isPending, error, variables, reset } = useMutation(
     {
       mutationFn(args: Args) {
-        const outcome = runMutation(mutation, args, 'hand');
+        const outcome = sendOnce(mutation, args, 'hand');
         heard.current = pressToJoin(mutation, args);
         return outcome;
       },
@@ -35,10 +41,21 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
     },
     [mutation, mutate],
   );
+  const run = useCallback<typeof mutate>(
+    (...press) => {
+      askFirst(mutation, press[0], 'hand', () => runOnce(...press), leaving.current).catch(() => {
+        // The user wants it not, and has nothing to be told.
+      });
+    },
+    [mutation, runOnce, leaving],
+  );
+  const runAsync = useCallback<typeof mutateAsync>(
+    (...press) => askFirst(mutation, press[0], 'hand', () => mutateAsync(...press), leaving.current),
+    [mutation, mutateAsync, leaving],
+  );
   const isSettled = variables !== undefined && !isPending;
   useEffect(() => {
     if (mutation.isSecret && isSettled) reset();
   }, [mutation.isSecret, isSettled, reset]);
-  const run = mutation.oneAtATime ? runOnce : mutate;
-  return { run, runAsync: mutateAsync, pending: isPending, error, args: variables, reset };
+  return { run, runAsync, pending: isPending, error, args: variables, reset };
 }

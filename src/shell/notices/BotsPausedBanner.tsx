@@ -1,6 +1,4 @@
 import { Pause } from 'lucide-react';
-import { buildResumeConfirm } from '#blocks/bot-control/buildResumeConfirm';
-import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { botStatusQuery, resumeBotMutation } from '#core/data/botControl';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -13,28 +11,21 @@ export function BotsPausedBanner() {
   const t = useTranslate();
   const { data: status } = useServiceQuery(botStatusQuery());
   const { run, pending } = useServiceMutation(resumeBotMutation);
-  const { confirm, confirmDangerHost } = useConfirmDanger();
-  if (!status?.auto_paused && !status?.emergency_active) return confirmDangerHost;
+  if (!status?.auto_paused && !status?.emergency_active) return null;
 
-  const resume = async () => {
-    if (await confirm(buildResumeConfirm())) run();
-  };
   return (
-    <>
-      <Note
-        tone="warn"
-        icon={Pause}
-        role="status"
-        end={
-          <Button size="sm" busy={pending} onClick={resume}>
-            {pending ? '…' : t('jedaBanner.cta')}
-          </Button>
-        }
-      >
-        <b className="m">{t(status.emergency_active ? 'jedaBanner.titleEmergency' : 'jedaBanner.title')}</b>{' '}
-        {t('jedaBanner.body')}
-      </Note>
-      {confirmDangerHost}
-    </>
+    <Note
+      tone="warn"
+      icon={Pause}
+      role="status"
+      end={
+        <Button size="sm" busy={pending} onClick={() => run()}>
+          {pending ? '…' : t('jedaBanner.cta')}
+        </Button>
+      }
+    >
+      <b className="m">{t(status.emergency_active ? 'jedaBanner.titleEmergency' : 'jedaBanner.title')}</b>{' '}
+      {t('jedaBanner.body')}
+    </Note>
   );
 }

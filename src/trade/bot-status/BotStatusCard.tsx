@@ -40,7 +40,7 @@ export function BotStatusCard() {
         <span className="mu">{t('botStatus.dailyRealized')}</span>
         <ResultToday />
       </div>
-      {isAdmin && <BotControls isPaused={isPaused} autoCount={summary?.auto_count} />}
+      {isAdmin && <BotControls isPaused={isPaused} />}
     </section>
   );
 }

@@ -179,7 +179,6 @@ export function OrderPanel(props: OrderPanelProps) {
           </Place>
         </div>
       ))}
-      {placing.question}
     </section>
   );
 }

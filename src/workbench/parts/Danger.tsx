@@ -6,7 +6,7 @@ import { useSay } from '#workbench/useSay';
 
 export function Danger() {
   const say = useSay();
-  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const confirm = useConfirmDanger();
   const [answers, setAnswers] = useState<readonly string[]>([]);
 
   const closePosition = async () => {
@@ -53,7 +53,6 @@ export function Danger() {
         </Button>
         <output className="sm mu">{answers.join(', ')}</output>
       </div>
-      {confirmDangerHost}
     </Section>
   );
 }

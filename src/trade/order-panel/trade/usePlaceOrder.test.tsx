@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPage, draw } from '#base/draw';
+import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
@@ -29,7 +30,7 @@ let asked: string[];
 
 function Panel() {
   placing = usePlaceOrder();
-  return placing.question;
+  return <QuestionDialog />;
 }
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import { isApiError } from '#core/http/apiError';
 import { isFromGateway } from '#core/query/isFromGateway';
 import { useRefusal } from '#core/query/useRefusal';
+import type { Question } from '#core/stores/questionStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DecimalText, Fraction } from '#records/units';
 import { Button } from '#ui/Button';
@@ -27,7 +27,7 @@ const amountText = (qty: DecimalText) => formatDecimals(qty, Math.max(6, qty.spl
 /** Closes a position, or a part of it, after a question. */
 export function ClosePosition({ open, onClose, position: opened, current, actions }: PositionDialogProps) {
   const t = useTranslate();
-  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const confirm = useConfirmDanger();
   const [refusal] = useRefusal(opened.id, open);
   const { close, closePart } = actions;
   const position = current ?? opened;
@@ -87,7 +87,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
   async function closeAll(): Promise<void> {
     const whole = <PositionNow position={position}>{(now) => amountText(now.qty)}</PositionNow>;
     const { mode, rest, ...spec } = question(100, whole);
-    const fields: ConfirmSpec['fields'] = [
+    const fields: Question['fields'] = [
       mode,
       { k: t('positionsCard.kvExchange'), v: exchange },
       ...rest,
@@ -146,7 +146,6 @@ export function ClosePosition({ open, onClose, position: opened, current, action
         <Note tone="warn">{t('positionsCard.positionGone')}</Note>
       )}
       <ActionRefusal position={position} error={refusal} />
-      {confirmDangerHost}
     </Dialog>
   );
 }

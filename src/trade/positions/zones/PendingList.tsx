@@ -56,7 +56,6 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
                   zone={zone}
                   actions={actions}
                   onEdit={() => {
-                    actions.turnElsewhere();
                     open(zone);
                     // Another device may have changed it since it was listed.
                     zones.refetch();
@@ -76,7 +75,6 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
           isGone={!current}
         />
       )}
-      {actions.confirmDangerHost}
     </>
   );
 }

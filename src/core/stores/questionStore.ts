@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
+import { createStore } from '#base/createStore';
 import type { Direction } from '#records/units';
 
 /** What the user is asked to confirm. */
-export interface ConfirmSpec {
+export interface Question {
   readonly title: string;
   readonly confirmLabel: string;
   /** Stands beside the title, in the colour of its side. */
@@ -22,3 +23,15 @@ export interface ConfirmSpec {
   /** A word that has to be typed first, exactly like this. */
   readonly requireToken?: string;
 }
+
+interface Asked {
+  readonly question: Question;
+  readonly answer: (isConfirmed: boolean) => void;
+}
+
+interface QuestionState {
+  readonly asked: Asked | null;
+}
+
+/** The one question that is open, whoever has asked it with `askUser`. */
+export const questionStore = createStore<QuestionState>({ name: 'question', perUser: true }, () => ({ asked: null }));

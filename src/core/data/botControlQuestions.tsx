@@ -1,34 +1,36 @@
-import { answerWithin } from '#base/answerWithin';
+import type { ReactNode } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import type { ConfirmSpec } from '#blocks/confirm-danger/ConfirmSpec';
 import { listPositions } from '#core/api/trading';
 import { fixed2 } from '#core/format/decimals';
 import { MISSING } from '#core/format/writeNumber';
+import { lookUp } from '#core/query/lookUp';
 import { authStore } from '#core/session/authStore';
+import type { Question } from '#core/stores/questionStore';
 import { translate } from '#i18n/catalogue';
 import { RichText } from '#i18n/RichText';
 import { EMERGENCY_STOP_WORD } from '#records/botControl';
 import type { Position } from '#records/trading';
 
-/** Whoever wants to stop everything must not be kept waiting by a list. */
-const PATIENCE_MS = 3_000;
+const bold = { b: (run: ReactNode) => <b className="m">{run}</b> };
 
-const bold = { b: (run: React.ReactNode) => <b className="m">{run}</b> };
+export const pauseQuestion = (): Question => ({
+  title: translate('botStatus.modalPauseTitle'),
+  consequences: [<RichText key="pause" text="botStatus.pauseBanner" tags={bold} />],
+  confirmLabel: translate('botStatus.confirmPause'),
+});
 
-async function automaticPositions(): Promise<readonly Position[] | null> {
-  const token = authStore.getState().accessToken;
-  if (!token) return null;
-  return answerWithin(PATIENCE_MS, listPositions(token, undefined, 'AUTO'));
-}
+/** Bots may open positions again. */
+export const resumeQuestion = (): Question => ({
+  title: translate('jedaBanner.confirmTitle'),
+  consequences: [translate('jedaBanner.confirmBody')],
+  confirmLabel: translate('jedaBanner.confirmYes'),
+});
 
 const exposureOf = ({ qty, mark_price }: Position) => Math.abs(numberOrNull(Number(qty) * Number(mark_price)) ?? 0);
 
-/**
- * The question before an emergency stop, which names what will be closed. Without an answer of the service it tells the
- * number of positions that the screen knows.
- */
-export async function buildEmergencyStopConfirm(knownCount?: number): Promise<ConfirmSpec> {
-  const positions = await automaticPositions();
+/** Names what will be closed. Without an answer of the service it tells the number of positions that is known. */
+export async function emergencyStopQuestion(knownCount: number | undefined): Promise<Question> {
+  const positions = await lookUp(listPositions(authStore.getState().accessToken, undefined, 'AUTO'));
   const exposure = positions?.reduce((sum, position) => sum + exposureOf(position), 0);
   const names = positions?.map(({ pair, direction }) => `${pair} ${direction.toUpperCase()}`).join(', ');
   return {

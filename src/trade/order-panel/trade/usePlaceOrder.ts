@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { answerWithin } from '#base/answerWithin';
 import { isRecent } from '#base/isRecent';
 import { MOST_THOUGHT_MS, ONE_GO_MS } from '#base/oneGo';
@@ -43,14 +43,12 @@ export interface PlaceOrder {
   readonly feedback: string | null;
   readonly failure: unknown;
   readonly forgetFailure: () => void;
-  /** The question about waiting limit orders; the panel has to draw it. */
-  readonly question: ReactNode;
 }
 
 export function usePlaceOrder(): PlaceOrder {
   const t = useTranslate();
   const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(placeTradeMutation);
-  const { confirm, confirmDangerHost } = useConfirmDanger();
+  const confirm = useConfirmDanger();
   const [feedback, setFeedback] = useState<string | null>(null);
   /** From the press until the order has an outcome; render state would let a second click through. */
   const isBusy = useRef(false);
@@ -156,6 +154,5 @@ export function usePlaceOrder(): PlaceOrder {
     feedback,
     failure,
     forgetFailure: reset,
-    question: confirmDangerHost,
   };
 }

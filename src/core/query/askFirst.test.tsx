@@ -1,0 +1,163 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clearPage, draw } from '#base/draw';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
+import { questionStore } from '#core/stores/questionStore';
+import { Declined } from './Declined';
+import { defineMutation } from './defineMutation';
+import { lookUp } from './lookUp';
+import { runMutation } from './runMutation';
+import { useServiceMutation } from './useServiceMutation';
+
+interface BotAct {
+  readonly id: string;
+  readonly act: 'pause' | 'stop' | 'delete';
+}
+
+/** What was asked and sent, in this order. */
+const steps: string[] = [];
+let lookUpMs = 0;
+let refusal: unknown = null;
+
+const changeBot = defineMutation({
+  oneAtATime: ({ id }: BotAct) => id,
+  wantsElse: (first, second) => first.act !== second.act,
+  async request(_, { id, act: done }) {
+    steps.push(`${done} ${id}`);
+    await new Promise((answer) => setTimeout(answer, 1_000));
+    if (refusal) throw refusal;
+    return `${id}: ${done}`;
+  },
+});
+const changeInList = {
+  ...changeBot,
+  async asks({ id, act: done }: BotAct) {
+    if (done === 'pause') return null;
+    const positions = await lookUp(new Promise<number>((answer) => setTimeout(() => answer(2), lookUpMs)));
+    steps.push(`${done} ${id}?`);
+    return { title: `${done} ${id} with ${positions ?? 'its'} positions?`, confirmLabel: 'Yes' };
+  },
+};
+
+const pass = (ms = 0) => act(() => vi.advanceTimersByTimeAsync(ms));
+const asked = () => questionStore.getState().asked?.question.title;
+const answer = async (isConfirmed: boolean) => {
+  questionStore.getState().asked?.answer(isConfirmed);
+  await pass();
+};
+
+let list: ReturnType<typeof useServiceMutation<BotAct, string>>;
+const told: string[] = [];
+
+function List() {
+  list = useServiceMutation(changeInList);
+  return null;
+}
+const press = async (id: string, done: BotAct['act']) => {
+  list.run(
+    { id, act: done },
+    { onSuccess: (outcome) => told.push(outcome), onError: (error) => told.push(String(error)) },
+  );
+  await pass();
+};
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  signInAs('ana');
+  steps.length = 0;
+  told.length = 0;
+  lookUpMs = 0;
+  refusal = null;
+  await draw(<List />);
+});
+
+afterEach(async () => {
+  await clearPage();
+  await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
+});
+
+test('nothing is sent before a yes, and a yes is sent once', async () => {
+  await press('b', 'stop');
+  expect([asked(), list.pending]).toEqual(['stop b with 2 positions?', false]);
+  await answer(true);
+  expect(list.pending).toBe(true);
+  await press('b', 'stop');
+  await pass(1_100);
+  expect([steps, told, list.pending]).toEqual([['stop b?', 'stop b'], ['b: stop'], false]);
+});
+
+test('a no leaves everything as it was, and the next press asks at once', async () => {
+  refusal = { status: 409, detail: '' };
+  await press('b', 'pause');
+  await pass(2_000);
+  expect([told.splice(0), list.error]).toEqual([['[object Object]'], refusal]);
+  await press('b', 'stop');
+  await answer(false);
+  expect([told, list.error, asked()]).toEqual([[], refusal, undefined]);
+  await press('b', 'stop');
+  expect(asked()).toContain('stop b');
+  const outcome = expect(list.runAsync({ id: 'c', act: 'delete' })).rejects.toBeInstanceOf(Declined);
+  await pass();
+  await answer(false);
+  await outcome;
+  expect(steps).toEqual(['pause b', 'stop b?', 'stop b?', 'delete c?']);
+});
+
+test.each([
+  ['the same', 'b', 'stop', ['stop b?', 'stop b']],
+  ['another act on the same', 'b', 'delete', ['stop b?', 'delete b?', 'delete b']],
+  ['something else', 'c', 'stop', ['stop b?', 'stop c?', 'stop c']],
+] as const)('while a question is looked up, a press for %s', async (_, id, done, expected) => {
+  lookUpMs = 2_000;
+  await press('b', 'stop');
+  await pass(1_000);
+  await press(id, done);
+  await pass(1_500);
+  // What was looked up for the first press is put to nobody who has turned to something else.
+  expect(asked()).toBe(id === 'b' && done === 'stop' ? 'stop b with 2 positions?' : undefined);
+  await pass(1_000);
+  await answer(true);
+  await pass(2_000);
+  expect(steps).toEqual(expected);
+  expect(told).toHaveLength(1);
+});
+
+test('nobody is kept waiting: what takes longer is asked without', async () => {
+  lookUpMs = 60_000;
+  await press('b', 'stop');
+  await pass(3_000);
+  expect(asked()).toBe('stop b with its positions?');
+});
+
+test('an answer to an old question is asked for anew', async () => {
+  await press('b', 'stop');
+  vi.setSystemTime(Date.now() + 6 * 60_000);
+  lookUpMs = 100;
+  await answer(true);
+  expect(asked()).toBeUndefined();
+  await pass(100);
+  expect([asked(), steps]).toEqual(['stop b with 2 positions?', ['stop b?', 'stop b?']]);
+  await answer(true);
+  expect(steps.at(-1)).toBe('stop b');
+});
+
+test('a question ends with its screen, and nobody answers for another user', async () => {
+  await press('b', 'stop');
+  await clearPage();
+  expect(asked()).toBeUndefined();
+  await press('b', 'stop');
+  expect(asked()).toBeUndefined();
+
+  const outcome = expect(runMutation(changeInList, { id: 'b', act: 'stop' })).rejects.toBeInstanceOf(Declined);
+  await pass();
+  const { asked: open } = questionStore.getState();
+  authStore.getState().clear();
+  signInAs('budi');
+  expect(asked()).toBeUndefined();
+  open?.answer(true);
+  await outcome;
+  expect(steps).not.toContain('stop b');
+});

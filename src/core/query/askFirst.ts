@@ -1,0 +1,55 @@
+import { isRecent } from '#base/isRecent';
+import { MOST_THOUGHT_MS } from '#base/oneGo';
+import { type Asks, askUser } from './askUser';
+import { Declined } from './Declined';
+import type { Asked } from './defineMutation';
+import { type AskedBy, type Lock, nameOf, pressToJoin } from './pressOnce';
+
+interface Asking<Args, Answer> extends Lock<Args, Answer> {
+  asks?(args: Args): ReturnType<Asks>;
+  readonly asked: Map<string, Asked<Args>>;
+}
+
+/** While something is being done nobody is asked about it, nor is a hand that clicks once too often. */
+function mustAsk<Args, Answer>(mutation: Asking<Args, Answer>, args: Args, by: AskedBy): boolean {
+  const { asks, oneAtATime, presses } = mutation;
+  if (!asks) return false;
+  const isBeingDone = presses.get(nameOf(oneAtATime?.(args)))?.isUnderWay;
+  return !isBeingDone && !(by === 'hand' && pressToJoin(mutation, args));
+}
+
+/** What was told may have changed while the question was read, or the device slept: then it is asked anew. */
+async function askUntilFresh(asks: Asks, leaving?: AbortSignal): Promise<boolean> {
+  const askedAt = Date.now();
+  const isConfirmed = await askUser(asks, leaving);
+  return isConfirmed && (isRecent(askedAt, MOST_THOUGHT_MS) || askUntilFresh(asks, leaving));
+}
+
+/** A second press for the same thing waits for the same answer. */
+function isWanted<Args, Answer>(
+  { asks, asked, oneAtATime, wantsElse }: Asking<Args, Answer>,
+  args: Args,
+  leaving?: AbortSignal,
+): Promise<boolean> {
+  const name = nameOf(oneAtATime?.(args));
+  const first = asked.get(name);
+  if (first && !wantsElse?.(first.args, args, false)) return first.isWanted;
+  const own = { args, isWanted: askUntilFresh(() => asks?.(args) ?? null, leaving) };
+  asked.set(name, own);
+  own.isWanted.finally(() => {
+    if (asked.get(name) === own) asked.delete(name);
+  });
+  return own.isWanted;
+}
+
+/** Goes on once the user wants it: at once where the mutation asks nothing. A no is told as `Declined`. */
+export async function askFirst<Args, Answer, Outcome>(
+  mutation: Asking<Args, Answer>,
+  args: Args,
+  by: AskedBy,
+  goOn: () => Outcome | Promise<Outcome>,
+  leaving?: AbortSignal,
+): Promise<Outcome> {
+  if (mustAsk(mutation, args, by) && !(await isWanted(mutation, args, leaving))) throw new Declined();
+  return goOn();
+}

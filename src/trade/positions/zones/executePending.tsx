@@ -1,0 +1,49 @@
+import { LiveFigure } from '#blocks/prices/LiveFigure';
+import { executePendingSignalMutation } from '#core/data/signals';
+import { zonesQuery } from '#core/data/zones';
+import { formatPrice } from '#core/format/prices';
+import { lookUp } from '#core/query/lookUp';
+import { queryClient } from '#core/query/queryClient';
+import type { Question } from '#core/stores/questionStore';
+import { translate } from '#i18n/catalogue';
+import { toDirection } from '#records/units';
+import type { Zone } from '#records/zones';
+import { targetsText } from './targetsText';
+
+/** The service trades the signal as it is now. Another tab or device may have changed it since it was listed. */
+async function asItIsNow(listed: Zone): Promise<Zone> {
+  const signals = await lookUp(queryClient.fetchQuery({ ...zonesQuery({ kind: 'signal' }), staleTime: 0 }));
+  return signals?.items?.find(({ id }) => id === listed.id) ?? listed;
+}
+
+export const executePending = {
+  ...executePendingSignalMutation,
+  async asks(listed: Zone): Promise<Question> {
+    const signal = await asItIsNow(listed);
+    const { symbol, exchange, direction, leverage, entry, sl, now_price } = signal;
+    const side = toDirection(direction);
+    return {
+      title: translate('positionsCard.confirmExecuteTitle'),
+      pair: symbol,
+      side,
+      fields: [
+        { k: translate('positionsCard.kvExchange'), v: exchange },
+        { k: translate('positionsCard.confirmFieldMode'), v: 'LIVE' },
+        { k: translate('positionsCard.confirmFieldDirection'), v: direction, tone: side },
+        { k: translate('positionsCard.confirmFieldLeverage'), v: `${leverage || 1}×` },
+        { k: translate('positionsCard.confirmFieldEntryPlan'), v: formatPrice(entry) },
+        { k: translate('positionsCard.confirmFieldSl'), v: formatPrice(sl), tone: 'danger' },
+        { k: translate('positionsCard.confirmFieldTp'), v: targetsText(signal) },
+        {
+          k: translate('positionsCard.confirmFieldNowPrice'),
+          v: <LiveFigure pair={symbol} exchange={exchange} known={now_price} />,
+        },
+      ],
+      consequences: [
+        translate('positionsCard.confirmExecuteConsequence1'),
+        translate('positionsCard.confirmExecuteConsequence2'),
+      ],
+      confirmLabel: translate('positionsCard.confirmExecuteLabel'),
+    };
+  },
+};
