@@ -23,6 +23,7 @@ export function createListener({ access, api, control, page, clientOrigin, now, 
     if (request.method === 'OPTIONS') return send(response, { status: 204 });
     const call = await receiveCall(request, response, access);
     const answer = control ? await control.answer(call, () => api(call)) : await api(call);
+    if (response.writableEnded) return;
     response.setHeader('Date', new Date(now()).toUTCString());
     if (answer) send(response, answer);
     else request.socket.destroy();

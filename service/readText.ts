@@ -1,11 +1,21 @@
 import { invalidField } from './invalidValue';
 
-/** A text from a body, with at least one character. */
-export function readText(name: string, value: unknown, longest = 1000): string {
-  if (typeof value !== 'string' || !value) throw invalidField(name, 'Must be a text');
+/** A text from a body that may be empty. */
+export function readFreeText(name: string, value: unknown, longest: number): string {
+  if (typeof value !== 'string') throw invalidField(name, 'Must be a text');
   if (value.length > longest) throw invalidField(name, `Must not be longer than ${longest} characters`);
   return value;
 }
+
+/** A text from a body, with at least one character. */
+export function readText(name: string, value: unknown, longest = 1000): string {
+  if (!value) throw invalidField(name, 'Must be a text');
+  return readFreeText(name, value, longest);
+}
+
+/** What somebody calls a thing of theirs, without blanks around it. */
+export const readName = (name: string, value: unknown, longest: number): string =>
+  readText(name, typeof value === 'string' ? value.trim() : value, longest);
 
 /** One of the texts that are possible. */
 export function readChoice<Choice extends string>(name: string, value: unknown, choices: readonly Choice[]): Choice {

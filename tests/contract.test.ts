@@ -15,10 +15,23 @@ beforeEach(() => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-/** What the local service need not answer yet: it comes with the screens that need it. */
-const MAY_COME_LATER = /^\w+ \/(grid|dca|dca-paper|bots|backtest|referral|webhook|admin|journal)\b/;
-const IS_THERE = ['/journal/log', '/journal/summary', '/journal/broadcast-banner/active', '/journal/playbooks/picker'];
-const mayComeLater = (key: string) => MAY_COME_LATER.test(key) && !IS_THERE.some((path) => key.endsWith(path));
+/** What the local service need not answer yet: take a line away when all below it is there. */
+const MAY_COME_LATER = [
+  '/admin',
+  '/backtest',
+  '/bots',
+  '/dca',
+  '/dca-paper',
+  '/grid',
+  '/journal/bots',
+  '/journal/capital',
+  '/journal/export',
+  '/journal/heatmap',
+  '/referral',
+  '/webhook',
+];
+const mayComeLater = (key: string) =>
+  MAY_COME_LATER.some((path) => key.endsWith(` ${path}`) || key.includes(` ${path}/`));
 
 /** Knows its user by a cookie, which only a browser keeps. */
 const NEEDS_COOKIE = 'POST /auth/cookie/refresh';

@@ -1,7 +1,6 @@
 import type { Routes } from '#service/http';
-import { PLAYBOOKS } from '#service/world/exchange/playbooks';
 
-/** What the service has to say to everybody, and the names that the order panel offers. */
+/** What the service has to say to everybody. */
 export const announcementRoutes: Routes = {
   'GET /journal/broadcast-banner/active': ({ say }) => ({
     id: 'local-service',
@@ -13,5 +12,4 @@ export const announcementRoutes: Routes = {
     level: 'info',
     dismissible: true,
   }),
-  'GET /journal/playbooks/picker': ({ caller }) => ({ items: caller.id === 'trader' ? PLAYBOOKS : [] }),
 };

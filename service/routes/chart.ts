@@ -7,14 +7,15 @@ const PARTS = ['zones', 'positions', 'trades', 'indicators'];
 
 export const chartRoutes = (world: World): Routes => ({
   'GET /chart/export': ({ caller, query }) => {
-    const { account, pendings } = world.of(caller.id);
+    const { account, journal, pendings } = world.of(caller.id);
     const wanted = query.include ? query.include.split(',') : PARTS;
+    const options = { offset: 0, isOneDay: false, labelsOf: journal.reviews.labelsOf };
     const listed = (part: string, rows: () => readonly object[]) => (wanted.includes(part) ? rows() : []);
     return {
       exported_at: isoTime(account.now()),
       zones: listed('zones', pendings.list),
       positions: listed('positions', () => account.positions({})),
-      closed_trades: listed('trades', () => account.book.trades().map((trade) => journalTrade(trade, 0, false))),
+      closed_trades: listed('trades', () => account.book.trades().map((trade) => journalTrade(trade, options))),
       // The indicators of a chart are the client's own.
       indicator_config: {},
     };

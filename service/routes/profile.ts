@@ -5,6 +5,7 @@ import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
 import { NO_AVATAR } from '#service/people/people';
 import { readinessOf } from '#service/people/readinessOf';
+import { pictureType } from '#service/pictureType';
 import { isExchange } from '#service/prices/exchanges';
 import { readChoice, readText } from '#service/readText';
 
@@ -49,13 +50,6 @@ export const profileRoutes = ({ people, sessions, now }: Access): Routes => ({
   },
 });
 
-/** How the files of these types begin; whatever a file is called, only its content counts. */
-const PICTURES = [
-  ['image/png', /^\x89PNG/],
-  ['image/jpeg', /^\xff\xd8\xff/],
-  ['image/webp', /^RIFF....WEBP/s],
-] as const;
-
 async function readPicture(file: Blob): Promise<Avatar> {
   if (file.size > LARGEST_AVATAR)
     throw refuse(413, 'AVATAR_TOO_LARGE', {
@@ -63,8 +57,7 @@ async function readPicture(file: Blob): Promise<Avatar> {
       en: 'The file is larger than 2 MB. Choose a smaller picture.',
     });
   const bytes = Buffer.from(await file.arrayBuffer());
-  const start = bytes.toString('latin1', 0, 12);
-  const [type] = PICTURES.find(([, beginning]) => beginning.test(start)) ?? [];
+  const type = pictureType(bytes);
   if (!type)
     throw refuse(400, 'AVATAR_TYPE', {
       id: 'Pilih gambar JPG, PNG, atau WebP.',

@@ -7,6 +7,7 @@ import type { Prices } from '#service/prices/createPrices';
 import { createAccount } from './exchange/createAccount';
 import { createBotControl } from './exchange/createBotControl';
 import { walletKeys } from './exchange/walletKeys';
+import { createJournal } from './journal/createJournal';
 import { createInbox } from './notices/createInbox';
 import { createNotificationSettings } from './notices/createNotificationSettings';
 import { createScanner } from './past/createScanner';
@@ -76,6 +77,11 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
       tell: tellUser,
       notify: (notice, at) => inbox.add(notice, toMs(at)),
     });
+    const journal = createJournal({
+      trades: account.book.trades,
+      now: () => toMs(prices.now()),
+      hasPast: past !== null,
+    });
     const scanner = createScanner(account, past?.steps ?? [], () => scans);
     const watching = createWatching({
       prices,
@@ -95,7 +101,7 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
     for (const part of living) part.advance(start);
     inbox.readSince(morningAfter);
     isPast = false;
-    return { ...watching, inbox, notificationSettings, account, botControl, living };
+    return { ...watching, inbox, notificationSettings, account, journal, botControl, living };
   }
 
   /** Everything of a user as it is now. */

@@ -352,6 +352,8 @@ export interface JournalOperations {
   /** Archives it. */
   'DELETE /journal/playbooks/{id}': { answer: Unread };
   'GET /journal/attachments/usage': { answer: AttachmentUsage };
+  /** The picture itself. */
+  'GET /journal/attachments/{id}': { answer: Empty };
   'GET /journal/playbooks/{id}/attachments': { answer: Attachments };
   'POST /journal/playbooks/{id}/attachments': {
     answer: Unread;

@@ -5,7 +5,7 @@ import { closeShare } from './ClosedTrade';
 import { type OpenPosition, positionRecord } from './OpenPosition';
 
 const none = new BigNumber(0);
-const plan = { entryMethod: 'web', setup: null, timeframe: null, playbook: null, tags: [] };
+const plan = { entryMethod: 'web', setup: null, timeframe: null, playbookId: null, tags: [] };
 const long: OpenPosition = {
   id: 'p1',
   pair: pairNamed('BTCUSDT'),

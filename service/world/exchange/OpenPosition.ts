@@ -1,5 +1,4 @@
 import BigNumber from 'bignumber.js';
-import type { Playbook } from '#records/journal';
 import type { Position, TradeSource } from '#records/trading';
 import type { BalanceSlot, DecimalText, Direction, UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
@@ -28,7 +27,8 @@ export interface TradePlan {
   readonly setup: string | null;
   /** As it is labelled: "15m". */
   readonly timeframe: string | null;
-  readonly playbook: Pick<Playbook, 'id' | 'name' | 'target_r'> | null;
+  /** As the order named it. */
+  readonly playbookId: string | null;
   readonly tags: readonly string[];
   readonly market?: TradeContext;
 }

@@ -6,9 +6,9 @@ import { randomFrom } from '#service/prices/random';
 import { HOUR } from '#service/prices/timeframes';
 import { equityHistory, equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
-import { journalTrade } from '#service/world/reports/journalTrade';
+import { tradeRecord } from '#service/world/reports/journalTrade';
 import { sideOf } from './OpenPosition';
-import { marketOrder, testAccount } from './testAccount';
+import { marketOrder, testAccount, unlabelled } from './testAccount';
 
 const BTC = pairNamed('BTCUSDT');
 
@@ -41,8 +41,9 @@ test('a second order joins the position at the average price of what was paid', 
   account.place(marketOrder);
   const [first] = account.positions({});
   moveTo(103_000);
-  account.place({ ...marketOrder, qty: '0.05', sl_price: '95000' });
+  account.place({ ...marketOrder, qty: '0.05', sl_price: '95000', playbook_id: 'later' });
   expect(account.positions({})).toMatchObject([{ id: first?.id, qty: '0.15', entry_price: '101000.1' }]);
+  expect(account.book.positions()).toMatchObject([{ plan: { playbookId: 'later' } }]);
   account.place({ ...marketOrder, direction: 'short', sl_price: '110000' });
   wait(1);
   expect(account.positions({})).toMatchObject([{ direction: 'short' }, { direction: 'long' }]);
@@ -59,7 +60,7 @@ test('what is added to a position adds to its risk, up to the most that one may 
   const [{ id } = { id: '' }] = account.positions({});
   account.closePart(id, '0.05');
   account.closePosition(id);
-  const risks = account.book.trades().map((trade) => journalTrade(trade, 0, false).risk_usdt);
+  const risks = account.book.trades().map((trade) => tradeRecord(trade).risk_usdt);
   expect(risks).toEqual([466.67, 933.34]);
 });
 
@@ -79,7 +80,7 @@ test('each target closes its share, the stop closes the rest', () => {
   expect(target).toMatchObject({ reason: 'TP_HIT', exit: new BigNumber(103_000), quantity: new BigNumber(0.033) });
   // The price jumped over the stop, so nobody paid as much as that.
   expect(stop?.reason).toBe('SL_HIT');
-  expect(stop && journalTrade(stop, 0, false)).toMatchObject({
+  expect(stop && tradeRecord(stop)).toMatchObject({
     ...{ tp1: 103_000, tp1_closed: true, tp1_close_price: 103_000 },
     ...{ tp2: 105_000, tp2_closed: false, tp2_close_price: null, tp3: null },
   });
@@ -341,7 +342,7 @@ test('over weeks of random trading every figure agrees to the cent, however ofte
   const { account, wallet, prices, balance } = started;
   const now = prices.now();
   const span = { from: wallet.openedAt, to: now + 1 };
-  const summary = journalSummary(account, { span, filter: 'all', offset: 0 });
+  const summary = journalSummary(account, { span, filter: 'all', offset: 0, labelsOf: unlabelled });
   expect(summary.trades_total).toBeGreaterThan(75);
   expect(Object.keys(summary.by_close_reason ?? {}).sort()).toEqual(['LIQUIDATION', 'MANUAL', 'SL_HIT', 'TP_HIT']);
   expect(balance()).toBe(new BigNumber(10_000).plus(summary.pnl_usd).toNumber());
@@ -393,6 +394,11 @@ test('switching an exchange to split and back moves money and positions, and mak
   expect(account.positions({})).toHaveLength(2);
   for (const { id } of account.positions({})) account.closePosition(id);
   const span = { from: 0, to: account.now() + 1 };
-  const { capital_total_all, pnl_usd } = journalSummary(account, { span, filter: 'all', offset: 0 });
+  const { capital_total_all, pnl_usd } = journalSummary(account, {
+    span,
+    filter: 'all',
+    offset: 0,
+    labelsOf: unlabelled,
+  });
   expect(capital_total_all).toMatchObject({ modal: 10_000, real_pnl: pnl_usd, net_deposit: 0 });
 });

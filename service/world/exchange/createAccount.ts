@@ -26,7 +26,6 @@ import {
   TAKER_FEE,
 } from './orderTerms';
 import { orderRecord, type PlacedOrder, type Rejection } from './PlacedOrder';
-import { PLAYBOOKS } from './playbooks';
 import { isJoinedBy, positionFrom } from './positionFrom';
 import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
@@ -151,7 +150,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
         entryMethod: method,
         setup: setup ?? null,
         timeframe: typeof request.tf === 'string' ? request.tf : null,
-        playbook: PLAYBOOKS.find(({ id }) => id === request.playbook_id) ?? null,
+        playbookId: typeof request.playbook_id === 'string' ? request.playbook_id : null,
         tags: tags ?? [],
         ...(market && { market }),
       },
@@ -219,7 +218,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
 
     /** Takes note of a position that the exchange has and nobody here opened. */
     addOrphan(deal: Pick<OpenPosition, 'wallet' | 'pair' | 'direction' | 'quantity' | 'leverage'>): void {
-      const plan = { entryMethod: 'exchange', setup: null, timeframe: null, playbook: null, tags: [] };
+      const plan = { entryMethod: 'exchange', setup: null, timeframe: null, playbookId: null, tags: [] };
       const order = { ...deal, source: 'MANUAL', stop: null, targets: [], plan } as const;
       const [id, price, equity] = [newId(), priceOf(deal.pair), book.equityOf(deal.wallet, now())];
       const position = positionFrom(order, { id, price, feeRate: TAKER_FEE, at: now(), equity });

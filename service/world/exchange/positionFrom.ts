@@ -74,7 +74,12 @@ export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): 
     targets: targets.length > 0 ? targets : held.targets,
     fees: held.fees.plus(feeOf(order, fill)),
     isOrphan: false,
-    plan: { ...held.plan, risk, ...(targets.length > 0 && { targets }) },
+    plan: {
+      ...held.plan,
+      playbookId: held.plan.playbookId ?? order.plan.playbookId,
+      risk,
+      ...(targets.length > 0 && { targets }),
+    },
     since: fill.at,
   };
 }

@@ -3,6 +3,7 @@ import type { OrderRequest } from '#records/trading';
 import { type BalanceSlot, toSeconds, type UnixMs } from '#records/units';
 import { createPrices } from '#service/prices/createPrices';
 import type { Pair } from '#service/prices/pairs';
+import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Account, createAccount } from './createAccount';
 
@@ -56,6 +57,9 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
     balance: () => account.book.balanceOf(wallet, prices.now()).toNumber(),
   };
 }
+
+/** Nobody has said anything of their trades. */
+export const unlabelled: LabelsOf = () => ({ playbook: null, tags: [] });
 
 /** A long of 0.1 BTC at the market, with a stop far away. */
 export const marketOrder: Omit<OrderRequest, 'source'> = {

@@ -7,9 +7,10 @@ import { createPeople } from '#service/people/createPeople';
 import { createPrices } from '#service/prices/createPrices';
 import { createWorld } from '#service/world/createWorld';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
+import { unlabelled } from '#service/world/exchange/testAccount';
 import { equityAt, equityHistory, equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
-import { journalTrade } from '#service/world/reports/journalTrade';
+import { tradeRecord } from '#service/world/reports/journalTrade';
 
 const DAY = 24 * 3600_000;
 
@@ -53,7 +54,7 @@ describe.each(['2026-01-06T20:10:00Z', '2026-02-28T16:58:21Z'])('a start at %s',
       trades: account.book
         .trades()
         .filter(({ closedAt }) => closedAt <= until)
-        .map((trade) => journalTrade(trade, 0, false)),
+        .map((trade) => tradeRecord(trade)),
       equity: Array.from({ length: 90 }, (_, i) => equityAt(account, wallets, until - i * 86_399).toNumber()),
       orders: account
         .state()
@@ -114,13 +115,18 @@ test('every cent of the whole past is accounted for', () => {
     expect(book.balanceOf(wallet).toFixed(2)).toBe(book.depositsOf(wallet).plus(earned).toFixed(2));
   }
   for (const trade of trades) {
-    const { entry, exit, qty, side, pnl, pnl_fee, pnl_funding } = journalTrade(trade, 0, false);
+    const { entry, exit, qty, side, pnl, pnl_fee, pnl_funding } = tradeRecord(trade);
     const moved = (Number(exit) - entry) * qty * (side === 'BUY' ? 1 : -1);
     expect(Math.abs(pnl - moved - Number(pnl_fee) - Number(pnl_funding))).toBeLessThan(0.0051);
   }
 
   const span = { from: 0, to: account.now() + 1 };
-  const { pnl_usd, capital_total_all: capital } = journalSummary(account, { span, filter: 'all', offset: 0 });
+  const { pnl_usd, capital_total_all: capital } = journalSummary(account, {
+    span,
+    filter: 'all',
+    offset: 0,
+    labelsOf: unlabelled,
+  });
   const { equity_usd, per_exchange, per_exchange_slot } = equitySummary(account);
   const open = sumOf(account.wallets().map((each) => book.equityOf(each, account.now()).minus(book.balanceOf(each))));
   expect(capital?.equity_now).toBe(Number(equity_usd));

@@ -3,11 +3,11 @@ import { expect, test } from 'vitest';
 import { fundingRate } from '#service/prices/funding';
 import { pairNamed } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
-import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
+import { marketOrder, testAccount, unlabelled } from '#service/world/exchange/testAccount';
 import { equityHistory, equitySummary, realisedToday } from './equityReport';
 import { journalPeriod } from './journalPeriod';
 import { journalSummary } from './journalSummary';
-import { journalTrade } from './journalTrade';
+import { tradeRecord } from './journalTrade';
 
 const BTC = pairNamed('BTCUSDT');
 
@@ -32,7 +32,7 @@ test('a day reckoned by hand is the same in the balance, the log, the report and
   leap(BTC, 99_500);
   leap(BTC, 105_000);
 
-  const trades = account.book.trades().map((trade) => journalTrade(trade, 0, true));
+  const trades = account.book.trades().map((trade) => tradeRecord(trade));
   expect(trades).toMatchObject([
     // Bought at the ask, 100,000.1. 150 earned; 2.75 for half of the opening and 0.02 % of 5,150.
     { close_reason: 'TP_HIT', qty: 0.05, exit: 103_000, pnl_fee: -3.78, pnl: 146.22 },
@@ -50,7 +50,7 @@ test('a day reckoned by hand is the same in the balance, the log, the report and
     per_exchange_slot_free: { bybit: { manual: '9934.06' } },
   });
   const span = journalPeriod({ period: 'daily' }, account.now(), 0);
-  expect(journalSummary(account, { span, filter: 'all', offset: 0 })).toMatchObject({
+  expect(journalSummary(account, { span, filter: 'all', offset: 0, labelsOf: unlabelled })).toMatchObject({
     pnl_usd: -65.94,
     trades_total: 4,
     win_rate: 50,
@@ -90,7 +90,7 @@ test('what is closed in the first second of a day belongs to that day in every f
   const span = journalPeriod({ period: 'daily' }, account.now(), 0);
   const before = { from: span.from - 24 * HOUR, to: span.from };
   const [today, yesterday] = [span, before].map((each) =>
-    journalSummary(account, { span: each, filter: 'all', offset: 0 }),
+    journalSummary(account, { span: each, filter: 'all', offset: 0, labelsOf: unlabelled }),
   );
   expect([today?.trades_total, yesterday?.trades_total]).toEqual([1, 0]);
   const earned = [today, yesterday].map((each) => new BigNumber(each?.capital_total_period?.real_pnl ?? 0));
@@ -105,7 +105,12 @@ test('a second exchange brings its money along, and no profit', () => {
   wait(HOUR);
   expect(equitySummary(account)).toMatchObject({ equity_usd: '20000', change_24h_usd: 0, pnl_all_time_pct: 0 });
   const span = journalPeriod({ period: 'daily' }, account.now(), 0);
-  const { capital_total_period: capital } = journalSummary(account, { span, filter: 'all', offset: 0 });
+  const { capital_total_period: capital } = journalSummary(account, {
+    span,
+    filter: 'all',
+    offset: 0,
+    labelsOf: unlabelled,
+  });
   expect(capital).toMatchObject({ modal: 20_000, real_pnl: 0, net_deposit: 0 });
   expect(new Set(equityHistory(account, span, true).points)).toEqual(new Set([20_000]));
 });

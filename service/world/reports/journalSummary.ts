@@ -4,6 +4,7 @@ import { toMs, type UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
+import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 import { capitalReport } from './capitalReport';
 import { capitalAt, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
@@ -29,12 +30,12 @@ function mean(values: readonly (number | null)[]): number | null {
 /** Sorts trades by keys, in the order met, and tells something of each lot. A trade may belong to several. */
 function tellBy<Told>(
   trades: readonly ClosedTrade[],
-  keysOf: (trade: ClosedTrade) => readonly string[],
+  keysOf: (trade: ClosedTrade) => string | readonly string[],
   tell: (lot: readonly ClosedTrade[]) => Told,
 ): { readonly [key: string]: Told } {
   const lots = new Map<string, ClosedTrade[]>();
   for (const trade of trades) {
-    for (const key of keysOf(trade)) {
+    for (const key of [keysOf(trade)].flat()) {
       const lot = lots.get(key);
       if (lot) lot.push(trade);
       else lots.set(key, [trade]);
@@ -69,6 +70,7 @@ interface Asked {
   readonly filter: AccountFilter;
   /** How far the user's clocks are ahead of UTC. */
   readonly offset: UnixSeconds;
+  readonly labelsOf: LabelsOf;
 }
 
 export const tradesWithin = ({ book, wallets }: Account, { from, to }: Span): ClosedTrade[] => {
@@ -79,7 +81,7 @@ export const tradesWithin = ({ book, wallets }: Account, { from, to }: Span): Cl
 };
 
 /** The report of a period. */
-export function journalSummary(account: Account, { span, filter, offset }: Asked): JournalSummary {
+export function journalSummary(account: Account, { span, filter, offset, labelsOf }: Asked): JournalSummary {
   const wallets = account.wallets();
   const opened = openedAt(wallets);
   const source = filter === 'bot' ? 'AUTO' : 'MANUAL';
@@ -101,8 +103,7 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
     months: [...new Set(lot.map((trade) => local(trade).getUTCMonth() + 1))].sort((a, b) => a - b),
   });
   const playbookGroup = (lot: readonly ClosedTrade[]): PlaybookGroup => {
-    const playbook = lot[0]?.position.plan.playbook;
-    const { name = '', target_r = null } = playbook ?? {};
+    const { name = '', target_r = null } = (lot[0] && labelsOf(lot[0]).playbook) ?? {};
     return { ...group(lot), name, target_r, avg_r: mean(lot.map((trade) => tradeRecord(trade).r_multiple)) };
   };
 
@@ -161,12 +162,8 @@ export function journalSummary(account: Account, { span, filter, offset }: Asked
       ({ reason }) => [reason],
       (lot) => lot.length,
     ),
-    by_custom_tag: tellBy(trades, ({ position }) => position.plan.tags, group),
-    by_playbook: tellBy(
-      trades,
-      ({ position }) => (position.plan.playbook ? [position.plan.playbook.id] : []),
-      playbookGroup,
-    ),
+    by_custom_tag: tellBy(trades, (trade) => labelsOf(trade).tags, group),
+    by_playbook: tellBy(trades, (trade) => labelsOf(trade).playbook?.id ?? [], playbookGroup),
     by_day: byDay,
     by_hour: pnlBy((trade) => `${local(trade).getUTCHours()}`),
     best_day: best?.[0] ?? null,

@@ -4,6 +4,7 @@ import { isoTime } from '#service/isoTime';
 import type { ClosedTrade } from '#service/world/exchange/ClosedTrade';
 import { marginOf } from '#service/world/exchange/OpenPosition';
 import { TAKER_FEE } from '#service/world/exchange/orderTerms';
+import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
 
@@ -49,9 +50,10 @@ function targetResults({ position, reason, exit }: ClosedTrade) {
   };
 }
 
-type TradeRecord = Omit<JournalTrade, 'time'>;
+/** The figures of a trade, without what its owner can still say of it. */
+type TradeRecord = Omit<JournalTrade, 'time' | 'playbook_id' | 'playbook_name' | 'custom_tags'>;
 
-/** Nothing of a closed trade changes any more, and reports go through hundreds of them. */
+/** They don't change any more, and reports go through hundreds of them. */
 const known = new WeakMap<ClosedTrade, TradeRecord>();
 
 /** A closed trade in the journal's figures. */
@@ -61,11 +63,25 @@ export function tradeRecord(trade: ClosedTrade): TradeRecord {
   return record;
 }
 
-/** A closed trade as the log shows it, to somebody whose clocks are ahead of UTC by this offset. */
-export function journalTrade(trade: ClosedTrade, offset: UnixSeconds, isOneDay: boolean): JournalTrade {
+interface LogOptions {
+  /** How far the reader's clocks are ahead of UTC. */
+  readonly offset: UnixSeconds;
+  readonly isOneDay: boolean;
+  readonly labelsOf: LabelsOf;
+}
+
+/** A closed trade as the log shows it. */
+export function journalTrade(trade: ClosedTrade, { offset, isOneDay, labelsOf }: LogOptions): JournalTrade {
   const local = isoTime(trade.closedAt + offset);
   const [day, time] = [local.slice(5, 10), local.slice(11, 16)];
-  return { ...tradeRecord(trade), time: isOneDay ? time : `${day} ${time}` };
+  const { playbook, tags } = labelsOf(trade);
+  return {
+    ...tradeRecord(trade),
+    time: isOneDay ? time : `${day} ${time}`,
+    playbook_id: playbook?.id ?? null,
+    playbook_name: playbook?.name ?? null,
+    custom_tags: tags,
+  };
 }
 
 function makeRecord(trade: ClosedTrade): TradeRecord {
@@ -110,8 +126,5 @@ function makeRecord(trade: ClosedTrade): TradeRecord {
     confluence: plan.market?.confluence ?? null,
     atr: plan.market?.atr ?? null,
     exchange: wallet.exchange,
-    playbook_id: plan.playbook?.id ?? null,
-    playbook_name: plan.playbook?.name ?? null,
-    custom_tags: plan.tags,
   };
 }

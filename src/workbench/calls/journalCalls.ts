@@ -97,6 +97,10 @@ export const journalCalls = {
   'DELETE /journal/playbooks/{id}': { call: (token) => deletePlaybook(token, 'b1'), asks: '/journal/playbooks/b1' },
 
   'GET /journal/attachments/usage': { call: getAttachmentUsage, asks: '/journal/attachments/usage' },
+  'GET /journal/attachments/{id}': {
+    call: (token) => openFile('/api/v1/journal/attachments/i1', token),
+    asks: '/journal/attachments/i1',
+  },
   'GET /journal/playbooks/{id}/attachments': {
     call: (token) => listPlaybookAttachments(token, 'b1'),
     asks: '/journal/playbooks/b1/attachments',
