@@ -13,6 +13,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { replayStore } from '#core/stores/replayStore';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
 import { heikinAshiStep } from '#engines/heikinAshiStep';
+import { PartBoundary } from '#ui/PartBoundary';
 import { useThemeContext } from '#ui/useThemeContext';
 import type { ChartCardProps } from './ChartCardProps';
 import { type ChartScene, ChartSceneContext } from './ChartScene';
@@ -30,8 +31,17 @@ import { useHost } from './useHost';
 /** Empty places behind the last bar, for whoever plans ahead. */
 const LEAST_ROOM = 300;
 
-/** The trading chart of one pair. Everything on it is a layer of its own; see `layers.ts`. */
+/** The trading chart of one pair. */
 export default function ChartCard(props: ChartCardProps) {
+  return (
+    <PartBoundary>
+      <Chart {...props} />
+    </PartBoundary>
+  );
+}
+
+/** Everything on it is a layer of its own; see `layers.ts`. */
+function Chart(props: ChartCardProps) {
   const { gridLevels, extraPriceLines, onGridBoundaryDrag, ...others } = props;
   const givenLines = useSteady({ gridLevels, extraPriceLines, onGridBoundaryDrag });
   const { pair, embedded, height, slotId: slot = embedded ? 'form' : 'utama' } = others;

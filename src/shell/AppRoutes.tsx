@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { usePlace } from '#base/address';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { AuthGuard } from './AuthGuard';
-import { ErrorBoundary } from './ErrorBoundary';
+import { CrashBoundary } from './CrashBoundary';
 import { Opening } from './Opening';
 import { ToastHost } from './overlays/ToastHost';
 import { Redirect } from './Redirect';
@@ -39,9 +39,9 @@ export function AppRoutes() {
   const { path } = usePlace();
   useBrowserColor();
   return (
-    <ErrorBoundary>
+    <CrashBoundary>
       {ROUTES[path] ?? <Redirect to={{ path: '/' }} />}
       <ToastHost />
-    </ErrorBoundary>
+    </CrashBoundary>
   );
 }

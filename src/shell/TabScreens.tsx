@@ -2,7 +2,7 @@ import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { usePlace } from '#base/address';
 import { paintFirst } from '#base/paintFirst';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { ErrorBoundary } from './ErrorBoundary';
+import { CrashBoundary } from './CrashBoundary';
 import { TABS, type TabEntry } from './nav/tabs';
 import { ScreenAhead } from './ScreenAhead';
 
@@ -65,12 +65,16 @@ export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
   const address = [...query].filter(([name]) => name !== 'tab').join();
   return (
     <>
-      {!isOpen && <Screen onNav={onNav} />}
+      {!isOpen && (
+        <CrashBoundary key={id}>
+          <Screen onNav={onNav} />
+        </CrashBoundary>
+      )}
       {DRAWN_AHEAD && (isOpen || isLoaded) && (
         <ScreenAhead tab={DRAWN_AHEAD.id} isOpen={isOpen} visit={visit}>
-          <ErrorBoundary>
+          <CrashBoundary>
             <Ahead address={address} onNav={onNav} />
-          </ErrorBoundary>
+          </CrashBoundary>
         </ScreenAhead>
       )}
     </>

@@ -1,5 +1,6 @@
 export const ui = {
   busy: 'in progress',
+  partFailed: 'This part can’t be shown',
   retry: 'Retry',
   outdated: 'Could not be refreshed.',
 };

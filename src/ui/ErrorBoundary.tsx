@@ -1,15 +1,16 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
-import { CrashCard } from './CrashCard';
 
 interface Props {
   readonly children: ReactNode;
+  /** Stands in place of what cannot be drawn; `tryAgain` draws that anew. */
+  readonly instead: (error: unknown, tryAgain: () => void) => ReactNode;
 }
 
 interface State {
   readonly crash: { readonly error: unknown } | null;
 }
 
-/** Shows what went wrong in place of an application that cannot be drawn. Only a reload of the page leaves it. */
+/** Keeps a fault in what it holds from taking everything around away too. */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = { crash: null };
 
@@ -23,6 +24,6 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override render() {
     const { crash } = this.state;
-    return crash ? <CrashCard error={crash.error} /> : this.props.children;
+    return crash ? this.props.instead(crash.error, () => this.setState({ crash: null })) : this.props.children;
   }
 }
