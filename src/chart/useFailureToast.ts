@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { isRecent } from '#base/isRecent';
-import { isApiError } from '#core/http/apiError';
-import { isFromGateway } from '#core/query/isFromGateway';
+import { isUnanswered } from '#core/http/readApiError';
 import { toast, toastStore } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
@@ -19,7 +18,7 @@ let unreached: number | null = null;
 
 /** What cannot be reached fails for all parts of a chart at once. While one of them says so, the others need not. */
 function tell(error: unknown, message: string): void {
-  const isUnreached = !isApiError(error) || isFromGateway(error);
+  const isUnreached = isUnanswered(error);
   if (isUnreached && toastStore.getState().toasts.some(({ id }) => id === unreached)) return;
   const id = toast.error(message);
   if (isUnreached) unreached = id;

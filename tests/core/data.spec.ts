@@ -143,18 +143,16 @@ const CHANGES = {
     run: cancel,
     isDone: (page: Page) => expect(rows(page, 'Resting orders', RESTING)).toHaveCount(0),
     isUndone: (page: Page) => expect(rows(page, 'Resting orders', RESTING)).toHaveCount(1),
-    failure: 'Gagal membatalkan order',
   },
   'saving preferences': {
     request: { do: 'answer', method: 'PATCH', path: '/profile/preferences' },
     run: (page: Page) => page.getByText('English', { exact: true }).click(),
     isDone: (page: Page) => expect(page.getByRole('radio', { name: 'English' })).toBeChecked(),
     isUndone: (page: Page) => expect(page.getByRole('radio', { name: 'Indonesia' })).toBeChecked(),
-    failure: 'Gagal simpan preferences.',
   },
 } as const;
 
-for (const [what, { request, run, isDone, isUndone, failure }] of Object.entries(CHANGES)) {
+for (const [what, { request, run, isDone, isUndone }] of Object.entries(CHANGES)) {
   test.describe(what, () => {
     const requests = async (service: { log(): Promise<readonly { method: string }[]> }) =>
       (await service.log()).filter(({ method }) => method === request.method).length;
@@ -183,7 +181,7 @@ for (const [what, { request, run, isDone, isUndone, failure }] of Object.entries
     test('too many requests: the user is told, and nothing is sent again', async ({ page, service }) => {
       await service.control({ ...request, status: 429, body: '' });
       await run(page);
-      await expect(page.getByText(failure)).toBeVisible();
+      await expect(page.getByText('Terlalu banyak permintaan')).toBeVisible();
       await isUndone(page);
       expect(await requests(service)).toBe(1);
     });

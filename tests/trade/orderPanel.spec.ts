@@ -54,7 +54,8 @@ test('what is confirmed is what is sent, once, however often it is clicked', asy
 test('an order that the service refuses says why, and the next try is another attempt', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
-  const error = { code: 'RISK_CAP_EXCEEDED', message: 'x', details: { risk_pct: 0.01, req_qty: 2, max_qty: 1 } };
+  const details = { risk_pct: 0.01, req_qty: 2, max_qty: 1, req_risk_usdt: 20.5, cap_risk_usdt: 10 };
+  const error = { code: 'RISK_CAP_EXCEEDED', message: 'Risiko order melewati batas.', details };
   await service.control({
     do: 'answer',
     method: 'POST',
@@ -65,8 +66,10 @@ test('an order that the service refuses says why, and the next try is another at
   await executeButton(page).click();
   await sendButton(page).click();
   await expect(question(page)).toBeHidden();
+  const why = 'above your 1% limit: $20.5, at most $10. Reduce the size from 2 to 1.';
+  await expect(page.locator('.toast', { hasText: 'ORDER FAILED' })).toContainText(why);
   await executeButton(page).click();
-  await expect(question(page).getByRole('alert')).toContainText('Reduce the size from 2 to 1.');
+  await expect(question(page).getByRole('alert')).toContainText(why);
   await restHand(page);
   await sendButton(page).click();
   await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();

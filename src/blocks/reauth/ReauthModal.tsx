@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { isApiError } from '#core/http/apiError';
-import { errorCodeOf } from '#core/http/errorEnvelope';
+import { readApiError } from '#core/http/readApiError';
 import { authStore } from '#core/session/authStore';
 import { openSignInPage } from '#core/session/openSignInPage';
 import { useTranslate } from '#i18n/useTranslate';
@@ -31,9 +30,9 @@ export function ReauthModal(props: ReauthModalProps) {
 type Problem = 'passwordRequired' | 'wrongPassword' | 'totpError' | 'loginFailed';
 
 function problemOf(error: unknown): Problem {
-  if (!isApiError(error) || error.status !== 401) return 'loginFailed';
-  const code = typeof error.detail === 'string' ? error.detail : errorCodeOf(error);
-  return code === 'TOTP_REQUIRED' ? 'totpError' : 'wrongPassword';
+  const refusal = readApiError(error);
+  if (refusal?.status !== 401) return 'loginFailed';
+  return refusal.code === 'TOTP_REQUIRED' ? 'totpError' : 'wrongPassword';
 }
 
 function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: ReauthModalProps) {

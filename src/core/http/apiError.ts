@@ -17,7 +17,7 @@ export const isRefused = (error: unknown): boolean => isApiError(error) && error
 /** What was asked for does not exist. */
 export const isNotFound = (error: unknown): boolean => isApiError(error) && error.status === 404;
 
-export async function readApiError(response: Response): Promise<ApiError> {
+export async function apiErrorOf(response: Response): Promise<ApiError> {
   const { status } = response;
   try {
     const text = await response.text();

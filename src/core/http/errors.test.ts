@@ -1,50 +1,62 @@
 import { expect, test } from 'vitest';
-import { apiErrorMessage } from './apiErrorMessage';
-import { classifyApiError } from './classifyApiError';
 import { parsePairConflict } from './parsePairConflict';
-import { parseReauthRequired } from './parseReauthRequired';
+import { hasOwnDialog, isUnanswered, readApiError } from './readApiError';
 
 const refusal = (detail: unknown, status = 400) => ({ status, detail });
 const envelope = (error: object, status: number) => refusal({ detail: { error } }, status);
-const item = (msg: string) => ({ loc: ['body'], msg });
+const item = (msg: string, ...loc: readonly unknown[]) => ({ loc: ['body', ...loc], msg });
 
 test.each([
-  ['PAIR', 'code', 'PAIR'],
-  ['AB', 'message', 'AB'],
-  ['Not now', 'message', 'Not now'],
-  [{ detail: 'ZERO_POSITION' }, 'code', 'ZERO_POSITION'],
-  [{ detail: 'Not now' }, 'message', 'Not now'],
-  ['', 'message', 'fallback'],
-  ['<html><h1>502 Bad Gateway</h1></html>', 'message', 'fallback'],
-  ['<HTTP 502>', 'message', 'fallback'],
-  [{ detail: { error: { code: 'ORDER_REJECTED', message: '<5 USDT' } } }, 'raw', '<5 USDT'],
-  [{ code: 'REGISTER_INVALID_PASSWORD', reason: 'too short' }, 'register_invalid', 'too short'],
-  [{ detail: [item('one'), { msg: 'no loc' }, item('two')] }, 'validation', 'one; two'],
-  [{ detail: [] }, 'raw', 'fallback'],
-  [{ detail: { error: { code: 'LIMIT', message: 'Too many' } } }, 'raw', 'Too many'],
-  [{ error: { code: 'LIMIT', message: '' } }, 'raw', 'LIMIT'],
-  [null, 'raw', 'fallback'],
-])('a refusal worded %j is of the kind %s and reads "%s"', (detail, kind, text) => {
-  expect(classifyApiError(refusal(detail)).kind).toBe(kind);
-  expect(apiErrorMessage(refusal(detail), 'fallback')).toBe(text);
+  ['PAIR', 'PAIR', null],
+  ['AB', null, 'AB'],
+  ['Not now', null, 'Not now'],
+  [{ detail: 'ZERO_POSITION' }, 'ZERO_POSITION', null],
+  [{ detail: 'Not now' }, null, 'Not now'],
+  ['', null, null],
+  ['<html><h1>502 Bad Gateway</h1></html>', null, null],
+  ['<HTTP 502>', null, null],
+  [{ detail: { error: { code: 'ORDER_REJECTED', message: '<5 USDT' } } }, 'ORDER_REJECTED', '<5 USDT'],
+  [{ code: 'REGISTER_INVALID_PASSWORD', reason: 'too short' }, 'REGISTER_INVALID_PASSWORD', 'too short'],
+  [{ detail: [item('one'), { msg: 'no loc' }, item('two')] }, null, 'one; two'],
+  [{ detail: [] }, null, null],
+  [{ error: { code: 'LIMIT', message: '' } }, 'LIMIT', null],
+  [{ detail: { error: { code: 7, message: { id: 'Tidak' } } } }, null, null],
+  [null, null, null],
+])('a refusal worded %j has the code %s and the words "%s"', (detail, code, words) => {
+  expect(readApiError(refusal(detail))).toMatchObject({ code, words });
 });
 
-test('what is no refusal keeps its own message', () => {
-  expect(apiErrorMessage(new TypeError('Failed to fetch'), 'fallback')).toBe('Failed to fetch');
-  expect(apiErrorMessage(undefined, 'fallback')).toBe('fallback');
+test('a refusal says what is wrong with which field', () => {
+  const detail = [item('No JSON'), item('Too long', 'name'), item('No price', 'tps', 1)];
+  expect(readApiError(refusal({ detail }, 422))?.fields).toEqual(
+    new Map([
+      ['name', 'Too long'],
+      ['tps.1', 'No price'],
+    ]),
+  );
 });
 
-test('a fresh sign-in is asked for only by the full envelope of a 403', () => {
+test.each([
+  [new TypeError('Failed to fetch'), true],
+  [refusal('<h1>Bad gateway</h1>', 502), true],
+  [refusal({ detail: 'Internal Server Error' }, 500), true],
+  [envelope({ code: 'EXCHANGE_ERROR' }, 502), false],
+  [refusal('', 404), false],
+])('whether nobody knows what the service has done, after %j: %s', (error, isUnknown) => {
+  expect(isUnanswered(error)).toBe(isUnknown);
+});
+
+test('a dialog is opened only by the full envelope with its status', () => {
   const code = 'REAUTH_REQUIRED';
-  const bare = { authAgeSec: null, reauthWindowSec: 300, amrRequired: ['pwd', 'google'] };
-  expect(parseReauthRequired(envelope({ code }, 403))).toEqual(bare);
-  expect(parseReauthRequired(envelope({ code }, 401))).toBeNull();
-  expect(parseReauthRequired(refusal({ error: { code } }, 403))).toBeNull();
+  expect(hasOwnDialog(envelope({ code }, 403))).toBe(true);
+  expect(hasOwnDialog(envelope({ code }, 401))).toBe(false);
+  expect(hasOwnDialog(refusal({ error: { code } }, 403))).toBe(false);
+  expect(hasOwnDialog(refusal(code, 403))).toBe(false);
 });
 
 test('a pair conflict takes only what it understands', () => {
   const details = { pair: 'BTCUSDT', conflict_with: ['bot', 7], account_mode: 'other', variant: 'use_subaccount' };
-  expect(parsePairConflict(envelope({ code: 'PAIR_ALREADY_ACTIVE', details }, 409))).toEqual({
+  expect(parsePairConflict(details)).toEqual({
     pair: 'BTCUSDT',
     exchange: '',
     entering: '',

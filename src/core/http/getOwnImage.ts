@@ -1,5 +1,5 @@
 import { API_ORIGIN } from '#base/settings';
-import { readApiError } from './apiError';
+import { apiErrorOf } from './apiError';
 import { bearer } from './httpFetch';
 import { withSession } from './withSession';
 
@@ -10,7 +10,7 @@ export async function getOwnImage(path: string, token: string | null, signal: Ab
   if (address.origin !== new URL(API_ORIGIN).origin) throw new Error(`${address.origin} is not the service`);
   return withSession(token, async (bearerToken) => {
     const response = await fetch(address, { headers: bearer(bearerToken), credentials: 'include', signal });
-    if (!response.ok) throw await readApiError(response);
+    if (!response.ok) throw await apiErrorOf(response);
     return response.blob();
   });
 }

@@ -1,5 +1,5 @@
 import { API_ORIGIN } from '#base/settings';
-import { readApiError } from './apiError';
+import { apiErrorOf } from './apiError';
 import { closeGaps } from './closeGaps';
 import { hearServiceTime } from './serviceClock';
 
@@ -10,7 +10,7 @@ export async function httpFetch<Answer>(path: string, init: RequestInit): Promis
   const askedAt = Date.now();
   const response = await fetch(API_ORIGIN + path, { ...init, credentials: 'include', cache: 'no-store' });
   hearServiceTime(response, askedAt);
-  if (!response.ok) throw await readApiError(response);
+  if (!response.ok) throw await apiErrorOf(response);
   const answer = response.status === 204 ? undefined : await response.json();
   closeGaps(answer);
   return answer;

@@ -1,6 +1,5 @@
-import { textOf } from '#base/jsonText';
+import { type JsonObject, textOf } from '#base/jsonText';
 import type { AccountMode } from '#records/units';
-import { refusalDetails } from './refusalDetails';
 
 /** Somebody else, a bot or the user by hand, already trades the pair. */
 export interface PairConflict {
@@ -16,9 +15,8 @@ export interface PairConflict {
 
 const isText = (value: unknown) => typeof value === 'string';
 
-export function parsePairConflict(error: unknown): PairConflict | null {
-  const details = refusalDetails(error, 409, 'PAIR_ALREADY_ACTIVE');
-  if (!details) return null;
+/** Reads the details of a refusal with `PAIR_ALREADY_ACTIVE`. */
+export function parsePairConflict(details: JsonObject): PairConflict {
   const { pair, exchange, entering, conflict_with: others, account_mode: mode, variant } = details;
   return {
     pair: textOf(pair),

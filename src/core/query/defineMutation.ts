@@ -39,9 +39,7 @@ interface Steps<Args, Answer> {
   /** The service has answered, but done nothing: whatever is cached still holds. */
   readonly changedNothing?: (answer: Answer) => boolean;
 
-  /** The service may refuse because somebody else trades the pair. */
-  readonly pairConflict?: boolean;
-  /** The service may ask for a fresh sign-in; names the operation in that dialog. */
+  /** Names the operation in the dialog for a fresh sign-in, which opens by itself. */
   readonly reauth?: ActionTextKey;
   /** Deals with errors of its own and answers true for these. */
   readonly treats?: (error: unknown, args: Args) => boolean;
@@ -50,8 +48,7 @@ interface Steps<Args, Answer> {
   /** Told instead when no answer came, so that nobody knows what has happened. */
   readonly lostAnswer?: ActionTextKey;
   /**
-   * For what trades: finds out what has become of a lost answer, and what was shown ahead stays until then. A gateway's
-   * 502, 503 or 504 counts as a lost answer too.
+   * For what trades: finds out what has become of a lost answer, and what was shown ahead stays until then.
    */
   readonly findOut?: (args: Args) => Promise<void>;
 

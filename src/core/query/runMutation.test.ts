@@ -32,7 +32,9 @@ test.each([
   [refusal(403, 'TWOFA_SETUP_REQUIRED'), 'reauth: setup2fa'],
   [{ status: 403, detail: { error: { code: 'TWOFA_SETUP_REQUIRED' } } }, 'error: TWOFA_SETUP_REQUIRED'],
   [refusal(409, 'MINE'), 'info: mine'],
-  [{ status: 429, detail: '' }, 'error: Gagal membatalkan order'],
+  [{ status: 429, detail: '' }, expect.stringContaining('error: Terlalu banyak permintaan')],
+  [{ status: 404, detail: '' }, 'error: Gagal membatalkan order'],
+  [{ status: 502, detail: '<h1>Bad gateway</h1>' }, expect.stringContaining('MUNGKIN tetap berjalan')],
   [new TypeError('Failed to fetch'), expect.stringContaining('error: Koneksi terputus')],
 ])('a failure is told once, in the most fitting way: %j', async (error, told) => {
   const steps: string[] = [];
@@ -40,7 +42,6 @@ test.each([
     before: () => steps.push('before'),
     takeBack: () => steps.push('taken back'),
     request: () => Promise.reject(error),
-    pairConflict: true,
     reauth: 'aksiUang.reauthPasangOrder',
     treats(failure) {
       if (!JSON.stringify(failure).includes('MINE')) return false;
@@ -122,4 +123,27 @@ test('a mutation that waits ends when what it has changed is read anew', async (
   expect(list.queryFn).toHaveBeenCalledTimes(2);
   expect(queryClient.isFetching()).toBe(0);
   leave();
+});
+
+test('what a gateway gave up on is looked for again, for as long as its user is there', async () => {
+  vi.useFakeTimers();
+  const list = { queryKey: ['zones', 'list'], queryFn: vi.fn(async () => 'zones'), staleTime: 60_000 };
+  const leave = new QueryObserver(queryClient, list).subscribe(() => {});
+  const asked = async (ms: number) => {
+    await vi.advanceTimersByTimeAsync(ms);
+    return list.queryFn.mock.calls.length;
+  };
+  const create = defineMutation({
+    request: () => Promise.reject({ status: 504, detail: '' }),
+    invalidates: [['zones']],
+  });
+  expect(await asked(0)).toBe(1);
+  runMutation(create, undefined).catch(() => {});
+  expect([await asked(0), await asked(3_000)]).toEqual([2, 3]);
+  authStore.getState().clear();
+  signInAs('budi');
+  const before = await asked(0);
+  expect(await asked(30_000)).toBe(before);
+  leave();
+  vi.useRealTimers();
 });

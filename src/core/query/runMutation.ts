@@ -1,5 +1,8 @@
 import type { QueryKey } from '@tanstack/react-query';
+import { pause } from '#base/pause';
+import { refusalText } from '#core/format/refusalText';
 import { isApiError } from '#core/http/apiError';
+import { isUnanswered } from '#core/http/readApiError';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
@@ -7,10 +10,7 @@ import { actionText } from './actionText';
 import { askAnew } from './askAnew';
 import { askFirst } from './askFirst';
 import type { ServiceMutation } from './defineMutation';
-import { errorToMessage } from './errorToMessage';
-import { handlePairConflictError } from './handlePairConflictError';
-import { handleReauthError } from './handleReauthError';
-import { isFromGateway } from './isFromGateway';
+import { openOwnDialog } from './openOwnDialog';
 import { type AskedBy, pressOnce } from './pressOnce';
 import { tellDialog } from './useRefusal';
 
@@ -39,7 +39,9 @@ const LOST_ANSWER_MS = 12_000;
 function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
   const { failure, oneAtATime } = mutation;
   if (!failure || !isApiError(error) || tellDialog(oneAtATime?.(args), error)) return;
-  toast.error(typeof failure === 'function' ? failure(error, args) : errorToMessage(error, actionText(failure)));
+  toast.error(
+    typeof failure === 'function' ? failure(error, args) : refusalText(error, { fallback: actionText(failure) }),
+  );
 }
 
 /** Nobody knows whether the service has acted. The user has to look, at figures that are fetched anew. */
@@ -47,21 +49,34 @@ function tellLostAnswer<Args, Answer>({ failure, lostAnswer }: ServiceMutation<A
   if (failure) toast.error(actionText(lostAnswer ?? 'aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
 }
 
+/** A gateway may give up while the service is still at work. */
+const LOOK_AGAIN_AFTER_MS = [3_000, 10_000];
+
+async function lookAgain(keys: readonly QueryKey[]): Promise<void> {
+  const isStillThere = rememberUser();
+  for (const ms of LOOK_AGAIN_AFTER_MS) {
+    await pause(ms);
+    if (isStillThere()) invalidate(keys);
+  }
+}
+
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
-  const { pairConflict, reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
+  const { reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
   // Whatever has gone wrong now, it is not what the last try was refused for.
   tellDialog(mutation.oneAtATime?.(args), null);
-  const opensDialog =
-    (pairConflict && handlePairConflictError(error)) || (reauth && handleReauthError(error, actionText(reauth)));
+  const opensDialog = openOwnDialog(error, reauth ? actionText(reauth) : null);
   const isTreated = !opensDialog && treats?.(error, args);
-  const isLost = !isApiError(error) || (findOut !== undefined && isFromGateway(error));
+  const isLost = isUnanswered(error);
+  const maybeChanged = isLost ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway;
   if (!isTreated) {
     if (isLost && findOut) findOut(args).finally(() => takeBack?.(args));
     else takeBack?.(args);
-    if (isLost) tellLostAnswer(mutation);
-    else if (!opensDialog) tellFailure(mutation, error, args);
+    if (isLost) {
+      tellLostAnswer(mutation);
+      lookAgain(maybeChanged);
+    } else if (!opensDialog) tellFailure(mutation, error, args);
   }
-  await invalidate(isLost ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway, waits);
+  await invalidate(maybeChanged, waits);
 }
 
 /** What is shown ahead must not keep the request from being sent. */

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { goTo } from '#base/address';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { isRefused } from '#core/http/apiError';
+import { readApiError } from '#core/http/readApiError';
 import { isAnothersToken } from '#core/session/isAnothersToken';
 import { logIn } from '#core/session/logIn';
 import { useTranslate } from '#i18n/useTranslate';
@@ -11,7 +12,6 @@ import { usePageTitle } from '#shell/usePageTitle';
 import { Logo } from '#ui/Logo';
 import { Note } from '#ui/Note';
 import { Tabs } from '#ui/Tabs';
-import { authErrorCode } from './authErrorCode';
 import { authErrorMessage } from './authErrorMessage';
 import { CredentialsForm, type Mode, type Typed } from './CredentialsForm';
 import { MetaLine } from './MetaLine';
@@ -113,7 +113,7 @@ export function SignInPage() {
       async (error) => {
         // The account is there: what is left to do is to sign in with it.
         if (isRegistered) setMode('login');
-        if (authErrorCode(error) === 'TOTP_REQUIRED') await askForCode({ credentials });
+        if (readApiError(error)?.code === 'TOTP_REQUIRED') await askForCode({ credentials });
         else setProblem(authErrorMessage(error));
       },
     );

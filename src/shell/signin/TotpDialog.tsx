@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { completeTelegram2fa } from '#core/api/auth';
+import { readApiError } from '#core/http/readApiError';
 import { logIn } from '#core/session/logIn';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PasswordCredentials } from '#records/auth';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { Dialog } from '#ui/overlays/Dialog';
-import { authErrorCode } from './authErrorCode';
 import { authErrorMessage } from './authErrorMessage';
 import { useSignIn } from './useSignIn';
 
@@ -40,7 +40,7 @@ export default function TotpDialog({ first, onClose }: TotpDialogProps) {
   const complete = code.length >= 6;
 
   const explain = (error: unknown) => {
-    const refusal = authErrorCode(error) ?? '';
+    const refusal = readApiError(error)?.code ?? '';
     const isWrong = refusal === 'INVALID_TOTP';
     if ('partialToken' in first && ENDS_PARTIAL.test(refusal))
       onClose(t(isWrong ? 'login.errInvalid2faCode' : 'login.err2faSessionExpired'));

@@ -1,7 +1,4 @@
-import { classifyApiError } from '#core/http/classifyApiError';
+import { readApiError } from '#core/http/readApiError';
 
 /** The exchange no longer has the position that the service was to act on. */
-export function isZeroPositionError(error: unknown): boolean {
-  const classified = classifyApiError(error);
-  return classified.kind === 'code' && classified.code === 'ZERO_POSITION';
-}
+export const isZeroPositionError = (error: unknown) => readApiError(error)?.code === 'ZERO_POSITION';

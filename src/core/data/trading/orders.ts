@@ -3,7 +3,7 @@ import { at } from '#base/jsonText';
 import { cancelOrder, computeStopLoss, listOrders, listRejectedLimits, previewTrade } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
-import { errorCodeOf } from '#core/http/errorEnvelope';
+import { readApiError } from '#core/http/readApiError';
 import { type ActionTextKey, actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
@@ -79,7 +79,7 @@ interface OrderToCancel {
 }
 
 /** A bot was faster, or nobody can tell: neither is a failure that another try would mend. */
-const CANCEL_RACES: ReadonlyMap<string | null, ActionTextKey> = new Map([
+const CANCEL_RACES: ReadonlyMap<string | null | undefined, ActionTextKey> = new Map([
   ['BATAL_BOT_KEBURU_NEMBAK', 'aksiUang.orderKeburuDitembak'],
   ['BATAL_TIDAK_PASTI', 'aksiUang.orderBatalTidakPasti'],
 ]);
@@ -90,7 +90,7 @@ export const cancelOrderMutation = defineMutation({
   success: 'aksiUang.orderDibatalkan',
   reauth: 'aksiUang.reauthBatalkanOrder',
   treats(error) {
-    const text = CANCEL_RACES.get(errorCodeOf(error));
+    const text = CANCEL_RACES.get(readApiError(error)?.code);
     if (text) toast.warning(actionText(text));
     return text !== undefined;
   },

@@ -1,9 +1,9 @@
 import { placeTrade } from '#core/api/trading';
 import { allTickersQuery, tickerQuery } from '#core/data/market';
 import { priceOrNull } from '#core/data/tickerFreshness';
+import { refusalText } from '#core/format/refusalText';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
-import { errorToMessage } from '#core/query/errorToMessage';
 import { queryClient } from '#core/query/queryClient';
 import type { OrderRequest } from '#records/trading';
 import type { DecimalText } from '#records/units';
@@ -99,10 +99,10 @@ export const placeTradeMutation = defineMutation({
     setTimeout(() => takeBack(order), PROVISIONAL_MS);
   },
   invalidates: [['orders'], ['positions'], ['profile', 'bot-summary'], ['pnl', 'today'], ['profile', 'equity-summary']],
-  pairConflict: true,
   reauth: 'aksiUang.reauthPasangOrder',
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',
   findOut: ({ pair }) => askUntilListsChange((row) => row.pair === pair),
-  failure: (error) =>
-    actionText('aksiUang.orderGagalPrefix') + errorToMessage(error, actionText('aksiUang.orderGagalFallback')),
+  failure: (error, { exchange }) =>
+    actionText('aksiUang.orderGagalPrefix') +
+    refusalText(error, { exchange, fallback: actionText('aksiUang.orderGagalFallback') }),
 });

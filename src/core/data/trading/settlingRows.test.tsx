@@ -249,7 +249,7 @@ test.each([
   ['another owner of the pair', () => refusal(409, 'PAIR_ALREADY_ACTIVE'), ['pair conflict']],
   ['a demand for a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['sign in again: pasang order']],
   ['a refusal', () => refusal(400, 'ORDER_REJECTED', 'Margin kurang'), ['error: ORDER GAGAL. Margin kurang']],
-  ['a failure without words', () => new Response('', { status: 500 }), ['error: ORDER GAGAL. coba lagi.']],
+  ['a refusal without words', () => new Response('', { status: 400 }), ['error: ORDER GAGAL. coba lagi.']],
   [
     "an exchange's failure that the service tells of",
     () => refusal(502, 'EXCHANGE_ERROR'),
@@ -272,6 +272,7 @@ describe.each([
   ['no answer', silence, 30_000],
   ["a gateway's 502", () => new Response('<h1>Bad gateway</h1>', { status: 502 }), 0],
   ["a gateway's 503", () => Response.json({ detail: 'Try again later' }, { status: 503 }), 0],
+  ['a failure of the service itself', () => Response.json({ detail: 'Internal Server Error' }, { status: 500 }), 0],
   ["a gateway's 504", () => new Response('', { status: 504 }), 0],
 ])('after %s nobody knows whether an order is placed', (_, answer, ms) => {
   test('it stays listed, and the lists are asked for until they have it', async () => {

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { orderErrorMessage } from '#core/format/orderErrorMessage';
-import { isApiError } from '#core/http/apiError';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
@@ -146,14 +145,7 @@ export function SignalMode(props: PanelModeProps) {
           {sending.result}
         </Note>
       ) : (
-        sending.failure !== null &&
-        !sending.isSending && (
-          <Note tone="bad" role="alert">
-            {isApiError(sending.failure)
-              ? orderErrorMessage(sending.failure, desk.exchange)
-              : t('aksiUang.koneksiPutusSaatOrder')}
-          </Note>
-        )
+        !sending.isSending && <RefusalNote error={sending.failure} exchange={desk.exchange} />
       )}
       <EntryRisks sizing={sizing} balance={desk.balance} />
       {!isPending && (

@@ -1,8 +1,8 @@
 import { Check } from 'lucide-react';
 import { memo, useEffect, useRef } from 'react';
-import { orderErrorMessage } from '#core/format/orderErrorMessage';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { formatPriceInFull } from '#core/format/prices';
-import { parseReauthRequired } from '#core/http/parseReauthRequired';
+import { readApiError } from '#core/http/readApiError';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -106,7 +106,7 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
         rewardUsd={order.rewardUsd}
       />
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
-      {parseReauthRequired(failure) ? (
+      {readApiError(failure)?.code === 'REAUTH_REQUIRED' ? (
         <Note
           tone="warn"
           role="alert"
@@ -119,11 +119,7 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
           {t('orderPanel.reauthMsgId')}
         </Note>
       ) : (
-        failure !== null && (
-          <Note tone="bad" role="alert">
-            {orderErrorMessage(failure, exchange)}
-          </Note>
-        )
+        <RefusalNote error={failure} exchange={exchange} />
       )}
       {order.refusal && (
         <Note tone="bad" role="alert">

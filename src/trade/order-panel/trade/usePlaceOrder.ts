@@ -6,7 +6,7 @@ import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
-import { parseReauthRequired } from '#core/http/parseReauthRequired';
+import { hasOwnDialog } from '#core/http/readApiError';
 import { pressToJoin } from '#core/query/pressOnce';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -71,7 +71,7 @@ export function usePlaceOrder(): PlaceOrder {
 
   /** The order can be sent once its user has signed in again, wherever they did that. */
   const forgetDemand = useEffectEvent(() => {
-    if (parseReauthRequired(failure)) reset();
+    if (hasOwnDialog(failure)) reset();
   });
   useEffect(
     () => authStore.subscribe(({ accessToken }, before) => accessToken !== before.accessToken && forgetDemand()),

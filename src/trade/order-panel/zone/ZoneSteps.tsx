@@ -1,7 +1,5 @@
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import type { InstallZone } from '#blocks/zones/useInstallZone';
-import { orderErrorMessage } from '#core/format/orderErrorMessage';
-import { isApiError } from '#core/http/apiError';
-import { parseReauthRequired } from '#core/http/parseReauthRequired';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
@@ -25,7 +23,6 @@ export function ZoneSteps(props: ZoneStepProps) {
   const t = useTranslate();
   const { zonaStep, detectPair } = form;
   const { result, failure, isInstalling } = installing;
-  const isRefused = failure !== null && !isInstalling && !parseReauthRequired(failure);
 
   function detectZones(isOn: boolean): void {
     if (!isOn) zonaStepDraftStore.getState().clear();
@@ -56,12 +53,7 @@ export function ZoneSteps(props: ZoneStepProps) {
           {result}
         </Note>
       ) : (
-        isRefused && (
-          <Note tone="bad" role="alert">
-            <span className="vh">✗ </span>
-            {isApiError(failure) ? orderErrorMessage(failure, panel.desk.exchange) : t('aksiGagal.jawabanHilang')}
-          </Note>
-        )
+        !isInstalling && <RefusalNote error={failure} exchange={panel.desk.exchange} />
       )}
     </div>
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { updateZoneMutation } from '#core/data/zones';
-import { orderErrorMessage } from '#core/format/orderErrorMessage';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { toast } from '#core/stores/toastStore';
@@ -112,11 +112,7 @@ export function EditLimit({ open, onClose, order, current }: OrderDialogProps) {
             : undefined
         }
       />
-      {refusal && current && (
-        <Note tone="bad" role="alert">
-          {orderErrorMessage(refusal, order.exchange)}
-        </Note>
-      )}
+      {current && <RefusalNote error={refusal} exchange={order.exchange} />}
     </Dialog>
   );
 }

@@ -2,7 +2,7 @@ import { type ComponentType, useCallback } from 'react';
 import { cancelOrderMutation, ordersQuery } from '#core/data/trading/orders';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
-import { errorToMessage } from '#core/query/errorToMessage';
+import { refusalText } from '#core/format/refusalText';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -56,7 +56,7 @@ export function OrdersTab() {
           items={orders && nearestFirst(orders, priceOf)}
           request={request}
           loading={t('positionsCard.loadingOrders')}
-          failed={`${t('positionsCard.ordersLoadError')} ${errorToMessage(request.error, t('positionsCard.unknownError'))}`}
+          failed={`${t('positionsCard.ordersLoadError')} ${refusalText(request.error, { fallback: t('positionsCard.unknownError') })}`}
           empty={<EmptyState title={t('positionsCard.noPendingOrders')} />}
         >
           {(rows) => (

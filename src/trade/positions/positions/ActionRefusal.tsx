@@ -1,9 +1,8 @@
-import { at } from '#base/jsonText';
 import { numberOrNull } from '#base/numberOrNull';
-import { orderErrorMessage } from '#core/format/orderErrorMessage';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { formatPrice } from '#core/format/prices';
 import type { ApiError } from '#core/http/apiError';
-import { refusalDetails } from '#core/http/refusalDetails';
+import { readApiError } from '#core/http/readApiError';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
 import { Note } from '#ui/Note';
@@ -16,17 +15,17 @@ interface ActionRefusalProps {
 /** Why nothing was changed, for as long as the dialog stays open. */
 export function ActionRefusal({ position, error }: ActionRefusalProps) {
   const t = useTranslate();
-  if (!error) return null;
-  const wrongSide = refusalDetails(error, 400, 'SL_DIRECTION_INVALID');
-  const price = numberOrNull(at(wrongSide, 'entry'));
+  const { code, details } = readApiError(error) ?? {};
+  const price = numberOrNull(details?.entry);
+  // A stop must lie beyond the price as it is now, not beyond the position's entry.
+  if (code !== 'SL_DIRECTION_INVALID' || price === null)
+    return <RefusalNote error={error} exchange={position.exchange} />;
   return (
     <Note tone="bad" role="alert">
-      {wrongSide && price !== null
-        ? t(position.direction === 'long' ? 'positionsCard.stopAboveLong' : 'positionsCard.stopBelowShort', {
-            stop: formatPrice(numberOrNull(at(wrongSide, 'sl'))),
-            price: formatPrice(price),
-          })
-        : orderErrorMessage(error, position.exchange)}
+      {t(position.direction === 'long' ? 'positionsCard.stopAboveLong' : 'positionsCard.stopBelowShort', {
+        stop: formatPrice(numberOrNull(details?.sl)),
+        price: formatPrice(price),
+      })}
     </Note>
   );
 }

@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
-import { isApiError } from '#core/http/apiError';
-import { isFromGateway } from '#core/query/isFromGateway';
+import { isUnanswered } from '#core/http/readApiError';
 import { useRefusal } from '#core/query/useRefusal';
 import type { Question } from '#core/stores/questionStore';
 import { useTranslate } from '#i18n/useTranslate';
@@ -78,7 +77,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
         onSuccess: onClose,
         onError(error) {
           // Nobody knows whether the part is closed. Another press here could close the next one.
-          if (!isApiError(error) || isFromGateway(error)) onClose();
+          if (isUnanswered(error)) onClose();
         },
       },
     );

@@ -2,7 +2,7 @@ import { type ComponentType, useCallback } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
 import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
-import { errorToMessage } from '#core/query/errorToMessage';
+import { refusalText } from '#core/format/refusalText';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -59,7 +59,7 @@ export function PositionsTab() {
         items={positions.data}
         request={positions}
         loading={t('positionsCard.loadingPositions')}
-        failed={`${t('positionsCard.positionsLoadError')} ${errorToMessage(positions.error, t('positionsCard.unknownError'))}`}
+        failed={`${t('positionsCard.positionsLoadError')} ${refusalText(positions.error, { fallback: t('positionsCard.unknownError') })}`}
         empty={<EmptyState title={t('positionsCard.noActivePositions')} />}
         expected={4}
       >

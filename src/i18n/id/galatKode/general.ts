@@ -1,4 +1,5 @@
-export const galatKode = {
+/** What the service refuses, by its code; what it tells with the code fills the placeholders, by its own names. */
+export const general = {
   rrTooLow: 'Rasio Risk:Reward terlalu rendah. Periksa SL/TP.',
   exchangeInvalid: 'Exchange tidak dikenali. Pilih dari daftar.',
   autoAdminOnly: 'Mode AUTO khusus admin saat ini.',
@@ -29,7 +30,8 @@ export const galatKode = {
   credentialsNotFound: 'API key belum tersimpan untuk exchange + mode ini.',
   storageError: 'Gagal simpan API key. Coba lagi.',
   validateError: 'Validasi API key error. Cek key/secret + permission.',
-  orderNotOpen: 'Order ini sudah tidak menunggu: sudah terisi atau dibatalkan. Cek Posisi.',
-  orderNotFound: 'Order ini sudah tidak ada.',
   zeroPosition: 'Posisi sudah tidak ada di exchange. List akan refresh.',
+  tooManyRequests: 'Terlalu banyak permintaan. Tunggu sebentar, lalu coba lagi.',
+  /** For a refusal without a code or words. */
+  refused: 'Permintaan ditolak (kode {{status}}).',
 };

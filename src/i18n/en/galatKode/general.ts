@@ -1,4 +1,4 @@
-export const galatKode = {
+export const general = {
   rrTooLow: 'The Risk:Reward ratio is too low. Check your SL/TP.',
   exchangeInvalid: 'Exchange not recognised. Pick one from the list.',
   autoAdminOnly: 'AUTO mode is admin-only for now.',
@@ -29,7 +29,8 @@ export const galatKode = {
   credentialsNotFound: 'No API key saved for this exchange and mode yet.',
   storageError: 'Failed to save the API key. Try again.',
   validateError: 'API key validation failed. Check the key/secret and its permissions.',
-  orderNotOpen: 'This order is no longer open: it was filled or cancelled. Check your positions.',
-  orderNotFound: 'This order no longer exists.',
   zeroPosition: 'The position is already gone on the exchange. The list will refresh.',
+  tooManyRequests: 'Too many requests. Wait a moment, then try again.',
+  /** For a refusal without a code or words. */
+  refused: 'The request was refused (code {{status}}).',
 };

@@ -1,0 +1,71 @@
+import { at, isObject, type JsonObject } from '#base/jsonText';
+import { isApiError } from './apiError';
+import { wordsOf } from './wordsOf';
+
+/** What the service says of a request that it refuses, whichever of its forms it says it in. */
+export interface Refusal {
+  readonly status: number;
+  readonly code: string | null;
+  /** The service's own words. */
+  readonly words: string | null;
+  /** The figures that belong to the code. Null unless they came in the full envelope, `{detail: {error: {…}}}`. */
+  readonly details: JsonObject | null;
+  /** What is wrong with which field of the request. */
+  readonly fields: ReadonlyMap<string, string>;
+}
+
+const CODE = /^[A-Z][A-Z0-9_]{2,}$/;
+
+interface Fault {
+  /** Where it is: in the body, and there in which field. */
+  readonly loc: readonly unknown[];
+  readonly msg: string;
+}
+
+const isFault = (item: unknown): item is Fault =>
+  isObject(item) && Array.isArray(item.loc) && typeof item.msg === 'string';
+
+/** Null when the service has refused nothing: no answer came, or none could be read. */
+export function readApiError(error: unknown): Refusal | null {
+  if (!isApiError(error)) return null;
+  const { status, detail: body } = error;
+  const said = at(body, 'detail') ?? body;
+  const envelope = at(body, 'detail', 'error');
+  const named = envelope ?? at(body, 'error') ?? said;
+  const bareCode = typeof said === 'string' && CODE.test(said) ? said : null;
+  const faults = Array.isArray(said) ? said.filter(isFault) : [];
+  const details = at(envelope, 'details');
+  return {
+    status,
+    code: bareCode ?? wordsOf(at(named, 'code')),
+    words:
+      wordsOf(at(named, 'message')) ??
+      wordsOf(at(named, 'reason')) ??
+      wordsOf(bareCode ? null : said) ??
+      wordsOf(faults.map(({ msg }) => msg).join('; ')),
+    details: isObject(details) ? details : isObject(envelope) ? {} : null,
+    fields: new Map(faults.filter(({ loc }) => loc.length > 1).map(({ loc, msg }) => [loc.slice(1).join('.'), msg])),
+  };
+}
+
+/**
+ * Nobody knows whether the service has acted: no answer came, or one of a gateway that has heard nothing from the
+ * service behind it.
+ */
+export function isUnanswered(error: unknown): boolean {
+  const refusal = readApiError(error);
+  return refusal === null || (refusal.status >= 500 && refusal.code === null);
+}
+
+/** A fresh sign-in is asked for, a second factor, or somebody else trades the pair. */
+const OWN_DIALOGS: ReadonlyMap<string | null, number> = new Map([
+  ['REAUTH_REQUIRED', 403],
+  ['TWOFA_SETUP_REQUIRED', 403],
+  ['PAIR_ALREADY_ACTIVE', 409],
+]);
+
+/** Whether a dialog tells of it, so that nothing else has to. A code in passing must not open one. */
+export function hasOwnDialog(error: unknown): boolean {
+  const refusal = readApiError(error);
+  return refusal !== null && refusal.details !== null && OWN_DIALOGS.get(refusal.code) === refusal.status;
+}

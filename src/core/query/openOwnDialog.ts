@@ -1,0 +1,14 @@
+import { parsePairConflict } from '#core/http/parsePairConflict';
+import { hasOwnDialog, readApiError } from '#core/http/readApiError';
+import { pairConflictStore } from '#core/stores/pairConflictStore';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+
+/** Opens the dialog that tells of a refusal; false when it has none. The operation is named where one has to sign in. */
+export function openOwnDialog(error: unknown, operation: string | null): boolean {
+  const refusal = readApiError(error);
+  if (!refusal?.details || !hasOwnDialog(error)) return false;
+  const { code, details } = refusal;
+  if (code === 'PAIR_ALREADY_ACTIVE') pairConflictStore.getState().openConflict(parsePairConflict(details));
+  else reauthDialogStore.getState().openReauth(operation, code === 'REAUTH_REQUIRED' ? 'reauth' : 'setup2fa');
+  return true;
+}
