@@ -47,9 +47,7 @@ interface Steps<Args, Answer> {
   readonly failure?: ActionTextKey | ((error: ApiError, args: Args) => string);
   /** Told instead when no answer came, so that nobody knows what has happened. */
   readonly lostAnswer?: ActionTextKey;
-  /**
-   * For what trades: finds out what has become of a lost answer, and what was shown ahead stays until then.
-   */
+  /** For what trades: finds out what has become of a lost answer, and what was shown ahead stays until then. */
   readonly findOut?: (args: Args) => Promise<void>;
 
   /** Like `invalidates`, and after a failure too. */
