@@ -15,9 +15,9 @@ interface AnyRoute {
   ): unknown;
 }
 
-/** Pages that a browser opens by their address, and not the client with a call. */
+/** What others open than the client with its calls, by method and path: browsers by an address, other programs. */
 export interface Doors {
-  readonly [path: string]: ((call: ReceivedCall) => Answer | Promise<Answer>) | undefined;
+  readonly [key: string]: ((call: ReceivedCall) => Answer | Promise<Answer>) | undefined;
 }
 
 const namesIn = (key: string): number => key.split('{').length;
@@ -43,7 +43,7 @@ export function createApi(routes: Routes, { languageOf, print, doors = {} }: Api
 
   async function run(call: ReceivedCall): Promise<Answer> {
     const { method, path, caller } = call;
-    const door = method === 'GET' ? doors[path] : undefined;
+    const door = doors[`${method} ${path}`];
     if (door) return door(call);
     for (const row of rows) {
       const match = row.method === method ? row.pattern.exec(path) : null;

@@ -19,6 +19,7 @@ import { accountRoutes } from './routes/account';
 import { peopleRoutes } from './routes/people';
 import { systemRoutes } from './routes/system';
 import { watchingRoutes } from './routes/watching';
+import { webhookDoor } from './routes/webhookDoor';
 import { openSockets } from './sockets';
 import { createWorld } from './world/createWorld';
 import { signInNotice } from './world/notices/signInNotice';
@@ -92,7 +93,7 @@ export async function startService({
   const api = createApi(
     {
       ...systemRoutes(sockets),
-      ...peopleRoutes(access, world, prices, sockets.tell),
+      ...peopleRoutes({ access, world, prices, tell: sockets.tell, origin }),
       ...watchingRoutes({ world, prices, detector, news, sendMail }),
       ...accountRoutes(world, people, prices),
     },
@@ -101,7 +102,8 @@ export async function startService({
       print,
       doors: {
         ...signInPages(access, clientOrigin),
-        '/api/apk-versi': () => ({ status: 200, body: { tersedia: false } }),
+        ...webhookDoor(access, world),
+        'GET /api/apk-versi': () => ({ status: 200, body: { tersedia: false } }),
       },
     },
   );

@@ -17,7 +17,6 @@ afterEach(() => vi.unstubAllGlobals());
 
 /** What the local service need not answer yet: take a line away when all below it is there. */
 const MAY_COME_LATER = [
-  '/admin',
   '/backtest',
   '/bots',
   '/dca',
@@ -27,8 +26,6 @@ const MAY_COME_LATER = [
   '/journal/capital',
   '/journal/export',
   '/journal/heatmap',
-  '/referral',
-  '/webhook',
 ];
 const mayComeLater = (key: string) =>
   MAY_COME_LATER.some((path) => key.endsWith(` ${path}`) || key.includes(` ${path}/`));
@@ -43,7 +40,11 @@ const lists = (answer: unknown): readonly unknown[][] =>
   [answer, ...(isObject(answer) ? Object.values(answer) : [])].filter((part) => Array.isArray(part));
 
 /** These may have nothing to say. */
-const MAY_BE_EMPTY: readonly string[] = ['GET /notifications/preferences'];
+const MAY_BE_EMPTY: readonly string[] = [
+  'GET /notifications/preferences',
+  'GET /referral/payouts',
+  'GET /webhook/tokens',
+];
 
 const isKey = (key: string): key is OperationKey => key in operationCalls;
 const keys = Object.keys(operationCalls).filter(isKey);

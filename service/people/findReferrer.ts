@@ -1,5 +1,8 @@
 import type { People } from './createPeople';
 
-/** Whose referral code it is. Everybody has one: their id in capitals. */
+/** Everybody has one: the beginning of their id, in capitals. */
+export const referralCode = (user: string): string => user.slice(0, 8).toUpperCase();
+
+/** Whose referral code it is. */
 export const findReferrer = (people: People, code: unknown): string | undefined =>
-  people.all().find(({ profile }) => profile.id.toUpperCase() === code)?.profile.id;
+  people.all().find(({ profile }) => referralCode(profile.id) === code)?.profile.id;

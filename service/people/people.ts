@@ -1,7 +1,9 @@
 import type { ExchangeCredential } from '#records/exchangeKeys';
 import type { Avatar, Preferences, Profile } from '#records/profile';
+import type { PayoutDestination } from '#records/referral';
 import type { RiskOverrides } from '#records/risk';
-import type { IsoTime } from '#records/units';
+import type { IsoTime, UnixMs } from '#records/units';
+import type { WebhookToken } from '#records/webhooks';
 
 /** An exchange key without its secrets, with what the exchange says of it. */
 export interface StoredKey extends Omit<ExchangeCredential, 'last_known_status' | 'last_used_at'> {
@@ -20,6 +22,20 @@ export interface WatchedPair {
 export interface TelegramAccount {
   readonly id: string;
   readonly username: string;
+}
+
+/** A token for other programs as it is kept: only its hash, so that nobody who reads it here can use it. */
+export interface StoredToken {
+  readonly hash: string;
+  readonly shown: WebhookToken;
+  /** Hashes of the last messages that were carried out. */
+  readonly done: readonly string[];
+}
+
+export interface StoredPayout {
+  readonly id: string;
+  readonly amount: number;
+  readonly requestedAt: UnixMs;
 }
 
 /** A user of the service, with all that it keeps of them. */
@@ -43,6 +59,10 @@ export interface Person {
   readonly deletionRequestedAt: IsoTime | null;
   /** Cards of the dashboard's slider that the user wants to see no more. */
   readonly dismissedCards: readonly string[];
+  readonly payoutDestination: PayoutDestination;
+  /** Newest first. */
+  readonly payouts: readonly StoredPayout[];
+  readonly webhookTokens: readonly StoredToken[];
 }
 
 export const NO_AVATAR: Avatar = { version: null, data_url: null, size_bytes: null };
@@ -72,6 +92,9 @@ export const newPerson = (id: string, email: string, password: string): Person =
   onboardingStep: 0,
   deletionRequestedAt: null,
   dismissedCards: [],
+  payoutDestination: { jenis: null, detail: null, cooling_until: null },
+  payouts: [],
+  webhookTokens: [],
 });
 
 const BYBIT_KEY: StoredKey = {
@@ -118,6 +141,7 @@ export const PEOPLE: readonly Person[] = [
     'secure',
     {
       credentials: [BYBIT_KEY],
+      referredBy: 'trader',
       totpKey: 'CORVANEDEMOKEY234567CORVANEDEMOK',
       telegram: { id: '7000000002', username: 'corvane_secure' },
     },

@@ -101,8 +101,8 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
   }
 
   return {
-    '/auth/login/oauth/google': google,
-    '/auth/oidc/telegram/start': telegram,
-    '/auth/oidc/telegram/link': linkTelegram,
+    'GET /auth/login/oauth/google': google,
+    'GET /auth/oidc/telegram/start': telegram,
+    'GET /auth/oidc/telegram/link': linkTelegram,
   };
 }

@@ -303,3 +303,13 @@ test('Telegram is linked on its own page, signs in from then on, and registers n
   expect(await register('bob@corvane.test')).toMatchObject({ status: 200 });
   expect(await register('eve@corvane.test')).toMatchObject({ body: refusal('LINK_TOKEN_ALREADY_USED') });
 });
+
+test('only administrators see how the exchanges do', async () => {
+  const ask = async (user: string) =>
+    call('GET /admin/exchange-health', { token: await tokenOf(`${user}@corvane.test`) });
+  expect((await ask('trader')).status).toBe(403);
+  const { items } = (await ask('admin')).body;
+  expect(items).toContainEqual(
+    expect.objectContaining({ exchange: 'bybit', source: 'USER_KEYS', status: 'ok', users_ready: 3, total_users: 3 }),
+  );
+});

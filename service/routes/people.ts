@@ -6,6 +6,7 @@ import type { World } from '#service/world/createWorld';
 import { accountDeletionRoutes } from './accountDeletion';
 import { announcementRoutes } from './announcements';
 import { authRoutes } from './auth';
+import { exchangeHealthRoutes } from './exchangeHealth';
 import { exchangeKeyRoutes } from './exchangeKeys';
 import { onboardingRoutes } from './onboarding';
 import { passwordRoutes } from './passwords';
@@ -16,15 +17,26 @@ import { riskRoutes } from './risk';
 import { telegramRoutes } from './telegram';
 import { twofaRoutes } from './twofa';
 import { watchlistRoutes } from './watchlist';
+import { webhookRoutes } from './webhooks';
+
+interface Parts {
+  readonly access: Access;
+  readonly world: World;
+  readonly prices: Prices;
+  readonly tell: Sockets['tell'];
+  /** Where the service is. */
+  readonly origin: string;
+}
 
 /** All about the users themselves: who they are, and how they like things. */
-export const peopleRoutes = (access: Access, world: World, prices: Prices, tell: Sockets['tell']): Routes => ({
+export const peopleRoutes = ({ access, world, prices, tell, origin }: Parts): Routes => ({
   ...authRoutes(access),
   ...passwordRoutes(access),
   ...twofaRoutes(access),
   ...telegramRoutes(access),
   ...profileRoutes(access),
   ...exchangeKeyRoutes(access, world),
+  ...exchangeHealthRoutes(access),
   ...riskRoutes(access, tell),
   ...watchlistRoutes(access, prices, tell),
   ...onboardingRoutes(access),
@@ -32,4 +44,5 @@ export const peopleRoutes = (access: Access, world: World, prices: Prices, tell:
   ...announcementRoutes,
   ...promoRoutes(access),
   ...referralRoutes(access),
+  ...webhookRoutes(access, origin),
 });

@@ -1,0 +1,65 @@
+import type { ReferralLedgerEntry, ReferralPayout } from '#records/referral';
+import type { UnixMs } from '#records/units';
+import type { People } from './createPeople';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+/** What the programme promises, as its members read it. */
+export const REFERRAL_TERMS = {
+  program_on: true,
+  komisi_pct: 20,
+  komisi_durasi_bulan: -1,
+  diskon_referee_pct: 10,
+  masa_tahan_hari: 14,
+  payout_min_usd: 10,
+  payout_sla_hari: 3,
+  kartu_dashboard_on: true,
+} as const;
+
+/** What the service costs a month. Of all users here, only one pays for it. */
+const PRICE = 29;
+const PAYS = 'secure';
+
+const iso = (time: UnixMs) => new Date(time).toISOString();
+const cents = (amount: number) => Math.round(amount * 100) / 100;
+
+/** What somebody has earned by those whom they brought: a share of each monthly payment since October, newest first. */
+function commissionsOf(people: People, user: string, now: UnixMs): readonly ReferralLedgerEntry[] {
+  if (!people.has(PAYS) || people.get(PAYS).referredBy !== user) return [];
+  const year = new Date(now).getUTCFullYear() - 1;
+  const months = Array.from({ length: 15 }, (_, month) => Date.UTC(year, 9 + month, 5, 9));
+  return months
+    .filter((paidAt) => paidAt <= now)
+    .map((paidAt) => ({
+      id: `commission_${iso(paidAt).slice(0, 7)}`,
+      amount_usd: cents((PRICE * REFERRAL_TERMS.komisi_pct) / 100),
+      status: paidAt + REFERRAL_TERMS.masa_tahan_hari * DAY_MS <= now ? 'final' : 'pending',
+      created_at: iso(paidAt),
+    }))
+    .reverse();
+}
+
+/** What a member of the referral programme has earned, been paid, and can still ask for. */
+export function referralBalance(people: People, user: string, now: UnixMs) {
+  const ledger = commissionsOf(people, user, now);
+  const { payouts } = people.get(user);
+  const earned = (status: string) =>
+    ledger.filter((each) => each.status === status).reduce((sum, { amount_usd }) => sum + Number(amount_usd), 0);
+  const asked = payouts.reduce((sum, { amount }) => sum + amount, 0);
+  return {
+    ledger,
+    pending: cents(earned('pending')),
+    final: cents(earned('final') - asked),
+    payouts: payouts.map(({ id, amount, requestedAt }): ReferralPayout => {
+      const paidAt = requestedAt + (REFERRAL_TERMS.payout_sla_hari - 1) * DAY_MS;
+      return {
+        id,
+        amount_usd: amount,
+        status: paidAt <= now ? 'paid' : 'requested',
+        requested_at: iso(requestedAt),
+        sla_due_at: iso(requestedAt + REFERRAL_TERMS.payout_sla_hari * DAY_MS),
+        paid_at: paidAt <= now ? iso(paidAt) : null,
+      };
+    }),
+  };
+}
