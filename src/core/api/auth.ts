@@ -46,3 +46,14 @@ export const listSessions = (token: Token) => callService('GET /auth/sessions', 
 export const revokeSession = (token: Token, id: string) =>
   callService('DELETE /auth/sessions/{id}', { token, path: { id } });
 export const revokeAllSessions = (token: Token) => callService('DELETE /auth/sessions', { token });
+
+export const changePassword = (token: Token, body: PartOf<'POST /auth/password/change', 'body'>) =>
+  callService('POST /auth/password/change', { token, body });
+/** Begins to set up a second factor: the key for the authenticator, and the recovery codes. */
+export const enableTwofa = (token: Token) => callService('POST /auth/2fa/enable', { token });
+export const verifyTwofa = (token: Token, code: string) =>
+  callService('POST /auth/2fa/verify', { token, body: { code } });
+export const disableTwofa = (token: Token, body: PartOf<'POST /auth/2fa/disable', 'body'>) =>
+  callService('POST /auth/2fa/disable', { token, body });
+export const regenerateRecoveryCodes = (token: Token, body: PartOf<'POST /auth/2fa/recovery/regenerate', 'body'>) =>
+  callService('POST /auth/2fa/recovery/regenerate', { token, body });

@@ -2,6 +2,10 @@ import type { PartOf } from '#records/operations';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
 import { callService, type Token } from './callService';
 
+/** The exchanges that keys can be connected for; those that the service is still being built for come along if wanted. */
+export const getExchangeList = (token: Token, implementedOnly = false) =>
+  callService('GET /exchanges/list', { token, query: { implemented_only: implementedOnly || undefined } });
+
 export const listApiCredentials = (token: Token) => callService('GET /profile/api-credentials', { token });
 export const addApiCredential = (token: Token, body: PartOf<'POST /profile/api-credentials', 'body'>) =>
   callService('POST /profile/api-credentials', { token, body });

@@ -1,7 +1,13 @@
+import { buildQuery } from '#base/buildQuery';
+import { withTimeLimit } from '#base/withTimeLimit';
 import { tzOffsetForDate } from '#core/format/timeZone';
+import { getOwnFile } from '#core/http/getOwnFile';
 import type { PartOf } from '#records/operations';
 import type { DayText } from '#records/units';
 import { callService, type Token } from './callService';
+import { servicePath } from './servicePath';
+
+const EXPORT_LIMIT_MS = 30_000;
 
 /** A day is that of the user's time zone, so its offset goes along. */
 const periodQuery = (period: string, date?: DayText) => ({
@@ -28,6 +34,11 @@ export const getJournalHeatmap = (token: Token, year: number) =>
   callService('GET /journal/heatmap', { token, query: { year, tz_offset_min: tzOffsetForDate(`${year}-01-01`) } });
 export const resetJournalCapital = (token: Token, body: PartOf<'POST /journal/capital/reset', 'body'>) =>
   callService('POST /journal/capital/reset', { token, body });
+/** The trades of a period as a CSV file. */
+export const getJournalExport = (token: Token, period: string, date: DayText) =>
+  withTimeLimit(EXPORT_LIMIT_MS, (signal) =>
+    getOwnFile(servicePath('GET /journal/export') + buildQuery(periodQuery(period, date)), token, signal),
+  );
 export const getBroadcastBanner = (token: Token) => callService('GET /journal/broadcast-banner/active', { token });
 
 export const getJournalNote = (token: Token, date: DayText) =>

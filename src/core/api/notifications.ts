@@ -1,4 +1,5 @@
-import type { InboxCategory, NotificationPreferences } from '#records/notifications';
+import type { InboxCategory, NotificationChannel, NotificationPreferences } from '#records/notifications';
+import type { PartOf } from '#records/operations';
 import { callService, type Token } from './callService';
 import { notificationPrefsFromWire, notificationPrefsToWire } from './notificationPrefs';
 
@@ -32,3 +33,13 @@ export const markAllInboxRead = async (token: Token) =>
   (await callService('PATCH /notifications/inbox/read-all', { token })).updated ?? 0;
 export const deleteInboxItem = async (token: Token, id: string) =>
   (await callService('DELETE /notifications/inbox/{id}', { token, path: { id } })).updated ?? 0;
+
+export const sendTestNotification = (token: Token, channel: NotificationChannel) =>
+  callService('POST /notifications/test', { token, body: { channel } });
+
+/** With this key the browser makes the address that the service pushes to. */
+export const getVapidKey = (token: Token) => callService('GET /notifications/push/vapid-key', { token });
+export const subscribePush = (token: Token, body: PartOf<'POST /notifications/push/subscribe', 'body'>) =>
+  callService('POST /notifications/push/subscribe', { token, body });
+export const unsubscribePush = (token: Token, endpoint: string) =>
+  callService('POST /notifications/push/unsubscribe', { token, body: { endpoint } });

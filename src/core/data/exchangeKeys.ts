@@ -3,7 +3,9 @@ import {
   deleteApiCredential,
   getApiKeyPermissions,
   getExchangeHealth,
+  getExchangeList,
   listApiCredentials,
+  setCredentialAccountMode,
   testApiKey,
 } from '#core/api/exchangeKeys';
 import { wordsOf } from '#core/http/wordsOf';
@@ -12,7 +14,14 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
 import type { CredentialVerdict, KeyTestResult } from '#records/exchangeKeys';
-import type { KeyMode, KeySlot } from '#records/units';
+import type { AccountMode, KeyMode, KeySlot } from '#records/units';
+
+export const exchangeListQuery = (implementedOnly = false) =>
+  defineQuery({
+    key: ['exchanges', 'list', implementedOnly],
+    fetch: (token) => getExchangeList(token, implementedOnly),
+    staleTime: 5 * 60_000,
+  });
 
 export const credentialsQuery = () =>
   defineQuery({ key: ['credentials'], fetch: listApiCredentials, staleTime: 60_000 });
@@ -46,6 +55,22 @@ export const saveCredentialMutation = defineMutation({
   changedNothing: ({ verdict }) => verdict !== 'ok',
   reauth: 'aksiBersama.reauthSimpanApiCredential',
   failure: 'aksiBersama.gagalSimpanCredential',
+});
+
+interface ModeOfExchange {
+  readonly exchange: string;
+  readonly mode: AccountMode;
+}
+
+/** One key for everything on an exchange, or another one for its bots. The answer names the bots that it concerns. */
+export const switchAccountModeMutation = defineMutation({
+  oneAtATime: ({ exchange }: ModeOfExchange) => exchange,
+  wantsElse: (first, second) => first.mode !== second.mode,
+  request: (token, { exchange, mode }) => setCredentialAccountMode(token, exchange, mode),
+  invalidates: [['credentials'], ['profile'], ['strategies', 'grid'], ['strategies', 'dca']],
+  waits: true,
+  reauth: 'aksiBersama.reauthModeAkun',
+  failure: 'aksiGagal.ubahModeAkun',
 });
 
 interface KeyToDelete extends StoredKey {

@@ -2,6 +2,7 @@ import {
   getAllTickers,
   getCandles,
   getExchanges,
+  getMarketHeatmap,
   getMarketSentiment,
   getPairTicker,
   getTopMovers,
@@ -75,6 +76,15 @@ export const sentimentQuery = () =>
     staleTime: 30_000,
     poll: 60_000,
     keepPrevious: true,
+  });
+
+export const heatmapQuery = () =>
+  defineQuery({
+    key: ['markets', 'heatmap'],
+    fetch: getMarketHeatmap,
+    gate: 'none',
+    staleTime: 10 * 60_000,
+    poll: 10 * 60_000,
   });
 
 /** One answer for all screens; each asks for it as often as it needs. */

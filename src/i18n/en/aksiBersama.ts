@@ -64,5 +64,6 @@ export const aksiBersama = {
   reauthKirimSinyalManual: 'sending a manual signal',
   reauthEksekusiSinyalPending: 'executing a pending signal',
   reauthSimpanApiCredential: 'saving an API key',
+  reauthModeAkun: 'changing the account mode',
   reauthHapusApiCredential: 'deleting an API key',
 };

@@ -38,6 +38,7 @@ export const aksiGagal = {
   buatTag: 'Failed to create the tag.',
   resetModal: 'Failed to reset the capital.',
   buatPlaybook: 'Failed to create the playbook.',
+  ubahModeAkun: 'Failed to change the account mode',
   ubahPlaybook: 'Failed to update the playbook.',
   arsipkanPlaybook: 'Failed to archive the playbook.',
   unggahScreenshot: 'Failed to upload the screenshot.',

@@ -64,5 +64,6 @@ export const aksiBersama = {
   reauthKirimSinyalManual: 'kirim manual signal',
   reauthEksekusiSinyalPending: 'eksekusi pending signal',
   reauthSimpanApiCredential: 'simpan API key',
+  reauthModeAkun: 'mengubah mode akun',
   reauthHapusApiCredential: 'hapus API key',
 };

@@ -38,6 +38,7 @@ export const aksiGagal = {
   buatTag: 'Gagal create tag.',
   resetModal: 'Gagal reset modal.',
   buatPlaybook: 'Gagal create playbook.',
+  ubahModeAkun: 'Gagal ubah mode akun',
   ubahPlaybook: 'Gagal update playbook.',
   arsipkanPlaybook: 'Gagal archive playbook.',
   unggahScreenshot: 'Gagal upload screenshot.',

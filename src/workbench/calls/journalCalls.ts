@@ -13,6 +13,7 @@ import {
   createJournalTag,
   getBroadcastBanner,
   getJournalBots,
+  getJournalExport,
   getJournalHeatmap,
   getJournalLog,
   getJournalNote,
@@ -51,8 +52,8 @@ export const journalCalls = {
     asks: '/journal/heatmap?year=2026&tz_offset_min=420',
   },
   'GET /journal/export': {
-    call: (token) => openFile('/api/v1/journal/export?period=daily&tz_offset_min=420', token),
-    asks: '/journal/export?period=daily&tz_offset_min=420',
+    call: (token) => getJournalExport(token, 'daily', DAY),
+    asks: `/journal/export?period=daily&date=${DAY}&tz_offset_min=420`,
   },
   'POST /journal/capital/reset': {
     call: (token) => resetJournalCapital(token, everyExchange),

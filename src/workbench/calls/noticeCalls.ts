@@ -1,13 +1,16 @@
-import { callService } from '#core/api/callService';
 import { notificationPrefsToWire } from '#core/api/notificationPrefs';
 import {
   deleteInboxItem,
   getNotificationPreferences,
   getUnreadCount,
+  getVapidKey,
   listInbox,
   markAllInboxRead,
   markInboxRead,
   saveNotificationPreferences,
+  sendTestNotification,
+  subscribePush,
+  unsubscribePush,
 } from '#core/api/notifications';
 import { registerPushDevice } from '#core/api/phone';
 import { dismissPromoCard, listPromoCards, trackPromoCard } from '#core/api/promo';
@@ -36,7 +39,7 @@ export const noticeCalls = {
     sends: notificationPrefsToWire(notificationPreferences),
   },
   'POST /notifications/test': {
-    call: (token) => callService('POST /notifications/test', { token, body: { channel: 'inApp' } }),
+    call: (token) => sendTestNotification(token, 'inApp'),
     asks: '/notifications/test',
     sends: { channel: 'inApp' },
   },
@@ -60,16 +63,16 @@ export const noticeCalls = {
     sends: device,
   },
   'GET /notifications/push/vapid-key': {
-    call: (token) => callService('GET /notifications/push/vapid-key', { token }),
+    call: getVapidKey,
     asks: '/notifications/push/vapid-key',
   },
   'POST /notifications/push/subscribe': {
-    call: (token) => callService('POST /notifications/push/subscribe', { token, body: subscription }),
+    call: (token) => subscribePush(token, subscription),
     asks: '/notifications/push/subscribe',
     sends: subscription,
   },
   'POST /notifications/push/unsubscribe': {
-    call: (token) => callService('POST /notifications/push/unsubscribe', { token, body: endpoint }),
+    call: (token) => unsubscribePush(token, endpoint.endpoint),
     asks: '/notifications/push/unsubscribe',
     sends: endpoint,
   },
