@@ -49,12 +49,14 @@ export const alertNewsMatchesQuery = (keywords: readonly string[], symbol = '', 
 };
 
 export const createAlertMutation = defineMutation({
+  oneAtATime: (alert) => alert,
   request: createAlert,
   success: 'aksiBersama.alertDibuat',
   invalidates: [['alerts']],
   failure: 'aksiGagal.buatAlert',
 });
 export const createProximityAlertMutation = defineMutation({
+  oneAtATime: (alert) => alert,
   request: createProximityAlert,
   success: 'aksiBersama.proximityAlertDibuat',
   invalidates: [['alerts']],

@@ -42,20 +42,27 @@ interface Screenshot {
   readonly caption?: string;
 }
 
-export const uploadPlaybookScreenshotMutation = (id: string) =>
+const sameFile = ({ file: { name, size, lastModified } }: Screenshot) => [name, size, lastModified];
+
+// A record that knows what is under way has to be the same each time: there is one for each playbook and each trade.
+export const uploadPlaybookScreenshotMutation = oneOfEach((id: string) =>
   defineMutation({
+    oneAtATime: sameFile,
     request: (token, { file, caption }: Screenshot) => uploadPlaybookAttachment(token, id, file, caption),
     invalidates: [ofPlaybook(id), USAGE],
     failure: 'aksiGagal.unggahScreenshot',
-  });
+  }),
+);
 
-export const uploadReviewScreenshotMutation = (tradeId: string) =>
+export const uploadReviewScreenshotMutation = oneOfEach((tradeId: string) =>
   defineMutation({
+    oneAtATime: sameFile,
     request: (token, { file, ...about }: Screenshot & { readonly capture_moment?: CaptureMoment }) =>
       uploadTradeReviewAttachment(token, tradeId, file, about),
     invalidates: [ofReview(tradeId), USAGE],
     failure: 'aksiGagal.unggahScreenshot',
-  });
+  }),
+);
 
 interface Change<Body> {
   readonly attachmentId: string;
@@ -82,7 +89,6 @@ export const updateReviewScreenshotMutation = (tradeId: string) =>
     failure: 'aksiGagal.ubahScreenshot',
   });
 
-// Such a record knows what is being deleted, so there is one for each playbook and each trade.
 export const deletePlaybookScreenshotMutation = oneOfEach((id: string) =>
   defineMutation({
     oneAtATime: (attachmentId: string) => attachmentId,

@@ -108,6 +108,7 @@ export const journalTagsQuery = (includeArchived = false) =>
   });
 
 export const createJournalTagMutation = defineMutation({
+  oneAtATime: (tag) => tag,
   request: createJournalTag,
   invalidates: [['journal', 'tags']],
   failure: 'aksiGagal.buatTag',

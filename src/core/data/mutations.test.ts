@@ -142,18 +142,23 @@ test('a picture that was removed is gone at once', async () => {
   expect(queryClient.getQueryData(avatarQuery().queryKey)?.data_url).toBeNull();
 });
 
-const MOVES_MONEY_OR_DELETES =
-  /^(place|close|partialClose|sendManualSignal|execute|requestPayout|emergencyStop|delete|remove|cancel|revoke|archive)/;
+/** Done twice these come to the same as once: they store what they are given, or only look. */
+const IS_HARMLESS = /^(save|set|update|toggle|complete|skip|dismiss|parse|test|uploadAvatar)/;
 
-test('a double click never does twice what moves money or deletes', async () => {
-  const files = import.meta.glob<Readonly<Record<string, unknown>>>('./**/!(*.test).ts', { eager: true });
-  const unsafe = Object.values(files)
+test('a double click does nothing twice, unless that is harmless', async () => {
+  const files = import.meta.glob<Readonly<Record<string, unknown>>>(['./**/*.{ts,tsx}', '!**/*.test.*'], {
+    eager: true,
+  });
+  const unguarded = Object.values(files)
     .flatMap((file) => Object.entries(file))
-    .filter(([name]) => name.endsWith('Mutation') && MOVES_MONEY_OR_DELETES.test(name))
-    .map(([name, made]) => [name, typeof made === 'function' ? made('id') : made])
-    .filter(([, record]) => !record.oneAtATime)
+    .filter(([name]) => name.endsWith('Mutation') && !IS_HARMLESS.test(name))
+    .filter(([, made]) => {
+      const [first, second] = typeof made === 'function' ? [made('id'), made('id')] : [made, made];
+      // One that is made anew each time does not know of the first press.
+      return !first.oneAtATime || first !== second;
+    })
     .map(([name]) => name);
-  expect(unsafe).toEqual([]);
+  expect(unguarded).toEqual([]);
 });
 
 test('a change that is never answered is given up after 30 seconds, and nobody calls it a failure', async () => {

@@ -20,6 +20,7 @@ const PLAYBOOKS_AND_REPORTS = [
 ];
 
 export const createPlaybookMutation = defineMutation({
+  oneAtATime: (playbook) => playbook,
   request: createPlaybook,
   invalidates: [['journal', 'playbooks']],
   failure: 'aksiGagal.buatPlaybook',

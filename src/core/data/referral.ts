@@ -22,7 +22,11 @@ export const referralPayoutsQuery = (on = true) =>
   defineQuery({ key: ['referral', 'payouts'], fetch: on ? listReferralPayouts : null, staleTime: FRESH_MS });
 
 /** Who asks for these says how they went. */
-export const claimReferralMutation = defineMutation({ request: claimReferralCode, invalidates: [['referral']] });
+export const claimReferralMutation = defineMutation({
+  oneAtATime: (code) => code,
+  request: claimReferralCode,
+  invalidates: [['referral']],
+});
 export const setPayoutDestinationMutation = defineMutation({
   request: setReferralDestination,
   invalidates: [['referral']],

@@ -15,6 +15,7 @@ export const telegramStatusQuery = () =>
   defineQuery({ key: ['auth', 'telegram', 'status'], fetch: getTelegramStatus, staleTime: 60_000, keepPrevious: true });
 
 export const linkTelegramMutation = defineMutation({
+  oneAtATime: (link) => link,
   request: linkTelegram,
   succeeded({ was_already_linked, username, sync_ok }) {
     if (was_already_linked) toast.info(actionText('aksiBersama.telegramSudahTerhubung'));

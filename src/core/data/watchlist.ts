@@ -18,7 +18,8 @@ interface PairToWatch {
 }
 
 export const addToWatchlistMutation = defineMutation({
-  request: (token, pair: PairToWatch) => addWatchlistItem(token, pair),
+  oneAtATime: ({ exchange, symbol }: PairToWatch) => [exchange, symbol],
+  request: addWatchlistItem,
   success: ({ symbol }) => actionText('aksiBersama.pairDitambahWatchlist', { sym: symbol }),
   invalidates: [['watchlist']],
   failure: 'aksiBersama.gagalTambahWatchlist',

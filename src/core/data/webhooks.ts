@@ -6,6 +6,7 @@ export const webhookTokensQuery = () =>
   defineQuery({ key: ['webhook', 'tokens'], fetch: listWebhookTokens, staleTime: 30_000, keepPrevious: true });
 
 export const createWebhookTokenMutation = defineMutation({
+  oneAtATime: (label) => label,
   request: createWebhookToken,
   success: 'aksiBersama.tokenWebhookDibuat',
   invalidates: [['webhook', 'tokens']],

@@ -144,6 +144,7 @@ export const updateZoneMutation = defineMutation({
 });
 
 export const sendZoneDigestMutation = defineMutation({
+  oneAtATime: (symbol) => symbol,
   request: sendZoneAlertDigest,
   success: ({ sent, symbol, zone_count }) =>
     actionText(sent ? 'aksiHasil.digestTerkirim' : 'aksiHasil.digestGagal', { sym: symbol, n: zone_count }),

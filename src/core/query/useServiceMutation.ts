@@ -12,8 +12,8 @@ import { useLeaving } from './useLeaving';
  * tell of the last run. What one gives to `run` as `onSuccess` or `onError` comes after the mutation's own steps, and
  * only while the component is there.
  *
- * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What moves money or
- * deletes says so in its record, as `oneAtATime`, and is then done once.
+ * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What must not be done
+ * twice says so in its record, as `oneAtATime`.
  *
  * Where the record asks the user first, all that begins with the yes, and the question leaves with the component: so the
  * hook stands in a list, not in its rows.
