@@ -66,7 +66,7 @@ export interface Lot {
 interface Settings {
   readonly pair: Pair;
   readonly wallet: Wallet;
-  /** At least 1. */
+  /** At least 1. While it holds something a change waits for the next deal. */
   readonly leverage: number;
   readonly brakes: Brakes;
 }
@@ -80,6 +80,8 @@ interface State {
   readonly activatedAt: UnixSeconds | null;
   /** Oldest first. */
   readonly lots: readonly Lot[];
+  /** What its open lots were bought with. */
+  readonly activeLeverage: number;
   /** When it last sold all that it held. */
   readonly idleSince: UnixSeconds | null;
   /** What its closed lots earned after all costs, to the cent. This and the next two begin anew with `reset`. */

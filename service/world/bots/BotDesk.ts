@@ -1,6 +1,7 @@
 import type { Direction, UnixSeconds } from '#records/units';
 import type { Words } from '#service/words';
 import type { Bot, BotReason, BotStatus, DcaSettings, GridSettings } from './Bot';
+import type { BotOrder } from './BotOrder';
 
 /** Something that a bot bought or sold. */
 export interface BotFill {
@@ -44,9 +45,13 @@ export interface BotDesk {
   /** Newest first. */
   all(): readonly Bot[];
   get(id: string): Bot;
+  /** Those that were removed, newest first. The journal still knows what they earned. */
+  gone(): readonly Bot[];
   /** All that has happened to it, oldest first. It stays when the bot is reset, and goes with the bot. */
   log(id: string): readonly BotEntry[];
-  /** What its open lots would bring now, after what they have cost so far. */
+  /** All prices at which it does something. What waits at the exchange are its `open` and `close` orders. */
+  orders(bot: Bot): readonly BotOrder[];
+  /** What its open lots would earn if it sold them now, after all costs. */
   openResult(bot: Bot): number;
 
   /** Makes a bot that waits for its activation. */

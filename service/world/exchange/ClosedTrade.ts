@@ -3,7 +3,27 @@ import type { UnixSeconds } from '#records/units';
 import { type OpenPosition, profitAt } from './OpenPosition';
 
 /** Why a position ended, in the journal's words. */
-export type CloseReason = 'TP_HIT' | 'SL_HIT' | 'LIQUIDATION' | 'MANUAL' | 'EMERGENCY_CLOSE';
+export type CloseReason = 'TP_HIT' | 'SL_HIT' | 'LIQUIDATION' | 'MANUAL' | 'EMERGENCY_CLOSE' | BotCloseReason;
+
+type BotCloseReason =
+  | 'GRID_CLOSE'
+  | 'BOT_TP'
+  | 'BOT_TRAILING'
+  | 'BOT_TIMEOUT'
+  | 'BOT_SL'
+  | 'BOT_MANUAL'
+  | 'BOT_STOP'
+  | 'BOT_MAXDD'
+  | 'BOT_DAILYLOSS';
+
+/** What a trade came to besides whole cents. */
+interface Cents {
+  readonly profit: BigNumber;
+  readonly fee: BigNumber;
+  readonly funding: BigNumber;
+}
+
+const NO_CENTS: Cents = { profit: new BigNumber(0), fee: new BigNumber(0), funding: new BigNumber(0) };
 
 /** A position, or a share of one, that was closed. Its parts are whole cents, so that every sum of them is right. */
 export interface ClosedTrade {
@@ -18,6 +38,8 @@ export interface ClosedTrade {
   readonly funding: BigNumber;
   /** After fee and funding: what the wallet gained or lost. */
   readonly pnl: BigNumber;
+  /** Fees of a bot's small trades are often less than a cent, so its next trade takes these along. */
+  readonly cents: Cents;
 }
 
 export interface Exit {
@@ -29,32 +51,61 @@ export interface Exit {
   /** What the exchange takes of the value that is traded. */
   readonly feeRate: number;
   readonly at: UnixSeconds;
+  /** What a bot bought by itself and sells by itself: the share has this price, the rest the average of what is left. */
+  readonly lot?: { readonly price: BigNumber; readonly openedAt: UnixSeconds };
 }
 
+/** Exact products would grow by some digits with each share that leaves a position. */
+const MOST_DECIMALS = 12;
+
+const inCents = (exact: BigNumber, before: BigNumber) => {
+  const amount = exact.plus(before);
+  const booked = amount.dp(2);
+  return { booked, rest: amount.minus(booked) };
+};
+
 /** Closes a share of a position. Nothing is left of one that is closed wholly. */
-export function closeShare(position: OpenPosition, exit: Exit): { trade: ClosedTrade; rest: OpenPosition | null } {
-  const { id, quantity, price, reason, at } = exit;
-  const share = quantity.div(position.quantity);
-  const [openingFee, funding] = [position.fees.times(share), position.funding.times(share)];
-  const fee = openingFee.minus(price.times(quantity).times(exit.feeRate)).dp(2);
-  const booked = funding.dp(2);
-  const pnl = profitAt({ ...position, quantity }, price)
-    .dp(2)
-    .plus(fee)
-    .plus(booked);
-  const isWhole = quantity.eq(position.quantity);
+export function closeShare(
+  held: OpenPosition,
+  exit: Exit,
+  before = NO_CENTS,
+): { trade: ClosedTrade; rest: OpenPosition | null } {
+  const { id, quantity, price, reason, at, feeRate, lot } = exit;
+  const isWhole = quantity.eq(held.quantity);
+  const position = lot ? { ...held, entry: lot.price, openedAt: lot.openedAt } : held;
+  const share = quantity.div(held.quantity);
+  const part = (costs: BigNumber) => (isWhole ? costs : costs.times(share).dp(MOST_DECIMALS));
+  const openingFee = lot && !isWhole ? lot.price.times(quantity).times(-feeRate) : part(held.fees);
+  const paidFunding = part(held.funding);
+
+  const profit = inCents(profitAt({ ...position, quantity }, price), before.profit);
+  const fee = inCents(openingFee.minus(price.times(quantity).times(feeRate)), before.fee);
+  const funding = inCents(paidFunding, before.funding);
   const isTarget = reason === 'TP_HIT';
+  const left = held.quantity.minus(quantity);
   return {
-    trade: { id, position, quantity, exit: price, reason, closedAt: at, fee, funding: booked, pnl },
+    trade: {
+      id,
+      position,
+      quantity,
+      exit: price,
+      reason,
+      closedAt: at,
+      fee: fee.booked,
+      funding: funding.booked,
+      pnl: profit.booked.plus(fee.booked).plus(funding.booked),
+      cents: { profit: profit.rest, fee: fee.rest, funding: funding.rest },
+    },
     rest: isWhole
       ? null
       : {
-          ...position,
-          quantity: position.quantity.minus(quantity),
-          fees: position.fees.minus(openingFee),
-          funding: position.funding.minus(funding),
-          targets: isTarget ? position.targets.slice(1) : position.targets,
-          reached: isTarget ? [...position.reached, price] : position.reached,
+          ...held,
+          quantity: left,
+          entry: lot ? held.entry.times(held.quantity).minus(lot.price.times(quantity)).div(left) : held.entry,
+          fees: held.fees.minus(openingFee),
+          funding: held.funding.minus(paidFunding),
+          targets: isTarget ? held.targets.slice(1) : held.targets,
+          reached: isTarget ? [...held.reached, price] : held.reached,
           since: at,
         },
   };

@@ -2,11 +2,11 @@ import BigNumber from 'bignumber.js';
 import { expect, test } from 'vitest';
 import { pairNamed } from '#service/prices/pairs';
 import { closeShare } from './ClosedTrade';
-import { type OpenPosition, positionRecord } from './OpenPosition';
+import { type OrderedPosition, positionRecord } from './OpenPosition';
 
 const none = new BigNumber(0);
 const plan = { entryMethod: 'web', setup: null, timeframe: null, playbookId: null, tags: [] };
-const long: OpenPosition = {
+const long: OrderedPosition = {
   id: 'p1',
   pair: pairNamed('BTCUSDT'),
   wallet: { exchange: 'bybit', slot: 'manual', openedAt: 0 },

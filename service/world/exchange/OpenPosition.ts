@@ -33,12 +33,18 @@ export interface TradePlan {
   readonly market?: TradeContext;
 }
 
+/** Bots that trade by their own plan. "AUTO" are those that trade what the scanner finds. */
+export type BotSource = 'GRID' | 'DCA';
+export type PositionSource = TradeSource | BotSource;
+
 /** A position with a margin of its own, as the exchange keeps it. */
 export interface OpenPosition {
   readonly id: string;
   readonly pair: Pair;
   readonly wallet: Wallet;
-  readonly source: TradeSource;
+  readonly source: PositionSource;
+  /** The grid or DCA bot that it belongs to. */
+  readonly bot?: string;
   readonly direction: Direction;
   readonly quantity: BigNumber;
   readonly entry: BigNumber;
@@ -65,6 +71,13 @@ export interface OpenPosition {
   /** Nobody here opened it: the exchange just has it. */
   readonly isOrphan?: boolean;
 }
+
+/** One that came of an order, by hand or by the scanner. Grid and DCA bots keep theirs to themselves. */
+export interface OrderedPosition extends OpenPosition {
+  readonly source: TradeSource;
+}
+
+export const isOrdered = (position: OpenPosition): position is OrderedPosition => position.bot === undefined;
 
 /** 1 when it earns from a rise, -1 when from a fall. */
 export const sideOf = (direction: Direction): 1 | -1 => (direction === 'long' ? 1 : -1);
@@ -95,7 +108,7 @@ export function liquidationText(deal: Omit<Deal, 'quantity'>): DecimalText | nul
 }
 
 /** The position as its owner sees it while the market stands at `mark`. */
-export function positionRecord(position: OpenPosition, mark: BigNumber): Position {
+export function positionRecord(position: OrderedPosition, mark: BigNumber): Position {
   const profit = profitAt(position, mark);
   const tps = position.targets.map(decimalText);
   return {

@@ -1,19 +1,18 @@
-import type { TradeSource } from '#records/trading';
 import { refuse } from '#service/http';
 import type { Pair } from '#service/prices/pairs';
-import type { Wallet } from './OpenPosition';
+import type { PositionSource, Wallet } from './OpenPosition';
 
 interface Activity {
   readonly pair: Pair;
   readonly wallet: Wallet;
-  readonly source: TradeSource;
+  readonly source: PositionSource;
 }
 
-/** In one wallet a pair is traded by hand or by the bots, never by both. */
+/** In one wallet a pair is traded by hand, by the scanner, by grids or by DCA bots, never by two of these. */
 export function checkConflict(wanted: Activity, wallets: readonly Wallet[], others: readonly Activity[]): void {
   const { pair, wallet, source } = wanted;
-  const isTaken = others.some((each) => each.pair === pair && each.wallet === wallet && each.source !== source);
-  if (!isTaken) return;
+  const rivals = others.filter((each) => each.pair === pair && each.wallet === wallet && each.source !== source);
+  if (rivals.length === 0) return;
   const isSplit = wallets.filter(({ exchange }) => exchange === wallet.exchange).length > 1;
   throw refuse(
     409,
@@ -23,7 +22,7 @@ export function checkConflict(wanted: Activity, wallets: readonly Wallet[], othe
       pair: pair.symbol,
       exchange: wallet.exchange,
       entering: source.toLowerCase(),
-      conflict_with: [source === 'AUTO' ? 'manual' : 'auto'],
+      conflict_with: [...new Set(rivals.map((each) => each.source.toLowerCase()))],
       account_mode: isSplit ? 'split' : 'shared',
       variant: isSplit ? 'use_subaccount' : 'switch_split',
     },

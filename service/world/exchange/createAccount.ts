@@ -6,12 +6,24 @@ import { Refusal, refuse } from '#service/http';
 import type { Pair } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
+import type { Words } from '#service/words';
+import type { Bot, DcaSettings, GridSettings } from '#service/world/bots/Bot';
+import type { BotDesk } from '#service/world/bots/BotDesk';
+import { SOURCES } from '#service/world/bots/createBotTrader';
 import { isWanted } from '#service/world/isWanted';
-import { type CloseReason, sumOf } from './ClosedTrade';
+import type { CloseReason } from './ClosedTrade';
 import { checkConflict } from './checkConflict';
 import { createExecution, type ExecutionOptions } from './createExecution';
 import { createWallets } from './createWallets';
-import { marginOf, type OpenPosition, positionRecord, profitAt, type TradeContext, type Wallet } from './OpenPosition';
+import {
+  isOrdered,
+  type OpenPosition,
+  type OrderedPosition,
+  positionRecord,
+  profitAt,
+  type TradeContext,
+  type Wallet,
+} from './OpenPosition';
 import {
   checkExits,
   checkSize,
@@ -57,27 +69,32 @@ export type Account = ReturnType<typeof createAccount>;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
 export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...options }: AccountOptions) {
-  const { book, orders, now, newId, priceOf, marketPrice, markOf, advance, end, close, state } =
-    createExecution(options);
+  const execution = createExecution(options);
+  const { book, orders, bots, now, newId, priceOf, marketPrice, markOf, advance, end, close, state } = execution;
   const { tell } = options;
   const answers = new Map<string, { readonly id: string }>();
-  const wallets = createWallets({ keys, book, orders, now, freeOf: (wallet) => freeOf(wallet) });
+  const wallets = createWallets({ keys, book, orders, bots, now, freeOf: (wallet) => freeOf(wallet) });
   wallets.follow();
+
+  // Who trades
+
+  /** Those that came of orders. */
+  const positions = () => book.positions().filter(isOrdered);
+
+  /** Who trades which pair. A bot that waits for its price holds nothing, and trades it all the same. */
+  const activities = () => [...positions(), ...orders.waiting(), ...bots.active()];
+
+  const checkFree = ({ kind, pair, wallet }: GridSettings | DcaSettings): void =>
+    checkConflict({ pair, wallet, source: SOURCES[kind] }, wallets.open(), activities());
 
   // Orders
 
   /** What new orders of this wallet can still bind, once these others are gone. */
   function freeOf(wallet: Wallet, gone: readonly PlacedOrder[] = []): BigNumber {
-    const waiting = orders
-      .waiting()
-      .filter((each) => each.wallet === wallet && !each.rejection && !gone.includes(each));
-    const reserved = waiting.map((order) => marginOf({ ...order, entry: order.price ?? priceOf(order.pair) }));
     const { safety_reserve_pct, margin_safety_buffer_pct } = limits().risk;
     const heldBack = book.balanceOf(wallet).times((safety_reserve_pct ?? 0) / 100 + (margin_safety_buffer_pct ?? 0));
-    return BigNumber.max(book.availableOf(wallet).minus(sumOf(reserved)).minus(heldBack), 0).dp(
-      2,
-      BigNumber.ROUND_DOWN,
-    );
+    const free = execution.freeOf(wallet, gone).minus(bots.claimedIn(wallet)).minus(heldBack);
+    return BigNumber.max(free, 0).dp(2, BigNumber.ROUND_DOWN);
   }
 
   const positionJoinedBy = (order: Parameters<typeof isJoinedBy>[1]) =>
@@ -128,7 +145,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     checkAllowed(source);
     if (!terms.stop) throw refuse(400, 'SL_REQUIRED', { id: 'Stop loss wajib diisi.', en: 'A stop loss is required.' });
     const wallet = wallets.for(String(request.exchange).toLowerCase(), source);
-    checkConflict({ ...terms, wallet, source }, wallets.open(), [...book.positions(), ...orders.waiting()]);
+    checkConflict({ ...terms, wallet, source }, wallets.open(), activities());
     const isAdding = positionJoinedBy({ ...terms, wallet, source }) !== undefined;
     const brake = tradingBrake(book, now(), limits(), { source, wallet, isAdding, sent: orders.sent() });
     if (brake) throw rejected(brake);
@@ -170,8 +187,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
 
   // Positions
 
-  function knownPosition(id: string): OpenPosition {
-    const position = book.positions().find((each) => each.id === id);
+  function knownPosition(id: string): OrderedPosition {
+    const position = positions().find((each) => each.id === id);
     if (!position) throw new Refusal(409, 'ZERO_POSITION');
     return position;
   }
@@ -181,7 +198,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     close(position, { quantity, price, reason, feeRate: TAKER_FEE });
   }
 
-  function protect(position: OpenPosition, changes: Partial<OpenPosition>): Position {
+  function protect(position: OrderedPosition, changes: Partial<OrderedPosition>): Position {
     const changed = { ...position, ...changes, since: now() };
     checkExits(changed, priceOf(position.pair));
     book.replace(position, changed, now());
@@ -208,6 +225,17 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       });
     },
     book,
+    bots: {
+      ...bots,
+      add(settings: GridSettings | DcaSettings): Bot {
+        checkFree(settings);
+        return bots.add(settings);
+      },
+      start(id: string): Words | null {
+        checkFree(bots.get(id));
+        return bots.start(id);
+      },
+    } satisfies BotDesk,
     wallets: wallets.all,
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
     now,
@@ -227,8 +255,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
 
     positions({ exchange, source }: { readonly exchange?: string; readonly source?: string }): Position[] {
       const own = wallets.all();
-      return book
-        .positions()
+      return positions()
         .filter((each) => own.includes(each.wallet))
         .filter((each) => isWanted(each.wallet.exchange, exchange) && isWanted(each.source, source))
         .map((each) => positionRecord(each, markOf(each.pair)));

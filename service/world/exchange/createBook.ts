@@ -44,6 +44,8 @@ export function createBook(prices: Prices, past = EMPTY) {
   const trades = [...past.trades];
   const former = [...past.former];
   let { positions } = past;
+  /** What the last trade of each bot left to its next one. */
+  const centsOf = new Map(trades.flatMap(({ position: { bot }, cents }) => (bot ? [[bot, cents]] : [])));
 
   const statementOf = (wallet: Wallet, at: UnixSeconds): Statement | undefined =>
     statements.findLast((each) => each.wallet === wallet && each.at <= at);
@@ -80,8 +82,10 @@ export function createBook(prices: Prices, past = EMPTY) {
   }
 
   function close(position: OpenPosition, exit: Exit): ClosedTrade {
-    const { trade, rest } = closeShare(position, exit);
+    const { bot } = position;
+    const { trade, rest } = closeShare(position, exit, bot ? centsOf.get(bot) : undefined);
     trades.push(trade);
+    if (bot) centsOf.set(bot, trade.cents);
     enter(position.wallet, exit.at, { earned: trade.pnl });
     replace(position, rest, exit.at);
     return trade;

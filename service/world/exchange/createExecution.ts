@@ -5,11 +5,12 @@ import type { Band, Prices } from '#service/prices/createPrices';
 import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
 import { DAY } from '#service/prices/timeframes';
+import { type BotsState, createBotDesk } from '#service/world/bots/createBotDesk';
 import type { Notice } from '#service/world/notices/createInbox';
-import type { Exit } from './ClosedTrade';
+import { type Exit, sumOf } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
 import { createOrderList } from './createOrderList';
-import { type OpenPosition, sideOf } from './OpenPosition';
+import { isOrdered, marginOf, type OpenPosition, sideOf, type Wallet } from './OpenPosition';
 import { isDueAtOnce, limitOnStep, MAKER_FEE, TAKER_FEE } from './orderTerms';
 import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
@@ -27,6 +28,7 @@ export interface AccountState {
   readonly book: BookState;
   /** Newest first. */
   readonly orders: readonly PlacedOrder[];
+  readonly bots: BotsState;
 }
 
 export interface ExecutionOptions {
@@ -56,6 +58,25 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
   const priceOf = (pair: Pair) => new BigNumber(prices.priceOf(pair, time));
   const markOf = (pair: Pair) => new BigNumber(prices.markOf(pair, time));
 
+  /** What orders and bots can still bind in a wallet, once these orders are gone. */
+  function freeOf(wallet: Wallet, gone: readonly PlacedOrder[] = []): BigNumber {
+    const waiting = orders
+      .waiting()
+      .filter((each) => each.wallet === wallet && !each.rejection && !gone.includes(each));
+    const reserved = waiting.map((order) => marginOf({ ...order, entry: order.price ?? priceOf(order.pair) }));
+    return book.availableOf(wallet).minus(sumOf(reserved));
+  }
+
+  const bots = createBotDesk({
+    prices,
+    book,
+    now: () => time,
+    newId,
+    freeOf: (wallet) => freeOf(wallet).toNumber(),
+    notify,
+    ...(past.bots && { past: past.bots }),
+  });
+
   /** When the price first leaves the band, as far as it is known; what lies behind is looked at once only. */
   function touchOf(thing: OpenPosition | PlacedOrder, bandOf: () => Band, to: UnixSeconds): UnixSeconds | null {
     const known = touches.get(thing) ?? { until: time, at: null };
@@ -77,7 +98,10 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
       if (at !== null) yield { at, happen: () => fill(order) };
       if (expiresAt !== null) yield { at: expiresAt, happen: () => end(order, 'expired') };
     }
+    const next = bots.next(to);
+    if (next) yield next;
     for (const position of book.positions()) {
+      if (!isOrdered(position)) continue;
       const at = touchOf(position, () => quietBand(position), to);
       if (at !== null) yield { at, happen: () => leave(position) };
     }
@@ -150,8 +174,22 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
     }
   }
 
-  const state = (): AccountState => ({ time, book: book.state(), orders: orders.all() });
-  return { book, orders, now: () => time, newId, priceOf, marketPrice, markOf, advance, end, close, state };
+  const state = (): AccountState => ({ time, book: book.state(), orders: orders.all(), bots: bots.state() });
+  return {
+    book,
+    orders,
+    bots,
+    freeOf,
+    now: () => time,
+    newId,
+    priceOf,
+    marketPrice,
+    markOf,
+    advance,
+    end,
+    close,
+    state,
+  };
 }
 
 /** Where the market leaves a waiting order alone. */

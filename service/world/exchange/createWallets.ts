@@ -1,14 +1,15 @@
 import BigNumber from 'bignumber.js';
-import type { TradeSource } from '#records/trading';
 import type { UnixSeconds } from '#records/units';
 import { refuse } from '#service/http';
+import type { createBotDesk } from '#service/world/bots/createBotDesk';
 import type { Book } from './createBook';
 import type { createOrderList } from './createOrderList';
-import type { Wallet } from './OpenPosition';
+import type { PositionSource, Wallet } from './OpenPosition';
 
 interface WalletOptions {
   readonly book: Book;
   readonly orders: ReturnType<typeof createOrderList>;
+  readonly bots: ReturnType<typeof createBotDesk>;
   /** The wallets that the user's exchange keys give access to, now. */
   readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
   readonly now: () => UnixSeconds;
@@ -19,7 +20,7 @@ interface WalletOptions {
 const FIRST_BALANCE = 10_000;
 
 /** An account's wallets as its exchange keys open them. Bots have a slot of their own where an account is split. */
-export function createWallets({ book, orders, keys, now, freeOf }: WalletOptions) {
+export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletOptions) {
   /** Slots whose money and positions the main one has taken over. */
   const joined = new Set<Wallet>();
 
@@ -41,6 +42,7 @@ export function createWallets({ book, orders, keys, now, freeOf }: WalletOptions
     for (const each of orders.waiting()) if (each.wallet === slot) orders.change(each, { wallet: main });
     for (const each of book.positions())
       if (each.wallet === slot) book.replace(each, { ...each, wallet: main, since: now() }, now());
+    bots.move(slot, main);
     book.move(slot, main, book.balanceOf(slot), now());
   }
 
@@ -73,9 +75,9 @@ export function createWallets({ book, orders, keys, now, freeOf }: WalletOptions
     },
 
     /** The one that an order of this source is traded in. */
-    for(exchange: string, source: TradeSource): Wallet {
+    for(exchange: string, source: PositionSource): Wallet {
       const own = open().filter((each) => each.exchange === exchange);
-      const wallet = own.find(({ slot }) => slot === (source === 'AUTO' ? 'bot' : 'manual')) ?? own[0];
+      const wallet = own.find(({ slot }) => slot === (source === 'MANUAL' ? 'manual' : 'bot')) ?? own[0];
       if (!wallet)
         throw refuse(400, 'NO_API_KEY', {
           id: `Belum ada API key untuk ${exchange}.`,

@@ -17,22 +17,24 @@ interface Fill {
 /** What a position takes over from its order. */
 type Opening = Pick<
   OpenPosition,
-  'pair' | 'wallet' | 'source' | 'direction' | 'quantity' | 'leverage' | 'stop' | 'targets'
+  'pair' | 'wallet' | 'source' | 'bot' | 'direction' | 'quantity' | 'leverage' | 'stop' | 'targets'
 > &
   Pick<PlacedOrder, 'plan'>;
 
-const feeOf = ({ quantity }: Opening, { price, feeRate }: Fill) => price.times(quantity).times(-feeRate);
+const feeOf = ({ quantity }: Opening, { price, feeRate }: Pick<Fill, 'price' | 'feeRate'>) =>
+  price.times(quantity).times(-feeRate);
 
 const riskOf = ({ stop }: Opening, { price }: Fill) => stop && price.minus(stop).abs();
 
 /** The position that an order opens. */
 export function positionFrom(order: Opening, fill: Fill): OpenPosition {
-  const { pair, wallet, source, direction, quantity, leverage, stop, targets, plan } = order;
+  const { pair, wallet, source, bot, direction, quantity, leverage, stop, targets, plan } = order;
   return {
     id: fill.id,
     pair,
     wallet,
     source,
+    ...(bot && { bot }),
     direction,
     quantity,
     entry: fill.price,
@@ -80,6 +82,20 @@ export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): 
       risk,
       ...(targets.length > 0 && { targets }),
     },
+    since: fill.at,
+  };
+}
+
+/** What becomes of a bot's position when it buys another lot. The average is exact, since each lot is sold by itself. */
+export function withLot(held: OpenPosition, order: Opening, fill: Omit<Fill, 'id' | 'equity'>): OpenPosition {
+  const quantity = held.quantity.plus(order.quantity);
+  const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));
+  return {
+    ...held,
+    quantity,
+    entry: value.div(quantity),
+    leverage: order.leverage,
+    fees: held.fees.plus(feeOf(order, fill)),
     since: fill.at,
   };
 }

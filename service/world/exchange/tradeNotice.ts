@@ -3,11 +3,14 @@ import type { Notice } from '#service/world/notices/createInbox';
 import type { ClosedTrade, CloseReason } from './ClosedTrade';
 import type { PlacedOrder } from './PlacedOrder';
 
-const ENDS: { readonly [Reason in CloseReason]: { readonly event_key: string; readonly title: Words } } = {
+type End = { readonly event_key: string; readonly title: Words };
+
+const CLOSED: End = { event_key: 'position_closed', title: { id: 'Posisi ditutup', en: 'Position closed' } };
+
+const ENDS: { readonly [Reason in CloseReason]?: End } = {
   TP_HIT: { event_key: 'tp', title: { id: 'Take profit tercapai', en: 'Take profit reached' } },
   SL_HIT: { event_key: 'sl', title: { id: 'Stop loss kena', en: 'Stop loss hit' } },
   LIQUIDATION: { event_key: 'liq', title: { id: 'Posisi terlikuidasi', en: 'Position liquidated' } },
-  MANUAL: { event_key: 'position_closed', title: { id: 'Posisi ditutup', en: 'Position closed' } },
   EMERGENCY_CLOSE: {
     event_key: 'position_closed',
     title: { id: 'Posisi ditutup oleh emergency stop', en: 'Position closed by the emergency stop' },
@@ -30,7 +33,7 @@ export function tradeNotice(done: PlacedOrder | ClosedTrade): Notice {
   const result = `${pnl.isNegative() ? '' : '+'}${pnl.toFixed(2)}`;
   return {
     ...shared,
-    ...ENDS[reason],
+    ...(ENDS[reason] ?? CLOSED),
     level: reason === 'LIQUIDATION' ? 'critical' : pnl.isNegative() ? 'warning' : 'success',
     body: {
       id: `${side} ${quantity.toFixed()} ${pair.base} ditutup di harga ${exit.toFixed()}, PnL ${result} USDT.`,

@@ -1,0 +1,38 @@
+import type { Words } from '#service/words';
+import type { Notice } from '#service/world/notices/createInbox';
+import type { Bot, BotReason, Halt } from './Bot';
+
+const CAUSES: { readonly [Reason in BotReason]?: Words } = {
+  rcb_max_dd: { id: 'max drawdown', en: 'its maximum drawdown' },
+  rcb_daily_loss: { id: 'batas rugi harian', en: 'its daily loss limit' },
+  sl: { id: 'stop loss', en: 'its stop loss' },
+};
+
+/** How the owner hears of a bot that one of its brakes has stopped, or that was liquidated. */
+export function botNotice({ kind, pair, wallet }: Bot, { reason, loss, unit }: Halt): Notice {
+  const name = `${kind === 'grid' ? 'Grid' : 'DCA'} ${pair.symbol}`;
+  const shared = {
+    category: 'Bots',
+    level: 'critical',
+    meta: { symbol: pair.symbol, exchange: wallet.exchange },
+  } as const;
+  const cause = CAUSES[reason];
+  if (!cause) {
+    return {
+      ...shared,
+      event_key: 'botLiquidated',
+      title: { id: 'Bot terlikuidasi', en: 'Bot liquidated' },
+      body: { id: `Posisi ${name} dilikuidasi exchange.`, en: `The exchange has liquidated the position of ${name}.` },
+    };
+  }
+  const lost = unit === 'usd' ? `${loss.toFixed(2)} USDT` : `${loss.toFixed(1)}%`;
+  return {
+    ...shared,
+    event_key: 'breaker',
+    title: { id: 'Rem bot bekerja', en: 'A bot was stopped' },
+    body: {
+      id: `${name} dihentikan oleh ${cause.id}: rugi ${lost}.`,
+      en: `${name} was stopped by ${cause.en}: it had lost ${lost}.`,
+    },
+  };
+}

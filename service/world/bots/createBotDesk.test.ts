@@ -1,0 +1,225 @@
+import { expect, test } from 'vitest';
+import { PAIRS, pairNamed } from '#service/prices/pairs';
+import { type Random, randomFrom } from '#service/prices/random';
+import { DAY, HOUR } from '#service/prices/timeframes';
+import { attempt } from '#service/world/attempt';
+import { sumOf } from '#service/world/exchange/ClosedTrade';
+import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
+import type { Brakes, DcaPlan, GridPlan } from './Bot';
+import type { BotEntry } from './BotDesk';
+import { dcaFor, gridFor } from './testBots';
+
+const BTC = pairNamed('BTCUSDT');
+
+function startAt(price: number) {
+  const started = testAccount();
+  const { account, prices, wallet, leap } = started;
+  prices.setPrice(BTC, price);
+  const run = (settings: Parameters<typeof account.bots.add>[0]) => {
+    const { id } = account.bots.add(settings);
+    account.bots.start(id);
+    return {
+      bot: () => account.bots.get(id),
+      fills: () => account.bots.log(id).flatMap((each) => (each.type === 'fill' ? [each] : [])),
+    };
+  };
+  return {
+    ...started,
+    moveTo: (to: number) => leap(BTC, to),
+    runGrid: (plan: Partial<GridPlan>, brakes?: Partial<Brakes>, leverage = 1) =>
+      run(gridFor(wallet, { leverage, ...(brakes && { brakes }), plan: { low: 80_000, high: 120_000, ...plan } })),
+    runDca: (plan: Partial<DcaPlan>, brakes?: Partial<Brakes>, leverage = 1) =>
+      run(dcaFor(wallet, { leverage, ...(brakes && { brakes }), plan })),
+  };
+}
+
+test('a grid buys what the price has left behind, sells each lot a level higher, and buys again below', () => {
+  const { moveTo, runGrid, balance } = startAt(100_500);
+  // Levels every 10,000 from 80,000 on, with 1,000 dollars for each.
+  const { bot, fills } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 });
+  expect(bot().lots).toMatchObject([{ level: 3, quantity: 0.009 }]);
+  moveTo(89_000);
+  expect(bot().lots.map(({ level, price }) => [level, price])).toEqual([
+    [3, expect.closeTo(100_500, -2)],
+    [2, 100_000],
+    [1, 90_000],
+  ]);
+  moveTo(101_000);
+  const [sale] = fills().filter(({ act }) => act === 'close');
+  // 0.011 x 10,000, less 0.06 % of 990 and of 1,100.
+  expect(sale).toMatchObject({ level: 1, price: 100_000, quantity: 0.011, pnl: 108.75 });
+  expect([bot().earned, balance()]).toEqual([108.75, 10_108.75]);
+  moveTo(89_500);
+  expect(bot().lots.map(({ level }) => level)).toEqual([3, 2, 1]);
+});
+
+test('a neutral grid sells short above the price and buys below it', () => {
+  const { account, moveTo, runGrid } = startAt(100_000);
+  const { bot } = runGrid({ direction: 'neutral', count: 4, spacing: 'arithmetic', capital: 5000 });
+  expect(bot()).toMatchObject({ split: 2, lots: [] });
+  moveTo(121_000);
+  moveTo(79_000);
+  expect(bot().lots.map(({ direction }) => direction)).toEqual(['long', 'long']);
+  expect(bot().earned).toBeGreaterThan(150);
+  expect(account.book.positions()).toMatchObject([{ direction: 'long', source: 'GRID' }]);
+});
+
+test('a deal averages down, ends at its take profit, and the next one begins a second later', () => {
+  const { moveTo, runDca, wait } = startAt(100_000);
+  const { bot, fills } = runDca({ amount: 1000, ladder: null, takeProfit: 5 });
+  expect(fills()).toHaveLength(1);
+  moveTo(106_000);
+  expect(fills()[1]).toMatchObject({ act: 'close', reason: 'tp', quantity: 0.009 });
+  expect(bot()).toMatchObject({ lots: [], closed: 1 });
+  wait(1);
+  expect(bot()).toMatchObject({ lots: [{ level: 0 }], opened: 2 });
+});
+
+test.each([
+  ['closes', 'close', { status: 'terminated', lots: [] }],
+  ['pauses', 'pause', { status: 'paused', lots: [{}] }],
+] as const)('a drawdown brake that %s works at its limit, and the owner hears of it', (_, onDrawdown, expected) => {
+  const { moveTo, notices, runDca } = startAt(100_000);
+  const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { maxDrawdown: 20, onDrawdown }, 2);
+  moveTo(91_000);
+  expect(bot().status).toBe('running');
+  moveTo(89_000);
+  expect(bot()).toMatchObject(expected);
+  expect(bot().haltedBy).toMatchObject({ reason: 'rcb_max_dd', limit: 20, unit: 'percent' });
+  expect(notices).toMatchObject([{ event_key: 'breaker' }]);
+});
+
+test('a bot that has lost enough for a day goes on at midnight', () => {
+  const { moveTo, runDca, wait } = startAt(100_000);
+  const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: null }, { dailyLoss: 50 });
+  moveTo(94_000);
+  expect(bot()).toMatchObject({ status: 'paused', haltedBy: { reason: 'rcb_daily_loss', limit: 50, unit: 'usd' } });
+  wait(DAY);
+  expect(bot()).toMatchObject({ status: 'running', haltedBy: null });
+});
+
+test('a liquidated bot has lost its margin and buys no more', () => {
+  const { moveTo, runDca, wait, balance } = startAt(100_000);
+  const { bot } = runDca({ amount: 500, ladder: null }, {}, 10);
+  moveTo(90_000);
+  wait(HOUR);
+  expect(bot()).toMatchObject({ status: 'stopped', lots: [], haltedBy: { reason: 'liquidation' } });
+  expect(balance()).toBeCloseTo(9500, -2);
+});
+
+test('a bot keeps what it may still need from everybody else, and asks again after a refusal', () => {
+  const { account, moveTo, runDca, runGrid, wallet, wait } = startAt(100_000);
+  const grid = runGrid({ capital: 9000 });
+  expect(account.freeOf(wallet).toNumber()).toBeLessThan(3000);
+  expect(() => account.place(marketOrder)).toThrow(expect.objectContaining({ status: 409 }));
+  expect(() => runDca({})).toThrow(expect.objectContaining({ status: 409 }));
+  const poor = account.bots.add(gridFor(wallet, { plan: { low: 80_000, high: 120_000, capital: 5000 } }));
+  expect(account.bots.start(poor.id)).toMatchObject({ en: 'Insufficient margin.' });
+  account.bots.reset(grid.bot().id);
+  moveTo(100_000);
+  expect(account.bots.get(poor.id).lots).toEqual([]);
+  wait(HOUR);
+  expect(account.bots.get(poor.id).lots).not.toEqual([]);
+});
+
+const pick = <Choice>(random: Random, ...choices: readonly [Choice, ...Choice[]]): Choice =>
+  choices[Math.floor(random() * choices.length)] ?? choices[0];
+
+/** Settings that nobody has thought of, so that brakes, stops and all ways to trade come about. */
+function randomBot(random: Random, wallet: ReturnType<typeof testAccount>['wallet'], symbol: string, price: number) {
+  const maybe = (value: number, share = 0.25) => (random() < share ? value : null);
+  const brakes = {
+    maxDrawdown: maybe(5 + 20 * random()),
+    onDrawdown: pick(random, 'close', 'pause', 'cancel'),
+    dailyLoss: maybe(5 + 40 * random()),
+  } as const;
+  const terms = { symbol, leverage: pick(random, 1, 2, 5, 20), brakes };
+  if (random() < 0.4) {
+    const plan = {
+      direction: pick(random, 'long', 'short'),
+      schedule: pick(random, 'continuous', 'interval'),
+      every: pick(random, HOUR, DAY),
+      cycles: random() < 0.7,
+      takeProfit: 0.3 + 2 * random(),
+      isTrailing: random() < 0.3,
+      stopLoss: maybe(5),
+      longestDeal: maybe(12 * HOUR),
+    } as const;
+    return dcaFor(wallet, { ...terms, plan });
+  }
+  const [below, above] = [0.01 + 0.05 * random(), 0.01 + 0.05 * random()];
+  const plan = {
+    direction: pick(random, 'long', 'short', 'neutral'),
+    low: price * (1 - below),
+    high: price * (1 + above),
+    count: 3 + Math.floor(20 * random()),
+    growth: pick(random, 1, 1.5),
+    stopLoss: maybe(0.02),
+    takeProfit: maybe(0.03),
+    trailingStop: maybe(0.04),
+    entryPrice: maybe(price * (1 + 0.01 * (random() - 0.5))),
+    trailingUp: pick(random, 0, 3),
+    trailingDown: pick(random, 0, 3),
+    stopFollows: random() < 0.5,
+  } as const;
+  return gridFor(wallet, { ...terms, plan });
+}
+
+/** Some weeks of an owner with many bots. `looks` says how long it takes until somebody looks again. */
+function liveWithBots(seed: number, looks: () => number) {
+  const random = randomFrom(seed);
+  const { account, prices, wallet, leap, wait } = testAccount();
+  const { bots } = account;
+  for (const pair of PAIRS.slice(0, 12)) {
+    attempt(() => bots.start(bots.add(randomBot(random, wallet, pair.symbol, prices.priceOf(pair))).id));
+    for (let i = 0; i < 3; i++) {
+      const bot = bots.all()[Math.floor(random() * bots.all().length)];
+      if (!bot) continue;
+      const { id } = bot;
+      pick<() => unknown>(
+        random,
+        () => bots.rest(id, 'paused'),
+        () => bots.start(id),
+        () => bots.start(id),
+        () => bots.buyNow(id),
+        () => leap(bot.pair, prices.priceOf(bot.pair) * (0.85 + 0.3 * random())),
+      )();
+      for (let left = Math.ceil(2 * DAY * random() ** 3); left > 0; ) {
+        const seconds = Math.min(left, looks());
+        wait(seconds);
+        left -= seconds;
+      }
+    }
+  }
+  return { account, prices, wallet };
+}
+
+const withoutIds = (account: ReturnType<typeof testAccount>['account']) =>
+  account.bots.all().map((bot): [object, readonly BotEntry[]] => [{ ...bot, id: '' }, account.bots.log(bot.id)]);
+
+test.each([1, 2, 3, 4])('bots trade the same however the clock jumps, and every cent is accounted for (%i)', (seed) => {
+  const often = randomFrom(seed, 1);
+  const { account, prices, wallet } = liveWithBots(seed, () => Math.ceil(9 * HOUR * often() ** 6));
+  expect(withoutIds(account)).toEqual(withoutIds(liveWithBots(seed, () => 99 * DAY).account));
+
+  const { book, bots } = account;
+  const now = account.now();
+  expect(book.trades().length).toBeGreaterThan(100);
+  let worth = book.balanceOf(wallet);
+  expect(worth).toEqual(sumOf(book.trades().map(({ pnl }) => pnl)).plus(10_000));
+  for (const { id, earned, lots } of bots.all()) {
+    const trades = book.trades().filter(({ position }) => position.bot === id);
+    expect(earned).toBe(sumOf(trades.map(({ pnl }) => pnl)).toNumber());
+    for (const leg of book.positions().filter((each) => each.bot === id)) {
+      const own = lots.filter(({ direction }) => direction === leg.direction);
+      const paid = own.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
+      expect(leg.entry.times(leg.quantity).toNumber()).toBeCloseTo(paid, 6);
+      const gain = leg.quantity.times(prices.markOf(leg.pair, now)).minus(paid);
+      worth = worth
+        .plus(leg.direction === 'long' ? gain : gain.negated())
+        .plus(leg.fees)
+        .plus(leg.funding);
+    }
+  }
+  expect(book.equityOf(wallet, now).toNumber()).toBeCloseTo(worth.toNumber(), 2);
+});

@@ -1,0 +1,208 @@
+import type { UnixSeconds } from '#records/units';
+import { refuse } from '#service/http';
+import type { Prices } from '#service/prices/createPrices';
+import { DAY } from '#service/prices/timeframes';
+import type { Book } from '#service/world/exchange/createBook';
+import type { Wallet } from '#service/world/exchange/OpenPosition';
+import type { Notice } from '#service/world/notices/createInbox';
+import type { Bot } from './Bot';
+import type { BotDesk, BotEntry } from './BotDesk';
+import { botNotice } from './botNotice';
+import { createBotRunner, isAlive, mostMargin, ordersOf } from './createBotRunner';
+import { createBotTrader, SOURCES } from './createBotTrader';
+import { marginIn } from './guards';
+import { newBot } from './newBot';
+import { quietBandOf } from './nextReached';
+
+/** All bots of an account at a moment, for another one to go on from there. */
+export interface BotsState {
+  /** Newest first. */
+  readonly bots: readonly Bot[];
+  readonly gone: readonly Bot[];
+  readonly logs: ReadonlyMap<string, readonly BotEntry[]>;
+}
+
+export const NO_BOTS: BotsState = { bots: [], gone: [], logs: new Map() };
+
+interface DeskOptions {
+  readonly prices: Prices;
+  readonly book: Book;
+  readonly now: () => UnixSeconds;
+  readonly newId: () => string;
+  /** What a wallet can still bind, bots apart. */
+  readonly freeOf: (wallet: Wallet) => number;
+  readonly notify: (notice: Notice, at: UnixSeconds) => void;
+  readonly past?: BotsState;
+}
+
+/** A bot, and how far it is known what comes next for it. */
+interface Watch {
+  readonly bot: Bot;
+  /** When the clock makes it do something. */
+  readonly acts: UnixSeconds;
+  /** No price that it waits for has come until then. */
+  quietUntil: UnixSeconds;
+  /** When one comes. */
+  touch: UnixSeconds | null;
+}
+
+/** Lets the bots of an account trade, each at the second in which the market comes to one of their prices. */
+export function createBotDesk({ prices, book, now, newId, freeOf, notify, past = NO_BOTS }: DeskOptions) {
+  const logs = new Map([...past.logs].map(([id, log]) => [id, [...log]]));
+  let gone = past.gone;
+  let watches = past.bots.map((bot) => watch(bot));
+
+  function write(bot: Bot, entry: BotEntry): void {
+    const log = logs.get(bot.id);
+    if (log) log.push(entry);
+    else logs.set(bot.id, [entry]);
+  }
+
+  const trader = createBotTrader({ book, now, newId, report: write });
+  const runner = createBotRunner({
+    prices,
+    now,
+    trader,
+    canBind: (bot, margin) => freeOf(bot.wallet) - claimedIn(bot.wallet, bot) >= margin,
+    note(bot, type, reason, text) {
+      write(bot, { type, at: now(), reason, text: text ?? null });
+      if (type === 'halted' && bot.haltedBy) notify(botNotice(bot, bot.haltedBy), now());
+    },
+  });
+
+  function watch(bot: Bot): Watch {
+    return { bot, acts: runner.nextAct(bot), quietUntil: now(), touch: null };
+  }
+
+  /** What bots with an open deal may still need of a wallet. Nobody else gets that. */
+  function claimedIn(wallet: Wallet, except?: Bot): number {
+    let sum = 0;
+    for (const { bot } of watches) {
+      if (bot.wallet !== wallet || bot.id === except?.id || bot.lots.length === 0 || !isAlive(bot)) continue;
+      sum += Math.max(mostMargin(bot) - marginIn(bot), 0);
+    }
+    return sum;
+  }
+
+  /** Looks for the next second that concerns a bot, whole days at a time where they are known. */
+  function search(each: Watch, to: UnixSeconds): void {
+    const endOfDay = to - (to % DAY) + DAY - 1;
+    const until = Math.min(Math.max(to, Math.min(endOfDay, prices.now())), each.acts);
+    if (until <= each.quietUntil) return;
+    each.touch = prices.firstBeyond(each.bot.pair, quietBandOf(ordersOf(each.bot)), each.quietUntil, until);
+    each.quietUntil = until;
+  }
+
+  const placeOf = (id: string) => watches.findIndex(({ bot }) => bot.id === id);
+
+  function known(id: string): Bot {
+    const found = watches[placeOf(id)];
+    if (!found) throw unknown();
+    return found.bot;
+  }
+
+  function put<Kind extends Bot>(bot: Kind): Kind {
+    watches = watches.with(placeOf(bot.id), watch(bot));
+    return bot;
+  }
+
+  function change(bot: Bot): Bot {
+    write(bot, { type: 'changed', at: now(), reason: 'manual', text: null });
+    return put(bot.lots.length > 0 ? bot : { ...bot, activeLeverage: bot.leverage });
+  }
+
+  const unknown = () => refuse(404, 'BOT_NOT_FOUND', { id: 'Bot tidak ditemukan.', en: 'There is no such bot.' });
+
+  const desk: BotDesk = {
+    all: () => watches.map(({ bot }) => bot),
+    gone: () => gone,
+    get: known,
+    log: (id) => logs.get(id) ?? [],
+    orders: ordersOf,
+    openResult: (bot) => trader.openResult(bot, prices.priceOf(bot.pair, now())),
+
+    add(settings) {
+      const bot = newBot(settings, newId(), now());
+      watches = [watch(bot), ...watches];
+      write(bot, { type: 'deployed', at: now(), reason: 'manual', text: null });
+      return bot;
+    },
+
+    changeGrid(id, changes) {
+      const bot = known(id);
+      if (bot.kind !== 'grid') throw unknown();
+      return change({ ...bot, ...changes });
+    },
+
+    changeDca(id, changes) {
+      const bot = known(id);
+      if (bot.kind !== 'dca') throw unknown();
+      return change({ ...bot, ...changes });
+    },
+
+    start(id) {
+      const begun = put(runner.start(known(id)));
+      const last = desk.log(id).at(-1);
+      return begun.wakesAt !== null && last?.type === 'refused' ? last.text : null;
+    },
+
+    rest(id, status) {
+      const bot = { ...known(id), status, wakesAt: null };
+      write(bot, { type: status, at: now(), reason: 'manual', text: null });
+      return put(bot);
+    },
+
+    buyNow(id) {
+      const bot = known(id);
+      if (bot.kind !== 'dca' || bot.status !== 'running') return false;
+      return put(runner.buy(bot)).opened > bot.opened;
+    },
+
+    reset(id) {
+      const { createdAt, ...sold } = runner.sellAll(known(id), 'stop_close');
+      write(known(id), { type: 'stopped', at: now(), reason: 'stop_close', text: null });
+      return put(newBot(sold, id, createdAt));
+    },
+
+    remove(id) {
+      gone = [{ ...runner.sellAll(known(id), 'terminate'), status: 'terminated' }, ...gone];
+      watches = watches.toSpliced(placeOf(id), 1);
+      logs.delete(id);
+    },
+  };
+
+  return {
+    ...desk,
+
+    /** Those that trade now, or still hold something. */
+    active: () =>
+      watches
+        .map(({ bot }) => bot)
+        .filter((bot) => isAlive(bot) || bot.lots.length > 0)
+        .map(({ kind, pair, wallet }) => ({ pair, wallet, source: SOURCES[kind] })),
+
+    /** What a wallet must keep for the open deals of its bots. */
+    claimedIn,
+
+    /** The next thing that a bot does, up to a moment. */
+    next(to: UnixSeconds): { readonly at: UnixSeconds; readonly happen: () => void } | null {
+      let first: Watch | undefined;
+      let at = to + 1;
+      for (const each of watches) {
+        if (each.touch === null && each.quietUntil < to) search(each, to);
+        const due = each.touch ?? each.acts;
+        if (due < at) [first, at] = [each, due];
+      }
+      if (!first) return null;
+      const { bot, touch } = first;
+      return { at, happen: () => put(touch === null ? runner.act(bot) : runner.meet(bot)) };
+    },
+
+    /** When two wallets become one. */
+    move(from: Wallet, to: Wallet): void {
+      for (const { bot } of watches) if (bot.wallet === from) put({ ...bot, wallet: to });
+    },
+
+    state: (): BotsState => ({ bots: desk.all(), gone, logs }),
+  };
+}

@@ -1,0 +1,260 @@
+import type { Direction, UnixSeconds } from '#records/units';
+import type { Band, Prices } from '#service/prices/createPrices';
+import { DAY, HOUR } from '#service/prices/timeframes';
+import type { Words } from '#service/words';
+import type { Bot, BotReason, DcaBot, GridBot, Halt } from './Bot';
+import type { BotNote } from './BotDesk';
+import {
+  type BotOrder,
+  type Closing,
+  nearestStep,
+  type Opening,
+  quantityFor,
+  type Stopping,
+  type Way,
+} from './BotOrder';
+import { nextLook } from './buySchedule';
+import type { createBotTrader } from './createBotTrader';
+import { dcaOrders, dealMargin } from './dcaRules';
+import { gridAtStart, gridFollows, gridMargin, gridOrders, gridStart, isBeyondStop } from './gridRules';
+import { atRisk, guardsOf, marginIn } from './guards';
+import { nextReached } from './nextReached';
+import { resultAt } from './resultAt';
+
+interface RunnerOptions {
+  readonly prices: Prices;
+  readonly now: () => UnixSeconds;
+  readonly trader: ReturnType<typeof createBotTrader>;
+  /** Whether its wallet has so much for it, besides what others may still need. */
+  readonly canBind: (bot: Bot, margin: number) => boolean;
+  readonly note: (bot: Bot, type: BotNote['type'], reason: BotReason, text?: Words) => void;
+}
+
+/** How far behind a stop the market's price is at most when it goes off, where it has not jumped. */
+const MOST_SLIP = 0.0004;
+/** How long a bot waits until it asks again for what was refused. */
+const REFUSAL_PAUSE = HOUR;
+
+const NO_MARGIN: Words = { id: 'Margin tidak cukup (insufficient margin).', en: 'Insufficient margin.' };
+const TOO_SMALL: Words = { id: 'Order di bawah minimum exchange.', en: "The order is below the exchange's minimum." };
+const BEYOND_STOP: Words = { id: 'Harga sudah melewati stop loss.', en: 'The price is beyond the stop loss already.' };
+
+const DIRECTIONS = ['long', 'short'] as const;
+
+/** Those that still have orders at the exchange. */
+export const isAlive = ({ status }: Bot): boolean => status === 'running' || status === 'paused';
+
+/** All that a bot waits for. */
+export const ordersOf = (bot: Bot): readonly BotOrder[] => [
+  ...guardsOf(bot),
+  ...(isAlive(bot) ? (bot.kind === 'grid' ? gridOrders(bot) : dcaOrders(bot)) : []),
+];
+
+/** The most margin that it can need. */
+export const mostMargin = (bot: Bot): number => (bot.kind === 'grid' ? gridMargin(bot) : dealMargin(bot));
+
+const dayOf = (time: UnixSeconds): number => Math.floor(time / DAY);
+
+const isSame = (one: BotOrder, other: BotOrder) =>
+  one.act === other.act && one.price === other.price && one.on === other.on;
+
+/** What becomes of a bot when the price or the clock has come to where it does something. */
+export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOptions) {
+  const lastPrice = ({ pair }: Bot) => prices.priceOf(pair, now());
+
+  /** What a bot pays or gets at the market. */
+  function marketPrice({ pair }: Bot, act: 'open' | 'close', direction: Direction): number {
+    const { bid, ask } = prices.quote(pair, now());
+    return (act === 'open') === (direction === 'long') ? ask : bid;
+  }
+
+  /** What an order gets that went off within a second: its own price where it waited for that, else a worse one. */
+  function priceWithin({ pair }: Bot, { on, price }: BotOrder, isLimit: boolean, { low, high }: Band): number {
+    const slip = isLimit ? 0 : price * MOST_SLIP;
+    return Math.min(Math.max(nearestStep(pair, on === 'fall' ? price - slip : price + slip), low), high);
+  }
+
+  function refused<Kind extends Bot>(bot: Kind, text: Words): Kind {
+    note(bot, 'refused', 'plan', text);
+    return { ...bot, wakesAt: now() + REFUSAL_PAUSE };
+  }
+
+  // Selling
+
+  /** A deal is over when nothing is left of it. The next one begins in a later second. */
+  function afterSale(bot: Bot): Bot {
+    if (bot.kind === 'grid' || bot.lots.length > 0) return bot;
+    const wakesAt = bot.status === 'running' ? nextLook(bot, now() + 1) : null;
+    return { ...bot, best: null, from: bot.earned, wakesAt };
+  }
+
+  function sellAll(bot: Bot, reason: BotReason, priceOf = (side: Direction) => marketPrice(bot, 'close', side)): Bot {
+    let after = bot;
+    for (const direction of DIRECTIONS) {
+      const leg = after.lots.filter((lot) => lot.direction === direction);
+      if (leg.length > 0) after = trader.close(after, leg, priceOf(direction), reason);
+    }
+    return afterSale(after);
+  }
+
+  function lossOf(bot: Bot, { reason, price: level, on }: Stopping, limit: number, price: number): number {
+    if (reason === 'liquidation') return limit;
+    if (reason === 'rcb_daily_loss') return bot.today.result - resultAt(bot, price);
+    if (reason === 'rcb_max_dd') return ((bot.from - resultAt(bot, price)) / atRisk(bot)) * 100;
+    const side = on === 'fall' ? 1 : -1;
+    const reference = level / (1 - (side * limit) / 100);
+    return side * (1 - price / reference) * 100;
+  }
+
+  function stop(bot: Bot, order: Stopping, second: Band): Bot {
+    const { reason, lots, status, brake, price: level } = order;
+    const isLiquidated = reason === 'liquidation';
+    const price = isLiquidated ? level : priceWithin(bot, order, false, second);
+    let after = isLiquidated ? trader.close(bot, lots, level, reason) : bot;
+    if (lots.length > 0) after = sellAll(after, reason, () => priceWithin(bot, order, false, second));
+    const measured = brake && { ...brake, loss: Math.round(lossOf(bot, order, brake.limit, price) * 100) / 100 };
+    const haltedBy: Halt | null = measured && { reason, at: now(), ...measured };
+    after = { ...after, status, haltedBy, wakesAt: null };
+    note(after, haltedBy ? 'halted' : 'stopped', reason);
+    return after;
+  }
+
+  // Buying
+
+  function open(bot: Bot, order: Opening, price: number): Bot {
+    if (bot.lots.length === 0 && !canBind(bot, mostMargin(bot))) return refused(bot, NO_MARGIN);
+    return trader.open(bot, order, price);
+  }
+
+  /** A buy by the clock, by signal or by its owner's wish. */
+  function buy(bot: DcaBot): Bot {
+    const { pair, plan, lots } = bot;
+    const { direction, amount } = plan;
+    const price = marketPrice(bot, 'open', direction);
+    const quantity = quantityFor(pair, amount * bot.activeLeverage, price);
+    if (quantity === 0) return refused(bot, TOO_SMALL);
+    const isFirst = lots.length === 0;
+    if (!canBind(bot, isFirst ? mostMargin(bot) : amount)) return refused(bot, NO_MARGIN);
+    const bought = trader.open(bot, { direction, level: 0, quantity }, price);
+    const after = { ...bought, boughtAt: now(), from: isFirst ? bot.earned : bot.from };
+    return { ...after, wakesAt: after.status === 'running' ? nextLook(after, now() + 1) : null };
+  }
+
+  function wakeDca(bot: DcaBot): Bot {
+    const { plan, brakes, lots } = bot;
+    if (plan.cycles && lots.length > 0) return { ...bot, wakesAt: null };
+    const isFull = brakes.capital !== null && marginIn(bot) + plan.amount > brakes.capital * 1.000001;
+    if (isFull) return { ...bot, wakesAt: nextLook({ ...bot, boughtAt: now() }, now() + 1) };
+    return buy(bot);
+  }
+
+  /** Buys at the market what the price has left behind already. */
+  function wakeGrid(bot: GridBot): Bot {
+    const price = lastPrice(bot);
+    if (isBeyondStop(bot, price)) return refused(bot, BEYOND_STOP);
+    let after: Bot = { ...bot, wakesAt: null };
+    for (const order of gridStart(bot, price)) {
+      if (after.wakesAt === null) after = open(after, order, marketPrice(bot, 'open', order.direction));
+    }
+    return after;
+  }
+
+  const wake = (bot: Bot): Bot => (bot.kind === 'grid' ? wakeGrid(bot) : wakeDca(bot));
+
+  // Time
+
+  const firstLook = (bot: Bot): UnixSeconds | null =>
+    bot.kind === 'dca' ? nextLook(bot, now()) : bot.armed ? null : now();
+
+  const dealEnd = (bot: Bot): UnixSeconds | null => {
+    const [first] = bot.lots;
+    return bot.kind === 'dca' && first && bot.plan.longestDeal ? first.at + Number(bot.plan.longestDeal) : null;
+  };
+
+  /** Each day has its own limit for losses, and lets those go on that have reached yesterday's. */
+  function beginDay(bot: Bot): Bot {
+    const after = { ...bot, today: { day: dayOf(now()), result: resultAt(bot, lastPrice(bot)) } };
+    if (bot.haltedBy?.reason !== 'rcb_daily_loss' || bot.status !== 'paused') return after;
+    const going: Bot = { ...after, status: 'running', haltedBy: null };
+    note(going, 'started', 'rcb_daily_loss');
+    return { ...going, wakesAt: firstLook(going) };
+  }
+
+  function carryOut(bot: Bot, order: BotOrder, second: Band): Bot {
+    switch (order.act) {
+      case 'open':
+        return open(bot, order, priceWithin(bot, order, true, second));
+      case 'close':
+        return sell(bot, order, second);
+      case 'stop':
+        return stop(bot, order, second);
+      default: {
+        if (bot.kind === 'dca') return { ...bot, best: order.price };
+        const after = gridFollows(bot, order);
+        return bot.armed ? { ...after, wakesAt: now() } : after;
+      }
+    }
+  }
+
+  function sell(bot: Bot, order: Closing, second: Band): Bot {
+    return afterSale(trader.close(bot, order.lots, priceWithin(bot, order, order.isLimit, second), order.reason));
+  }
+
+  return {
+    sellAll,
+    buy,
+
+    /** When the clock makes it do something next. */
+    nextAct(bot: Bot): UnixSeconds {
+      if (!isAlive(bot)) return Number.POSITIVE_INFINITY;
+      const midnight = (bot.today.day + 1) * DAY;
+      const looks = bot.status === 'running' ? bot.wakesAt : null;
+      return Math.min(midnight, looks ?? midnight, dealEnd(bot) ?? midnight);
+    },
+
+    act(bot: Bot): Bot {
+      if (dayOf(now()) > bot.today.day) return beginDay(bot);
+      if (bot.status === 'running' && bot.wakesAt !== null && bot.wakesAt <= now()) return wake(bot);
+      return sellAll(bot, 'cycle_timeout');
+    },
+
+    /**
+     * What a second does to a bot whose orders it reaches. Nobody knows the way of the price within it, so it takes
+     * the one that loses money first, and on its way back it meets only what was there before.
+     */
+    meet(bot: Bot): Bot {
+      const second = prices.between(bot.pair, now(), now());
+      const before = ordersOf(bot);
+      const wasThere = (order: BotOrder) => order.act === 'follow' || before.some((each) => isSame(each, order));
+      const [away, back]: readonly [Way, Way] = bot.plan.direction === 'short' ? ['rise', 'fall'] : ['fall', 'rise'];
+      let after = bot;
+      for (const way of [away, back]) {
+        while (after.status === bot.status && after.wakesAt === bot.wakesAt) {
+          const orders = after === bot ? before : ordersOf(after);
+          let order = nextReached(orders, way, second);
+          if (order && way === back) order = nextReached(orders.filter(wasThere), way, second);
+          if (!order) break;
+          after = carryOut(after, order, second);
+        }
+      }
+      return after;
+    },
+
+    start(bot: Bot): Bot {
+      const price = lastPrice(bot);
+      const result = resultAt(bot, price);
+      const begun: Bot = {
+        ...(bot.kind === 'grid' ? gridAtStart(bot, price) : bot),
+        status: 'running',
+        haltedBy: null,
+        activatedAt: bot.activatedAt ?? now(),
+        from: result,
+        today: { day: dayOf(now()), result },
+      };
+      note(begun, 'started', 'manual');
+      const wakesAt = firstLook(begun);
+      const looking = { ...begun, wakesAt };
+      return wakesAt !== null && wakesAt <= now() ? wake(looking) : looking;
+    },
+  };
+}

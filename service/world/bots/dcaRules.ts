@@ -1,0 +1,97 @@
+import { buildDcaLadder, type DcaLadderRow } from '#engines/bots/buildDcaLadder';
+import type { DcaBot } from './Bot';
+import {
+  type BotOrder,
+  nearestStep,
+  type Opening,
+  quantityFor,
+  type Stopping,
+  stepTowards,
+  type Way,
+} from './BotOrder';
+import { legOf, signOf } from './resultAt';
+
+/** How much of its take profit a trailing one gives back before it sells. */
+const GIVEN_BACK = 0.2;
+/** So far the best price has to move until a trailing take profit follows, as a part of what it gives back. */
+const FOLLOWING_STEP = 0.1;
+
+/** The averaging orders of a deal, with the capital that the bot may bind. */
+export function ladderOf({ plan, brakes, usualMove }: DcaBot): readonly DcaLadderRow[] {
+  const { ladder, amount, direction } = plan;
+  if (!ladder) return [];
+  const found = buildDcaLadder({
+    count: ladder.count,
+    dev: Number(ladder.deviation),
+    step: ladder.step,
+    vol: ladder.volume,
+    base: amount,
+    soSize: ladder.size,
+    cap: brakes.capital,
+    direction,
+    devMode: ladder.deviationAtr === null ? 'pct' : 'atr',
+    stepMode: ladder.stepAtr === null ? 'pct' : 'atr',
+    atrInitMult: ladder.deviationAtr,
+    atrStepMult: ladder.stepAtr,
+    atr: usualMove,
+    current: 1,
+  });
+  return found?.rows ?? [];
+}
+
+/** The most margin that a deal can need. */
+export const dealMargin = (bot: DcaBot): number => ladderOf(bot).at(-1)?.cum ?? bot.plan.amount;
+
+/** The averaging order of a deal that began at this price. */
+export function averagingOrder(
+  { plan, pair, activeLeverage: leverage }: DcaBot,
+  { idx, devPct, margin }: DcaLadderRow,
+  first: number,
+) {
+  const { direction } = plan;
+  const price = nearestStep(pair, first * (1 - (signOf(direction) * Number(devPct)) / 100));
+  const quantity = quantityFor(pair, margin * leverage, price);
+  return { act: 'open', on: direction === 'long' ? 'fall' : 'rise', price, direction, level: idx, quantity } as const;
+}
+
+function averaging(bot: DcaBot, first: number): Opening[] {
+  if (bot.status !== 'running') return [];
+  const bought = new Set(bot.lots.map(({ level }) => level));
+  return ladderOf(bot)
+    .filter(({ idx }) => !bought.has(idx))
+    .map((row) => averagingOrder(bot, row, first))
+    .filter(({ quantity, price }) => quantity > 0 && price > 0);
+}
+
+/** What a DCA bot waits for while a deal runs. Its first buy and those by the clock are not due at a price. */
+export function dcaOrders(bot: DcaBot): readonly BotOrder[] {
+  const { pair, plan, lots, best } = bot;
+  const [first] = lots;
+  if (!first) return [];
+  const { takeProfit, isTrailing, stopLoss, direction } = plan;
+  const { average } = legOf(lots, direction);
+  const side = signOf(direction);
+  const [gains, loses]: readonly [Way, Way] = side === 1 ? ['rise', 'fall'] : ['fall', 'rise'];
+  /** The average, or another price, so many percent on the side that gains. */
+  const at = (on: Way, percent: number, from = average) => stepTowards(pair, on, from * (1 + (side * percent) / 100));
+
+  const orders: BotOrder[] = [];
+  if (stopLoss) {
+    const limit = Number(stopLoss);
+    const stop = { act: 'stop', on: loses, price: at(loses, -limit), reason: 'sl', lots, status: 'stopped' } as const;
+    orders.push({ ...stop, brake: { limit, unit: 'percent' } } satisfies Stopping);
+  }
+  if (takeProfit) {
+    const gain = Number(takeProfit);
+    const back = gain * GIVEN_BACK;
+    if (!isTrailing) {
+      orders.push({ act: 'close', on: gains, price: at(gains, gain), reason: 'tp', lots, isLimit: true });
+    } else if (best === null) orders.push({ act: 'follow', on: gains, price: at(gains, gain) });
+    else {
+      const price = at(loses, -back, best);
+      orders.push({ act: 'close', on: loses, price, reason: 'trailing', lots, isLimit: false });
+      orders.push({ act: 'follow', on: gains, price: at(gains, back * FOLLOWING_STEP, best) });
+    }
+  }
+  return [...orders, ...averaging(bot, first.price)];
+}

@@ -1,0 +1,139 @@
+import type { Fraction } from '#records/units';
+import type { GridBot, Lot } from './Bot';
+import { type BotOrder, type Opening, type Stopping, stepTowards, type Way } from './BotOrder';
+import { cellsOf, followsPrice, type GridCell, splitNear } from './gridCells';
+import { priceOfResult } from './resultAt';
+
+/** So far the best price has to move until a trailing stop follows, as a part of the stop's distance. */
+const FOLLOWING_STEP = 0.05;
+
+const openingOf = ({ level, direction, quantity, low, high }: GridCell): Opening =>
+  direction === 'long'
+    ? { act: 'open', on: 'fall', price: low, direction, level, quantity }
+    : { act: 'open', on: 'rise', price: high, direction, level, quantity };
+
+/** The gaps that are in use now: those above the range only once the price has been there. */
+const activeCells = (bot: GridBot): readonly GridCell[] => {
+  const top = bot.plan.count + bot.raised;
+  const cells = cellsOf(bot);
+  return bot.plan.trailingUp > 0 ? cells.filter(({ level }) => level < top) : cells;
+};
+
+const heldLevels = (lots: readonly Lot[]) => new Map(lots.map((lot) => [lot.level, lot]));
+
+/** What is bought or sold at the market at once, because the price is beyond the level already. */
+export function gridStart(bot: GridBot, price: number): readonly Opening[] {
+  const held = heldLevels(bot.lots);
+  return activeCells(bot)
+    .filter(({ level }) => !held.has(level))
+    .map(openingOf)
+    .filter((order) => (order.on === 'fall' ? order.price > price : order.price < price));
+}
+
+/** How a grid is when it begins, with the price where it is then. */
+export function gridAtStart(bot: GridBot, price: number): GridBot {
+  const { direction, entryPrice, trailingStop } = bot.plan;
+  const isFirst = bot.activatedAt === null;
+  const isThere = !isFirst || entryPrice === null || entryPrice === price;
+  return {
+    ...bot,
+    split: direction === 'neutral' ? (bot.split ?? splitNear(bot.plan, price)) : null,
+    armed: isThere ? null : price > entryPrice ? 'fall' : 'rise',
+    best: trailingStop === null ? null : price,
+  };
+}
+
+/** Sells everything, and is done. */
+const ending = (
+  on: Way,
+  price: number,
+  bot: GridBot,
+  reason: 'sl' | 'tp' | 'trailing',
+  limit?: Fraction,
+): Stopping => ({
+  act: 'stop',
+  on,
+  price,
+  reason,
+  lots: bot.lots,
+  status: 'stopped',
+  brake: limit === undefined ? null : { limit: Number(limit) * 100, unit: 'percent' },
+});
+
+function stopLosses(bot: GridBot): Stopping[] {
+  const { pair, plan, lots } = bot;
+  const { stopLoss, stopFollows, low, high, direction } = plan;
+  if (!stopLoss) return [];
+  const lowest = stopFollows ? Math.min(low, ...lots.map(({ level }) => cellAt(bot, level)?.low ?? low)) : low;
+  const below = stepTowards(pair, 'fall', lowest * (1 - Number(stopLoss)));
+  const above = stepTowards(pair, 'rise', high * (1 + Number(stopLoss)));
+  return [
+    ...(direction === 'short' ? [] : [ending('fall', below, bot, 'sl', stopLoss)]),
+    ...(direction === 'long' ? [] : [ending('rise', above, bot, 'sl', stopLoss)]),
+  ];
+}
+
+/** Whether a grid would be stopped at once. */
+export const isBeyondStop = (bot: GridBot, price: number): boolean =>
+  stopLosses(bot).some((order) => (order.on === 'fall' ? price <= order.price : price >= order.price));
+
+const cellAt = (bot: GridBot, level: number) => cellsOf(bot).find((each) => each.level === level);
+
+function takeProfits(bot: GridBot): Stopping[] {
+  const { takeProfit, capital } = bot.plan;
+  const found = takeProfit ? priceOfResult(bot, bot.from + Number(takeProfit) * capital) : null;
+  if (!found) return [];
+  const on = found.losing === 'fall' ? 'rise' : 'fall';
+  return [ending(on, stepTowards(bot.pair, on, found.price), bot, 'tp')];
+}
+
+function trailingStops(bot: GridBot): BotOrder[] {
+  const { pair, best, plan } = bot;
+  if (best === null || !plan.trailingStop || plan.direction === 'neutral') return [];
+  const distance = Number(plan.trailingStop);
+  const [gains, loses, side] =
+    plan.direction === 'long' ? (['rise', 'fall', 1] as const) : (['fall', 'rise', -1] as const);
+  const next = stepTowards(pair, gains, best * (1 + side * distance * FOLLOWING_STEP));
+  return [
+    ending(loses, stepTowards(pair, loses, best * (1 - side * distance)), bot, 'trailing'),
+    { act: 'follow', on: gains, price: next },
+  ];
+}
+
+/** The level above the range that the price has to reach next for the grid to follow. */
+function raising(bot: GridBot): BotOrder[] {
+  const { plan, raised } = bot;
+  const next = raised < plan.trailingUp && followsPrice(plan) ? cellAt(bot, plan.count + raised) : undefined;
+  return next ? [{ act: 'follow', on: 'rise', price: next.high }] : [];
+}
+
+/** What a grid waits for. One that is paused opens nothing and sells on. */
+export function gridOrders(bot: GridBot): readonly BotOrder[] {
+  const { armed, plan } = bot;
+  if (armed) return bot.status === 'running' ? [{ act: 'follow', on: armed, price: plan.entryPrice ?? 0 }] : [];
+  const held = heldLevels(bot.lots);
+  const opens = bot.status === 'running' && bot.wakesAt === null;
+  const orders: BotOrder[] = bot.lots.length > 0 ? [...stopLosses(bot), ...takeProfits(bot)] : [];
+  orders.push(...trailingStops(bot), ...(opens ? raising(bot) : []));
+  for (const cell of activeCells(bot)) {
+    const lot = held.get(cell.level);
+    if (lot) {
+      const [on, price] = cell.direction === 'long' ? (['rise', cell.high] as const) : (['fall', cell.low] as const);
+      orders.push({ act: 'close', on, price, reason: 'plan', lots: [lot], isLimit: true });
+    } else if (opens) orders.push(openingOf(cell));
+  }
+  return orders;
+}
+
+/** How a grid goes on when the price has come to where it follows it. */
+export function gridFollows(bot: GridBot, { price }: BotOrder): GridBot {
+  if (bot.armed) return { ...bot, armed: null, best: bot.best === null ? null : price };
+  const top = cellAt(bot, bot.plan.count + bot.raised);
+  return top?.high === price ? { ...bot, raised: bot.raised + 1 } : { ...bot, best: price };
+}
+
+/** The most margin that it can need. */
+export const gridMargin = (bot: GridBot): number =>
+  cellsOf(bot).reduce((sum, { low, high, direction, quantity }) => {
+    return sum + ((direction === 'long' ? low : high) * quantity) / bot.activeLeverage;
+  }, 0);

@@ -1,0 +1,59 @@
+import BigNumber from 'bignumber.js';
+import { liquidationPrice } from '#service/world/exchange/OpenPosition';
+import type { Bot } from './Bot';
+import { type BotOrder, type Stopping, stepTowards, type Way } from './BotOrder';
+import { legOf, priceOfResult } from './resultAt';
+
+/** The margin that its open lots bind. */
+export const marginIn = ({ lots, activeLeverage }: Pick<Bot, 'lots' | 'activeLeverage'>): number =>
+  lots.reduce((sum, { price, quantity }) => sum + price * quantity, 0) / activeLeverage;
+
+/** What its drawdown is a part of. */
+export const atRisk = (bot: Bot): number => (bot.kind === 'grid' ? bot.plan.capital : marginIn(bot));
+
+function liquidations(bot: Bot): Stopping[] {
+  const { pair, activeLeverage: leverage } = bot;
+  return (['long', 'short'] as const).flatMap((direction) => {
+    const { lots, average } = legOf(bot.lots, direction);
+    if (lots.length === 0) return [];
+    const price = liquidationPrice({ direction, entry: new BigNumber(average), leverage, pair }).toNumber();
+    const on: Way = direction === 'long' ? 'fall' : 'rise';
+    const brake = { limit: 100, unit: 'percent' } as const;
+    return price > 0 ? [{ on, price, act: 'stop', reason: 'liquidation', lots, status: 'stopped', brake }] : [];
+  });
+}
+
+/** Goes off when the bot has lost so much since its brakes began to count. */
+function brakeAt(bot: Bot, result: number, brake: Omit<Stopping, 'on' | 'price' | 'act'>): Stopping[] {
+  const found = priceOfResult(bot, result);
+  // A short one may have lost so much already that only a price below zero would bring it back.
+  if (!found) return [];
+  const price = Math.max(stepTowards(bot.pair, found.losing, found.price), 0);
+  return price > 0 || found.losing === 'rise' ? [{ on: found.losing, price, act: 'stop', ...brake }] : [];
+}
+
+function drawdownBrake(bot: Bot): Stopping[] {
+  const { maxDrawdown, onDrawdown } = bot.brakes;
+  const closes = onDrawdown === 'close';
+  if (!maxDrawdown || (bot.status !== 'running' && !closes)) return [];
+  const limit = Number(maxDrawdown);
+  return brakeAt(bot, bot.from - (atRisk(bot) * limit) / 100, {
+    reason: 'rcb_max_dd',
+    lots: closes ? bot.lots : [],
+    status: closes ? 'terminated' : onDrawdown === 'pause' ? 'paused' : 'stopped',
+    brake: { limit, unit: 'percent' },
+  });
+}
+
+function dailyBrake(bot: Bot): Stopping[] {
+  const { dailyLoss: limit } = bot.brakes;
+  if (!limit || bot.status !== 'running') return [];
+  const brake = { limit, unit: 'usd' } as const;
+  return brakeAt(bot, bot.today.result - limit, { reason: 'rcb_daily_loss', lots: [], status: 'paused', brake });
+}
+
+/** What ends a bot that loses too much, whatever its plan. The exchange liquidates also what a stopped one holds. */
+export function guardsOf(bot: Bot): readonly BotOrder[] {
+  if (bot.lots.length === 0) return [];
+  return [...liquidations(bot), ...drawdownBrake(bot), ...dailyBrake(bot)];
+}

@@ -1,0 +1,26 @@
+import type { UnixSeconds } from '#records/units';
+import { DAY } from '#service/prices/timeframes';
+import type { Bot, DcaSettings, GridSettings } from './Bot';
+
+/** A bot that has done nothing yet. */
+export function newBot(settings: GridSettings | DcaSettings, id: string, createdAt: UnixSeconds): Bot {
+  const state = {
+    id,
+    status: 'pending_activation',
+    haltedBy: null,
+    createdAt,
+    activatedAt: null,
+    lots: [],
+    activeLeverage: settings.leverage,
+    idleSince: null,
+    earned: 0,
+    opened: 0,
+    closed: 0,
+    from: 0,
+    today: { day: Math.floor(createdAt / DAY), result: 0 },
+    best: null,
+    wakesAt: null,
+  } as const;
+  if (settings.kind === 'dca') return { ...settings, ...state, boughtAt: null, usualMove: 0 };
+  return { ...settings, ...state, split: null, raised: 0, armed: null };
+}

@@ -1,0 +1,41 @@
+import type { Direction } from '#records/units';
+import type { Bot, Lot } from './Bot';
+import type { Way } from './BotOrder';
+
+export const signOf = (direction: Direction): 1 | -1 => (direction === 'long' ? 1 : -1);
+
+/** What open lots have gained at a price, before costs. */
+export function gainAt(lots: readonly Lot[], price: number): number {
+  let gain = 0;
+  for (const lot of lots) gain += signOf(lot.direction) * (price - lot.price) * lot.quantity;
+  return gain;
+}
+
+/** What a bot has made at a price, with its open lots. */
+export const resultAt = (bot: Pick<Bot, 'earned' | 'lots'>, price: number): number =>
+  bot.earned + gainAt(bot.lots, price);
+
+/** Where its result is this one, and which way it gets worse; null while no price changes it. */
+export function priceOfResult(
+  { earned, lots }: Pick<Bot, 'earned' | 'lots'>,
+  result: number,
+): { readonly price: number; readonly losing: Way } | null {
+  let [held, paid] = [0, 0];
+  for (const { direction, quantity, price } of lots) {
+    held += signOf(direction) * quantity;
+    paid += signOf(direction) * quantity * price;
+  }
+  if (Math.abs(held) < 1e-12) return null;
+  return { price: (result - earned + paid) / held, losing: held > 0 ? 'fall' : 'rise' };
+}
+
+/** The lots of one side, as the one position that they are at the exchange. */
+export function legOf(lots: readonly Lot[], direction: Direction) {
+  const own = lots.filter((lot) => lot.direction === direction);
+  let [quantity, value] = [0, 0];
+  for (const lot of own) {
+    quantity += lot.quantity;
+    value += lot.quantity * lot.price;
+  }
+  return { lots: own, quantity, value, average: value / quantity };
+}
