@@ -16,17 +16,7 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals());
 
 /** What the local service need not answer yet: take a line away when all below it is there. */
-const MAY_COME_LATER = [
-  '/backtest',
-  '/bots',
-  '/dca',
-  '/dca-paper',
-  '/grid',
-  '/journal/bots',
-  '/journal/capital',
-  '/journal/export',
-  '/journal/heatmap',
-];
+const MAY_COME_LATER = ['/backtest', '/bots', '/dca', '/dca-paper', '/grid', '/journal/bots', '/journal/capital'];
 const mayComeLater = (key: string) =>
   MAY_COME_LATER.some((path) => key.endsWith(` ${path}`) || key.includes(` ${path}/`));
 

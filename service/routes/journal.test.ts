@@ -90,6 +90,29 @@ test('what is said of a trade later counts in the log and in every report', asyn
   expect(nobodys.detail.error.code).toBe('TRADE_NOT_FOUND');
 });
 
+test('a year is told by months, and in a file for spreadsheets, as its trades are', async () => {
+  const token = await tokenOf('trader@corvane.test');
+  const { body: log } = await call('GET /journal/log?period=all-time', { token });
+  const review = { custom_tags: ['=1+1', 'calm'] };
+  await call(`PATCH /journal/trade-review/${log.entries[0].id}`, { token, body: review });
+  const { body: text } = await call('GET /journal/export?period=all-time&tz_offset_min=420', { token });
+  const [head, first, ...rows] = text.trimEnd().split('\r\n');
+  expect(head).toMatch(/^closed,pair,side,/);
+  expect(first).toMatch(/^20\d\d-10-\d\d \d\d:\d\d,.*,"'=1\+1, calm"$/);
+  expect(rows.length + 1).toBe(log.entries.length);
+
+  const year = new Date().getUTCFullYear() - 1;
+  const { body: map } = await call(`GET /journal/heatmap?year=${year}&tz_offset_min=0`, { token });
+  const { body: october } = await call(`GET /journal/summary?period=monthly&date=${year}-10-01`, { token });
+  expect(map.months[0]).toEqual({ month: 'Jan', pnl: null, trades: 0, wr: null });
+  expect(map.months[9]).toEqual({
+    month: 'Oct',
+    pnl: october.pnl_usd,
+    trades: october.trades_total,
+    wr: october.win_rate,
+  });
+});
+
 test('a day keeps its checklist while its reflection is saved, and the other way round', async () => {
   const token = await tokenOf('trader@corvane.test');
   const day = new Date().toISOString().slice(0, 10);

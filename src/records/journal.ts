@@ -217,8 +217,13 @@ export interface JournalBotsReport {
 }
 
 export interface JournalHeatmap {
-  /** Twelve, January first. */
-  readonly months: readonly { readonly month: string; readonly pnl: number | null }[];
+  /** Twelve, January first; `wr` is the win rate. */
+  readonly months: readonly {
+    readonly month: string;
+    readonly pnl: number | null;
+    readonly trades: number;
+    readonly wr: Percent | null;
+  }[];
   readonly pnl_usd: number;
   readonly pnl_pct?: Percent | null;
   readonly wins: number;
