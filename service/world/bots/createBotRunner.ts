@@ -44,11 +44,17 @@ const DIRECTIONS = ['long', 'short'] as const;
 /** Those that still have orders at the exchange. */
 export const isAlive = ({ status }: Bot): boolean => status === 'running' || status === 'paused';
 
+const listed = new WeakMap<Bot, readonly BotOrder[]>();
+
 /** All that a bot waits for. */
-export const ordersOf = (bot: Bot): readonly BotOrder[] => [
-  ...guardsOf(bot),
-  ...(isAlive(bot) ? (bot.kind === 'grid' ? gridOrders(bot) : dcaOrders(bot)) : []),
-];
+export function ordersOf(bot: Bot): readonly BotOrder[] {
+  const known = listed.get(bot);
+  if (known) return known;
+  const own = !isAlive(bot) ? [] : bot.kind === 'grid' ? gridOrders(bot) : dcaOrders(bot);
+  const orders = [...guardsOf(bot), ...own];
+  listed.set(bot, orders);
+  return orders;
+}
 
 /** The most margin that it can need. */
 export const mostMargin = (bot: Bot): number => (bot.kind === 'grid' ? gridMargin(bot) : dealMargin(bot));
@@ -232,7 +238,7 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
         while (after.status === bot.status && after.wakesAt === bot.wakesAt) {
           const orders = after === bot ? before : ordersOf(after);
           let order = nextReached(orders, way, second);
-          if (order && way === back) order = nextReached(orders.filter(wasThere), way, second);
+          if (order && way === back && !wasThere(order)) order = nextReached(orders.filter(wasThere), way, second);
           if (!order) break;
           after = carryOut(after, order, second);
         }

@@ -46,7 +46,7 @@ export function createBotTrader({ book, now, newId, report }: TraderOptions) {
     book.positions().find((each) => each.bot === bot.id && each.direction === direction);
 
   function tell(bot: Bot, fill: Omit<BotFill, 'type' | 'at' | 'result'>): void {
-    report(bot, { type: 'fill', at: now(), ...fill, result: roundDecimal(resultAt(bot, fill.price), 2) });
+    report(bot, { type: 'fill', at: now(), ...fill, result: Math.round(resultAt(bot, fill.price) * 100) / 100 });
   }
 
   return {

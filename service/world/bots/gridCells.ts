@@ -1,7 +1,7 @@
 import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import type { Direction } from '#records/units';
 import type { GridBot } from './Bot';
-import { nearestStep, quantityFor } from './BotOrder';
+import { nearestStep, type Opening, quantityFor } from './BotOrder';
 
 /** The gap between two levels: a lot is opened at one of them and closed at the other. */
 export interface GridCell {
@@ -10,7 +10,7 @@ export interface GridCell {
   readonly low: number;
   readonly high: number;
   readonly direction: Direction;
-  readonly quantity: number;
+  readonly opening: Opening;
 }
 
 type Sized = Pick<GridBot, 'pair' | 'activeLeverage' | 'plan' | 'split'>;
@@ -58,7 +58,9 @@ function makeCells(bot: Sized): readonly GridCell[] {
     const quantity = quantityFor(pair, margin * leverage, opening);
     const isAboveFloor = level >= 0 || !plan.floor || bottom >= plan.floor;
     if (top > bottom && quantity > 0 && isAboveFloor) {
-      cells.push({ level, low: bottom, high: top, direction, quantity });
+      const on = direction === 'long' ? 'fall' : 'rise';
+      const order: Opening = { act: 'open', on, price: opening, direction, level, quantity };
+      cells.push({ level, low: bottom, high: top, direction, opening: order });
     }
   }
   return cells;

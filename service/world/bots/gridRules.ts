@@ -7,11 +7,6 @@ import { priceOfResult } from './resultAt';
 /** So far the best price has to move until a trailing stop follows, as a part of the stop's distance. */
 const FOLLOWING_STEP = 0.05;
 
-const openingOf = ({ level, direction, quantity, low, high }: GridCell): Opening =>
-  direction === 'long'
-    ? { act: 'open', on: 'fall', price: low, direction, level, quantity }
-    : { act: 'open', on: 'rise', price: high, direction, level, quantity };
-
 /** The gaps that are in use now: those above the range only once the price has been there. */
 const activeCells = (bot: GridBot): readonly GridCell[] => {
   const top = bot.plan.count + bot.raised;
@@ -19,14 +14,13 @@ const activeCells = (bot: GridBot): readonly GridCell[] => {
   return bot.plan.trailingUp > 0 ? cells.filter(({ level }) => level < top) : cells;
 };
 
-const heldLevels = (lots: readonly Lot[]) => new Map(lots.map((lot) => [lot.level, lot]));
+const lotAt = ({ lots }: GridBot, level: number): Lot | undefined => lots.find((lot) => lot.level === level);
 
 /** What is bought or sold at the market at once, because the price is beyond the level already. */
 export function gridStart(bot: GridBot, price: number): readonly Opening[] {
-  const held = heldLevels(bot.lots);
   return activeCells(bot)
-    .filter(({ level }) => !held.has(level))
-    .map(openingOf)
+    .filter(({ level }) => !lotAt(bot, level))
+    .map(({ opening }) => opening)
     .filter((order) => (order.on === 'fall' ? order.price > price : order.price < price));
 }
 
@@ -111,16 +105,15 @@ function raising(bot: GridBot): BotOrder[] {
 export function gridOrders(bot: GridBot): readonly BotOrder[] {
   const { armed, plan } = bot;
   if (armed) return bot.status === 'running' ? [{ act: 'follow', on: armed, price: plan.entryPrice ?? 0 }] : [];
-  const held = heldLevels(bot.lots);
   const opens = bot.status === 'running' && bot.wakesAt === null;
   const orders: BotOrder[] = bot.lots.length > 0 ? [...stopLosses(bot), ...takeProfits(bot)] : [];
   orders.push(...trailingStops(bot), ...(opens ? raising(bot) : []));
   for (const cell of activeCells(bot)) {
-    const lot = held.get(cell.level);
+    const lot = lotAt(bot, cell.level);
     if (lot) {
       const [on, price] = cell.direction === 'long' ? (['rise', cell.high] as const) : (['fall', cell.low] as const);
       orders.push({ act: 'close', on, price, reason: 'plan', lots: [lot], isLimit: true });
-    } else if (opens) orders.push(openingOf(cell));
+    } else if (opens) orders.push(cell.opening);
   }
   return orders;
 }
@@ -134,6 +127,4 @@ export function gridFollows(bot: GridBot, { price }: BotOrder): GridBot {
 
 /** The most margin that it can need. */
 export const gridMargin = (bot: GridBot): number =>
-  cellsOf(bot).reduce((sum, { low, high, direction, quantity }) => {
-    return sum + ((direction === 'long' ? low : high) * quantity) / bot.activeLeverage;
-  }, 0);
+  cellsOf(bot).reduce((sum, { opening }) => sum + (opening.price * opening.quantity) / bot.activeLeverage, 0);

@@ -1,5 +1,4 @@
-import BigNumber from 'bignumber.js';
-import { liquidationPrice } from '#service/world/exchange/OpenPosition';
+import { liquidationLevel } from '#service/world/exchange/OpenPosition';
 import type { Bot } from './Bot';
 import { type BotOrder, type Stopping, stepTowards, type Way } from './BotOrder';
 import { legOf, priceOfResult } from './resultAt';
@@ -16,7 +15,7 @@ function liquidations(bot: Bot): Stopping[] {
   return (['long', 'short'] as const).flatMap((direction) => {
     const { lots, average } = legOf(bot.lots, direction);
     if (lots.length === 0) return [];
-    const price = liquidationPrice({ direction, entry: new BigNumber(average), leverage, pair }).toNumber();
+    const price = liquidationLevel(direction, average, leverage, pair);
     const on: Way = direction === 'long' ? 'fall' : 'rise';
     const brake = { limit: 100, unit: 'percent' } as const;
     return price > 0 ? [{ on, price, act: 'stop', reason: 'liquidation', lots, status: 'stopped', brake }] : [];

@@ -1,4 +1,5 @@
 import BigNumber from 'bignumber.js';
+import { roundDecimal } from '#base/roundDecimal';
 import type { Position, TradeSource } from '#records/trading';
 import type { BalanceSlot, DecimalText, Direction, UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
@@ -92,14 +93,14 @@ export const marginOf = ({ entry, quantity, leverage }: Omit<Deal, 'pair' | 'dir
   entry.times(quantity).div(leverage);
 
 /** Where margin and loss together leave just the maintenance margin, a share of the value at that price. */
-export function liquidationPrice({ direction, entry, leverage, pair }: Omit<Deal, 'quantity'>): BigNumber {
+export function liquidationLevel(direction: Direction, entry: number, leverage: number, pair: Pair): number {
   const side = sideOf(direction);
-  const keptShare = new BigNumber(1 - side * pair.maintenanceRate);
-  return entry
-    .times(leverage - side)
-    .div(keptShare.times(leverage))
-    .dp(pair.priceDecimals);
+  const level = (entry * (leverage - side)) / (leverage * (1 - side * pair.maintenanceRate));
+  return roundDecimal(level, pair.priceDecimals);
 }
+
+export const liquidationPrice = ({ direction, entry, leverage, pair }: Omit<Deal, 'quantity'>): BigNumber =>
+  new BigNumber(liquidationLevel(direction, entry.toNumber(), leverage, pair));
 
 /** Null where the price can't fall so low, as without borrowed money. */
 export function liquidationText(deal: Omit<Deal, 'quantity'>): DecimalText | null {
