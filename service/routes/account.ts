@@ -15,6 +15,6 @@ export const accountRoutes = (world: World, people: People, prices: Prices): Rou
   ...equityRoutes(world, people),
   ...journalRoutes(world),
   ...botControlRoutes(world),
-  ...gridBotRoutes(prices),
-  ...dcaBotRoutes(prices),
+  ...gridBotRoutes(world, prices),
+  ...dcaBotRoutes(world, prices),
 });

@@ -9,6 +9,7 @@ export function accountDeletionRoutes({ people, sessions, now }: Access, world: 
     const { account } = world.of(user);
     const positions = account.positions({}).length;
     const orders = account.orders({ status: 'pending' }, 100).data.length;
+    const bots = account.bots.active().length;
     return [
       ...(positions > 0
         ? [
@@ -23,6 +24,17 @@ export function accountDeletionRoutes({ people, sessions, now }: Access, world: 
             {
               jenis: 'order',
               keterangan: { id: `${orders} order masih menunggu.`, en: `${orders} orders are still waiting.` },
+            },
+          ]
+        : []),
+      ...(bots > 0
+        ? [
+            {
+              jenis: 'bot',
+              keterangan: {
+                id: `${bots} bot masih berjalan atau memegang posisi.`,
+                en: `${bots} bots still run or hold a position.`,
+              },
             },
           ]
         : []),

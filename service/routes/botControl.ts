@@ -1,7 +1,7 @@
 import type { Routes } from '#service/http';
 import { pairNamed } from '#service/prices/pairs';
+import { haltedBots } from '#service/world/bots/haltedBots';
 import type { World } from '#service/world/createWorld';
-import { haltedBots } from '#service/world/exchange/haltedBots';
 
 export const botControlRoutes = (world: World): Routes => ({
   'GET /bot/status': ({ caller }) => world.of(caller.id).botControl.status(),
@@ -37,13 +37,18 @@ export const botControlRoutes = (world: World): Routes => ({
   },
 
   'GET /strategies/halted': ({ caller }) => {
-    const items = haltedBots(caller.id, world.of(caller.id).account.now());
+    const items = haltedBots(world.of(caller.id).account.bots.all());
     return { total: items.length, items };
   },
 
-  'GET /strategies/symbol-usage': ({ caller, query }) => ({
-    manual_open: world.of(caller.id).account.isTradedByHand(pairNamed(query.symbol, query.exchange), query.exchange),
-    dca_active: false,
-    grid_active: false,
-  }),
+  'GET /strategies/symbol-usage': ({ caller, query }) => {
+    const { account } = world.of(caller.id);
+    const pair = pairNamed(query.symbol, query.exchange);
+    const bots = account.bots.active().filter((bot) => bot.pair === pair);
+    return {
+      manual_open: account.isTradedByHand(pair, pair.exchange),
+      dca_active: bots.some(({ source }) => source === 'DCA'),
+      grid_active: bots.some(({ source }) => source === 'GRID'),
+    };
+  },
 });

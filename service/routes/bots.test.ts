@@ -1,22 +1,180 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import type { BotEvent } from '#records/bots';
+import type { DcaDeployRequest, WireDcaBot } from '#records/dcaBots';
+import type { GridDeployRequest, WireGridBot } from '#records/gridBots';
 import { testService } from '#service/testService';
 
 const { call, control, tokenOf } = testService();
 
-test('a new bot is proposed around the price of this moment, and no smaller than the exchange takes it', async () => {
-  const token = await tokenOf('trader@corvane.test');
-  const ask = async (key: string) => (await call(`GET ${key}`, { token })).body;
-  for (const price of [95_000, 40_000]) {
-    await control({ do: 'setPrice', symbol: 'BTCUSDT', price });
-    const { low, high, atr, current } = await ask('/grid/suggest-range?pair=BTCUSDT&tf=60&exchange=bybit&mult=4');
-    expect(current).toBe(price);
-    expect([current - low, high - current].map((width) => width / atr)).toEqual([
-      expect.closeTo(4, 2),
-      expect.closeTo(4, 2),
-    ]);
+const FIRST_BALANCE = 10_000;
+let token = '';
 
-    const { min_qty } = await ask('/grid/min-spec?pair=BTCUSDT&exchange=bybit');
-    const { min_buy_usd } = await ask('/dca/min-buy?pair=BTCUSDT&exchange=bybit&leverage=4');
-    expect(min_buy_usd).toBeCloseTo((min_qty * price) / 4, 1);
-  }
+/** Somebody with a new key, who has traded nothing yet. */
+beforeEach(async () => {
+  token = await tokenOf('new@corvane.test');
+  const key = { exchange: 'bybit', mode: 'live', api_key: 'a-live-key', api_secret: 'secret', passphrase: null };
+  await ask('POST /profile/api-credentials', key);
+});
+
+async function ask(key: string, body?: unknown) {
+  const answer = await call(key, { token, body });
+  if (answer.status !== 200) throw new Error(`${key}: ${answer.status} ${JSON.stringify(answer.body)}`);
+  return answer.body;
+}
+
+async function leap(price: number) {
+  await control({ do: 'setPrice', symbol: 'SOLUSDT', price });
+  await control({ do: 'moveClock', ms: 2000 });
+}
+
+const sum = (amounts: readonly unknown[]) => amounts.reduce((total: number, amount) => total + Number(amount), 0);
+const equity = async () => Number((await ask('GET /profile/equity-summary')).equity_usd);
+/** What the account has made, as the events of a bot tell it. */
+const earnedBy = (events: readonly BotEvent[], field: string) => sum(events.map(({ detail }) => detail?.[field] ?? 0));
+
+const breaker = {
+  max_dd_pct: '10',
+  daily_loss_limit: '0',
+  daily_loss_mode: 'usd',
+  daily_loss_pct: null,
+  capital_lock: '1000',
+  max_dd_action: 'pause',
+} as const;
+
+const grid: GridDeployRequest = {
+  pair: 'SOLUSDT',
+  exchange: 'bybit',
+  preset: 'balanced',
+  range_low: '120',
+  range_high: '180',
+  grid_count: 12,
+  capital: '1000',
+  breaker,
+  tf: '60',
+  direction: 'long',
+  allocation_mode: 'equal',
+  grid_spacing_mode: 'geometric',
+  allocation_multiplier: null,
+  stop_loss_pct: null,
+  take_profit_pct: null,
+  entry_trigger_price: null,
+  trailing_stop_pct: null,
+  trailing_up_levels: 0,
+  trailing_down_levels: 0,
+  trailing_down_sl_mode: null,
+  trailing_down_floor_price: null,
+  leverage: 2,
+};
+
+test('a grid lives from its deployment to its end, and its figures are those of the account', async () => {
+  const own = async (): Promise<WireGridBot> => (await ask('GET /grid')).items[0];
+  await leap(150);
+  const { id } = await ask('POST /grid/deploy', grid);
+  expect(await own()).toMatchObject({ id, status: 'pending_activation', range_low: '120', fills_count: 0 });
+
+  expect(await ask(`PATCH /grid/${id}/activate`)).toEqual({ seed_error: null });
+  const begun = await own();
+  // What is to be sold above the price was bought at once.
+  expect(begun).toMatchObject({ status: 'running', resting_count: 12 });
+  expect(begun.open_lots).toHaveLength(begun.fills_count);
+  for (const price of [138, 161, 144, 155]) await leap(price);
+  const traded = await own();
+  expect(Number(traded.realized_pnl_usd)).toBeGreaterThan(0);
+  const result = Number(traded.realized_pnl_usd) + Number(traded.unrealized_pnl_usd);
+  expect(Math.abs((await equity()) - FIRST_BALANCE - result)).toBeLessThan(2);
+
+  await ask(`PATCH /grid/${id}/pause`);
+  await leap(141);
+  expect((await own()).open_lots).toEqual(traded.open_lots);
+  await ask(`PATCH /grid/${id}/resume`);
+  expect((await own()).open_lots?.length).toBeGreaterThan(traded.open_lots?.length ?? 0);
+
+  await leap(118);
+  const [halted] = (await ask('GET /strategies/halted')).items;
+  expect(halted).toMatchObject({ bot_id: id, trigger: 'max_dd', next_action: 'resume', satuan: 'persen', ambang: 10 });
+  expect(halted.nilai).toBeGreaterThanOrEqual(10);
+  await ask(`PATCH /grid/${id}/resume`);
+  expect(await ask('GET /strategies/halted')).toEqual({ total: 0, items: [] });
+
+  expect(await ask(`PATCH /grid/${id}/stop-close`)).toEqual({ status: 'pending_activation' });
+  expect(await own()).toMatchObject({ realized_pnl_usd: '0.00', fills_count: 0, open_lots: [] });
+  const { items: fills } = await ask(`GET /grid/${id}/events?events=level_order_filled&limit=5000`);
+  expect(await equity()).toBeCloseTo(FIRST_BALANCE + earnedBy(fills, 'pnl_realized_delta'), 2);
+  const traded_qty = fills.map(({ detail }: BotEvent) => Number(detail?.qty) * (detail?.side === 'BUY' ? 1 : -1));
+  expect(sum(traded_qty)).toBeCloseTo(0, 6);
+
+  await ask(`DELETE /grid/${id}`);
+  expect(await ask('GET /grid')).toEqual({ items: [] });
+  expect(await call(`GET /grid/${id}/events`, { token })).toMatchObject({ status: 404 });
+});
+
+const dca: DcaDeployRequest = {
+  pair: 'SOLUSDT',
+  exchange: 'bybit',
+  direction: 'long',
+  preset: 'custom',
+  builder_kind: 'lite',
+  interval: 'daily',
+  custom_cron: null,
+  amount_per_buy: '100',
+  trend_filter_enabled: false,
+  trend_filter_rules: [],
+  breaker: { ...breaker, max_dd_pct: '30' },
+  schedule_mode: 'continuous',
+  interval_hours: null,
+  interval_minutes: null,
+  signal_filters: [],
+  signal_filter_params: {},
+  buy_time_utc: null,
+  first_buy_mode: 'instant',
+  combine_logic: 'AND',
+  buy_size_mode: 'fixed_usd',
+  dynamic_multiplier: null,
+  exit_mode: 'tp_target',
+  exit_value: '2',
+  leverage: 3,
+  so_enabled: true,
+  so_count: 3,
+  so_size_usd: '100',
+  price_deviation_pct: '2',
+  step_scale: '1',
+  volume_scale: '1.5',
+  take_profit_pct: '2',
+  stop_loss_pct: null,
+  cycle_mode: true,
+  max_deal_hours: 0,
+};
+
+test('a DCA bot averages down, takes its profit and begins anew, and its figures are those of the account', async () => {
+  const own = async (): Promise<WireDcaBot> => (await ask('GET /dca')).items[0];
+  await leap(150);
+  const { id } = await ask('POST /dca/deploy', dca);
+  expect(await own()).toMatchObject({ id, status: 'pending_activation', builder_kind: 'lite', buys_count: 0 });
+  expect(await ask(`PATCH /dca/${id}/activate`)).toEqual({ seed_error: null });
+
+  await leap(143.5);
+  const averaged = await own();
+  expect(averaged).toMatchObject({ status: 'running', buys_count: 3, leverage_active: 3 });
+  expect(averaged.so_ladder_live?.map(({ placed }) => placed)).toEqual([true, true, false]);
+  const { items: buys } = await ask(`GET /dca/${id}/fills`);
+  expect(sum(buys.map(({ usd_spent }: { usd_spent: number }) => usd_spent))).toBeCloseTo(
+    Number(averaged.invested_usd),
+    6,
+  );
+  expect(await ask(`POST /dca/${id}/manual-buy`)).toEqual({ executed: true });
+
+  await leap(152);
+  const cycled = await own();
+  expect(cycled).toMatchObject({ status: 'running', buys_count: 1 });
+  const { items: exits } = await ask(`GET /dca/${id}/events?events=dca_exit_fill,position_closed&limit=1000`);
+  expect(exits).toMatchObject([{ detail: { reason: 'tp' } }]);
+  expect(earnedBy(exits, 'pnl_usd')).toBeCloseTo(Number(cycled.realized_pnl_usd), 2);
+
+  for (const price of [142, 125]) await leap(price);
+  expect((await ask('GET /strategies/halted')).items).toMatchObject([{ bot_id: id, kind: 'dca', trigger: 'max_dd' }]);
+  await ask(`PATCH /dca/${id}/stop-close`);
+  const { items: all } = await ask(`GET /dca/${id}/events?events=dca_exit_fill,position_closed&limit=1000`);
+  expect(await equity()).toBeCloseTo(FIRST_BALANCE + earnedBy(all, 'pnl_usd'), 2);
+  await ask(`DELETE /dca/${id}`);
+  expect(await ask('GET /dca')).toEqual({ items: [] });
 });

@@ -4,6 +4,7 @@ import type { Access } from '#service/people/createAccess';
 import { CONNECTABLE, isRejected, keyToStore, modeOfKey, permissionsOf, shownKey } from '#service/people/exchangeKeys';
 import type { StoredKey } from '#service/people/people';
 import { readChoice, readText } from '#service/readText';
+import { boundBots } from '#service/world/bots/boundBots';
 import type { World } from '#service/world/createWorld';
 import { keyNotice } from '#service/world/notices/keyNotice';
 
@@ -83,7 +84,7 @@ export function exchangeKeyRoutes({ people, sessions, now }: Access, world: Worl
         .get(caller.id)
         .credentials.map((key) => (key.exchange === path.exchange ? { ...key, account_mode } : key));
       people.change(caller.id, { credentials });
-      return { affected_bots: [] };
+      return { affected_bots: boundBots(world.of(caller.id).account, path.exchange) };
     },
 
     'DELETE /profile/api-credentials/{exchange}/{mode}': ({ caller, path, query }) => {

@@ -1,12 +1,15 @@
 import { Refusal } from '#service/http';
 
 /**
- * Does something for a ready-made user. What is refused was none, as when somebody has set prices out of proportion.
+ * Does something for people who don't wait for the answer, like the ready-made users. Tells whether it was done: they
+ * may be refused, as when somebody has set prices out of proportion.
  */
-export function attempt(run: () => void): void {
+export function attempt(run: () => void): boolean {
   try {
     run();
+    return true;
   } catch (error) {
-    if (!(error instanceof Refusal)) throw error;
+    if (error instanceof Refusal) return false;
+    throw error;
   }
 }

@@ -4,6 +4,8 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
+import { createBotBuilder } from './bots/createBotBuilder';
+import { createBotCare } from './bots/createBotCare';
 import { createAccount } from './exchange/createAccount';
 import { createBotControl } from './exchange/createBotControl';
 import { walletKeys } from './exchange/walletKeys';
@@ -82,6 +84,9 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
       now: () => toMs(prices.now()),
       hasPast: past !== null,
     });
+    const botCare = createBotCare(account.bots);
+    const ownLeverage = () => people.get(user).risk.safety_max_leverage;
+    const botBuilder = createBotBuilder({ account, ownLeverage });
     const scanner = createScanner(account, past?.steps ?? [], () => scans);
     const watching = createWatching({
       prices,
@@ -101,7 +106,7 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
     for (const part of living) part.advance(start);
     inbox.readSince(morningAfter);
     isPast = false;
-    return { ...watching, inbox, notificationSettings, account, journal, botControl, living };
+    return { ...watching, inbox, notificationSettings, account, journal, botControl, botBuilder, botCare, living };
   }
 
   /** Everything of a user as it is now. */

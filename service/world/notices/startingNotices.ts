@@ -1,7 +1,6 @@
 import type { UnixSeconds } from '#records/units';
 import { randomFrom, seedOf } from '#service/prices/random';
 import { DAY } from '#service/prices/timeframes';
-import { haltedBots } from '#service/world/exchange/haltedBots';
 import type { Notice } from './createInbox';
 import { keyNotice } from './keyNotice';
 import { signInNotice } from './signInNotice';
@@ -10,7 +9,7 @@ const DEVICES = ['Chrome, Windows', 'Aplikasi Android', 'Firefox, Linux', 'Safar
 /** How often somebody signs in on a device that was not seen for long. */
 const SIGN_IN_DAYS = 9;
 
-/** What a user is told between two moments that has nothing to do with trades: of sign-ins, keys, and halted bots. */
+/** What a user is told between two moments that has nothing to do with trades: of sign-ins and keys. */
 export function tellOfLife(
   user: string,
   after: UnixSeconds,
@@ -27,25 +26,5 @@ export function tellOfLife(
     if (device) tell(signInNotice(device), at);
     // Keys are renewed before they end.
     if ((day / DAY) % 80 === 0) tell(keyNotice('Bybit'), at + 60);
-    for (const bot of haltedBots(user, day + DAY - 1))
-      if (bot.halted_at >= day) tell(breakerNotice(bot), bot.halted_at);
   }
-}
-
-function breakerNotice({ kind, pair, exchange, nilai, ambang, satuan }: ReturnType<typeof haltedBots>[number]): Notice {
-  const unit = satuan === 'usd' ? ' USD' : '%';
-  return {
-    category: 'Bots',
-    event_key: 'breaker',
-    level: 'warning',
-    title: {
-      id: `Bot ${kind === 'grid' ? 'grid' : 'DCA'} dihentikan: ${pair}`,
-      en: `${kind === 'grid' ? 'Grid' : 'DCA'} bot stopped: ${pair}`,
-    },
-    body: {
-      id: `Batas ${ambang}${unit} terlewati, tercatat ${nilai}${unit}.`,
-      en: `The limit of ${ambang}${unit} was passed: it stood at ${nilai}${unit}.`,
-    },
-    meta: { symbol: pair, exchange },
-  };
 }

@@ -1,0 +1,94 @@
+import { roundDecimal } from '#base/roundDecimal';
+import type { BotEvent } from '#records/bots';
+import type { DcaFill } from '#records/dcaBots';
+import { type Direction, toTradeSide } from '#records/units';
+import { isoTime } from '#service/isoTime';
+import type { Words } from '#service/words';
+import type { Bot, BotReason } from './Bot';
+import type { BotEntry, BotFill, BotNote } from './BotDesk';
+
+/** Reasons that have other names in a bot's events. */
+const REASONS: { readonly [Reason in BotReason]?: string } = {
+  trailing: 'trailing_stop',
+  stop_close: 'manual',
+  terminate: 'manual',
+};
+const reasonOf = (reason: BotReason) => REASONS[reason] ?? reason;
+
+const opposite = (direction: Direction): Direction => (direction === 'long' ? 'short' : 'long');
+
+/** What was traded, in dollars: far beyond the cent, since averages are made of it. */
+const worth = ({ price, quantity }: BotFill) => roundDecimal(price * quantity, 8);
+
+/** People count the levels of a grid from 1 on; 0 is none of them. */
+const numberOf = (level: number | null) => (level === null ? 0 : level + 1);
+
+function gridFill(fill: BotFill, capital: number): BotEvent {
+  const { at, act, direction, level, price, quantity, reason, pnl, result } = fill;
+  return {
+    event_type: 'level_order_filled',
+    ts: at,
+    detail: {
+      side: toTradeSide(act === 'open' ? direction : opposite(direction)),
+      price,
+      qty: quantity,
+      level_id: numberOf(level),
+      pnl_realized_delta: pnl,
+      equity_after: roundDecimal(capital + result, 2),
+      exchange_filled_at: at,
+      ...(reason !== 'plan' && { reason: reasonOf(reason) }),
+    },
+  };
+}
+
+function dcaFill(fill: BotFill): BotEvent {
+  const { at: ts, act, direction, price, quantity, reason, pnl } = fill;
+  if (act === 'open') {
+    const detail = { side: toTradeSide(direction), price, qty: quantity, usd_spent: worth(fill) };
+    return { event_type: 'dca_buy_fill', ts, detail };
+  }
+  const isByHand = reasonOf(reason) === 'manual';
+  return {
+    event_type: isByHand ? 'position_closed' : 'dca_exit_fill',
+    ts,
+    detail: {
+      side: toTradeSide(opposite(direction)),
+      price,
+      qty: quantity,
+      reason: reasonOf(reason),
+      exit_price: price,
+      exit_qty: quantity,
+      exit_usd: worth(fill),
+      pnl_usd: pnl,
+    },
+  };
+}
+
+const NOTES: { readonly [Type in BotNote['type']]: string } = {
+  deployed: 'bot_deploy',
+  started: 'bot_start',
+  changed: 'bot_update',
+  paused: 'bot_pause',
+  stopped: 'bot_stop',
+  halted: 'bot_stop',
+  refused: 'level_order_place_fail',
+};
+
+function noteEvent({ type, at, reason, text }: BotNote, { kind }: Bot, say: (words: Words) => string): BotEvent {
+  const event_type = type === 'refused' && kind === 'dca' ? 'dca_buy_error' : NOTES[type];
+  return { event_type, ts: at, detail: text ? { error: say(text) } : { reason: reasonOf(reason) } };
+}
+
+/** What happened to a bot, as its page reads it. */
+export function botEvent(entry: BotEntry, bot: Bot, say: (words: Words) => string): BotEvent {
+  if (entry.type !== 'fill') return noteEvent(entry, bot, say);
+  return bot.kind === 'grid' ? gridFill(entry, bot.plan.capital) : dcaFill(entry);
+}
+
+/** Oldest first. */
+export const dcaFills = (log: readonly BotEntry[]): DcaFill[] =>
+  log.flatMap((entry) =>
+    entry.type === 'fill' && entry.act === 'open'
+      ? { ts: isoTime(entry.at), price: entry.price, qty: entry.quantity, usd_spent: worth(entry) }
+      : [],
+  );

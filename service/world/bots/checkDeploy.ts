@@ -1,0 +1,54 @@
+import { refuse } from '#service/http';
+import { LEAST_VALUE, rejected } from '#service/world/exchange/orderTerms';
+import type { Bot, DcaSettings, GridSettings } from './Bot';
+import { quantityFor } from './BotOrder';
+import { mostMargin } from './createBotRunner';
+import { cellsOf } from './gridCells';
+import { newBot } from './newBot';
+
+/** What stands behind a new bot. */
+interface Backing {
+  readonly price: number;
+  readonly mostLeverage: number;
+  /** What its wallet is worth, and what of that nobody else needs. */
+  readonly equity: number;
+  readonly free: number;
+}
+
+const TOO_SMALL = {
+  id: `Order terkecil bot ini di bawah minimum exchange: ${LEAST_VALUE} USDT, atau satu langkah jumlah.`,
+  en: `The bot's smallest order is below the exchange's minimum: ${LEAST_VALUE} USDT, or one step of quantity.`,
+};
+const TOO_POOR = {
+  id: 'Saldo tidak cukup untuk modal bot ini.',
+  en: 'The balance does not cover the capital of this bot.',
+};
+
+function isTooSmall(bot: Bot, price: number): boolean {
+  const { pair, leverage } = bot;
+  if (bot.kind === 'dca') {
+    const value = bot.plan.amount * leverage;
+    return value < LEAST_VALUE || quantityFor(pair, value, price) === 0;
+  }
+  const { capital, count } = bot.plan;
+  const levels = cellsOf(bot).filter(({ level }) => level >= 0 && level < count);
+  return levels.length < count || (capital * leverage) / (count + 1) < LEAST_VALUE;
+}
+
+/**
+ * Refuses what the exchange would never carry out. A grid has its capital for itself; DCA bots share what is there, and
+ * wait for each other.
+ */
+export function checkDeploy(
+  settings: GridSettings | DcaSettings,
+  { price, mostLeverage, equity, free }: Backing,
+): void {
+  const { leverage, kind } = settings;
+  if (leverage > mostLeverage) {
+    const reason = { id: 'Leverage terlalu tinggi.', en: 'The leverage is too high.' };
+    throw refuse(400, 'SAFE_LEVERAGE_EXCEEDED', reason, { req_leverage: leverage, safe_max_leverage: mostLeverage });
+  }
+  const bot = newBot(settings, '', 0);
+  if (isTooSmall(bot, price)) throw rejected(TOO_SMALL);
+  if (mostMargin(bot) > (kind === 'grid' ? free : equity)) throw rejected(TOO_POOR);
+}

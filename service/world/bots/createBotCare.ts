@@ -1,0 +1,101 @@
+import type { DcaGroupCount, DcaGroupResult } from '#records/dcaBots';
+import type { Direction } from '#records/units';
+import { type Refusal, refuse } from '#service/http';
+import type { Words } from '#service/words';
+import { attempt } from '#service/world/attempt';
+import type { Bot, BotStatus, DcaBot, GridBot } from './Bot';
+import type { BotDesk } from './BotDesk';
+
+type GroupAction = 'pause' | 'resume';
+type Group = { readonly direction: Direction; readonly exchange?: string | null };
+
+const wrongStatus = ({ status }: Bot): Refusal =>
+  refuse(409, 'BOT_STATUS_INVALID', {
+    id: `Bot ini sedang ${status}, jadi aksi ini tidak bisa dilakukan.`,
+    en: `This bot is ${status}, so that can't be done.`,
+  });
+
+/**
+ * What owners do with their bots, once these are deployed. What is so already is no mistake: somebody may have done it
+ * on another device.
+ */
+export function createBotCare(desk: BotDesk) {
+  /** Bots that were paused as a group go on as a group, and no others. */
+  const pausedAsGroup = new Set<string>();
+
+  function known(kind: 'grid', id: string): GridBot;
+  function known(kind: 'dca', id: string): DcaBot;
+  function known(kind: Bot['kind'], id: string): Bot;
+  function known(kind: Bot['kind'], id: string): Bot {
+    const bot = desk.get(id);
+    if (bot.kind !== kind)
+      throw refuse(404, 'BOT_NOT_FOUND', { id: 'Bot tidak ditemukan.', en: 'There is no such bot.' });
+    return bot;
+  }
+
+  function start(bot: Bot, from: readonly BotStatus[]): Words | null {
+    if (bot.status === 'running') return null;
+    if (!from.includes(bot.status)) throw wrongStatus(bot);
+    const refused = desk.start(bot.id);
+    pausedAsGroup.delete(bot.id);
+    return refused;
+  }
+
+  function rest(bot: Bot, status: 'paused' | 'stopped'): Bot {
+    if (bot.status === status) return bot;
+    if (bot.status !== 'running' && bot.status !== 'paused') throw wrongStatus(bot);
+    pausedAsGroup.delete(bot.id);
+    return desk.rest(bot.id, status);
+  }
+
+  /** The DCA bots of a side that could be meant, and whether they are. */
+  function group(action: GroupAction, { direction, exchange }: Group) {
+    const status = action === 'pause' ? 'running' : 'paused';
+    return desk
+      .all()
+      .filter((bot) => bot.kind === 'dca' && bot.plan.direction === direction && bot.status === status)
+      .filter(({ wallet }) => !exchange || wallet.exchange === exchange)
+      .map((bot) => ({ bot, isMeant: action === 'pause' || (pausedAsGroup.has(bot.id) && !bot.haltedBy) }));
+  }
+
+  return {
+    known,
+    activate: (bot: Bot): Words | null => start(bot, ['pending_activation']),
+    resume: (bot: Bot): Words | null => start(bot, ['paused', 'stopped']),
+    rest,
+
+    /** Sells all that it holds. It can be activated anew then. */
+    reset(bot: Bot): Bot {
+      if (bot.status === 'terminated') throw wrongStatus(bot);
+      return desk.reset(bot.id);
+    },
+
+    countGroup(action: GroupAction, direction: Direction): DcaGroupCount {
+      const exchanges = group(action, { direction })
+        .filter(({ isMeant }) => isMeant)
+        .map(({ bot }) => bot.wallet.exchange);
+      const countOf = (exchange: string) => exchanges.filter((each) => each === exchange).length;
+      return {
+        total: exchanges.length,
+        per_exchange: Object.fromEntries(exchanges.map((exchange) => [exchange, countOf(exchange)])),
+      };
+    },
+
+    /** Those that were stopped otherwise are left alone, and the answer names them. */
+    actOnGroup(action: GroupAction, wanted: Group): DcaGroupResult {
+      const outcomes = group(action, wanted).map(({ bot, isMeant }) => {
+        const bot_id = bot.id;
+        if (!isMeant) return { bot_id, outcome: 'skipped' };
+        const isDone = attempt(() => {
+          if (action === 'resume') start(bot, ['paused']);
+          else rest(bot, 'paused');
+        });
+        if (isDone && action === 'pause') pausedAsGroup.add(bot.id);
+        return { bot_id, outcome: isDone ? 'acted' : 'failed' };
+      });
+      const those = (wish: string) =>
+        outcomes.filter(({ outcome }) => outcome === wish).map(({ bot_id }) => ({ bot_id }));
+      return { acted: those('acted'), skipped: those('skipped'), failed: those('failed'), column_failed: [] };
+    },
+  };
+}

@@ -1,0 +1,61 @@
+import type { RestingOrder, WireGridBot } from '#records/gridBots';
+import { type Direction, toDecimalText, toTradeSide } from '#records/units';
+import { isoTime } from '#service/isoTime';
+import type { GridBot, Lot } from './Bot';
+import type { BotDesk } from './BotDesk';
+import type { BotOrder } from './BotOrder';
+import { averageEntry, botRecord } from './botRecord';
+import { resultAt } from './resultAt';
+
+const opposite = (direction: Direction): Direction => (direction === 'long' ? 'short' : 'long');
+
+/** What waits at the exchange. Stops are carried out by the bot itself. */
+function restingOrder(order: BotOrder): RestingOrder[] {
+  if (order.act === 'open') {
+    return [{ price: order.price, side: toTradeSide(order.direction), leg: order.direction }];
+  }
+  const [lot] = order.act === 'close' && order.isLimit ? order.lots : [];
+  return lot ? [{ price: order.price, side: toTradeSide(opposite(lot.direction)), leg: lot.direction }] : [];
+}
+
+/** A grid as its owner sees it while the market stands at this price. */
+export function gridRecord(bot: GridBot, desk: Pick<BotDesk, 'orders' | 'openResult'>, price: number): WireGridBot {
+  const { plan, sent, lots, from, today } = bot;
+  const orders = desk.orders(bot);
+  const resting = orders.flatMap(restingOrder);
+  const result = resultAt(bot, price);
+  const entryOf = (direction: Direction) => averageEntry(lots.filter((lot) => lot.direction === direction));
+  const followed = plan.stopFollows && orders.find((order) => order.act === 'stop' && order.reason === 'sl');
+  return {
+    ...botRecord(bot, desk.openResult(bot)),
+    range_low: sent.range_low,
+    range_high: sent.range_high,
+    grid_count: sent.grid_count,
+    capital_usd: sent.capital,
+    fills_count: bot.opened + bot.closed,
+    activated_at: bot.activatedAt && isoTime(bot.activatedAt),
+    open_lots: lots.map(openLot),
+    avg_entry_usd: entryOf(plan.direction === 'short' ? 'short' : 'long'),
+    avg_entry_short_usd: plan.direction === 'neutral' ? entryOf('short') : null,
+    dd_pct: toDecimalText((Math.max(from - result, 0) / plan.capital) * 100, 2),
+    daily_loss_now: toDecimalText(Math.max(today.result - result, 0), 2),
+    resting_count: resting.length,
+    resting_orders: resting,
+    entry_armed: bot.armed !== null,
+    entry_trigger_price: sent.entry_trigger_price,
+    tf: sent.tf,
+    allocation_mode: sent.allocation_mode,
+    allocation_multiplier: sent.allocation_multiplier,
+    grid_spacing_mode: sent.grid_spacing_mode,
+    take_profit_pct: sent.take_profit_pct,
+    trailing_stop_pct: sent.trailing_stop_pct,
+    trailing_up_levels: sent.trailing_up_levels,
+    trailing_down_levels: sent.trailing_down_levels,
+    trailing_down_sl_mode: sent.trailing_down_sl_mode,
+    trailing_down_floor_price: sent.trailing_down_floor_price,
+    neutral_split_idx: bot.split,
+    sl_follow_current: followed ? followed.price : null,
+  };
+}
+
+const openLot = ({ price, quantity, direction, at }: Lot) => ({ p: price, q: quantity, side: direction, at });

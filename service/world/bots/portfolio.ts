@@ -1,0 +1,73 @@
+import { roundDecimal } from '#base/roundDecimal';
+import type { PortfolioCheck } from '#records/bots';
+import type { GridAggregateCapital } from '#records/gridBots';
+import { toDecimalText } from '#records/units';
+import { exchangeNamed } from '#service/prices/exchanges';
+import type { Account } from '#service/world/exchange/createAccount';
+import type { Wallet } from '#service/world/exchange/OpenPosition';
+import type { Bot } from './Bot';
+import { mostMargin } from './createBotRunner';
+import { marginIn } from './guards';
+
+/** All grids of a wallet together may have this part of it. DCA bots share theirs, and need no such limit. */
+const GRID_SHARE = 0.8;
+
+const isLive = ({ status }: Bot) => status !== 'stopped' && status !== 'terminated';
+
+function portfolioOf(account: Account, wallet: Wallet, kind: Bot['kind']) {
+  const bots = account.bots.all().filter((bot) => bot.kind === kind && bot.wallet === wallet && isLive(bot));
+  const sum = (amountOf: (bot: Bot) => number) => bots.reduce((total, bot) => total + amountOf(bot), 0);
+  return { equity: account.book.equityOf(wallet, account.now()).toNumber(), sum };
+}
+
+/** The wallet that the bots of an exchange trade with; null without a key for it. */
+function walletOn(account: Account, exchange: string, kind: Bot['kind']): Wallet | null {
+  const { id } = exchangeNamed(exchange);
+  const hasKey = account.wallets().some((wallet) => wallet.exchange === id);
+  return hasKey ? account.walletFor(id, kind === 'grid' ? 'GRID' : 'DCA') : null;
+}
+
+const allocatedTo = (bot: Bot) => (bot.kind === 'grid' ? Math.max(bot.plan.capital, mostMargin(bot)) : 0);
+
+/** What the grids of a wallet have been given, as a part of what it is worth, with so much more. */
+export function gridShare(
+  account: Account,
+  wallet: Wallet,
+  more = 0,
+): { readonly ratio: number; readonly isTooMuch: boolean } {
+  const { equity, sum } = portfolioOf(account, wallet, 'grid');
+  const ratio = equity > 0 ? (sum(allocatedTo) + more) / equity : 0;
+  return { ratio, isTooMuch: ratio > GRID_SHARE };
+}
+
+export function gridCapital(account: Account, exchange: string): GridAggregateCapital {
+  const wallet = walletOn(account, exchange, 'grid');
+  if (!wallet) return { supported: false, ratio: 0, cap_fraction: null };
+  return { supported: true, ratio: roundDecimal(gridShare(account, wallet).ratio, 4), cap_fraction: GRID_SHARE };
+}
+
+export function gridPortfolio(account: Account, exchange: string): PortfolioCheck {
+  const wallet = walletOn(account, exchange, 'grid');
+  if (!wallet) return { supported: false };
+  const { equity, sum } = portfolioOf(account, wallet, 'grid');
+  return {
+    supported: true,
+    equity_usd: toDecimalText(equity, 2),
+    allocated_active_usd: toDecimalText(sum(allocatedTo), 2),
+    cap_fraction: toDecimalText(GRID_SHARE),
+    max_allowed_usd: toDecimalText(equity * GRID_SHARE, 2),
+  };
+}
+
+export function dcaPortfolio(account: Account, exchange: string): PortfolioCheck {
+  const wallet = walletOn(account, exchange, 'dca');
+  if (!wallet) return { supported: false };
+  const { equity, sum } = portfolioOf(account, wallet, 'dca');
+  return {
+    supported: true,
+    equity_usd: equity,
+    committed_active_usd: roundDecimal(sum(mostMargin), 2),
+    spent_active_usd: roundDecimal(sum(marginIn), 2),
+    cap_fraction: 0,
+  };
+}
