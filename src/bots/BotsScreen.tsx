@@ -2,7 +2,7 @@ import { Fragment, type ReactNode, useState } from 'react';
 import { useSearchParamState } from '#base/useSearchParamState';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
-import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots';
+import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';

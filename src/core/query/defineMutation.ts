@@ -40,7 +40,7 @@ interface Steps<Args, Answer> {
   readonly changedNothing?: (answer: Answer) => boolean;
 
   /** Names the operation in the dialog for a fresh sign-in, which opens by itself. */
-  readonly reauth?: ActionTextKey;
+  readonly reauth?: ActionTextKey | ((args: Args) => string);
   /** Deals with errors of its own and answers true for these. */
   readonly treats?: (error: unknown, args: Args) => boolean;
   /** Told as an error; without this a failure is left to the caller. The key's text stands in for a missing reason. */
@@ -52,7 +52,7 @@ interface Steps<Args, Answer> {
 
   /** Like `invalidates`, and after a failure too. */
   readonly invalidatesAnyway?: readonly QueryKey[];
-  /** The mutation counts as running until what it invalidates has been fetched. */
+  /** The mutation counts as running until what it invalidates has been fetched, but for a few seconds at most. */
   readonly waits?: boolean;
 }
 

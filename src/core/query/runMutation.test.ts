@@ -125,6 +125,18 @@ test('a mutation that waits ends when what it has changed is read anew', async (
   leave();
 });
 
+test('a list that never answers keeps nobody waiting for long', async () => {
+  vi.useFakeTimers();
+  const list = { queryKey: ['orders'], queryFn: () => new Promise<string>(() => {}) };
+  const leave = new QueryObserver(queryClient, list).subscribe(() => {});
+  const cancel = defineMutation({ request: async () => 'done', invalidates: [['orders']], waits: true });
+  const outcome = runMutation(cancel, undefined);
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(await outcome).toBe('done');
+  leave();
+  vi.useRealTimers();
+});
+
 test('what a gateway gave up on is looked for again, for as long as its user is there', async () => {
   vi.useFakeTimers();
   const list = { queryKey: ['zones', 'list'], queryFn: vi.fn(async () => 'zones'), staleTime: 60_000 };

@@ -1,4 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
+import { answerWithin } from '#base/answerWithin';
 import { pause } from '#base/pause';
 import { refusalText } from '#core/format/refusalText';
 import { isApiError } from '#core/http/apiError';
@@ -14,9 +15,12 @@ import { openOwnDialog } from './openOwnDialog';
 import { type AskedBy, pressOnce } from './pressOnce';
 import { tellDialog } from './useRefusal';
 
+/** What has been done is done: a list that doesn't answer must not keep anybody from doing the next thing. */
+const PATIENCE_MS = 5_000;
+
 async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void> {
   const fetches = Promise.all(keys.map(askAnew));
-  if (wait) await fetches;
+  if (wait) await answerWithin(PATIENCE_MS, fetches);
 }
 
 async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, answer: Answer, args: Args) {
@@ -64,7 +68,8 @@ async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error
   const { reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
   // Whatever has gone wrong now, it is not what the last try was refused for.
   tellDialog(mutation.oneAtATime?.(args), null);
-  const opensDialog = openOwnDialog(error, reauth ? actionText(reauth) : null);
+  const operation = typeof reauth === 'function' ? reauth(args) : reauth && actionText(reauth);
+  const opensDialog = openOwnDialog(error, operation ?? null);
   const isTreated = !opensDialog && treats?.(error, args);
   const isLost = isUnanswered(error);
   const maybeChanged = isLost ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway;

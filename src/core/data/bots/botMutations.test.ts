@@ -1,0 +1,181 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stubService } from '#core/http/stubService';
+import { queryClient } from '#core/query/queryClient';
+import { runMutation } from '#core/query/runMutation';
+import { signInAs } from '#core/session/fakeSession';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+import { toast, toastStore } from '#core/stores/toastStore';
+import { toDcaBot } from '#engines/bots/DcaBot';
+import { toGridBot } from '#engines/bots/GridBot';
+import { wireDca, wireGrid } from '#engines/bots/sampleBots';
+import type { HaltedStrategy } from '#records/botControl';
+import type { GridDeployRequest } from '#records/gridBots';
+import { gridBotsQuery } from './botQueries';
+import { type BotAct, changeBotMutation } from './changeBotMutation';
+import { changeOpenedBotMutation } from './changeOpenedBotMutation';
+import { deployGridBotMutation } from './deployBot';
+import { restartHaltedBotMutation } from './restartHaltedBotMutation';
+
+const grid = toGridBot(wireGrid, Date.now());
+const dca = toDcaBot(wireDca, Date.now());
+const short = { ...dca, direction: 'short' };
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  signInAs('ana');
+  queryClient.clear();
+  toast.clear();
+});
+afterEach(() => {
+  vi.runAllTimers();
+  vi.useRealTimers();
+});
+
+const told = () => toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`);
+
+test.each([
+  ['PATCH /grid/grid-1/pause', { bot: grid, act: 'pause' }, {}, 'success: Bot di-pause.'],
+  ['PATCH /dca/dca-1/resume', { bot: dca, act: 'resume' }, {}, 'success: Bot di-resume.'],
+  ['PATCH /grid/grid-1/stop-close', { bot: grid, act: 'stop-close' }, { status: 'terminated' }, /ARCHIVED/],
+  ['PATCH /dca/dca-1/stop-close', { bot: dca, act: 'stop-close' }, { status: 'pending_activation' }, /kondisi deploy/],
+  ['DELETE /dca/dca-1', { bot: dca, act: 'delete' }, {}, /^success: Bot dihapus/],
+  ['POST /dca/dca-1/manual-buy', { bot: dca, act: 'buy' }, { executed: true }, 'success: Manual buy tereksekusi.'],
+  ['POST /dca/dca-1/manual-buy', { bot: short, act: 'buy' }, { executed: false }, /^error: Manual sell di-skip/],
+] as const)('%s says on the page of the bot how it went', async (operation, act, answer, message) => {
+  const asked = stubService({ [operation]: () => answer });
+  await runMutation(changeOpenedBotMutation, act);
+  expect(asked).toEqual([operation]);
+  expect(told()).toEqual([expect.stringMatching(message)]);
+});
+
+test('lists say only what somebody has to look after: here, a first order that could not be placed', async () => {
+  stubService({
+    'PATCH /dca/dca-1/activate': () => ({ seed_error: 'Saldo {{kurang}}.' }),
+    'PATCH /grid/grid-1/pause': () => ({}),
+  });
+  queryClient.setQueryData(['strategies', 'halted'], 'of before');
+  await runMutation(changeBotMutation, { bot: short, act: 'activate' });
+  expect(told()).toEqual([
+    expect.stringMatching(/^warning: Bot aktif, tapi jual pertama .*: Saldo {{kurang}}\. Bot akan/),
+  ]);
+  expect(queryClient.getQueryState(['strategies', 'halted'])?.isInvalidated).toBe(true);
+  await runMutation(changeBotMutation, { bot: grid, act: 'pause' });
+  expect(told()).toHaveLength(1);
+});
+
+test('a double click buys once, and does not undo what the first click did', async () => {
+  const asked = stubService({
+    'POST /dca/dca-1/manual-buy': () => ({ executed: true }),
+    'PATCH /grid/grid-1/pause': () => ({}),
+    'DELETE /grid/grid-1': () => ({}),
+  });
+  const click = (act: BotAct) => runMutation(changeBotMutation, act, 'hand');
+  await click({ bot: dca, act: 'buy' });
+  await click({ bot: dca, act: 'buy' });
+  await click({ bot: grid, act: 'pause' });
+  // Where it said "Pause" it says "Resume" now.
+  await click({ bot: grid, act: 'resume' });
+  await click({ bot: grid, act: 'delete' });
+  expect(asked).toEqual(['POST /dca/dca-1/manual-buy', 'PATCH /grid/grid-1/pause', 'DELETE /grid/grid-1']);
+});
+
+test('while something is done to a bot, something else is refused, but not to another bot', async () => {
+  const asked = stubService({
+    'PATCH /grid/grid-1/stop-close': () => new Promise((done) => setTimeout(done, 5_000, {})),
+    'PATCH /dca/dca-1/stop-close': () => ({}),
+  });
+  const slow = runMutation(changeBotMutation, { bot: grid, act: 'stop-close' });
+  const refused = runMutation(changeBotMutation, { bot: grid, act: 'delete' });
+  await expect(refused).rejects.toThrow('masih diproses');
+  await runMutation(changeBotMutation, { bot: dca, act: 'stop-close' });
+  await vi.advanceTimersByTimeAsync(5_000);
+  await slow;
+  expect(asked).toHaveLength(2);
+});
+
+const refusal = (status: number, code: string, message: string) =>
+  Response.json({ detail: { error: { code, message, details: {} } } }, { status });
+
+test('a refusal is told in the words of the service, and a fresh sign-in is asked for by name', async () => {
+  stubService({
+    'PATCH /grid/grid-1/resume': () => refusal(422, 'BOT_GONE', 'Bot sudah tidak ada'),
+    'DELETE /dca/dca-1': () => refusal(403, 'REAUTH_REQUIRED', ''),
+  });
+  await expect(runMutation(changeBotMutation, { bot: grid, act: 'resume' })).rejects.toThrow();
+  expect(told()).toEqual(['error: Bot sudah tidak ada']);
+  await expect(runMutation(changeOpenedBotMutation, { bot: dca, act: 'delete' })).rejects.toThrow();
+  expect(told()).toHaveLength(1);
+  expect(reauthDialogStore.getState()).toMatchObject({ open: true, operationLabel: 'menghapus bot ini' });
+});
+
+test.each([
+  ['activate', 'PATCH /dca/b/activate'],
+  ['resume', 'PATCH /dca/b/resume'],
+] as const)('a halted bot is started with %s', async (next_action, operation) => {
+  const asked = stubService({ [operation]: () => ({}) });
+  const halted: HaltedStrategy = {
+    bot_id: 'b',
+    kind: 'dca',
+    pair: 'BTCUSDT',
+    exchange: null,
+    status: 'paused',
+    trigger: 'max_dd',
+    next_action,
+    modal_usd: 10,
+    leverage: null,
+    nilai: null,
+    ambang: null,
+    satuan: 'usd',
+    pnl_usd: null,
+    halted_at: null,
+  };
+  await runMutation(restartHaltedBotMutation, halted);
+  expect(asked).toEqual([operation]);
+});
+
+const request: GridDeployRequest = {
+  pair: 'ETHUSDT',
+  exchange: 'bybit',
+  preset: 'custom',
+  range_low: '2000',
+  range_high: '3000',
+  grid_count: 10,
+  capital: '500',
+  breaker: {
+    max_dd_pct: '15',
+    daily_loss_limit: '0',
+    daily_loss_mode: 'usd',
+    daily_loss_pct: null,
+    capital_lock: '500',
+    max_dd_action: 'close',
+  },
+  tf: '60',
+  direction: 'long',
+  allocation_mode: 'equal',
+  allocation_multiplier: null,
+  grid_spacing_mode: 'geometric',
+  stop_loss_pct: null,
+  take_profit_pct: null,
+  entry_trigger_price: null,
+  trailing_stop_pct: null,
+  trailing_up_levels: 0,
+  trailing_down_levels: 0,
+  trailing_down_sl_mode: null,
+  trailing_down_floor_price: null,
+  leverage: null,
+};
+const cut = () => Promise.reject(new TypeError('Failed to fetch'));
+
+test.each([
+  ['was made all the same', cut, [{ ...wireGrid, id: 'new', pair: 'ETHUSDT' }], /^success: Grid bot dibuat/],
+  ['was not made', cut, [{ ...wireGrid, id: 'new', pair: 'SOLUSDT' }], /^error: Koneksi terputus/],
+  ['was refused', () => refusal(422, 'TOO_LITTLE', 'Modal kurang'), [], 'error: Modal kurang'],
+])('without an answer the list tells whether a new bot %s', async (_, answer, others, message) => {
+  stubService({ 'POST /grid/deploy': answer, 'GET /grid': () => ({ items: [wireGrid, ...others] }) });
+  queryClient.setQueryData(gridBotsQuery().queryKey, { items: [grid] });
+  const outcome = runMutation(deployGridBotMutation, request).catch(() => null);
+  await vi.advanceTimersByTimeAsync(15_000);
+  await outcome;
+  expect(told()).toEqual([expect.stringMatching(message)]);
+});

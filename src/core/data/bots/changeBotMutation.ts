@@ -1,0 +1,49 @@
+import { triggerDcaManualBuy } from '#core/api/dcaBots';
+import { refusalText } from '#core/format/refusalText';
+import { defineMutation } from '#core/query/defineMutation';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { translate } from '#i18n/catalogue';
+import { type Act, BOT_LISTS, isOtherAct, SENDS, warnOfSeed } from './botActs';
+import { forDirection } from './forDirection';
+
+export type BotAct =
+  | { readonly bot: GridBot | DcaBot; readonly act: Act }
+  /** At market, past schedule and filters. */
+  | { readonly bot: DcaBot; readonly act: 'buy' };
+
+/** The texts of the lists. */
+function textsFor({ bot, act }: BotAct) {
+  const isStart = act === 'activate';
+  if (bot.kind === 'grid') {
+    return {
+      reauth: isStart ? 'gridList.reauthActivateBot' : 'gridList.reauthManageBot',
+      failure: isStart ? 'gridList.errActivateFailed' : 'gridList.errActionFailed',
+      seed: 'gridList.seedFailWarn',
+    };
+  }
+  const failure = isStart ? 'dcaList.error.activate' : 'dcaList.error.action';
+  return {
+    reauth: isStart ? 'dcaList.reauth.activateBot' : 'dcaList.reauth.manageBot',
+    failure: act === 'buy' ? forDirection('dcaList.buyNow.error', bot) : failure,
+    seed: forDirection('dcaList.seedFailWarn', bot),
+  };
+}
+
+/**
+ * Whatever is done to a grid or DCA bot, one thing at a time. Lists ask first with a copy of their own, and show as busy
+ * what `useBusyBots` names: a grid list as a whole, a DCA bot alone.
+ */
+export const changeBotMutation = defineMutation({
+  oneAtATime: ({ bot }: BotAct) => bot.id,
+  wantsElse: (first, second, isDoubleClick) => isOtherAct(first.act, second.act, isDoubleClick),
+  request: (token, { bot, act }) =>
+    act === 'buy' ? triggerDcaManualBuy(bot.id, token) : SENDS[bot.kind][act](bot.id, token),
+  succeeded: (answer, args) => warnOfSeed(answer, textsFor(args).seed),
+  // Refused, the bot has probably changed meanwhile.
+  invalidatesAnyway: BOT_LISTS,
+  waits: true,
+  reauth: (args) => translate(textsFor(args).reauth),
+  failure: (error, args) =>
+    refusalText(error, { exchange: args.bot.exchange, fallback: translate(textsFor(args).failure) }),
+});

@@ -1,0 +1,22 @@
+import { refusalText } from '#core/format/refusalText';
+import { defineMutation } from '#core/query/defineMutation';
+import { translate } from '#i18n/catalogue';
+import type { HaltedStrategy } from '#records/botControl';
+import { BOT_LISTS, SENDS, warnOfSeed } from './botActs';
+
+/** What their list names as busy, and hears refusals by. */
+export const HALTED_BOTS = 'halted bots';
+
+/** Starts a bot again that one of its brakes has stopped; the whole list waits for it. */
+export const restartHaltedBotMutation = defineMutation({
+  oneAtATime: (_: HaltedStrategy) => HALTED_BOTS,
+  wantsElse: (first, second) => first.bot_id !== second.bot_id,
+  request: (token, { bot_id, kind, next_action }) =>
+    SENDS[kind === 'grid' ? 'grid' : 'dca'][next_action === 'activate' ? 'activate' : 'resume'](bot_id, token),
+  succeeded: (answer) => warnOfSeed(answer, 'botRem.seedFailWarn'),
+  invalidatesAnyway: BOT_LISTS,
+  waits: true,
+  reauth: () => translate('botRem.reauth'),
+  failure: (error, { exchange }) =>
+    refusalText(error, { exchange: exchange ?? '', fallback: translate('botRem.errGagal') }),
+});

@@ -1,0 +1,20 @@
+export const actions = {
+  reauth: {
+    activateBot: 'mengaktifkan DCA bot',
+    manageBot: 'mengelola DCA bot',
+  },
+  error: {
+    activate: 'Aktivasi DCA bot gagal',
+    action: 'Aksi DCA bot gagal',
+  },
+  buyNow: {
+    error: 'Buy now gagal',
+    errorShort: 'Sell now gagal',
+    skipped: 'Pembelian dilewati. Cek filter, rem risiko, atau saldo di tab System logs.',
+    skippedShort: 'Jual di-skip (cek filter, RCB, atau saldo di Logs).',
+  },
+  seedFailWarn:
+    'Bot aktif, tapi buy pertama belum bisa dipasang: {{reason}} Bot akan coba lagi otomatis; periksa setting kalau berulang.',
+  seedFailWarnShort:
+    'Bot aktif, tapi jual pertama (entry short) belum bisa dipasang: {{reason}} Bot akan coba lagi otomatis; periksa setting kalau berulang.',
+};
