@@ -178,3 +178,19 @@ test('a DCA bot averages down, takes its profit and begins anew, and its figures
   await ask(`DELETE /dca/${id}`);
   expect(await ask('GET /dca')).toEqual({ items: [] });
 });
+
+test('a message from another program has a DCA bot buy at once, as long as it runs', async () => {
+  await leap(150);
+  const { id: bot_id } = await ask('POST /dca/deploy', dca);
+  const { token: secret, webhook_url } = await ask('POST /webhook/tokens', { label: null });
+  const buys = async () => (await ask(`GET /dca/${bot_id}/fills`)).items.length;
+  async function send(id: string): Promise<number> {
+    const body = JSON.stringify({ secret, action: 'dca_buy', bot_id, id });
+    return (await fetch(webhook_url, { method: 'POST', body })).status;
+  }
+  expect(await send('10:00')).toBe(409);
+  await ask(`PATCH /dca/${bot_id}/activate`);
+  const before = await buys();
+  expect([await send('10:00'), await send('11:00'), await send('11:00')]).toEqual([200, 200, 200]);
+  expect(await buys()).toBe(before + 2);
+});

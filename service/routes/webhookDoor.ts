@@ -22,10 +22,12 @@ export function webhookDoor({ people, now }: Access, world: World): Doors {
   function carryOut(user: string, message: unknown): void {
     const value = (name: string) => at(message, name);
     const price = (name: string) => readAmount(name, value(name)).toNumber();
-    const { pendings } = world.of(user);
+    const { account, pendings } = world.of(user);
     const action = readChoice('action', value('action'), ACTIONS);
-    if (action === 'dca_buy')
-      throw refuse(404, 'BOT_NOT_FOUND', { id: 'Bot tidak ditemukan.', en: 'There is no such bot.' });
+    if (action === 'dca_buy') {
+      if (account.bots.buyNow(readText('bot_id', value('bot_id')))) return;
+      throw refuse(409, 'BOT_BUY_REFUSED', { id: 'Bot ini tidak bisa membeli.', en: 'This bot cannot buy now.' });
+    }
 
     const symbol = readText('symbol', value('symbol'));
     const trade = { symbol, direction: SIDES[action], leverage: people.get(user).risk.default_leverage ?? 10 };
