@@ -122,6 +122,11 @@ export function screenTest(who: 'trader' | 'new' | 'admin' = 'trader') {
       set?.call(field, typed);
       field.dispatchEvent(new Event('input', { bubbles: true }));
     },
+    /** What stands in a field. */
+    value(name: string): string {
+      const field = find(name);
+      return field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement ? field.value : textOf(field);
+    },
     /** All that the page says. */
     text: () => textOf(document.body),
     /** The messages, oldest first. */

@@ -339,7 +339,7 @@ export interface JournalOperations {
   'GET /journal/notes/{date}': { answer: JournalNote };
   'PATCH /journal/notes/{date}': { answer: JournalNote; body: JournalNotePatch };
   'GET /journal/trade-review/{id}': { answer: TradeReview };
-  'PATCH /journal/trade-review/{id}': { answer: Unread; body: Omit<TradeReview, 'updated_at'> };
+  'PATCH /journal/trade-review/{id}': { answer: Unread; body: Partial<Omit<TradeReview, 'updated_at'>> };
   'GET /journal/tags': {
     answer: { readonly tags: readonly JournalTag[] };
     query: { readonly include_archived: boolean };

@@ -103,6 +103,8 @@ export function NumberField(props: NumberFieldProps) {
     const { text, before } = edit;
     const number = readTypedNumber(text);
     setEdit(null);
+    // What has been handed on as it is may have been refused since, or replaced.
+    if (text === '' && off !== undefined) return true;
     if (text === '' || (number === 0 && orElse !== undefined)) {
       handOn(off === undefined ? (orElse ?? min) : null);
       return true;
@@ -112,7 +114,7 @@ export function NumberField(props: NumberFieldProps) {
       setRemark({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
       return false;
     }
-    handOn(within(number));
+    if (within(number) !== number) handOn(within(number));
     if (number > max) setRemark({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
     if (number < min) setRemark({ text: t('ui.atLeast', { limit: writeTypedNumber(min) }), isFault: false });
     return true;

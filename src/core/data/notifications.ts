@@ -8,10 +8,13 @@ import {
   markInboxRead,
   saveNotificationPreferences,
 } from '#core/api/notifications';
+import type { PartOfFields } from '#core/forms/PartOfFields';
+import { withChanges } from '#core/forms/withChanges';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
+import type { NotificationPreferences } from '#records/notifications';
 
 export const notificationPreferencesQuery = () =>
   defineQuery({
@@ -21,8 +24,11 @@ export const notificationPreferencesQuery = () =>
     keepPrevious: true,
   });
 
+/** The service takes only the whole record: what other tabs and devices have changed in it stays. */
 export const saveNotificationPreferencesMutation = defineMutation({
-  request: saveNotificationPreferences,
+  async request(token, changes: PartOfFields<NotificationPreferences>) {
+    return saveNotificationPreferences(token, withChanges(await getNotificationPreferences(token), changes));
+  },
   success: 'aksiBersama.prefNotifTersimpan',
   invalidates: [['notifications', 'preferences']],
   failure: 'aksiGagal.simpanPrefNotif',

@@ -3,12 +3,26 @@ import { apiErrorOf } from './apiError';
 import { closeGaps } from './closeGaps';
 import { hearServiceTime } from './serviceClock';
 
+/** What is sent as the page goes has to outlive it. */
+let isPageLeaving = false;
+globalThis.addEventListener?.('pagehide', () => {
+  isPageLeaving = true;
+});
+globalThis.addEventListener?.('pageshow', () => {
+  isPageLeaving = false;
+});
+
 /** One exchange with the service, cookies included: answers the parsed JSON, or nothing for status 204. */
 export async function httpFetch<Answer>(path: string, init: RequestInit): Promise<Answer> {
   // The browser's cache lets requests for the same address wait for each other: one that hangs would hold up all
   // others.
   const askedAt = Date.now();
-  const response = await fetch(API_ORIGIN + path, { ...init, credentials: 'include', cache: 'no-store' });
+  const response = await fetch(API_ORIGIN + path, {
+    keepalive: isPageLeaving,
+    ...init,
+    credentials: 'include',
+    cache: 'no-store',
+  });
   hearServiceTime(response, askedAt);
   if (!response.ok) throw await apiErrorOf(response);
   const answer = response.status === 204 ? undefined : await response.json();

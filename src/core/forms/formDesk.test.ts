@@ -1,0 +1,122 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest';
+import { defineMutation } from '#core/query/defineMutation';
+import { defineQuery } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
+import { signInAs } from '#core/session/fakeSession';
+import { defineForm } from './defineForm';
+import { formDesk } from './formDesk';
+import { formStanding, NOT_ANSWERED } from './formStanding';
+import { readDraft } from './formStore';
+import type { PartOfFields } from './PartOfFields';
+
+interface Playbook {
+  readonly name: string;
+  readonly targets: { readonly r: number | null; readonly wins: number | null };
+  readonly criteria: readonly string[];
+}
+
+const EMPTY: Playbook = { name: '', targets: { r: null, wins: null }, criteria: [] };
+const playbooksQuery = defineQuery({ key: ['playbooks'], fetch: async (): Promise<Record<string, Playbook>> => ({}) });
+
+/** What was sent, and how each request is answered. */
+let sent: PartOfFields<Playbook>[];
+let answers: ((answer: string | Error) => void)[];
+
+const savePlaybook = defineMutation({
+  request: (_, changes: PartOfFields<Playbook>) => {
+    sent.push(changes);
+    return new Promise<string>((take, refuse) => {
+      answers.push((answer) => (typeof answer === 'string' ? take(answer) : refuse(answer)));
+    });
+  },
+});
+
+const playbookForm = (id: string) =>
+  defineForm({
+    name: `playbook ${id}`,
+    query: playbooksQuery,
+    read: (playbooks) => playbooks[id],
+    empty: EMPTY,
+    save: savePlaybook,
+    becomes: (made) => `playbook ${made}`,
+  });
+
+const shown = (id: string) => {
+  const form = playbookForm(id);
+  return formStanding(form, queryClient.getQueryState(playbooksQuery.queryKey) ?? NOT_ANSWERED, readDraft(form));
+};
+const store = (playbooks: Record<string, Playbook>) => queryClient.setQueryData(playbooksQuery.queryKey, playbooks);
+
+beforeEach(() => {
+  [sent, answers] = [[], []];
+  queryClient.clear();
+  signInAs('nobody');
+  signInAs('anna');
+});
+
+test('of records within a record only what was changed is sent, and lists whole', async () => {
+  const stored = { name: 'Breakout', targets: { r: 2, wins: 50 }, criteria: ['volume', 'trend'] };
+  store({ p1: stored });
+  const { change, save } = formDesk(playbookForm('p1'));
+  change({ targets: { r: 3 }, criteria: ['volume'] });
+  change({ name: 'Break' });
+  change({ name: 'Breakout' });
+  expect(shown('p1').values).toEqual({ ...stored, targets: { r: 3, wins: 50 }, criteria: ['volume'] });
+
+  store({ p1: { ...stored, name: 'Retest', targets: { r: 4, wins: 60 } } });
+  expect(shown('p1').values).toMatchObject({ name: 'Retest', targets: { r: 3, wins: 60 } });
+  expect(shown('p1').elsewhere).toEqual({ targets: { r: 4 } });
+  const saved = save();
+  answers[0]?.('p1');
+  await saved;
+  expect(sent).toEqual([{ targets: { r: 3 }, criteria: ['volume'] }]);
+});
+
+test('a second press during a save sends only what was changed since', async () => {
+  store({ p1: EMPTY });
+  const { change, save } = formDesk(playbookForm('p1'));
+  change({ name: 'Breakout' });
+  const presses = [save(), save()];
+  change({ name: 'Retest' });
+  change({ name: '' });
+  presses.push(save(), save());
+  answers[0]?.('p1');
+  expect(await Promise.all(presses.slice(0, 2))).toEqual(['p1', null]);
+  // An empty name is what the service had at first, but no longer.
+  await vi.waitFor(() => expect(sent).toEqual([{ name: 'Breakout' }, { name: '' }]));
+  answers[1]?.('p1');
+  expect(await Promise.all(presses)).toEqual(['p1', null, 'p1', null]);
+  expect(sent).toHaveLength(2);
+});
+
+test('a new record goes on under its own name, with what was typed meanwhile', async () => {
+  const { change, save } = formDesk(playbookForm('new'));
+  change({ name: 'Breakout' });
+  const made = save();
+  change({ targets: { r: 2 } });
+  answers[0]?.('p7');
+  expect(await made).toBe('p7');
+  expect(shown('new').values).toEqual(EMPTY);
+  expect(shown('p7')).toMatchObject({
+    values: { name: 'Breakout', targets: { r: 2 } },
+    changes: { targets: { r: 2 } },
+  });
+});
+
+test('what saves by itself forgets a refused change, but not one that waits for a fresh sign-in', async () => {
+  store({ p1: EMPTY });
+  const form = { ...playbookForm('p1'), afterMs: 10 };
+  const { change, save } = formDesk(form);
+  const refuse = async (status: number, code: string) => {
+    const saved = save();
+    answers.at(-1)?.(Object.assign(new Error(code), { status, detail: { detail: { error: { code } } } }));
+    expect(await saved).toBeNull();
+  };
+  change({ name: 'Breakout' });
+  await refuse(422, 'TOO_LONG');
+  expect(shown('p1').values.name).toBe('');
+  change({ name: 'Retest' });
+  await refuse(403, 'REAUTH_REQUIRED');
+  expect(shown('p1').values.name).toBe('Retest');
+});

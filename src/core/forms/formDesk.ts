@@ -1,0 +1,166 @@
+import { hasOwnDialog } from '#core/http/readApiError';
+import { Declined } from '#core/query/Declined';
+import type { Something } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
+import { runMutation } from '#core/query/runMutation';
+import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
+import { differing, isEmpty, sameFields } from './compareParts';
+import type { RecordForm } from './defineForm';
+import { formStanding, NOT_ANSWERED } from './formStanding';
+import { NO_DRAFT, type Outcome, readDraft, readOutcome, tellOutcome, writeDraft } from './formStore';
+import { layOver } from './layOver';
+import type { PartOfFields } from './PartOfFields';
+
+interface Saving {
+  readonly sent: object;
+  readonly end: Promise<unknown>;
+}
+
+/** A change that will be saved by itself. */
+interface Waiting {
+  readonly timer: ReturnType<typeof setTimeout>;
+  readonly end: () => void;
+}
+
+/** By user and form. A form may leave the screen while it saves, and come back. */
+const underWay = new Map<string, Saving>();
+const waiting = new Map<string, Waiting>();
+
+window.addEventListener('pagehide', () => {
+  for (const { end } of waiting.values()) end();
+});
+
+const userId = () => authStore.getState().user?.id;
+
+/** The answered function tells whether another user has come. Who has only signed out keeps what is theirs. */
+function rememberOwner(): () => boolean {
+  const owner = userId();
+  return () => (userId() ?? owner) !== owner;
+}
+
+/** What can be done with a form, on screen or not. */
+export function formDesk<Stored extends Something, Fields extends object, Answer>(
+  form: RecordForm<Stored, Fields, Answer>,
+) {
+  /** Whoever has nothing to press sees from the first key on that their change is not saved yet. */
+  const whileChanged = form.afterMs === undefined ? null : 'saving';
+  const keyNow = () => `${userId()} ${form.name}`;
+  const standing = () =>
+    formStanding(form, queryClient.getQueryState(form.query.queryKey) ?? NOT_ANSWERED, readDraft(form));
+
+  function keepTyped(typed: object): void {
+    const draft = readDraft(form);
+    writeDraft(form, { ...draft, typed, over: sameFields(draft.over, typed) });
+  }
+
+  /** What equals the record is nobody's change any more. */
+  function tidy(): void {
+    const { typed } = readDraft(form);
+    const { changes } = standing();
+    // What is under way may be stored in a moment, and what equals the record now is a change then.
+    if (underWay.has(keyNow()) || isEmpty(differing(typed, changes))) return;
+    keepTyped(changes);
+    // Only the answer was lost.
+    if (isEmpty(changes) && readOutcome(form) === 'failed') tellOutcome(form, 'saved');
+  }
+
+  function keepSaved(sent: PartOfFields<Fields>, name: string): void {
+    const { typed, over } = readDraft(form);
+    const left = differing(typed, sent);
+    const saved = { fields: layOver(standing().saved, sent), at: Date.now() };
+    if (name !== form.name) writeDraft(form, NO_DRAFT);
+    writeDraft({ ...form, name }, { typed: left, over: sameFields(layOver(over, sent), left), saved });
+  }
+
+  async function send(changes: PartOfFields<Fields>): Promise<Answer | null> {
+    const key = keyNow();
+    const [isStillThere, isAnothers] = [rememberUser(), rememberOwner()];
+    let saved = form;
+    let outcome: Outcome | null = 'failed';
+    let isForgotten = form.afterMs !== undefined;
+    const save: typeof form.save = {
+      ...form.save,
+      before(sent) {
+        tellOutcome(form, 'saving');
+        form.save.before?.(sent);
+      },
+      succeeded(answer, sent) {
+        saved = { ...form, name: form.becomes?.(answer) ?? form.name };
+        keepSaved(changes, saved.name);
+        form.save.succeeded?.(answer, sent);
+      },
+    };
+    try {
+      const answer = await runMutation(save, changes);
+      if (isStillThere()) {
+        tellOutcome(form, null);
+        tellOutcome(saved, isEmpty(readDraft(saved).typed) ? 'saved' : whileChanged);
+        return answer;
+      }
+    } catch (error) {
+      if (error instanceof Declined) outcome = null;
+      // It can be saved once the user has signed in anew.
+      if (hasOwnDialog(error)) isForgotten = false;
+    } finally {
+      underWay.delete(key);
+    }
+    if (isAnothers()) return null;
+    tellOutcome(form, isStillThere() ? outcome : null);
+    tidy();
+    if (isForgotten) keepTyped(differing(readDraft(form).typed, changes));
+    return null;
+  }
+
+  function stopWaiting(): void {
+    clearTimeout(waiting.get(keyNow())?.timer);
+    waiting.delete(keyNow());
+  }
+
+  /** One at a time, and the newest counts. */
+  async function save(): Promise<Answer | null> {
+    const key = keyNow();
+    stopWaiting();
+    const running = underWay.get(key);
+    if (running) {
+      const isStillThere = rememberUser();
+      const hasMore = !isEmpty(differing(readDraft(form).typed, running.sent));
+      await running.end;
+      return hasMore && isStillThere() ? save() : null;
+    }
+    const { changes } = standing();
+    if (isEmpty(changes)) {
+      tellOutcome(form, null);
+      return null;
+    }
+    const end = send(changes);
+    underWay.set(key, { sent: changes, end });
+    return end;
+  }
+
+  function reset(): void {
+    stopWaiting();
+    keepTyped({});
+    tellOutcome(form, null);
+  }
+
+  function change(part: PartOfFields<Fields>): void {
+    const draft = readDraft(form);
+    const over = layOver(sameFields(standing().values, part), draft.over);
+    writeDraft(form, { ...draft, typed: layOver(draft.typed, part), over });
+    tellOutcome(form, underWay.has(keyNow()) ? 'saving' : whileChanged);
+    tidy();
+    if (form.afterMs === undefined) return;
+    const key = keyNow();
+    const [isStillThere, isAnothers] = [rememberUser(), rememberOwner()];
+    const saveOrForget = () => {
+      waiting.delete(key);
+      if (isStillThere()) save();
+      else if (!isAnothers()) reset();
+    };
+    stopWaiting();
+    waiting.set(key, { timer: setTimeout(saveOrForget, form.afterMs), end: saveOrForget });
+  }
+
+  return { change, save, reset, tidy };
+}

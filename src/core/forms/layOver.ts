@@ -1,0 +1,11 @@
+import { isObject, type JsonObject } from '#base/jsonText';
+
+/** The fields, and over them what a part of them has, also within records that they hold. */
+export function layOver<Fields>(fields: Fields, part: object): Fields;
+export function layOver(fields: JsonObject, part: object): JsonObject {
+  const laid = Object.entries(part).map(([name, value]) => {
+    const under = fields[name];
+    return [name, isObject(value) && isObject(under) ? layOver(under, value) : value];
+  });
+  return { ...fields, ...Object.fromEntries(laid) };
+}
