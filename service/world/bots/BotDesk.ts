@@ -37,6 +37,12 @@ export type SettingsChange<Kind extends GridSettings | DcaSettings> = Partial<
   Pick<Kind, 'plan' | 'sent' | 'brakes' | 'leverage'>
 >;
 
+/** Paid (below 0) or received. */
+export interface Costs {
+  readonly fee: number;
+  readonly funding: number;
+}
+
 /**
  * The bots of an account (`account.bots`), or those that trade with nothing. Everything is done at the account's time and at once, money and log included; let the account
  * advance before. An id that is not there is refused with 404.
@@ -53,6 +59,8 @@ export interface BotDesk {
   orders(bot: Bot): readonly BotOrder[];
   /** What its open lots would earn if it sold them now, after all costs. */
   openResult(bot: Bot): number;
+  /** All that it has paid since it was deployed, for open lots too. */
+  costs(bot: Bot): Costs;
 
   /** Makes a bot that waits for its activation. */
   add(settings: GridSettings | DcaSettings): Bot;

@@ -121,6 +121,8 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     orders: ordersOf,
     openResult: (bot) => trader.openResult(bot, prices.priceOf(bot.pair, now())),
 
+    costs: trader.costs,
+
     add(settings) {
       const bot = newBot(settings, newId(), now());
       watches = [watch(bot), ...watches];

@@ -6,7 +6,7 @@ import type { Book } from '#service/world/exchange/createBook';
 import { type OpenPosition, profitAt } from '#service/world/exchange/OpenPosition';
 import { positionFrom, withLot } from '#service/world/exchange/positionFrom';
 import type { Bot, BotReason, Lot } from './Bot';
-import type { BotFill } from './BotDesk';
+import type { BotFill, Costs } from './BotDesk';
 import type { Opening } from './BotOrder';
 import { resultAt } from './resultAt';
 
@@ -58,6 +58,24 @@ export function createBotTrader({ book, now, newId, report }: TraderOptions) {
         profitAt(each, price).plus(each.fees).plus(each.funding).minus(price.times(each.quantity).times(FEES[kind])),
       );
       return sumOf(results).dp(2).toNumber();
+    },
+
+    costs({ id }: Bot): Costs {
+      const paid = [
+        ...book.trades().filter(({ position }) => position.bot === id),
+        ...book
+          .positions()
+          .filter(({ bot }) => bot === id)
+          .map(({ fees, funding }) => ({ fee: fees, funding })),
+      ];
+      return {
+        fee: sumOf(paid.map(({ fee }) => fee))
+          .dp(2)
+          .toNumber(),
+        funding: sumOf(paid.map(({ funding }) => funding))
+          .dp(2)
+          .toNumber(),
+      };
     },
 
     open<Kind extends Bot>(
