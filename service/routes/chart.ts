@@ -1,6 +1,7 @@
 import type { Routes } from '#service/http';
 import { isoTime } from '#service/isoTime';
 import type { World } from '#service/world/createWorld';
+import { isCounted } from '#service/world/exchange/ClosedTrade';
 import { journalTrade } from '#service/world/reports/journalTrade';
 
 const PARTS = ['zones', 'positions', 'trades', 'indicators'];
@@ -15,7 +16,12 @@ export const chartRoutes = (world: World): Routes => ({
       exported_at: isoTime(account.now()),
       zones: listed('zones', pendings.list),
       positions: listed('positions', () => account.positions({})),
-      closed_trades: listed('trades', () => account.book.trades().map((trade) => journalTrade(trade, options))),
+      closed_trades: listed('trades', () =>
+        account.book
+          .trades()
+          .filter(isCounted)
+          .map((trade) => journalTrade(trade, options)),
+      ),
       // The indicators of a chart are the client's own.
       indicator_config: {},
     };

@@ -2,6 +2,7 @@ import { toMs } from '#records/units';
 import type { Routes } from '#service/http';
 import { invalidQuery } from '#service/invalidValue';
 import type { World } from '#service/world/createWorld';
+import { isCounted } from '#service/world/exchange/ClosedTrade';
 import { journalCsv } from '#service/world/reports/journalCsv';
 import { journalHeatmap } from '#service/world/reports/journalHeatmap';
 import { readOffset } from '#service/world/reports/journalPeriod';
@@ -24,13 +25,17 @@ export function journalReportRoutes(world: World): Routes {
       const { account, span, offset, labelsOf } = asked(caller.id, query);
       const options = { offset, isOneDay: query.period === 'daily', labelsOf };
       // Oldest first, as the client expects it.
-      return { entries: tradesWithin(account, span).map((trade) => journalTrade(trade, options)) };
+      return {
+        entries: tradesWithin(account, span)
+          .filter(isCounted)
+          .map((trade) => journalTrade(trade, options)),
+      };
     },
 
     'GET /journal/export': ({ caller, query, response }) => {
       const { account, span, offset, labelsOf } = asked(caller.id, query);
       response.setHeader('Content-Type', 'text/csv; charset=utf-8');
-      response.end(journalCsv(tradesWithin(account, span), offset, labelsOf));
+      response.end(journalCsv(tradesWithin(account, span).filter(isCounted), offset, labelsOf));
     },
 
     'GET /journal/summary': ({ caller, query }) => {

@@ -6,6 +6,7 @@ import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import { createBotBuilder } from './bots/createBotBuilder';
 import { createBotCare } from './bots/createBotCare';
+import { createPaperBots } from './bots/createPaperBots';
 import { createAccount } from './exchange/createAccount';
 import { createBotControl } from './exchange/createBotControl';
 import { walletKeys } from './exchange/walletKeys';
@@ -87,6 +88,7 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
     const botCare = createBotCare(account.bots);
     const ownLeverage = () => people.get(user).risk.safety_max_leverage;
     const botBuilder = createBotBuilder({ account, ownLeverage });
+    const paper = createPaperBots({ prices, since: start });
     const scanner = createScanner(account, past?.steps ?? [], () => scans);
     const watching = createWatching({
       prices,
@@ -102,11 +104,22 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
     });
     const { pendings, alerts, zoneWatches, dailySummary } = watching;
     // What waits for the market places its orders before the account goes on, and the inbox tells of all that came.
-    const living: readonly Living[] = [pendings, scanner, account, alerts, zoneWatches, dailySummary, inbox];
+    const living: readonly Living[] = [pendings, scanner, account, paper, alerts, zoneWatches, dailySummary, inbox];
     for (const part of living) part.advance(start);
     inbox.readSince(morningAfter);
     isPast = false;
-    return { ...watching, inbox, notificationSettings, account, journal, botControl, botBuilder, botCare, living };
+    return {
+      ...watching,
+      inbox,
+      notificationSettings,
+      account,
+      paper,
+      journal,
+      botControl,
+      botBuilder,
+      botCare,
+      living,
+    };
   }
 
   /** Everything of a user as it is now. */

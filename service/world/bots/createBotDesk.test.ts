@@ -1,18 +1,21 @@
 import { expect, test } from 'vitest';
+import type { RiskOverrides } from '#records/risk';
 import { PAIRS, pairNamed } from '#service/prices/pairs';
 import { type Random, randomFrom } from '#service/prices/random';
 import { DAY, HOUR } from '#service/prices/timeframes';
 import { attempt } from '#service/world/attempt';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
-import { marketOrder, testAccount } from '#service/world/exchange/testAccount';
+import { marketOrder, testAccount, unlabelled } from '#service/world/exchange/testAccount';
+import { equitySummary } from '#service/world/reports/equityReport';
+import { journalSummary } from '#service/world/reports/journalSummary';
 import type { Brakes, DcaPlan, GridPlan } from './Bot';
 import type { BotEntry } from './BotDesk';
 import { dcaFor, gridFor } from './testBots';
 
 const BTC = pairNamed('BTCUSDT');
 
-function startAt(price: number) {
-  const started = testAccount();
+function startAt(price: number, risk: RiskOverrides = {}) {
+  const started = testAccount({ risk });
   const { account, prices, wallet, leap } = started;
   prices.setPrice(BTC, price);
   const run = (settings: Parameters<typeof account.bots.add>[0]) => {
@@ -120,6 +123,28 @@ test('a bot keeps what it may still need from everybody else, and asks again aft
   expect(account.bots.get(poor.id).lots).toEqual([]);
   wait(HOUR);
   expect(account.bots.get(poor.id).lots).not.toEqual([]);
+});
+
+test('money counts what bots earn, and whatever counts trades and positions leaves them out', () => {
+  const { account, moveTo, runGrid, wallet } = startAt(100_000, { max_trades_per_day: 1, safety_streak_n: 1 });
+  runGrid({ capital: 3000 });
+  for (const price of [88_000, 101_000, 79_000]) moveTo(price);
+  const [position] = account.book.positions();
+  expect(account.positions({})).toEqual([]);
+  expect(() => account.closePosition(position?.id ?? '')).toThrow(expect.objectContaining({ status: 409 }));
+
+  const span = { from: 0, to: account.now() + 1 };
+  const asked = { span, offset: 0, labelsOf: unlabelled };
+  const { by_source, by_setup, pnl_usd } = journalSummary(account, { ...asked, filter: 'bot' });
+  expect(pnl_usd).toBeGreaterThan(10);
+  expect([by_source, by_setup]).toEqual([{ GRID: pnl_usd }, { GRID_RANGE: pnl_usd }]);
+  expect(journalSummary(account, { ...asked, filter: 'manual' }).trades_total).toBe(0);
+  const { closed_trades_count, equity_usd } = equitySummary(account);
+  expect([closed_trades_count, Number(equity_usd)]).toEqual([
+    0,
+    account.book.equityOf(wallet, account.now()).toNumber(),
+  ]);
+  expect(() => account.place({ ...marketOrder, pair: 'ETHUSDT', qty: '0.1', sl_price: '10' })).not.toThrow();
 });
 
 const pick = <Choice>(random: Random, ...choices: readonly [Choice, ...Choice[]]): Choice =>

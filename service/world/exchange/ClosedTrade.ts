@@ -1,6 +1,6 @@
 import BigNumber from 'bignumber.js';
 import type { UnixSeconds } from '#records/units';
-import { type OpenPosition, profitAt } from './OpenPosition';
+import { isOrdered, type OpenPosition, profitAt } from './OpenPosition';
 
 /** Why a position ended, in the journal's words. */
 export type CloseReason = 'TP_HIT' | 'SL_HIT' | 'LIQUIDATION' | 'MANUAL' | 'EMERGENCY_CLOSE' | BotCloseReason;
@@ -41,6 +41,9 @@ export interface ClosedTrade {
   /** Fees of a bot's small trades are often less than a cent, so its next trade takes these along. */
   readonly cents: Cents;
 }
+
+/** One that people count. Those of grid and DCA bots are many and small, and told of by the bots themselves. */
+export const isCounted = ({ position }: ClosedTrade): boolean => isOrdered(position);
 
 export interface Exit {
   /** Of the trade that it makes. */

@@ -4,9 +4,9 @@ import type { UnixSeconds } from '#records/units';
 import { importantNewsAt } from '#service/news/importantNewsAt';
 import { DAY, MINUTE } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
-import { sumOf } from './ClosedTrade';
+import { isCounted, sumOf } from './ClosedTrade';
 import type { Book } from './createBook';
-import type { Wallet } from './OpenPosition';
+import { isOrdered, type Wallet } from './OpenPosition';
 import type { PlacedOrder } from './PlacedOrder';
 
 /** The limits that users set themselves, and where their days begin. */
@@ -31,6 +31,7 @@ const SESSION = DAY / 3;
 /** Which of their own limits keeps a user from trading now, in words; null when none does. */
 export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): Words | null {
   const trades = book.trades();
+  const counted = () => trades.filter(isCounted);
   const midnight = () => now - ((now + offset()) % DAY);
   const session = () => now - (now % SESSION);
 
@@ -51,7 +52,9 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
   const entries = () => [
     ...wish.sent.map(({ placedAt }) => placedAt),
     ...new Map(
-      [...trades.map(({ position }) => position), ...book.positions()].map(({ id, openedAt }) => [id, openedAt]),
+      [...counted().map(({ position }) => position), ...book.positions().filter(isOrdered)].map(
+        ({ id, openedAt }) => [id, openedAt] as const,
+      ),
     ).values(),
   ];
   const heldByHand = () =>
@@ -60,7 +63,7 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
 
   /** After so many losses in a row there is a pause, or else nothing more in this session. */
   function isResting(losses: number): boolean {
-    const last = trades.slice(-losses);
+    const last = counted().slice(-losses);
     const end = last.at(-1)?.closedAt ?? 0;
     const pause = risk.safety_streak_cooldown_min;
     const hasStreak = last.length === losses && last.every(({ pnl }) => pnl.lt(0));

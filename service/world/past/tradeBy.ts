@@ -98,7 +98,10 @@ function luckOf({ name, isBot, exchange }: Habit, { book, wallets }: Account, no
 function findIdea(habit: Habit, foresight: Prices, account: Account, random: Random): Idea | null {
   const now = account.now();
   const { exchange, pairs, hours } = habit;
-  const taken = [...account.book.positions(), ...account.waiting()].filter((each) => each.wallet.exchange === exchange);
+  const { book, waiting, bots } = account;
+  const taken = [...book.positions(), ...waiting(), ...bots.active()].filter(
+    (each) => each.wallet.exchange === exchange,
+  );
   const free = pairs.flatMap((symbol) => {
     const pair = findPair(symbol, exchange);
     return pair && !taken.some((each) => each.pair === pair) ? pair : [];

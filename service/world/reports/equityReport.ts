@@ -4,7 +4,7 @@ import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import { DAY } from '#service/prices/timeframes';
 import { decimalText } from '#service/world/decimalText';
-import { sumOf } from '#service/world/exchange/ClosedTrade';
+import { isCounted, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { Span } from './journalPeriod';
@@ -74,7 +74,8 @@ export function equitySummary(account: Account): EquitySummary {
             .toNumber()
         : null,
     pnl_all_time_pct: invested.gt(0) ? equity.div(invested).minus(1).times(100).dp(2).toNumber() : null,
-    closed_trades_count: book.trades().filter(({ position }) => wallets.includes(position.wallet)).length,
+    closed_trades_count: book.trades().filter((trade) => isCounted(trade) && wallets.includes(trade.position.wallet))
+      .length,
     per_exchange: Object.fromEntries([...perExchange].map(([exchange, sum]) => [exchange, decimalText(sum)])),
     per_exchange_slot: bySlot((wallet) => book.equityOf(wallet, now)),
     per_exchange_slot_available: bySlot(book.availableOf),

@@ -84,8 +84,10 @@ export const tradesWithin = ({ book, wallets }: Account, { from, to }: Span): Cl
 export function journalSummary(account: Account, { span, filter, offset, labelsOf }: Asked): JournalSummary {
   const wallets = account.wallets();
   const opened = openedAt(wallets);
-  const source = filter === 'bot' ? 'AUTO' : 'MANUAL';
-  const trades = tradesWithin(account, span).filter(({ position }) => filter === 'all' || position.source === source);
+  const isManual = filter === 'manual';
+  const trades = tradesWithin(account, span).filter(
+    ({ position }) => filter === 'all' || (position.source === 'MANUAL') === isManual,
+  );
 
   const local = ({ closedAt }: ClosedTrade) => new Date(toMs(closedAt + offset));
   const dayOf = (trade: ClosedTrade) => local(trade).toISOString().slice(0, 10);

@@ -1,7 +1,7 @@
 import type BigNumber from 'bignumber.js';
 import { toMs, type UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
-import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
+import { type ClosedTrade, isCounted, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { OpenPosition } from '#service/world/exchange/OpenPosition';
 import type { Notice } from '#service/world/notices/createInbox';
@@ -40,7 +40,9 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
   function summaryAt(at: UnixSeconds): Notice {
     const { book } = account;
     const end = Number(at) - MORNING - (DAY - MIDNIGHT);
-    const closed = book.trades().filter(({ closedAt }) => end - DAY <= closedAt && closedAt < end);
+    const closed = book
+      .trades()
+      .filter((trade) => isCounted(trade) && end - DAY <= trade.closedAt && trade.closedAt < end);
     const wallets = account.wallets();
     const open = wallets.flatMap((wallet) => book.heldAt(wallet, at));
     const total = sumOf(wallets.map((wallet) => book.balanceOf(wallet, at)));
