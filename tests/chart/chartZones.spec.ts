@@ -150,7 +150,7 @@ test('the menu switches zones and levels, and shows what the service has saved',
   await page.getByRole('button', { name: 'Signal' }).click();
   const menu = page.getByRole('dialog', { name: 'Zones and levels on the chart' });
   const levels = menu.getByRole('switch', { name: 'Support & resistance' });
-  await service.control({ do: 'answer', method: 'PATCH', path: '/profile/detector-preset', status: 500 });
+  await service.control({ do: 'answer', method: 'PATCH', path: '/profile/detector-preset', status: 400 });
   await levels.click();
   await expect(page.getByText('Failed to save the detector preset.')).toBeVisible();
   await expect(levels).not.toBeChecked();

@@ -129,6 +129,27 @@ test('a refusal says why and keeps the band; without knowing what it would repla
   expect(await installed(service)).toHaveLength(2);
 });
 
+test('a gateway that gives up before the zone is there is not called a failure, and the zone is soon listed', async ({
+  page,
+}) => {
+  await openZoneMode(page, 'AVAXUSDT');
+  const card = page.getByRole('region', { name: 'Positions and orders' });
+  await card.getByRole('tab', { name: 'Zones' }).click();
+  await expect(card.getByRole('row', { name: /^BTC/ })).toBeVisible();
+  await page.route('**/api/v1/zones', async (route) => {
+    const request = route.request();
+    await route.fulfill({ status: 502, contentType: 'text/html', body: '<h1>Bad gateway</h1>' });
+    await page.waitForTimeout(1_000);
+    await page.request.post(request.url(), { headers: request.headers(), data: request.postDataJSON() });
+  });
+  await bound(page, 'Lower').fill('140');
+  await bound(page, 'Upper').fill('141');
+  await installButton(page).click();
+  await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked');
+  await expect(page.locator('.toast')).toHaveText(/It MAY still have worked/);
+  await expect(card.getByRole('row', { name: /^AVAX/ })).toBeVisible({ timeout: 8_000 });
+});
+
 test('a found zone takes the screen along, is installed on its terms, and trades when the price comes', async ({
   page,
   service,

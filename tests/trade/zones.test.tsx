@@ -13,7 +13,7 @@ test('a zone is cancelled after a question, and gone from the list', async () =>
   await press('Cancel DOTUSDT');
   await press('Yes, cancel it');
   await see(() => expect(told()).toEqual(['Zone DOTUSDT cancelled']));
-  await see(() => expect(text()).not.toContain('4.7'));
+  await see(() => expect(text()).not.toContain('DOT'));
   const { items } = await call('GET /zones?kind=zone');
   expect(items.map(({ symbol }: { symbol: string }) => symbol)).not.toContain('DOTUSDT');
 });
