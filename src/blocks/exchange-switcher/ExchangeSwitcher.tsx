@@ -28,7 +28,7 @@ export function ExchangeSwitcher({ onTab, onOpen, className }: ExchangeSwitcherP
   const t = useTranslate();
   const current = useLiveValue(preferredExchange);
   const exchanges = useServiceQuery(exchangesQuery()).data;
-  const { run, pending, error } = useServiceMutation(updateProfileMutation);
+  const { run, pending, error, args } = useServiceMutation(updateProfileMutation);
   const isSaving = useRef(false);
 
   const choose = (id: string, close: () => void) => {
@@ -62,7 +62,8 @@ export function ExchangeSwitcher({ onTab, onOpen, className }: ExchangeSwitcherP
           exchanges={exchanges ?? []}
           current={current}
           isSaving={pending}
-          hasFailed={error !== null}
+          // Of a lost answer the profile tells a moment later that it has worked.
+          hasFailed={error !== null && args?.preferred_exchange !== current}
           onChoose={(id) => choose(id, close)}
           onTab={onTab}
         />
