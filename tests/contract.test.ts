@@ -16,7 +16,7 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals());
 
 /** What the local service need not answer yet: take a line away when all below it is there. */
-const MAY_COME_LATER = ['/backtest', '/dca-paper', '/journal/bots', '/journal/capital'];
+const MAY_COME_LATER = ['/journal/bots', '/journal/capital'];
 const mayComeLater = (key: string) =>
   MAY_COME_LATER.some((path) => key.endsWith(` ${path}`) || key.includes(` ${path}/`));
 
@@ -34,6 +34,8 @@ const MAY_BE_EMPTY: readonly string[] = [
   'GET /strategies/halted',
   'GET /grid',
   'GET /dca',
+  'GET /dca-paper',
+  'GET /dca-paper/history',
 
   'GET /notifications/preferences',
   'GET /referral/payouts',

@@ -21,7 +21,7 @@ export const isExchange = (id: string): boolean => EXCHANGES.some((each) => each
 
 /** The exchange with this id, or the refusal that the client knows. */
 export function exchangeNamed(id: string): Exchange {
-  const exchange = EXCHANGES.find((each) => each.id === id.toLowerCase());
+  const exchange = EXCHANGES.find((each) => each.id === String(id).toLowerCase());
   if (!exchange)
     throw refuse(404, 'EXCHANGE_INVALID', { id: `Tidak ada exchange ${id}.`, en: `There is no exchange ${id}.` });
   return exchange;

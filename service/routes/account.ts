@@ -2,11 +2,13 @@ import type { Routes } from '#service/http';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
 import type { World } from '#service/world/createWorld';
+import { backtestRoutes } from './backtests';
 import { botControlRoutes } from './botControl';
 import { dcaBotRoutes } from './dcaBots';
 import { equityRoutes } from './equity';
 import { gridBotRoutes } from './gridBots';
 import { journalRoutes } from './journal';
+import { paperBotRoutes } from './paperBots';
 import { tradingRoutes } from './trading';
 
 /** All that belongs to a user's trading account. */
@@ -17,4 +19,6 @@ export const accountRoutes = (world: World, people: People, prices: Prices): Rou
   ...botControlRoutes(world),
   ...gridBotRoutes(world, prices),
   ...dcaBotRoutes(world, prices),
+  ...paperBotRoutes(world),
+  ...backtestRoutes(world),
 });

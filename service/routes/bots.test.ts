@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { BotEvent } from '#records/bots';
 import type { DcaDeployRequest, WireDcaBot } from '#records/dcaBots';
 import type { GridDeployRequest, WireGridBot } from '#records/gridBots';
@@ -193,4 +193,124 @@ test('a message from another program has a DCA bot buy at once, as long as it ru
   const before = await buys();
   expect([await send('10:00'), await send('11:00'), await send('11:00')]).toEqual([200, 200, 200]);
   expect(await buys()).toBe(before + 2);
+});
+
+test('a group pause stops the running bots of a side, and only those go on with the group', async () => {
+  await leap(150);
+  const ids: string[] = [];
+  for (const pair of ['SOLUSDT', 'XRPUSDT', 'ADAUSDT']) {
+    const { id } = await ask('POST /dca/deploy', {
+      ...dca,
+      pair,
+      schedule_mode: 'manual',
+      first_buy_mode: 'scheduled',
+    });
+    await ask(`PATCH /dca/${id}/activate`);
+    ids.push(id);
+  }
+  const [first, second, third] = ids.map((bot_id) => ({ bot_id }));
+  await ask(`PATCH /dca/${first?.bot_id}/pause`);
+  const side = { direction: 'long', exchange: null };
+  expect(await ask('GET /dca/group/count?direction=short&for_action=pause')).toEqual({ total: 0, per_exchange: {} });
+  expect((await ask('POST /dca/group/pause', side)).acted).toEqual([third, second]);
+  expect(await ask('GET /dca/group/count?direction=long&for_action=resume')).toEqual({
+    total: 2,
+    per_exchange: { bybit: 2 },
+  });
+  await ask(`PATCH /dca/${third?.bot_id}/resume`);
+  expect(await ask('POST /dca/group/resume', side)).toEqual({
+    acted: [second],
+    skipped: [first],
+    failed: [],
+    column_failed: [],
+  });
+});
+
+test('a paper bot trades with money that is not there, and is remembered when it is deleted', async () => {
+  await leap(150);
+  const { id } = await ask('POST /dca-paper/deploy', { ...dca, paper_start_equity: 2000 });
+  await leap(146);
+  const [bot] = (await ask('GET /dca-paper')).items;
+  expect(bot).toMatchObject({ id, status: 'RUNNING', buys_count: 2, start_equity: 2000 });
+  expect(bot.unrealized_pnl).toBeLessThan(0);
+  expect(await equity()).toBe(FIRST_BALANCE);
+  expect(await ask('GET /dca')).toEqual({ items: [] });
+
+  expect(await call(`PATCH /dca-paper/${id}/stop`, { token })).toMatchObject({ status: 204 });
+  expect((await ask('GET /dca-paper/history')).items).toMatchObject([
+    { bot_id: id, status: 'STOPPED', sumber: 'aktif' },
+  ]);
+  await call(`DELETE /dca-paper/${id}`, { token });
+  expect(await ask('GET /dca-paper')).toEqual({ items: [], engine_active: true });
+  expect((await ask('GET /dca-paper/history')).items).toMatchObject([
+    { sumber: 'dihapus', punya_posisi: true, setelan: { exit_value: 0.02, rcb: { max_dd_pct: 0.3 } } },
+  ]);
+});
+
+test('a backtest begins at once and ends with figures that add up', async () => {
+  const { low, high } = await ask('GET /grid/suggest-range?pair=SOLUSDT&tf=D&mult=3');
+  const { breaker: _, take_profit_pct, ...settings } = grid;
+  const job = await ask('POST /backtest/run', {
+    ...settings,
+    strategy_type: 'grid',
+    period_days: 30,
+    range_low: String(low),
+    range_high: String(high),
+    grid_take_profit_pct: take_profit_pct,
+    max_dd_pct: null,
+    max_dd_action: 'off',
+    daily_loss_limit: null,
+    daily_loss_pct: null,
+  });
+  expect(job.status).toBe('pending');
+  const done = await vi.waitFor(async () => {
+    const state = await ask(`GET /backtest/${job.job_id}`);
+    expect(state.status).toBe('done');
+    return state;
+  }, 10_000);
+  const { result } = done;
+  expect(result.total_fills).toBeGreaterThan(10);
+  expect(result.realized_pnl_usd + result.unrealized_end_usd).toBeCloseTo(result.estimated_pnl_usd, 2);
+  expect(result.equity_series.at(-1).value).toBeCloseTo(1000 + result.estimated_pnl_usd, 2);
+});
+
+test.each([
+  ['grid', { range_low: '180', range_high: '120' }, 422, undefined],
+  ['grid', { range_low: '149.90', range_high: '150.00', grid_count: 40 }, 422, undefined],
+  ['grid', { capital: '20' }, 400, 'ORDER_REJECTED'],
+  ['grid', { capital: '20000' }, 400, 'ORDER_REJECTED'],
+  ['grid', { capital: '9000' }, 400, 'ORDER_REJECTED'],
+  ['grid', { leverage: 101 }, 400, 'SAFE_LEVERAGE_EXCEEDED'],
+  ['grid', { exchange: 'okx' }, 400, 'NO_API_KEY'],
+  ['dca', { amount_per_buy: '1' }, 400, 'ORDER_REJECTED'],
+  ['dca', { so_size_usd: '9000', breaker: { ...breaker, capital_lock: '0' } }, 400, 'ORDER_REJECTED'],
+  ['dca', { breaker: null }, 422, undefined],
+])('a %s bot with %j is refused', async (kind, changes, status, code) => {
+  await leap(150);
+  const body = { ...(kind === 'grid' ? grid : dca), ...changes };
+  const refusal = await call(`POST /${kind}/deploy`, { token, body });
+  expect([refusal.status, refusal.body.detail.error?.code]).toEqual([status, code]);
+});
+
+test('a pair belongs to one kind of trading in a wallet, and a bot that has begun keeps its levels', async () => {
+  await leap(150);
+  const { id } = await ask('POST /grid/deploy', grid);
+  // One that waits for its activation is in nobody's way.
+  const rival = await ask('POST /dca/deploy', dca);
+  await ask(`PATCH /grid/${id}`, { breaker, preset: 'aggressive', range_low: '130', range_high: '170', grid_count: 8 });
+  expect((await ask('GET /grid')).items[0]).toMatchObject({ preset: 'aggressive', grid_count: 8, resting_count: 0 });
+  await ask(`PATCH /grid/${id}/activate`);
+  expect(await ask('GET /strategies/symbol-usage?exchange=bybit&symbol=SOLUSDT')).toEqual({
+    manual_open: false,
+    dca_active: false,
+    grid_active: true,
+  });
+  expect(await call(`PATCH /dca/${rival.id}/activate`, { token })).toMatchObject({
+    status: 409,
+    body: { detail: { error: { code: 'PAIR_ALREADY_ACTIVE', details: { entering: 'dca', conflict_with: ['grid'] } } } },
+  });
+  const structure = { breaker, range_low: '100' };
+  expect(await call(`PATCH /grid/${id}`, { token, body: structure })).toMatchObject({ status: 409 });
+  await ask(`PATCH /grid/${id}`, { breaker: { ...breaker, max_dd_pct: '25' } });
+  expect((await ask('GET /grid')).items[0]).toMatchObject({ max_dd_pct: '25', range_low: '130' });
 });

@@ -4,9 +4,11 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
+import { createBacktests } from './bots/createBacktests';
 import { createBotBuilder } from './bots/createBotBuilder';
 import { createBotCare } from './bots/createBotCare';
 import { createPaperBots } from './bots/createPaperBots';
+import { createPaperLab } from './bots/createPaperLab';
 import { createAccount } from './exchange/createAccount';
 import { createBotControl } from './exchange/createBotControl';
 import { walletKeys } from './exchange/walletKeys';
@@ -85,10 +87,12 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
       now: () => toMs(prices.now()),
       hasPast: past !== null,
     });
+    const paper = createPaperBots({ prices, since: start });
+    const paperLab = createPaperLab(paper, prices);
+    const backtests = createBacktests(prices);
     const botCare = createBotCare(account.bots);
     const ownLeverage = () => people.get(user).risk.safety_max_leverage;
     const botBuilder = createBotBuilder({ account, ownLeverage });
-    const paper = createPaperBots({ prices, since: start });
     const scanner = createScanner(account, past?.steps ?? [], () => scans);
     const watching = createWatching({
       prices,
@@ -113,11 +117,12 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
       inbox,
       notificationSettings,
       account,
-      paper,
       journal,
       botControl,
       botBuilder,
       botCare,
+      backtests,
+      paperLab,
       living,
     };
   }

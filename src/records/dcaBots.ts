@@ -1,7 +1,7 @@
 import type { BacktestJob, BotEvent, BreakerRequest, PortfolioCheck, WireBot } from './bots';
 import type { GridBacktestRequest } from './gridBots';
 import type { Empty, Unread } from './operation';
-import type { DecimalText, Direction, IsoTime, Numeric, UnixSeconds } from './units';
+import type { DecimalText, Direction, IsoTime, Numeric } from './units';
 
 /** One step of the ladder of further buys. */
 export interface LadderStep {
@@ -173,7 +173,7 @@ export interface PaperDcaBot extends WireLadder {
   readonly buys_count: number;
   readonly buy_size_usd: Numeric | null;
   readonly avg_entry: Numeric | null;
-  readonly deal_start_ts: UnixSeconds | null;
+  readonly deal_start_ts: IsoTime | null;
   readonly unrealized_pnl: Numeric | null;
   readonly realized_pnl: Numeric | null;
   readonly next_buy_at: IsoTime | null;

@@ -1,3 +1,4 @@
+import { roundDecimal } from '#base/roundDecimal';
 import type { WireBot } from '#records/bots';
 import { type KeySlot, toDecimalText } from '#records/units';
 import { isoTime } from '#service/isoTime';
@@ -10,7 +11,8 @@ export const slotOf = ({ slot }: Wallet): KeySlot => (slot === 'bot' ? 'bot' : '
 /** What lots were bought for on average; null without any. */
 export function averageEntry(lots: readonly Lot[]): number | null {
   const quantity = lots.reduce((sum, each) => sum + each.quantity, 0);
-  return quantity > 0 ? lots.reduce((sum, { price, quantity: held }) => sum + price * held, 0) / quantity : null;
+  const value = lots.reduce((sum, each) => sum + each.price * each.quantity, 0);
+  return quantity > 0 ? roundDecimal(value / quantity, 10) : null;
 }
 
 /** What the records of all bots share: its settings as they were sent, and what has become of it. */

@@ -4,8 +4,9 @@ import { toDecimalText } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { DcaBot } from './Bot';
 import type { BotDesk } from './BotDesk';
-import { averageEntry, botRecord } from './botRecord';
+import { botRecord } from './botRecord';
 import { averagingOrder, ladderOf } from './dcaRules';
+import { dealOf } from './dealOf';
 
 /** The averaging orders of a deal that begins, or has begun, at this price. */
 function ladderFrom(bot: DcaBot, first: number) {
@@ -21,12 +22,10 @@ function blockOf(bot: DcaBot, ladder: ReturnType<typeof ladderFrom>): ExchangeBl
 
 /** A DCA bot as its owner sees it while the market stands at this price. */
 export function dcaRecord(bot: DcaBot, desk: Pick<BotDesk, 'openResult'>, price: number): WireDcaBot {
-  const { plan, sent, lots, status, wakesAt } = bot;
+  const { plan, sent, lots, status } = bot;
   const [first] = lots;
   const ladder = ladderFrom(bot, first?.price ?? price);
-  const invested = lots.reduce((sum, lot) => sum + lot.price * lot.quantity, 0);
-  const holdings = lots.reduce((sum, { quantity }) => sum + quantity, 0);
-  const isTimed = plan.schedule === 'interval' || plan.schedule === 'hybrid';
+  const { holdings, invested, average, startedAt, nextBuyAt } = dealOf(bot);
   const isIdle = status === 'running' && !first;
   const idleSince = isIdle ? (bot.idleSince ?? bot.activatedAt) : null;
   return {
@@ -76,12 +75,12 @@ export function dcaRecord(bot: DcaBot, desk: Pick<BotDesk, 'openResult'>, price:
     trend_filter_enabled: sent.trend_filter_enabled,
     trend_filter_rules: sent.trend_filter_rules,
     buys_count: lots.length,
-    avg_entry_usd: averageEntry(lots),
-    holdings: toDecimalText(holdings, bot.pair.quantityDecimals),
-    invested_usd: toDecimalText(invested, 8),
+    avg_entry_usd: average,
+    holdings: toDecimalText(holdings),
+    invested_usd: toDecimalText(invested),
     leverage_active: first ? bot.activeLeverage : null,
-    next_buy_at: isTimed && status === 'running' && wakesAt ? isoTime(wakesAt) : null,
-    deal_start_at: first ? isoTime(first.at) : null,
+    next_buy_at: nextBuyAt,
+    deal_start_at: startedAt,
     idle_since_at: idleSince && isoTime(idleSince),
     exchange_block: status === 'running' ? blockOf(bot, ladder) : null,
   };

@@ -2,11 +2,13 @@ import { isObject } from '#base/jsonText';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 import { invalidField } from '#service/invalidValue';
+import { pairNamed } from '#service/prices/pairs';
 import { DAY, HOUR, isTimeframe, MINUTE } from '#service/prices/timeframes';
 import { readChoice } from '#service/readText';
+import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { DcaPlan, DcaSettings, Ladder, SignalFilters } from './Bot';
 import { readBrakes } from './readBrakes';
-import { readCount, readFigure, readWanted } from './readFigure';
+import { readCount, readFigure, readLeverage, readWanted } from './readFigure';
 
 const [MOST_BUYS, MOST_FILTERS] = [10, 20];
 const [MOST_HOURS, MOST_MINUTES] = [720, 1440];
@@ -65,7 +67,7 @@ function readPause(sent: DcaDeployRequest): UnixSeconds | null {
 }
 
 /** What a DCA bot is told to do. */
-export function readDca(sent: DcaDeployRequest): Pick<DcaSettings, 'plan' | 'brakes' | 'sent'> {
+export function readDca(sent: DcaDeployRequest, wallet: Wallet): DcaSettings {
   const exit = readChoice('exit_mode', sent.exit_mode, ['hold', 'tp_target', 'tp_trailing']);
   const target = readFigure('take_profit_pct', sent.take_profit_pct) ?? readFigure('exit_value', sent.exit_value);
   const every = readPause(sent);
@@ -87,5 +89,13 @@ export function readDca(sent: DcaDeployRequest): Pick<DcaSettings, 'plan' | 'bra
     cycles: sent.cycle_mode === true,
     longestDeal: readCount('max_deal_hours', sent.max_deal_hours, MOST_HOURS) * HOUR || null,
   };
-  return { plan, brakes: readBrakes(sent.breaker), sent };
+  return {
+    kind: 'dca',
+    pair: pairNamed(sent.pair, wallet.exchange),
+    wallet,
+    leverage: readLeverage(sent.leverage),
+    plan,
+    brakes: readBrakes(sent.breaker),
+    sent,
+  };
 }

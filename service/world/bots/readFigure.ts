@@ -12,6 +12,11 @@ export function readWanted(name: string, value: unknown): number {
   return figure;
 }
 
+const MOST_LEVERAGE = 125;
+
+/** At least 1, also when it is left out. */
+export const readLeverage = (value: unknown): number => Math.max(readCount('leverage', value, MOST_LEVERAGE), 1);
+
 /** A whole number; 0 when it is left out. */
 export function readCount(name: string, value: unknown, most: number): number {
   const count = Number(value ?? 0);

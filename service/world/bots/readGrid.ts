@@ -1,12 +1,13 @@
 import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import type { GridDeployRequest } from '#records/gridBots';
 import { invalidField } from '#service/invalidValue';
-import type { Pair } from '#service/prices/pairs';
+import { type Pair, pairNamed } from '#service/prices/pairs';
 import { isTimeframe } from '#service/prices/timeframes';
 import { readChoice } from '#service/readText';
+import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { GridPlan, GridSettings } from './Bot';
 import { readBrakes } from './readBrakes';
-import { readCount, readFigure, readWanted } from './readFigure';
+import { readCount, readFigure, readLeverage, readWanted } from './readFigure';
 
 const [LEAST_GRIDS, MOST_GRIDS] = [3, 50];
 const MOST_TRAILING = 10;
@@ -33,7 +34,8 @@ function readRange({ range_low, range_high, grid_count, grid_spacing_mode }: Gri
 }
 
 /** What a grid is told to do. Trailing levels belong to long grids whose levels grow with the price. */
-export function readGrid(sent: GridDeployRequest, pair: Pair): Pick<GridSettings, 'plan' | 'brakes' | 'sent'> {
+export function readGrid(sent: GridDeployRequest, wallet: Wallet): GridSettings {
+  const pair = pairNamed(sent.pair, wallet.exchange);
   const range = readRange(sent, pair);
   const direction = readChoice('direction', sent.direction, ['long', 'short', 'neutral']);
   if (!isTimeframe(String(sent.tf))) throw invalidField('tf', 'No such timeframe');
@@ -54,5 +56,13 @@ export function readGrid(sent: GridDeployRequest, pair: Pair): Pick<GridSettings
     stopFollows: sent.trailing_down_sl_mode === 'follow',
     floor: readFigure('trailing_down_floor_price', sent.trailing_down_floor_price),
   };
-  return { plan, brakes: readBrakes(sent.breaker, plan.capital), sent };
+  return {
+    kind: 'grid',
+    pair,
+    wallet,
+    leverage: readLeverage(sent.leverage),
+    plan,
+    brakes: readBrakes(sent.breaker, plan.capital),
+    sent,
+  };
 }

@@ -1,0 +1,71 @@
+import type { DcaDeployRequest, PaperDcaBot, PaperHistoryItem } from '#records/dcaBots';
+import { refuse } from '#service/http';
+import type { Prices } from '#service/prices/createPrices';
+import { exchangeNamed } from '#service/prices/exchanges';
+import { maxLeverage } from '#service/world/exchange/orderTerms';
+import type { DcaBot } from './Bot';
+import { checkDeploy } from './checkDeploy';
+import type { createPaperBots } from './createPaperBots';
+import { type PaperResult, paperHistoryItem, paperRecord } from './paperRecord';
+import { readDca } from './readDca';
+import { readWanted } from './readFigure';
+
+type PaperBots = ReturnType<typeof createPaperBots>;
+
+/** The DCA bots that somebody tries out with money that isn't there, and those that they have deleted. */
+export function createPaperLab(desk: PaperBots, prices: Prices) {
+  let deleted: readonly PaperHistoryItem[] = [];
+
+  const bots = (): DcaBot[] => desk.all().filter((bot) => bot.kind === 'dca');
+
+  function known(id: string): DcaBot {
+    const bot = desk.get(id);
+    if (bot.kind !== 'dca')
+      throw refuse(404, 'BOT_NOT_FOUND', { id: 'Bot tidak ditemukan.', en: 'There is no such bot.' });
+    return bot;
+  }
+
+  const resultOf = (bot: DcaBot): PaperResult => ({
+    startEquity: desk.startEquity(bot),
+    openResult: desk.openResult(bot),
+    costs: desk.costs(bot),
+  });
+
+  return {
+    list: (): PaperDcaBot[] => bots().map((bot) => paperRecord(bot, resultOf(bot))),
+
+    /** Newest first, whether they are still there or not. */
+    history: (): PaperHistoryItem[] =>
+      [...bots().map((bot) => paperHistoryItem(bot, resultOf(bot), null)), ...deleted].sort((a, b) =>
+        b.created_at.localeCompare(a.created_at),
+      ),
+
+    /** Nothing is at stake, so it begins at once. */
+    deploy(sent: DcaDeployRequest): DcaBot {
+      const equity = readWanted('paper_start_equity', sent.paper_start_equity);
+      const { id: exchange } = exchangeNamed(sent.exchange);
+      const settings = readDca(sent, { exchange, slot: 'manual', openedAt: desk.now() });
+      const { pair } = settings;
+      const price = prices.priceOf(pair);
+      checkDeploy(settings, { price, mostLeverage: maxLeverage(pair), equity, free: equity });
+      const { id } = desk.add({ ...settings, wallet: desk.walletOf(exchange, equity) });
+      desk.start(id);
+      return known(id);
+    },
+
+    pause(id: string): void {
+      if (known(id).status === 'running') desk.rest(id, 'paused');
+    },
+    resume(id: string): void {
+      if (known(id).status !== 'running') desk.start(id);
+    },
+    stop(id: string): void {
+      if (known(id).status !== 'stopped') desk.rest(id, 'stopped');
+    },
+    remove(id: string): void {
+      const bot = known(id);
+      deleted = [paperHistoryItem(bot, resultOf(bot), desk.now()), ...deleted];
+      desk.remove(id);
+    },
+  };
+}

@@ -1,0 +1,25 @@
+import { roundDecimal } from '#base/roundDecimal';
+import type { IsoTime } from '#records/units';
+import { isoTime } from '#service/isoTime';
+import type { DcaBot } from './Bot';
+import { averageEntry } from './botRecord';
+
+/** The open deal of a DCA bot, as its records tell it. */
+export function dealOf({ lots, plan, status, wakesAt }: DcaBot) {
+  const [first] = lots;
+  const isTimed = plan.schedule === 'interval' || plan.schedule === 'hybrid';
+  const nextBuyAt: IsoTime | null = isTimed && status === 'running' && wakesAt ? isoTime(wakesAt) : null;
+  return {
+    holdings: roundDecimal(
+      lots.reduce((sum, { quantity }) => sum + quantity, 0),
+      8,
+    ),
+    invested: roundDecimal(
+      lots.reduce((sum, { price, quantity }) => sum + price * quantity, 0),
+      8,
+    ),
+    average: averageEntry(lots),
+    startedAt: first ? isoTime(first.at) : null,
+    nextBuyAt,
+  };
+}
