@@ -1,5 +1,5 @@
 import type { UnixSeconds } from '#records/units';
-import { DAY } from '#service/prices/timeframes';
+import { barEnd, barStart, DAY } from '#service/prices/timeframes';
 import type { DcaBot } from './Bot';
 
 /**
@@ -15,18 +15,25 @@ function nextSlot({ plan, createdAt, boughtAt }: DcaBot, every: number, now: Uni
   return Math.max(slot, now);
 }
 
+/** When the bar closes that holds this moment: signs are read then. */
+export function nextClose({ plan }: DcaBot, time: UnixSeconds): UnixSeconds {
+  const tf = plan.filters?.timeframe ?? '60';
+  return barEnd(tf, barStart(tf, time));
+}
+
 /** When a DCA bot looks whether to buy next; null while it waits for its deal, or for its owner. */
 export function nextLook(bot: DcaBot, now: UnixSeconds): UnixSeconds | null {
-  const { schedule, every, isInstant, cycles } = bot.plan;
+  const { boughtAt } = bot;
+  const { schedule, every, isInstant, cycles, filters } = bot.plan;
   const holds = bot.lots.length > 0;
-  if (isInstant && bot.boughtAt === null) return now;
+  if (isInstant && boughtAt === null) return now;
   switch (schedule) {
     case 'manual':
       return null;
     case 'continuous':
       return holds ? null : now;
     case 'signal':
-      return holds && cycles ? null : now;
+      return !filters || (holds && cycles) ? null : Math.max(now, boughtAt === null ? 0 : nextClose(bot, boughtAt));
     default:
       return (holds && cycles) || !every ? null : nextSlot(bot, Number(every), now);
   }

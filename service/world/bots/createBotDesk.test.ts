@@ -10,7 +10,7 @@ import { equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
 import type { Brakes, DcaPlan, GridPlan } from './Bot';
 import type { BotEntry } from './BotDesk';
-import { dcaFor, gridFor } from './testBots';
+import { dcaFor, gridFor, PLAIN_LADDER } from './testBots';
 
 const BTC = pairNamed('BTCUSDT');
 
@@ -76,6 +76,22 @@ test('a deal averages down, ends at its take profit, and the next one begins a s
   expect(bot()).toMatchObject({ lots: [], closed: 1 });
   wait(1);
   expect(bot()).toMatchObject({ lots: [{ level: 0 }], opened: 2 });
+});
+
+test('a bot that waits for signs looks at each bar that closes, and ladders can go by the usual move', () => {
+  const { account, runDca, wait } = startAt(100_000);
+  const { bot, fills } = runDca({
+    amount: 200,
+    schedule: 'signal',
+    isInstant: false,
+    filters: { ids: ['ma_position'], params: {}, timeframe: '60', needsAll: true },
+    ladder: { ...PLAIN_LADDER, count: 2, size: 200, deviationAtr: 2, stepAtr: 1 },
+  });
+  for (let hour = 0; hour < 200 && fills().length === 0; hour++) wait(HOUR);
+  const [first] = fills();
+  expect(Number(first?.at) % HOUR).toBe(0);
+  const [near, far] = account.bots.orders(bot()).flatMap((each) => (each.act === 'open' ? each.price : []));
+  expect((Number(near) - Number(far)) / (Number(first?.price) - Number(near))).toBeCloseTo(1.5, 2);
 });
 
 test.each([
@@ -162,7 +178,9 @@ function randomBot(random: Random, wallet: ReturnType<typeof testAccount>['walle
   if (random() < 0.4) {
     const plan = {
       direction: pick(random, 'long', 'short'),
-      schedule: pick(random, 'continuous', 'interval'),
+      schedule: pick(random, 'continuous', 'interval', 'hybrid', 'signal'),
+      filters: { ids: ['rsi_signal', 'bb_filter'], params: {}, timeframe: '60', needsAll: random() < 0.5 },
+      dynamic: maybe(1.5),
       every: pick(random, HOUR, DAY),
       cycles: random() < 0.7,
       takeProfit: 0.3 + 2 * random(),

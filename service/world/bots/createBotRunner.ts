@@ -1,6 +1,6 @@
 import type { Direction, UnixSeconds } from '#records/units';
 import type { Band, Prices } from '#service/prices/createPrices';
-import { DAY, HOUR } from '#service/prices/timeframes';
+import { barStart, DAY, HOUR } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import type { Bot, BotReason, DcaBot, GridBot, Halt } from './Bot';
 import type { BotNote } from './BotDesk';
@@ -13,13 +13,15 @@ import {
   type Stopping,
   type Way,
 } from './BotOrder';
-import { nextLook } from './buySchedule';
+import { nextClose, nextLook } from './buySchedule';
 import type { createBotTrader } from './createBotTrader';
 import { dcaOrders, dealMargin } from './dcaRules';
 import { gridAtStart, gridFollows, gridMargin, gridOrders, gridStart, isBeyondStop } from './gridRules';
 import { atRisk, guardsOf, marginIn } from './guards';
 import { nextReached } from './nextReached';
 import { resultAt } from './resultAt';
+import { signalsAt } from './signalsAt';
+import { meanPrice, usualMove } from './usualMove';
 
 interface RunnerOptions {
   readonly prices: Prices;
@@ -132,24 +134,46 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
     return trader.open(bot, order, price);
   }
 
+  /** More than usual while it is cheap, where the plan wants that. */
+  function amountNow({ plan, pair }: DcaBot): number {
+    if (plan.dynamic === null) return plan.amount;
+    const isBelow = prices.priceOf(pair, now()) < meanPrice(prices, pair, now());
+    return isBelow === (plan.direction === 'long') ? plan.amount * plan.dynamic : plan.amount;
+  }
+
   /** A buy by the clock, by signal or by its owner's wish. */
   function buy(bot: DcaBot): Bot {
     const { pair, plan, lots } = bot;
-    const { direction, amount } = plan;
+    const { direction, ladder } = plan;
     const price = marketPrice(bot, 'open', direction);
+    const amount = amountNow(bot);
     const quantity = quantityFor(pair, amount * bot.activeLeverage, price);
     if (quantity === 0) return refused(bot, TOO_SMALL);
     const isFirst = lots.length === 0;
     if (!canBind(bot, isFirst ? mostMargin(bot) : amount)) return refused(bot, NO_MARGIN);
     const bought = trader.open(bot, { direction, level: 0, quantity }, price);
-    const after = { ...bought, boughtAt: now(), from: isFirst ? bot.earned : bot.from };
+    const isByMove = ladder && (ladder.deviationAtr ?? ladder.stepAtr) !== null;
+    const deal = isFirst && {
+      from: bot.earned,
+      usualMove: isByMove ? usualMove(prices, pair, ladder.atrTimeframe, now()) : 0,
+    };
+    const after = { ...bought, boughtAt: now(), ...deal };
     return { ...after, wakesAt: after.status === 'running' ? nextLook(after, now() + 1) : null };
+  }
+
+  /** A first buy that is to come at once waits for nothing, and a signal counts once for an open deal. */
+  function hasSigns({ pair, plan, lots, boughtAt }: DcaBot): boolean {
+    const { filters, isInstant, schedule } = plan;
+    if (!filters || (isInstant && boughtAt === null)) return true;
+    const isNew = () => !signalsAt(prices, pair, plan, barStart(filters.timeframe, now()) - 1);
+    return signalsAt(prices, pair, plan, now()) && (schedule !== 'signal' || lots.length === 0 || isNew());
   }
 
   function wakeDca(bot: DcaBot): Bot {
     const { plan, brakes, lots } = bot;
     if (plan.cycles && lots.length > 0) return { ...bot, wakesAt: null };
-    const isFull = brakes.capital !== null && marginIn(bot) + plan.amount > brakes.capital * 1.000001;
+    if (!hasSigns(bot)) return { ...bot, wakesAt: nextClose(bot, now()) };
+    const isFull = brakes.capital !== null && marginIn(bot) + amountNow(bot) > brakes.capital * 1.000001;
     if (isFull) return { ...bot, wakesAt: nextLook({ ...bot, boughtAt: now() }, now() + 1) };
     return buy(bot);
   }

@@ -2,7 +2,7 @@ import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridDeployRequest } from '#records/gridBots';
 import { pairNamed } from '#service/prices/pairs';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
-import type { Brakes, DcaPlan, DcaSettings, GridPlan, GridSettings } from './Bot';
+import type { Brakes, DcaPlan, DcaSettings, GridPlan, GridSettings, Ladder } from './Bot';
 
 const NO_BRAKES: Brakes = { maxDrawdown: null, onDrawdown: 'close', dailyLoss: null, capital: null };
 
@@ -121,6 +121,17 @@ export function gridFor(
   };
 }
 
+export const PLAIN_LADDER: Ladder = {
+  count: 3,
+  size: 100,
+  deviation: 1,
+  step: 1,
+  volume: 1,
+  deviationAtr: null,
+  stepAtr: null,
+  atrTimeframe: '60',
+};
+
 const PLAIN_DCA: DcaPlan = {
   direction: 'long',
   amount: 100,
@@ -130,16 +141,7 @@ const PLAIN_DCA: DcaPlan = {
   buyTime: null,
   isInstant: true,
   filters: null,
-  ladder: {
-    count: 3,
-    size: 100,
-    deviation: 1,
-    step: 1,
-    volume: 1,
-    deviationAtr: null,
-    stepAtr: null,
-    atrTimeframe: '60',
-  },
+  ladder: PLAIN_LADDER,
   takeProfit: 1,
   isTrailing: false,
   stopLoss: null,
