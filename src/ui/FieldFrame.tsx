@@ -13,8 +13,10 @@ export interface FieldTexts {
 }
 
 /** What ties a control to its label, hint and error. */
-interface ControlProps {
+export interface ControlProps {
   readonly id: string;
+  /** For what is no input by itself, like a group of buttons. */
+  readonly 'aria-labelledby': string;
   readonly 'aria-describedby': string | undefined;
   readonly 'aria-invalid': boolean;
 }
@@ -27,14 +29,22 @@ interface FieldFrameProps extends FieldTexts {
 export function FieldFrame({ label, info, hint, error: own, children }: FieldFrameProps) {
   const id = useId();
   const error = own || use(FormFaults).get(id);
+  const labelId = `${id}-label`;
   const hintId = `${id}-hint`;
   return (
     <div className="field">
       <div className="name">
-        <label htmlFor={id}>{label}</label>
+        <label id={labelId} htmlFor={id}>
+          {label}
+        </label>
         {info}
       </div>
-      {children({ id, 'aria-describedby': error || hint ? hintId : undefined, 'aria-invalid': Boolean(error) })}
+      {children({
+        id,
+        'aria-labelledby': labelId,
+        'aria-describedby': error || hint ? hintId : undefined,
+        'aria-invalid': Boolean(error),
+      })}
       {error ? (
         <span id={hintId} className="hint bad" role="alert">
           <Icon of={CircleAlert} size="s" />

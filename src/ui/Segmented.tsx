@@ -1,6 +1,8 @@
 import { useId } from 'react';
 import { classes } from './classes';
+import type { ControlProps } from './FieldFrame';
 import { type Drawing, Icon } from './Icon';
+import { offControl } from './offControl';
 
 interface Segment<Value> {
   readonly value: Value;
@@ -16,23 +18,30 @@ interface Segment<Value> {
 
 const LOOKS = { plain: '', direction: 'dir', gauge: 'detent' } as const;
 
-interface SegmentedProps<Value> {
-  /** Names the choice for screen readers. */
-  readonly label: string;
+/** A name for screen readers only, or the visible label that `FieldFrame` hands on. */
+type Named = { readonly label: string } | ControlProps;
+
+type SegmentedProps<Value> = Named & {
   readonly segments: readonly Segment<Value>[];
   /** Null while nothing is chosen yet. */
   readonly value: Value | null;
   readonly onChange: (value: Value) => void;
   readonly look?: keyof typeof LOOKS;
   readonly disabled?: boolean;
-}
+  /** Tooltip. Of one that is `disabled` it says why. */
+  readonly title?: string;
+};
 
 /** One of a few that are all in sight. Radio buttons, so that arrow keys and forms work by themselves. */
 export function Segmented<Value extends string | number>(props: SegmentedProps<Value>) {
-  const { label, segments, value, onChange, look = 'plain', disabled } = props;
+  const { segments, value, onChange, look = 'plain', disabled, title, ...named } = props;
   const name = useId();
   return (
-    <div className={classes('seg', LOOKS[look], disabled && 'off')} role="radiogroup" aria-label={label}>
+    <div
+      {...('label' in named ? { 'aria-label': named.label } : named)}
+      className={classes('seg', LOOKS[look], disabled && 'off')}
+      role="radiogroup"
+    >
       {segments.map((segment) => (
         <label
           key={segment.value}
@@ -40,9 +49,9 @@ export function Segmented<Value extends string | number>(props: SegmentedProps<V
           title={segment.title}
         >
           <input
+            {...offControl({ disabled, title })}
             type="radio"
             name={name}
-            disabled={disabled}
             checked={segment.value === value}
             onChange={() => onChange(segment.value)}
           />

@@ -2,8 +2,11 @@ import type { ComponentProps, ReactNode } from 'react';
 import { classes } from './classes';
 import { offControl } from './offControl';
 
-/** Its text stands beside it, or it has a name for screen readers only. */
-type Named = { readonly children: ReactNode } | { readonly 'aria-label': string; readonly children?: never };
+/** Its text stands beside it, or it has a name for screen readers only, or the label that `FieldFrame` hands on. */
+type Named =
+  | { readonly children: ReactNode }
+  | { readonly 'aria-label': string; readonly children?: never }
+  | { readonly 'aria-labelledby': string; readonly children?: never };
 
 export type SwitchProps = Omit<ComponentProps<'input'>, 'type' | 'role' | 'onChange' | 'checked' | 'children'> & {
   readonly checked: boolean;

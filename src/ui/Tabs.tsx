@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useId } from 'react';
+import { classes } from './classes';
 import { type Drawing, Icon } from './Icon';
 import { SteadyText } from './SteadyText';
 
@@ -15,6 +16,10 @@ interface TabsProps<Value> {
   readonly tabs: readonly Tab<Value>[];
   readonly value: Value;
   readonly onChange: (value: Value) => void;
+  /** As high as the head of a screen, whose tabs they are. */
+  readonly tall?: boolean;
+  /** Before the tabs: the screen's name in a `h1`. On a phone they have a row of their own. */
+  readonly start?: ReactNode;
   /** Links and controls at the right end. */
   readonly end?: ReactNode;
   /** What the chosen tab shows. */
@@ -22,7 +27,8 @@ interface TabsProps<Value> {
 }
 
 /** Changes what a panel shows. One stop for the Tab key; arrows, Home and End choose at once. */
-export function Tabs<Value extends string>({ label, tabs, value, onChange, end, children }: TabsProps<Value>) {
+export function Tabs<Value extends string>(props: TabsProps<Value>) {
+  const { label, tabs, value, onChange, tall, start, end, children } = props;
   const id = useId();
   const chosen = tabs.findIndex((tab) => tab.value === value);
 
@@ -38,7 +44,8 @@ export function Tabs<Value extends string>({ label, tabs, value, onChange, end, 
 
   return (
     <>
-      <div className="tabs">
+      <div className={classes('tabs', tall && 'tall', start !== undefined && 'headed')}>
+        {start}
         <div role="tablist" aria-label={label} onKeyDown={onKeyDown}>
           {tabs.map((tab) => (
             <button

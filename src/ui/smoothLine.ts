@@ -5,16 +5,25 @@ interface Point {
 
 const write = ({ x, y }: Point) => `${x.toFixed(1)},${y.toFixed(1)}`;
 
+/** What a curve may not swing out of between its points. */
+interface Bounds {
+  readonly top: number;
+  readonly bottom: number;
+}
+
+const ANYWHERE: Bounds = { top: -Infinity, bottom: Infinity };
+
 /** A path through all points without corners. */
-export function smoothLine(points: readonly Point[]): string {
+export function smoothLine(points: readonly Point[], { top, bottom } = ANYWHERE): string {
+  const bend = (x: number, y: number) => write({ x, y: Math.max(top, Math.min(bottom, y)) });
   return points
     .map((point, index) => {
       const before = points[index - 1];
       if (!before) return `M${write(point)}`;
       const [earlier, next] = [points[index - 2] ?? before, points[index + 1] ?? point];
-      const leave = { x: before.x + (point.x - earlier.x) / 6, y: before.y + (point.y - earlier.y) / 6 };
-      const arrive = { x: point.x - (next.x - before.x) / 6, y: point.y - (next.y - before.y) / 6 };
-      return `C${write(leave)} ${write(arrive)} ${write(point)}`;
+      const leave = bend(before.x + (point.x - earlier.x) / 6, before.y + (point.y - earlier.y) / 6);
+      const arrive = bend(point.x - (next.x - before.x) / 6, point.y - (next.y - before.y) / 6);
+      return `C${leave} ${arrive} ${write(point)}`;
     })
     .join('');
 }

@@ -137,6 +137,9 @@ test('an info badge explains itself inside the window until something moves', as
   await page.setViewportSize({ width: 360, height: 740 });
   const badge = button(page, 'Info');
   const explanation = page.getByRole('tooltip');
+  await badge.scrollIntoViewIfNeeded();
+  // The page tells of its scrolling in the next frame.
+  await page.evaluate(() => new Promise(requestAnimationFrame));
   await badge.click();
   await expect(badge).toHaveAttribute('aria-expanded', 'true');
   await expect(badge).toHaveAccessibleDescription('Stop mengikuti harga.');

@@ -3,6 +3,7 @@ import { inboxDetail } from '#core/format/inboxTexts';
 import { useTranslate } from '#i18n/useTranslate';
 import type { InboxItem } from '#records/notifications';
 import { Button } from '#ui/Button';
+import { ExternalLink } from '#ui/ExternalLink';
 import { DailySummaryView } from './DailySummaryView';
 import { highlightPnl } from './highlightPnl';
 import type { InboxPlace } from './openInboxPlace';
@@ -31,9 +32,9 @@ export function InboxDetail({ item, onFollow }: InboxDetailProps) {
     <div className="detail">
       {summary ? <DailySummaryView summary={summary} /> : text && <p className="detail-text">{text}</p>}
       {link && (
-        <a className="btn sm" href={link} target="_blank" rel="noopener noreferrer">
+        <ExternalLink className="btn sm" href={link}>
           {t('notifInbox.openArticle')}
-        </a>
+        </ExternalLink>
       )}
       {target && (
         <Button size="sm" onClick={() => onFollow(target)}>

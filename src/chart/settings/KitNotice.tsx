@@ -1,4 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
+import { ExternalLink } from '#ui/ExternalLink';
 
 const MAKER = 'https://www.tradingview.com/';
 
@@ -8,9 +9,7 @@ export function KitNotice() {
   return (
     <p className="notice">
       TradingView Lightweight Charts™ Copyright (c) 2025 TradingView, Inc.{' '}
-      <a href={MAKER} target="_blank" rel="noopener">
-        {MAKER}
-      </a>{' '}
+      <ExternalLink href={MAKER}>{MAKER}</ExternalLink>{' '}
       <a href="/licenses.md" target="_blank" rel="noopener">
         {t('chartCard.licenses')}
       </a>

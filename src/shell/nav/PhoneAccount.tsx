@@ -5,6 +5,7 @@ import { isNativeApp } from '#core/phone/nativeBridge';
 import { signOutAction } from '#core/session/signOutAction';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { ExternalLink } from '#ui/ExternalLink';
 import { ThemeToggle } from '#ui/ThemeToggle';
 
 interface PhoneAccountProps {
@@ -23,9 +24,9 @@ export function PhoneAccount({ onClose, onInbox }: PhoneAccountProps) {
       </AccountName>
       <div className="row">
         {!isNativeApp() && (
-          <a href={`${PRODUCT_SITE}/unduh/`} target="_blank" rel="noopener noreferrer" onClick={onClose}>
+          <ExternalLink href={`${PRODUCT_SITE}/unduh/`} onClick={onClose}>
             {t('topNav.unduhAplikasi')}
-          </a>
+          </ExternalLink>
         )}
         <Button onClick={signOutAction}>{t('topNav.signOut')}</Button>
       </div>

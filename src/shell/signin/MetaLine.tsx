@@ -1,4 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
+import { ExternalLink } from '#ui/ExternalLink';
 import type { Mode } from './CredentialsForm';
 
 interface MetaLineProps {
@@ -21,13 +22,13 @@ export function MetaLine({ mode, onReset }: MetaLineProps) {
   return (
     <p className="lg-meta">
       <span>{t('login.metaAgreePrefix')}</span>
-      <a className="link" href={t('login.metaTermsHref')} target="_blank" rel="noreferrer">
+      <ExternalLink className="link" href={t('login.metaTermsHref')}>
         {t('login.metaTerms')}
-      </a>{' '}
+      </ExternalLink>{' '}
       &{' '}
-      <a className="link" href={t('login.metaPrivacyHref')} target="_blank" rel="noreferrer">
+      <ExternalLink className="link" href={t('login.metaPrivacyHref')}>
         {t('login.metaPrivacy')}
-      </a>
+      </ExternalLink>
     </p>
   );
 }

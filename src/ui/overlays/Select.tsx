@@ -3,6 +3,7 @@ import { Check, ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
+import { offControl } from '#ui/offControl';
 import { overlayRoot } from './overlayRoot';
 import { useOverlay } from './useOverlay';
 import './floating.css';
@@ -30,6 +31,8 @@ type SelectProps<Value> = Named & {
   /** How hot the chosen leverage is. */
   readonly heat?: 0 | 1 | 2 | 3;
   readonly disabled?: boolean;
+  /** Tooltip. Of one that is `disabled` it says why. */
+  readonly title?: string;
 };
 
 export function Select<Value extends string | number>(props: SelectProps<Value>) {
@@ -45,9 +48,12 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
       open={open}
       onOpenChange={changeOpen}
       modal={false}
-      disabled={disabled}
+      disabled={disabled && !trigger.title}
     >
-      <Base.Trigger {...trigger} className={classes('select', look === 'box' && 'box', heat > 0 && `heat${heat}`)}>
+      <Base.Trigger
+        {...offControl({ ...trigger, disabled })}
+        className={classes('select', look === 'box' && 'box', heat > 0 && `heat${heat}`)}
+      >
         <Base.Value className="ell" />
         <Icon of={ChevronDown} size="s" />
       </Base.Trigger>

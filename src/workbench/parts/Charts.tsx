@@ -21,7 +21,6 @@ export function Charts() {
           <Sparkline values={[5, 5, 5]} tone="quiet" />
           <Sparkline values={[5]} />
         </div>
-        <Sparkline values={RISE} size="l" tone="warn" label={say('7 hari: dari 4 ke 9,2', '7 days: from 4 to 9.2')} />
         <Meter label={say('Margin dipakai', 'Margin in use')} value={42} more={18} tone="bull" />
         <Meter label={say('Margin dipakai', 'Margin in use')} value={88} tone="bear" />
         <Meter label={say('Dominasi BTC', 'BTC dominance')} value={null} />

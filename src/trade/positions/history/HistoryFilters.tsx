@@ -1,5 +1,6 @@
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
+import { ChipRow } from '#ui/ChipRow';
 import { Chips } from '#ui/Chips';
 import { ALL, type HistoryFilter, historyFilterStore } from './historyFilterStore';
 
@@ -29,7 +30,7 @@ export function HistoryFilters({ trades, filter }: HistoryFiltersProps) {
     );
   };
   return (
-    <div className="history-filters scroll">
+    <ChipRow>
       <Chips
         label={t('positionsCard.filterOutcome')}
         chips={[
@@ -42,6 +43,6 @@ export function HistoryFilters({ trades, filter }: HistoryFiltersProps) {
       />
       {own('source', t('positionsCard.filterSource'), t('positionsCard.filterSrcAll'))}
       {own('exchange', t('positionsCard.filterExchange'), t('positionsCard.filterExcAll'))}
-    </div>
+    </ChipRow>
   );
 }

@@ -8,7 +8,6 @@ import { HistoryFilters } from './HistoryFilters';
 import { HISTORY_COLUMNS } from './historyColumns';
 import { TradeDetail } from './TradeDetail';
 import { useHistory } from './useHistory';
-import './historyTab.css';
 
 /** The year's closed trades, and what came of each. */
 export function HistoryTab() {

@@ -1,0 +1,57 @@
+import { ImagePlus } from 'lucide-react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { classes } from './classes';
+import { FileButton, type FileButtonProps } from './FileButton';
+import { Icon } from './Icon';
+import './fileDrop.css';
+
+interface FileDropProps extends FileButtonProps {
+  /** "Drop a picture here, or", before the button that opens the device's files. */
+  readonly hint: ReactNode;
+}
+
+const carriesFiles = ({ dataTransfer }: { readonly dataTransfer: DataTransfer | null }) =>
+  dataTransfer?.types.includes('Files') ?? false;
+
+/** Takes a file that is dropped on it or chosen. */
+export function FileDrop({ hint, ...button }: FileDropProps) {
+  const [isOver, setOver] = useState(false);
+
+  useEffect(() => {
+    // A browser opens what is dropped beside the place for it, and everything unsaved is gone.
+    const swallow = (event: DragEvent) => {
+      if (event.defaultPrevented || !carriesFiles(event)) return;
+      event.preventDefault();
+      if (event.dataTransfer) event.dataTransfer.dropEffect = 'none';
+    };
+    window.addEventListener('dragover', swallow);
+    window.addEventListener('drop', swallow);
+    return () => {
+      window.removeEventListener('dragover', swallow);
+      window.removeEventListener('drop', swallow);
+    };
+  }, []);
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the button in it does the same by keyboard
+    <div
+      className={classes('file-drop', isOver && 'over')}
+      onDragOver={(event) => {
+        if (!carriesFiles(event)) return;
+        event.preventDefault();
+        setOver(true);
+      }}
+      onDragLeave={() => setOver(false)}
+      onDrop={(event) => {
+        event.preventDefault();
+        setOver(false);
+        const [file] = event.dataTransfer.files;
+        if (file) button.onFile(file);
+      }}
+    >
+      <Icon of={ImagePlus} size="s" />
+      <span>{hint}</span>
+      <FileButton look="quiet" size="sm" {...button} />
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from './classes';
+import { type ControlProps, FieldFrame, type FieldTexts } from './FieldFrame';
+import { InfoBadge } from './InfoBadge';
+import './settingsField.css';
+
+interface SettingsFieldProps extends Omit<FieldTexts, 'info'> {
+  /** Explains the label. */
+  readonly help?: string;
+  /** Higher than a line: its label stays at the top, and on a phone above it. */
+  readonly tall?: boolean;
+  /** One control, which takes what ties it to the label; or whatever else belongs here, like buttons and texts. */
+  readonly children: ReactNode | ((control: ControlProps) => ReactNode);
+}
+
+/** A line of the settings: what is set at the left, with what at the right. */
+export function SettingsField({ help, tall, children, ...texts }: SettingsFieldProps) {
+  const t = useTranslate();
+  const info = help && <InfoBadge text={help} label={`${t('signalMenu.infoAria')} ${texts.label}`} />;
+  return (
+    <div className={classes('settings-field', tall && 'tall')}>
+      <FieldFrame {...texts} info={info}>
+        {(control) =>
+          typeof children === 'function' ? (
+            <div className="control">{children(control)}</div>
+          ) : (
+            <fieldset
+              className="control"
+              id={control.id}
+              aria-labelledby={control['aria-labelledby']}
+              aria-describedby={control['aria-describedby']}
+            >
+              {children}
+            </fieldset>
+          )
+        }
+      </FieldFrame>
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import type { Tone } from './tone';
+
+interface ChipFilter<Item, Value> {
+  readonly value: Value;
+  readonly label: string;
+  readonly dot?: Tone;
+  readonly fits: (item: Item) => boolean;
+}
+
+interface Options<Value> {
+  /** What is chosen until the user chooses: the first of these that finds something. */
+  readonly first?: readonly Value[];
+  /** Leaves the chips that find nothing where they are, to be chosen too. */
+  readonly keepsEmpty?: boolean;
+}
+
+/**
+ * Chips that filter a list and count what each would leave; the first one stands for all. When the chosen one finds
+ * nothing any more, the list shows what it showed at first, until there is something again.
+ */
+export function useChipFilter<Item, Value extends string>(
+  items: readonly Item[],
+  filters: readonly [ChipFilter<Item, Value>, ...ChipFilter<Item, Value>[]],
+  { first = [], keepsEmpty = false }: Options<Value> = {},
+) {
+  const [chosen, setChosen] = useState<Value | null>(null);
+  const found = filters.map((filter) => ({ ...filter, items: items.filter(filter.fits) }));
+  const chips = found.filter((filter, index) => index === 0 || keepsEmpty || filter.items.length > 0);
+  const current =
+    [chosen, ...first].map((value) => chips.find((chip) => chip.value === value)).find((chip) => chip) ?? chips[0];
+  return {
+    shown: current?.items ?? items,
+    /** For `Chips`. */
+    filter: {
+      chips: chips.map(({ value, label, dot, items: { length } }) => ({ value, label, dot, count: length })),
+      value: current?.value ?? filters[0].value,
+      onChange: setChosen,
+    },
+  };
+}
