@@ -4,7 +4,9 @@ import { haltedBotsQuery } from '#core/data/botControl';
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { changeBotMutation } from '#core/data/bots/changeBotMutation';
 import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
+import { changeDcaGroupMutation, dcaGroupCountQuery } from '#core/data/bots/dcaGroup';
 import { deployDcaBotMutation, deployGridBotMutation } from '#core/data/bots/deployBot';
+import { updateGridBotMutation } from '#core/data/bots/editBot';
 import { restartHaltedBotMutation } from '#core/data/bots/restartHaltedBotMutation';
 import { allTickersQuery } from '#core/data/market';
 import { serviceNow } from '#core/http/serviceClock';
@@ -154,4 +156,30 @@ test('a short DCA bot sells by hand, is halted by its brake, and started again',
   await runMutation(restartHaltedBotMutation, halted);
   expect(await dcaBot()).toMatchObject({ status: 'running', buysCount: 3 });
   expect(told()).toEqual(['Manual sell executed.']);
+});
+
+test('a group pause stops the bots of one direction, and lets only these go on', async () => {
+  await movePrice(15);
+  await runMutation(deployDcaBotMutation, dca);
+  await runMutation(changeBotMutation, { bot: await dcaBot(), act: 'activate' });
+  const shorts = { direction: 'short', exchange: null } as const;
+  const { acted, failed } = await runMutation(changeDcaGroupMutation, { act: 'pause', ...shorts });
+  expect([acted.length, failed.length]).toEqual([1, 0]);
+  expect((await dcaBot()).status).toBe('paused');
+  expect(await queryClient.fetchQuery(dcaGroupCountQuery('short', 'resume'))).toMatchObject({ total: 1 });
+  await runMutation(changeDcaGroupMutation, { act: 'resume', ...shorts });
+  expect((await dcaBot()).status).toBe('running');
+});
+
+test('of a grid bot that has begun only the brakes can be changed, and its owner hears which it was', async () => {
+  await movePrice(15);
+  await runMutation(deployGridBotMutation, grid);
+  const wider = { range_low: '9', range_high: '21', grid_count: 12, preset: 'custom' } as const;
+  await runMutation(updateGridBotMutation, { bot: await gridBot(), change: { breaker, ...wider } });
+  expect(await gridBot()).toMatchObject({ lowRange: 9, gridCount: 12 });
+  await runMutation(changeBotMutation, { bot: await gridBot(), act: 'activate' });
+  const change = { breaker: { ...breaker, max_dd_pct: '25' } } as const;
+  await runMutation(updateGridBotMutation, { bot: await gridBot(), change });
+  expect(await gridBot()).toMatchObject({ maxDdPct: 25 });
+  expect(told().slice(1)).toEqual(['Changes saved.', "The bot's brakes were saved."]);
 });
