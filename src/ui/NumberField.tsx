@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
 import { roundDecimal } from '#base/roundDecimal';
+import type { TypedNumber } from '#base/TypedNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from './classes';
 import { FieldFrame, type FieldTexts } from './FieldFrame';
@@ -33,19 +34,26 @@ interface NumberOrOff {
   readonly onChange: (value: number | null) => void;
   /** What an empty field means, shown in it: "Off", "No limit". Without this the field can't stay empty. */
   readonly off: string;
-  /**
-   * For amounts that are traded: a text that can't be read stays, and is handed on as NaN, so that nothing is done with
-   * the number before. Otherwise that comes back.
-   */
-  readonly keepsUnclear?: boolean;
+  readonly keepsUnclear?: undefined;
 }
 
-type NumberFieldProps = NumberFieldBase & (AlwaysANumber | NumberOrOff);
+interface TradedNumber {
+  readonly value: TypedNumber;
+  readonly onChange: (value: TypedNumber) => void;
+  readonly off: string;
+  /**
+   * For whatever money follows from: a text that can't be read stays, and is handed on as 'unclear', so that nothing is
+   * done with the number before. Otherwise that comes back.
+   */
+  readonly keepsUnclear: true;
+}
+
+type NumberFieldProps = NumberFieldBase & (AlwaysANumber | NumberOrOff | TradedNumber);
 
 interface Edit {
   readonly text: string;
   /** The value before, which comes back when the text can't be read. */
-  readonly before: number | null;
+  readonly before: TypedNumber;
 }
 
 /** What became of the last text, when it is not what was typed. */
@@ -66,11 +74,14 @@ export function NumberField(props: NumberFieldProps) {
   const [edit, setEdit] = useState<Edit | null>(null);
   const [remark, setRemark] = useState<Remark | null>(null);
 
-  const isUnclear = Number.isNaN(value);
+  const isUnclear = value === 'unclear';
+  /** What stands for a text that can't be read. */
+  const unreadable = (before: TypedNumber) => (keepsUnclear ? 'unclear' : before);
 
-  function handOn(number: number | null): void {
-    if (Object.is(number, value)) return;
-    if (number !== null) props.onChange(number);
+  function handOn(typed: TypedNumber): void {
+    if (typed === value) return;
+    if (props.keepsUnclear) props.onChange(typed);
+    else if (typeof typed === 'number') props.onChange(typed);
     else if (props.off !== undefined) props.onChange(null);
   }
   const forgetLostText = useEffectEvent(() => {
@@ -90,7 +101,7 @@ export function NumberField(props: NumberFieldProps) {
     setEdit({ text, before });
     setRemark(null);
     // "65,000" must not leave the 65 behind that it began with.
-    handOn(text === '' ? null : (readTypedNumber(text) ?? (keepsUnclear ? Number.NaN : before)));
+    handOn(text === '' ? null : (readTypedNumber(text) ?? unreadable(before)));
   }
 
   /** Answers whether the text was a number, or rightly empty. */
@@ -110,7 +121,7 @@ export function NumberField(props: NumberFieldProps) {
       return true;
     }
     if (number === null) {
-      handOn(keepsUnclear ? Number.NaN : before);
+      handOn(unreadable(before));
       setRemark({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
       return false;
     }

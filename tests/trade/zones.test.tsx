@@ -3,12 +3,14 @@ import { expect, test } from 'vitest';
 import { screenTest } from '#tests/screenTest';
 import { ZonesTab } from '#trade/positions/zones/ZonesTab';
 
-const { show, press, see, text, told, control, call } = screenTest();
+const { show, press, type, see, text, told, control, call } = screenTest();
+
+const band = { zone_low: 4.7, zone_high: 4.9, direction: 'BUY', tf: 'H1', wick_filter: false };
+const zone = { symbol: 'DOTUSDT', ...band, tp_mode: 'fixed', rr: '1:2', expire_hours: 24, leverage: 5 };
 
 test('a zone is cancelled after a question, and gone from the list', async () => {
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
-  const band = { zone_low: 4.7, zone_high: 4.9, direction: 'BUY', tf: 'H1', wick_filter: false };
-  await call('POST /zones', { symbol: 'DOTUSDT', ...band, tp_mode: 'fixed', rr: '1:2', expire_hours: 24, leverage: 5 });
+  await call('POST /zones', zone);
   await show(<ZonesTab />);
   await press('Cancel DOTUSDT');
   await press('Yes, cancel it');
@@ -16,4 +18,24 @@ test('a zone is cancelled after a question, and gone from the list', async () =>
   await see(() => expect(text()).not.toContain('DOT'));
   const { items } = await call('GET /zones?kind=zone');
   expect(items.map(({ symbol }: { symbol: string }) => symbol)).not.toContain('DOTUSDT');
+});
+
+test('a leverage that nobody can mean is not sent, however it is typed', async () => {
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
+  await call('POST /zones', zone);
+  await show(<ZonesTab />);
+  await press('Edit DOTUSDT');
+  for (const typed of ['1 234', '1,000']) {
+    await type('Leverage', typed);
+    await see(() => expect(text()).not.toContain('Enter a leverage'));
+    await press('Save');
+    await see(() => expect(text()).toContain('Enter a leverage from 1 to 125.'));
+  }
+  await type('Leverage', '12');
+  await press('Save');
+  await see(async () =>
+    expect((await call('GET /zones?kind=zone')).items).toContainEqual(
+      expect.objectContaining({ symbol: 'DOTUSDT', leverage: 12 }),
+    ),
+  );
 });

@@ -1,14 +1,11 @@
+import type { TypedNumber } from '#base/TypedNumber';
 import type { Direction, Fraction } from '#records/units';
 
-/**
- * What the order panel's trade mode holds: what the user chose, before anything is worked out. A number is NaN while what
- * was typed can't be read: nothing may be sent without what its writer meant.
- */
+/** What the order panel's trade mode holds: what the user chose, before anything is worked out. */
 export interface TradeForm {
   readonly direction: Direction;
   readonly type: 'market' | 'limit';
-  /** Null while the field is empty. */
-  readonly limitPrice: number | null;
+  readonly limitPrice: TypedNumber;
   /** Hours until a limit order is given up, 0 for never. */
   readonly expireHours: number;
   readonly stop: StopChoice;
@@ -20,24 +17,24 @@ export interface TradeForm {
 /** The typed price outlives a change to the automatic stop and back. */
 export interface StopChoice {
   readonly isAuto: boolean;
-  readonly price: number | null;
+  readonly price: TypedNumber;
   /** How many times the market's average range the automatic stop is away. */
   readonly ranges: number | 'custom';
-  readonly ownRanges: number | null;
+  readonly ownRanges: TypedNumber;
 }
 
 export interface TargetChoice {
   readonly isAuto: boolean;
-  readonly price: number | null;
+  readonly price: TypedNumber;
   /** What the automatic target wins for a risk of 1. */
   readonly reward: number | 'custom';
-  readonly ownReward: number | null;
+  readonly ownReward: TypedNumber;
 }
 
 export interface SizeChoice {
   /** Worked out from the risk; else `qty` counts, where there is one. */
   readonly isAuto: boolean;
-  readonly qty: number | null;
+  readonly qty: TypedNumber;
   readonly risk: Fraction;
   readonly leverage: number;
 }

@@ -84,9 +84,9 @@ describe('an order that cannot be sent says why', () => {
     ['valNoExchange', {}, { exchange: '' }],
     ['valNoKey', { stop: { price: null } }, { hasNoKey: true, balance: null }],
     ['valRiskLoading', {}, { isRiskLoading: true, livePrice: 0 }],
-    ['valPriceUnclear', { type: 'limit', limitPrice: Number.NaN }, {}],
-    ['valPriceUnclear', { stop: { price: Number.NaN } }, {}],
-    ['valPriceUnclear', { target: { price: Number.NaN } }, {}],
+    ['valPriceUnclear', { type: 'limit', limitPrice: 'unclear' }, {}],
+    ['valPriceUnclear', { stop: { price: 'unclear' } }, {}],
+    ['valPriceUnclear', { target: { price: 'unclear' } }, {}],
     // "64.000", "62.000", "60.000"
     ['valPriceUnclear', { type: 'limit', limitPrice: 64, stop: { price: 62 } }, { livePrice: 65_000 }],
     ['valPriceUnclear', { stop: { price: 62 } }, { livePrice: 65_000 }],
@@ -104,7 +104,7 @@ describe('an order that cannot be sent says why', () => {
     ['valTpDirShort', { direction: 'short', stop: { price: 210 }, target: { price: 201 } }, {}],
     ['valNoBalance', {}, { balance: null }],
     ['valQtyInvalid', {}, { balance: 0 }],
-    ['valQtyInvalid', { size: { qty: Number.NaN } }, {}],
+    ['valQtyInvalid', { size: { qty: 'unclear' } }, {}],
     ['valQtyInvalid', { size: { qty: 0 } }, {}],
     ['valLimitPriceRequired', { type: 'limit' }, {}],
   ])('%s', (reason, changes, elsewhere) => {

@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import type { TypedNumber } from '#base/TypedNumber';
 import type { OrderDraft, OrderPreview, OrderRequest } from '#records/trading';
 import { type DecimalText, type Fraction, type Percent, toDecimalText, toPercent } from '#records/units';
 import { isStopBehindLiquidation } from './isStopBehindLiquidation';
@@ -63,7 +64,7 @@ export interface PlannedOrder extends PriceLevels {
   readonly isStopBehindLiquidation: boolean;
 }
 
-const positive = (number: number | null): number | null => (isPositive(number) ? number : null);
+const positive = (number: TypedNumber): number | null => (isPositive(number) ? number : null);
 
 /** The quantity that loses the chosen share of the balance at the stop. */
 export function autoSizeQty(balance: number | null, risk: Fraction, stopDistance: number | null): number {

@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import { roundDecimal } from '#base/roundDecimal';
+import type { TypedNumber } from '#base/TypedNumber';
 import { entryPriceDecimals } from './entryPriceDecimals';
 import { rewardRiskRatio } from './rewardRiskRatio';
 import type { StopChoice, TargetChoice, TradeForm } from './TradeForm';
@@ -19,7 +20,7 @@ export interface PriceLevels {
 export const MOST_RANGES = 5;
 export const MOST_REWARD = 10;
 
-const within = (typed: number | null, most: number) => (isPositive(typed) && typed <= most ? typed : null);
+const within = (typed: TypedNumber, most: number) => (isPositive(typed) && typed <= most ? typed : null);
 
 export const rangesOf = ({ ranges, ownRanges }: StopChoice): number | null =>
   ranges === 'custom' ? within(ownRanges, MOST_RANGES) : ranges;
@@ -39,7 +40,7 @@ export function priceLevels(form: TradeForm, livePrice: number, range: number | 
   const asPrice = (price: number | null) => (price === null ? null : roundDecimal(price, decimals));
 
   function stopPrice(): number | null {
-    if (!form.stop.isAuto) return form.stop.price;
+    if (!form.stop.isAuto) return isPositive(form.stop.price) ? form.stop.price : null;
     const ranges = rangesOf(form.stop);
     return entry > 0 && range !== null && ranges !== null ? entry - away * range * ranges : null;
   }

@@ -27,7 +27,7 @@ function hasUnclearPrice({ type, limitPrice, stop, target }: TradeForm, livePric
     stop.isAuto ? null : stop.price,
     target.isAuto ? null : target.price,
   ];
-  return typed.some((price) => Number.isNaN(price) || (isPositive(price) && lacksThousands(price, livePrice)));
+  return typed.some((price) => price === 'unclear' || (isPositive(price) && lacksThousands(price, livePrice)));
 }
 
 function faultOfForm(

@@ -1,6 +1,7 @@
 import { ArrowDownRight, ArrowUpRight, Hash, Sun, Zap } from 'lucide-react';
 import { Fragment, memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import { ORDER_MODES } from '#core/choices/orderModes';
@@ -67,7 +68,7 @@ export function OrderPanel(props: OrderPanelProps) {
     lev: order.leverage,
     sl: asText(order.stop),
     tp: asText(order.target),
-    hargaLimit: form.type === 'limit' && form.limitPrice ? toDecimalText(form.limitPrice) : null,
+    hargaLimit: form.type === 'limit' && isPositive(form.limitPrice) ? toDecimalText(form.limitPrice) : null,
     siap: order.request !== null,
     alasan: order.refusal && t(order.refusal.key, order.refusal.values),
     sedangKirim: placing.isSending,

@@ -32,7 +32,7 @@ export function ManualSize({ pair, form, change, order, balance, preview }: Trad
         step={handyStep(10 * (qty || most))}
         off={suggested(autoSizeQty(balance, form.size.risk, order.stopDistance))}
         value={form.size.qty}
-        onChange={(next: number | null) => change({ size: { qty: next } })}
+        onChange={(next) => change({ size: { qty: next } })}
       />
       <Slider
         label={t('orderPanel.manualSliderAria')}

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { isPositive } from '#base/isPositive';
 import { LIMIT_EXPIRE_HOURS } from '#core/choices/orderChoices';
 import { handyStep } from '#engines/orders/handyStep';
 import type { TradeForm } from '#engines/orders/TradeForm';
@@ -47,7 +48,7 @@ export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps)
             label={t('orderPanel.limitPriceLabel')}
             unit="USDT"
             keepsUnclear
-            step={handyStep(limitPrice ?? 0)}
+            step={handyStep(isPositive(limitPrice) ? limitPrice : 0)}
             off="0"
             value={limitPrice}
             onChange={(price) => change({ limitPrice: price })}

@@ -96,7 +96,7 @@ export function TpSlBlock(desk: TradeDesk) {
             off={usual(0.02)}
             hint={targetPct === null ? undefined : `${isTargetAhead ? '+' : '−'}${targetPct.toFixed(2)}%`}
             value={target.price}
-            onChange={(price: number | null) => change({ target: { price } })}
+            onChange={(price) => change({ target: { price } })}
           />
         )}
         {target.isAuto && target.reward === 'custom' && (
@@ -131,7 +131,7 @@ export function TpSlBlock(desk: TradeDesk) {
             off={usual(-0.03)}
             hint={stopPct === null ? undefined : `−${stopPct.toFixed(2)}%`}
             value={stop.price}
-            onChange={(price: number | null) => change({ stop: { price } })}
+            onChange={(price) => change({ stop: { price } })}
           />
         )}
         {stop.isAuto && stop.ranges === 'custom' && (

@@ -8,7 +8,7 @@ const AUTO_SIZE_KEY = 'cv_risk_auto_mode';
 type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
   readonly size: Pick<TradeForm['size'], 'isAuto' | 'qty'>;
   /** Undefined while it follows the market. */
-  readonly limitPrice: number | null | undefined;
+  readonly limitPrice: TradeForm['limitPrice'] | undefined;
 };
 
 /** Parts of groups can be given alone. */

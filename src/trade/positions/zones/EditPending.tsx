@@ -8,6 +8,7 @@ import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
+import { NumberField } from '#ui/NumberField';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Segmented } from '#ui/Segmented';
 import { bandText } from './bandText';
@@ -29,7 +30,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
   const { id, kind, symbol, direction, exchange, leverage, wick_filter } = zone;
   const [changed, setChanged] = useState<Partial<TypedTuning>>({});
   // The filter is always sent: unless it is chosen here, it stays as it was set elsewhere.
-  const typed = { leverage: '', hours: '', ratios: '', waitsForWick: wick_filter === true, ...changed };
+  const typed = { leverage: null, hours: null, ratios: '', waitsForWick: wick_filter === true, ...changed };
   const [wrong, setWrong] = useState<'leverage' | 'hours' | null>(null);
   const isSignal = kind === 'signal';
 
@@ -76,29 +77,27 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
         </Note>
       )}
       <p className="mu sm">{t('positionsCard.editTuningHelp')}</p>
-      <Field
+      <NumberField
         label={t('positionsCard.leverageLabel')}
         unit="×"
-        inputMode="numeric"
-        autoComplete="off"
-        placeholder={
+        keepsUnclear
+        off={
           leverage
             ? t('positionsCard.leverageSavedPlaceholder', { lev: leverage })
             : t('positionsCard.leverageDefaultPlaceholder')
         }
         value={typed.leverage}
         error={wrong === 'leverage' && t('positionsCard.alertLeverageRange')}
-        onChange={({ target }) => type({ leverage: target.value })}
+        onChange={(next) => type({ leverage: next })}
       />
-      <Field
+      <NumberField
         label={t('positionsCard.expireLabel')}
         unit={t('positionsCard.hours')}
-        inputMode="numeric"
-        autoComplete="off"
-        placeholder={t('positionsCard.placeholderUnchanged')}
+        keepsUnclear
+        off={t('positionsCard.placeholderUnchanged')}
         value={typed.hours}
         error={wrong === 'hours' && t('positionsCard.alertExpireHours')}
-        onChange={({ target }) => type({ hours: target.value })}
+        onChange={(hours) => type({ hours })}
       />
       {!isSignal && (
         <Field
