@@ -314,3 +314,23 @@ test('a pair belongs to one kind of trading in a wallet, and a bot that has begu
   await ask(`PATCH /grid/${id}`, { breaker: { ...breaker, max_dd_pct: '25' } });
   expect((await ask('GET /grid')).items[0]).toMatchObject({ max_dd_pct: '25', range_low: '130' });
 });
+
+test('a bot stays with its money when the account is split, and is in the way of its deletion', async () => {
+  await leap(150);
+  const { id } = await ask('POST /grid/deploy', grid);
+  await ask(`PATCH /grid/${id}/activate`);
+  const key = { exchange: 'bybit', mode: 'live', api_key: 'a-bots-key', api_secret: 'secret', passphrase: null };
+  await ask('POST /profile/api-credentials', { ...key, slot_type: 'bot' });
+  const slotsAfter = async (account_mode: string) =>
+    (await ask('PATCH /profile/api-credentials/bybit/account-mode', { account_mode })).affected_bots;
+  const { per_exchange_slot_free: shared } = await ask('GET /profile/equity-summary');
+  expect(await slotsAfter('split')).toEqual([{ creds_slot: 'single_or_manual' }]);
+  const { per_exchange_slot_free: split } = await ask('GET /profile/equity-summary');
+  expect(Number(split.bybit.bot) + Number(split.bybit.manual)).toBeCloseTo(Number(shared.bybit.manual), 0);
+  expect(await slotsAfter('shared')).toEqual([{ creds_slot: null }]);
+
+  const { penghalang } = await ask('GET /profile/account/deletion');
+  expect(penghalang).toMatchObject([{ jenis: 'bot' }]);
+  await ask(`DELETE /grid/${id}`);
+  expect((await ask('GET /profile/account/deletion')).penghalang).toEqual([]);
+});

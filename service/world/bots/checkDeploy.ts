@@ -35,6 +35,11 @@ function isTooSmall(bot: Bot, price: number): boolean {
   return levels.length < count || (capital * leverage) / (count + 1) < LEAST_VALUE;
 }
 
+/** Refuses a bot whose orders the exchange would not take, at this price. */
+export function checkOrders(settings: GridSettings | DcaSettings, price: number): void {
+  if (isTooSmall(newBot(settings, '', 0), price)) throw rejected(TOO_SMALL);
+}
+
 /**
  * Refuses what the exchange would never carry out. A grid has its capital for itself; DCA bots share what is there, and
  * wait for each other.
@@ -48,7 +53,6 @@ export function checkDeploy(
     const reason = { id: 'Leverage terlalu tinggi.', en: 'The leverage is too high.' };
     throw refuse(400, 'SAFE_LEVERAGE_EXCEEDED', reason, { req_leverage: leverage, safe_max_leverage: mostLeverage });
   }
-  const bot = newBot(settings, '', 0);
-  if (isTooSmall(bot, price)) throw rejected(TOO_SMALL);
-  if (mostMargin(bot) > (kind === 'grid' ? free : equity)) throw rejected(TOO_POOR);
+  checkOrders(settings, price);
+  if (mostMargin(newBot(settings, '', 0)) > (kind === 'grid' ? free : equity)) throw rejected(TOO_POOR);
 }

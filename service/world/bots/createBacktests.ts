@@ -5,6 +5,7 @@ import type { Prices } from '#service/prices/createPrices';
 import type { DcaSettings, GridSettings } from './Bot';
 import { backtest } from './backtest';
 import { backtestResult } from './backtestResult';
+import { checkOrders } from './checkDeploy';
 
 /** How many a user can still ask for. */
 const MOST_JOBS = 10;
@@ -27,6 +28,7 @@ export function createBacktests(prices: Prices) {
   return {
     /** Begins one, and answers before it has done anything. */
     start(settings: GridSettings | DcaSettings, days: number): BacktestJob {
+      checkOrders(settings, prices.priceOf(settings.pair));
       const job: BacktestJob = { job_id: randomUUID(), status: 'pending' };
       jobs.set(job.job_id, job);
       const [oldest] = jobs.keys();

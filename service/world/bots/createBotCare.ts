@@ -9,10 +9,10 @@ import type { BotDesk } from './BotDesk';
 type GroupAction = 'pause' | 'resume';
 type Group = { readonly direction: Direction; readonly exchange?: string | null };
 
-const wrongStatus = ({ status }: Bot): Refusal =>
+const changed = (): Refusal =>
   refuse(409, 'BOT_STATUS_INVALID', {
-    id: `Bot ini sedang ${status}, jadi aksi ini tidak bisa dilakukan.`,
-    en: `This bot is ${status}, so that can't be done.`,
+    id: 'Status bot ini sudah berubah. Lihat lagi daftarnya.',
+    en: 'This bot has changed meanwhile. Look at the list again.',
   });
 
 /**
@@ -35,7 +35,7 @@ export function createBotCare(desk: BotDesk) {
 
   function start(bot: Bot, from: readonly BotStatus[]): Words | null {
     if (bot.status === 'running') return null;
-    if (!from.includes(bot.status)) throw wrongStatus(bot);
+    if (!from.includes(bot.status)) throw changed();
     const refused = desk.start(bot.id);
     pausedAsGroup.delete(bot.id);
     return refused;
@@ -43,7 +43,7 @@ export function createBotCare(desk: BotDesk) {
 
   function rest(bot: Bot, status: 'paused' | 'stopped'): Bot {
     if (bot.status === status) return bot;
-    if (bot.status !== 'running' && bot.status !== 'paused') throw wrongStatus(bot);
+    if (bot.status !== 'running' && bot.status !== 'paused') throw changed();
     pausedAsGroup.delete(bot.id);
     return desk.rest(bot.id, status);
   }
@@ -66,7 +66,7 @@ export function createBotCare(desk: BotDesk) {
 
     /** Sells all that it holds. It can be activated anew then. */
     reset(bot: Bot): Bot {
-      if (bot.status === 'terminated') throw wrongStatus(bot);
+      if (bot.status === 'terminated') throw changed();
       return desk.reset(bot.id);
     },
 

@@ -46,7 +46,7 @@ export function createPaperLab(desk: PaperBots, prices: Prices) {
       const { id: exchange } = exchangeNamed(sent.exchange);
       const settings = readDca(sent, { exchange, slot: 'manual', openedAt: desk.now() });
       const { pair } = settings;
-      const price = prices.priceOf(pair);
+      const price = prices.priceOf(pair, desk.now());
       checkDeploy(settings, { price, mostLeverage: maxLeverage(pair), equity, free: equity });
       const { id } = desk.add({ ...settings, wallet: desk.walletOf(exchange, equity) });
       desk.start(id);

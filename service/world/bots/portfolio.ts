@@ -27,7 +27,16 @@ function walletOn(account: Account, exchange: string, kind: Bot['kind']): Wallet
   return hasKey ? account.walletFor(id, kind === 'grid' ? 'GRID' : 'DCA') : null;
 }
 
-const allocatedTo = (bot: Bot) => (bot.kind === 'grid' ? Math.max(bot.plan.capital, mostMargin(bot)) : 0);
+/** The levels with which a grid follows the price cost as much as the others do. */
+function allocatedTo(bot: Bot): number {
+  if (bot.kind === 'dca') return 0;
+  const { capital, count, trailingUp, trailingDown } = bot.plan;
+  const wanted = capital * (1 + (trailingUp + trailingDown) / (count + 1));
+  return Math.min(wanted, bot.brakes.capital ?? wanted);
+}
+
+/** A DCA bot leaves the money to others until its deal begins. */
+const committedTo = (bot: Bot) => (bot.lots.length > 0 ? mostMargin(bot) : 0);
 
 /** What the grids of a wallet have been given, as a part of what it is worth, with so much more. */
 export function gridShare(
@@ -66,7 +75,7 @@ export function dcaPortfolio(account: Account, exchange: string): PortfolioCheck
   return {
     supported: true,
     equity_usd: equity,
-    committed_active_usd: roundDecimal(sum(mostMargin), 2),
+    committed_active_usd: roundDecimal(sum(committedTo), 2),
     spent_active_usd: roundDecimal(sum(marginIn), 2),
     cap_fraction: 0,
   };
