@@ -1,26 +1,32 @@
 // @vitest-environment happy-dom
+import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { haltedBotsQuery } from '#core/data/botControl';
-import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
+import { dcaBotsQuery, gridBotsQuery, paperDcaBotsQuery } from '#core/data/bots/botQueries';
 import { changeBotMutation } from '#core/data/bots/changeBotMutation';
 import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
+import { changePaperBotMutation } from '#core/data/bots/changePaperBotMutation';
 import { changeDcaGroupMutation, dcaGroupCountQuery } from '#core/data/bots/dcaGroup';
-import { deployDcaBotMutation, deployGridBotMutation } from '#core/data/bots/deployBot';
-import { updateGridBotMutation } from '#core/data/bots/editBot';
+import { deployDcaBotMutation, deployGridBotMutation, deployPaperBotMutation } from '#core/data/bots/deployBot';
+import { updateDcaBotMutation, updateGridBotMutation } from '#core/data/bots/editBot';
 import { restartHaltedBotMutation } from '#core/data/bots/restartHaltedBotMutation';
+import { runBacktestMutation } from '#core/data/bots/runBacktestMutation';
 import { allTickersQuery } from '#core/data/market';
 import { serviceNow } from '#core/http/serviceClock';
+import { areDifferent } from '#core/query/areDifferent';
 import { queryClient } from '#core/query/queryClient';
 import { runMutation } from '#core/query/runMutation';
+import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { liveBotPnl } from '#engines/bots/liveBotPnl';
 import type { BreakerRequest } from '#records/bots';
 import type { DcaDeployRequest } from '#records/dcaBots';
-import type { GridDeployRequest } from '#records/gridBots';
+import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
 import { screenTest } from '#tests/screenTest';
 
-const { control, told } = screenTest();
+const { control, told, show, press, see, text } = screenTest();
 
 const breaker: BreakerRequest = {
   max_dd_pct: '50',
@@ -116,15 +122,20 @@ async function resultsOf(bot: GridBot | DcaBot) {
   return [liveBotPnl(bot, price, serviceNow()).unrealized, bot.pnlUnreal];
 }
 
-test('a grid bot that was made on a lost answer trades, and earns what the service says', async () => {
-  await movePrice(15);
-  await queryClient.fetchQuery(gridBotsQuery());
+/** The service does what it is asked there, but its answer is lost. */
+function loseAnswerOf(path: string): void {
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     const answer = await fetch(url, init);
-    if (url.endsWith('/grid/deploy')) throw new TypeError('The connection was cut');
+    if (url.endsWith(path)) throw new TypeError('The connection was cut');
     return answer;
   });
+}
+
+test('a grid bot that was made on a lost answer trades, and earns what the service says', async () => {
+  await movePrice(15);
+  await queryClient.fetchQuery(gridBotsQuery());
+  loseAnswerOf('/grid/deploy');
   await runMutation(deployGridBotMutation, grid);
   await runMutation(changeBotMutation, { bot: await gridBot(), act: 'activate' });
   await movePrice(12);
@@ -182,4 +193,88 @@ test('of a grid bot that has begun only the brakes can be changed, and its owner
   await runMutation(updateGridBotMutation, { bot: await gridBot(), change });
   expect(await gridBot()).toMatchObject({ maxDdPct: 25 });
   expect(told().slice(1)).toEqual(['Changes saved.', "The bot's brakes were saved."]);
+});
+
+test('a new leverage counts from the next deal on, and the owner of an open one hears so', async () => {
+  await movePrice(15);
+  await runMutation(deployDcaBotMutation, dca);
+  await runMutation(changeBotMutation, { bot: await dcaBot(), act: 'activate' });
+  const change = { ...dca, leverage: 5, clear_stop_loss: true, signal_filters: [], buy_time_utc: undefined };
+  await runMutation(updateDcaBotMutation, { bot: await dcaBot(), change });
+  expect(told()).toEqual([]);
+  await runMutation(changeBotMutation, { bot: await dcaBot(), act: 'buy' });
+  await runMutation(updateDcaBotMutation, { bot: await dcaBot(), change: { ...change, leverage: 2 } });
+  expect(await dcaBot()).toMatchObject({ leverage: 2, leverageActive: 5 });
+  expect(told()).toEqual([expect.stringMatching(/^The new leverage counts from the next deal on/)]);
+});
+
+test('a paper bot that was made on a lost answer trades at once, and rests, stops and goes when it is told to', async () => {
+  const paperBot = async () => onPair(await queryClient.fetchQuery({ ...paperDcaBotsQuery(), staleTime: 0 }));
+  await movePrice(15);
+  await queryClient.fetchQuery(paperDcaBotsQuery());
+  loseAnswerOf('/dca-paper/deploy');
+  await runMutation(deployPaperBotMutation, {
+    ...dca,
+    schedule_mode: 'continuous',
+    first_buy_mode: 'instant',
+    paper_start_equity: 1000,
+  });
+  await movePrice(16);
+  expect(await paperBot()).toMatchObject({ status: 'RUNNING', buys_count: 2 });
+  const change = async (act: 'pause' | 'resume' | 'stop' | 'delete') =>
+    runMutation(changePaperBotMutation, { bot: await paperBot(), act });
+  await change('pause');
+  expect((await paperBot()).status).toBe('PAUSED');
+  await change('resume');
+  expect((await paperBot()).status).toBe('RUNNING');
+  await change('stop');
+  expect((await paperBot()).status).toBe('STOPPED');
+  await change('delete');
+  await expect(paperBot()).rejects.toThrow();
+  expect(told()).toEqual([]);
+});
+
+const settings: GridBacktestRequest = {
+  ...grid,
+  strategy_type: 'grid',
+  period_days: 30,
+  grid_take_profit_pct: null,
+  max_dd_pct: null,
+  max_dd_action: 'off',
+  daily_loss_limit: null,
+  daily_loss_pct: null,
+};
+
+/** What builders do with a backtest. */
+function Builder() {
+  const [form, setForm] = useState(settings);
+  const { run, pending, answer, error, args } = useServiceMutation(runBacktestMutation);
+  return (
+    <>
+      <button type="button" onClick={() => setForm({ ...form, capital: '600' })}>
+        Change
+      </button>
+      <button type="button" onClick={() => run(form)}>
+        Test
+      </button>
+      {pending && 'Running'}
+      {answer &&
+        `${answer.status} with ${answer.result?.total_fills} fills${areDifferent(args, form) ? ' before' : ''}`}
+      <RefusalNote error={error} fallback="The backtest failed" />
+    </>
+  );
+}
+
+test('a backtest goes on while its builder is changed, and tells what it was about', async () => {
+  await show(<Builder />);
+  await press('Test');
+  await see(() => expect(text()).toContain('Running'));
+  await press('Change');
+  await see(() => expect(text()).toMatch(/done with \d+ fills before/));
+
+  await control({ do: 'answer', method: 'POST', path: '/backtest/run', status: 502 });
+  await press('Test');
+  await see(() => expect(text()).toContain('The backtest failed'));
+  expect(text()).not.toContain('done');
+  expect(told()).toEqual([]);
 });

@@ -8,9 +8,9 @@ import { sendOnce } from './runMutation';
 import { useLeaving } from './useLeaving';
 
 /**
- * A service mutation for a component. `run` forgets the outcome, `runAsync` promises it; `pending`, `error` and `args`
- * tell of the last run. What one gives to `run` as `onSuccess` or `onError` comes after the mutation's own steps, and
- * only while the component is there.
+ * A service mutation for a component. `run` forgets the outcome, `runAsync` promises it; `pending`, `answer`, `error`
+ * and `args` tell of the last run. What one gives to `run` as `onSuccess` or `onError` comes after the mutation's own
+ * steps, and only while the component is there.
  *
  * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What must not be done
  * twice says so in its record, as `oneAtATime`.
@@ -21,7 +21,7 @@ import { useLeaving } from './useLeaving';
 export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>) {
   const heard = useRef<Press<Args, Answer>>(undefined);
   const leaving = useLeaving();
-  const { mutate, mutateAsync, isPending, error, variables, reset } = useMutation(
+  const { mutate, mutateAsync, isPending, data, error, variables, reset } = useMutation(
     {
       mutationFn(args: Args) {
         const outcome = sendOnce(mutation, args, 'hand');
@@ -57,5 +57,5 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
   useEffect(() => {
     if (mutation.isSecret && isSettled) reset();
   }, [mutation.isSecret, isSettled, reset]);
-  return { run, runAsync, pending: isPending, error, args: variables, reset };
+  return { run, runAsync, pending: isPending, answer: data, error, args: variables, reset };
 }

@@ -10,12 +10,13 @@ import { toDcaBot } from '#engines/bots/DcaBot';
 import { toGridBot } from '#engines/bots/GridBot';
 import { wireDca, wireGrid } from '#engines/bots/sampleBots';
 import type { HaltedStrategy } from '#records/botControl';
-import type { GridDeployRequest } from '#records/gridBots';
+import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
 import { gridBotsQuery } from './botQueries';
 import { type BotAct, changeBotMutation } from './changeBotMutation';
 import { changeOpenedBotMutation } from './changeOpenedBotMutation';
 import { deployGridBotMutation } from './deployBot';
 import { restartHaltedBotMutation } from './restartHaltedBotMutation';
+import { runBacktestMutation } from './runBacktestMutation';
 
 const grid = toGridBot(wireGrid, Date.now());
 const dca = toDcaBot(wireDca, Date.now());
@@ -178,4 +179,29 @@ test.each([
   await vi.advanceTimersByTimeAsync(15_000);
   await outcome;
   expect(told()).toEqual([expect.stringMatching(message)]);
+});
+
+const settings: GridBacktestRequest = {
+  ...request,
+  strategy_type: 'grid',
+  period_days: 30,
+  grid_take_profit_pct: null,
+  max_dd_pct: '15',
+  max_dd_action: 'close',
+  daily_loss_limit: null,
+  daily_loss_pct: null,
+};
+
+test.each([
+  ['that is done at once is not asked for again', ['done'], 0],
+  ['is followed until it has failed', ['pending', 'running', 'running', 'failed'], 3],
+  ['that never ends is left after a minute', ['pending', 'running'], 30],
+])('a backtest %s', async (_, states, polls) => {
+  const left = [...states];
+  const next = () => ({ job_id: 'j', status: left.length > 1 ? left.shift() : left[0] });
+  const asked = stubService({ 'POST /backtest/run': next, 'GET /backtest/j': next });
+  const job = runMutation(runBacktestMutation, settings);
+  await vi.advanceTimersByTimeAsync(polls * 2_000);
+  expect((await job).status).toBe(states.at(-1));
+  expect(asked).toHaveLength(1 + polls);
 });
