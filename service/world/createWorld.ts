@@ -16,6 +16,7 @@ import { createJournal } from './journal/createJournal';
 import { createInbox } from './notices/createInbox';
 import { createNotificationSettings } from './notices/createNotificationSettings';
 import { createScanner } from './past/createScanner';
+import { paperPast } from './past/paperPast';
 import { pastOf, preparePast } from './past/pastOf';
 import { seededIds } from './past/seededIds';
 import { morningAfter } from './past/wakingHours';
@@ -87,7 +88,7 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
       now: () => toMs(prices.now()),
       hasPast: past !== null,
     });
-    const paper = createPaperBots({ prices, since: start });
+    const paper = createPaperBots({ prices, since: paperPast(user, start) ?? start });
     const paperLab = createPaperLab(paper, prices);
     const backtests = createBacktests(prices);
     const botCare = createBotCare(account.bots);

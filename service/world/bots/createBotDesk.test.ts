@@ -30,7 +30,7 @@ function startAt(price: number, risk: RiskOverrides = {}) {
     ...started,
     moveTo: (to: number) => leap(BTC, to),
     runGrid: (plan: Partial<GridPlan>, brakes?: Partial<Brakes>, leverage = 1) =>
-      run(gridFor(wallet, { leverage, ...(brakes && { brakes }), plan: { low: 80_000, high: 120_000, ...plan } })),
+      run(gridFor(wallet, { leverage, ...(brakes && { brakes }), plan })),
     runDca: (plan: Partial<DcaPlan>, brakes?: Partial<Brakes>, leverage = 1) =>
       run(dcaFor(wallet, { leverage, ...(brakes && { brakes }), plan })),
   };
@@ -132,7 +132,7 @@ test('a bot keeps what it may still need from everybody else, and asks again aft
   expect(account.freeOf(wallet).toNumber()).toBeLessThan(3000);
   expect(() => account.place(marketOrder)).toThrow(expect.objectContaining({ status: 409 }));
   expect(() => runDca({})).toThrow(expect.objectContaining({ status: 409 }));
-  const poor = account.bots.add(gridFor(wallet, { plan: { low: 80_000, high: 120_000, capital: 5000 } }));
+  const poor = account.bots.add(gridFor(wallet, { plan: { capital: 5000 } }));
   expect(account.bots.start(poor.id)).toMatchObject({ en: 'Insufficient margin.' });
   account.bots.reset(grid.bot().id);
   moveTo(100_000);

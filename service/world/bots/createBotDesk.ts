@@ -50,7 +50,7 @@ interface Watch {
 export function createBotDesk({ prices, book, now, newId, freeOf, notify, past = NO_BOTS }: DeskOptions) {
   const logs = new Map([...past.logs].map(([id, log]) => [id, [...log]]));
   let gone = past.gone;
-  let watches = past.bots.map((bot) => watch(bot));
+  let watches: readonly Watch[] = [];
 
   function write(bot: Bot, entry: BotEntry): void {
     const log = logs.get(bot.id);
@@ -70,9 +70,8 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     },
   });
 
-  function watch(bot: Bot): Watch {
-    return { bot, acts: runner.nextAct(bot), quietUntil: now(), touch: null };
-  }
+  const watch = (bot: Bot): Watch => ({ bot, acts: runner.nextAct(bot), quietUntil: now(), touch: null });
+  watches = past.bots.map(watch);
 
   /** What bots with an open deal may still need of a wallet. Nobody else gets that. */
   function claimedIn(wallet: Wallet, except?: Bot): number {

@@ -10,6 +10,7 @@ import { tellOfLife } from '#service/world/notices/startingNotices';
 import { createDailySummary } from '#service/world/watching/createDailySummary';
 import { foresightFrom } from './foresight';
 import { firstSteps } from './habits';
+import { firstBots, startOfBots } from './ownBots';
 import { liveUntil, type Step } from './Step';
 import { seededIds } from './seededIds';
 
@@ -29,20 +30,24 @@ const known = new Map<string, Past>();
 export const startOfPast = (now: UnixSeconds): UnixSeconds =>
   Date.UTC(new Date(toMs(now)).getUTCFullYear() - 1, 9, 1, 3, 12, 47) / 1000;
 
+const beginningsOf = (now: UnixSeconds) => ({ all: startOfPast(now), bots: startOfBots(now) });
+
 /** Lives a past in stretches, so that the service answers meanwhile. */
 export async function preparePast(user: string, now: UnixSeconds): Promise<void> {
-  const start = startOfPast(now);
-  for (let at = start + STRETCH; at < now; at += STRETCH) {
-    pastOf(user, at, start);
+  const begins = beginningsOf(now);
+  for (let at = begins.all + STRETCH; at < now; at += STRETCH) {
+    pastOf(user, at, begins);
     await setImmediate();
   }
 }
 
 /** The past of a ready-made user, the same whenever it is asked for; null for those who have none. */
-export function pastOf(user: string, now: UnixSeconds, start = startOfPast(now)): Past | null {
+export function pastOf(user: string, now: UnixSeconds, begins = beginningsOf(now)): Past | null {
+  const { all: start, bots } = begins;
   const person = PEOPLE.find(({ profile }) => profile.id === user);
   const foresight = foresightFrom(now);
-  const nameOf = (day: number) => `${user} ${start} ${day}`;
+  // Until the bots begin, all pasts of a year are the same.
+  const nameOf = (day: number) => `${user} ${start} ${day * DAY >= bots ? bots : ''} ${day}`;
   const today = Math.floor(now / DAY);
 
   let past: Past | undefined;
@@ -52,7 +57,9 @@ export function pastOf(user: string, now: UnixSeconds, start = startOfPast(now))
   }
   const steps = past?.steps ?? firstSteps(user, foresight, start);
   if (!person || !steps) return null;
-  const lived = liveOn(person, past, steps, past?.account ?? start, now);
+  const hasBots = user === 'trader' && now > bots && (past?.account.time ?? start) <= bots;
+  const ahead = hasBots ? [...steps, ...firstBots(bots, foresight)] : steps;
+  const lived = liveOn(person, past, ahead, past?.account ?? start, now);
   // The earliest of a day serves most of those who come later.
   const first = known.get(nameOf(today));
   if (!first || first.account.time > now) known.set(nameOf(today), lived);

@@ -7,6 +7,7 @@ import { attempt } from '#service/world/attempt';
 import type { Account } from '#service/world/exchange/createAccount';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { Step } from './Step';
+import { tradedBalance } from './tradedBalance';
 import { momentBetween } from './wakingHours';
 
 interface Wish {
@@ -31,7 +32,7 @@ function placeLimit(account: Account, foresight: Prices, wish: Wish, seed: numbe
   const price = (direction === 'long' ? low : high) * (1 - side * (away + 0.01 * randomFrom(seed, now)()));
   const distance = price * pair.dailyMove * 0.8;
   const text = (level: number) => toDecimalText(level, pair.priceDecimals);
-  const balance = account.book.balanceOf(account.walletFor(exchange, isBot ? 'AUTO' : 'MANUAL')).toNumber();
+  const balance = tradedBalance(account, account.walletFor(exchange, isBot ? 'AUTO' : 'MANUAL'));
   const { id } = account.place(
     {
       pair: symbol,

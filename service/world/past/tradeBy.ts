@@ -11,6 +11,7 @@ import { maxLeverage } from '#service/world/exchange/orderTerms';
 import { type Course, foresee, type Levels } from './foresee';
 import { type MarketView, readMarket, setupFor, TRENDS } from './readMarket';
 import type { Step } from './Step';
+import { tradedBalance } from './tradedBalance';
 import { momentBetween } from './wakingHours';
 
 type Range = readonly [least: number, most: number];
@@ -85,14 +86,15 @@ const closing = (pair: Pair, at: UnixSeconds): Step => ({
 });
 
 /** How likely the next trade is a good one: less so in some months, and the further somebody is ahead. */
-function luckOf({ name, isBot, exchange }: Habit, { book, wallets }: Account, now: UnixSeconds): number {
+function luckOf({ name, isBot, exchange }: Habit, account: Account, now: UnixSeconds): number {
+  const { book, wallets } = account;
   const own = wallets().filter((each) => each.exchange === exchange);
   const wallet = own.find(({ slot }) => slot === (isBot ? 'bot' : 'manual')) ?? own[0];
   if (!wallet) return 0.5;
   const years = (now - wallet.openedAt) / (365 * DAY);
   const wanted = book.depositsOf(wallet, now).toNumber() * (1 + YEARLY_GROWTH * years);
   const month = randomFrom(seedOf(name), Math.floor(now / (23 * DAY)))();
-  return 0.5 + 0.4 * (month - 0.5) + 2 * (1 - book.balanceOf(wallet).toNumber() / wanted);
+  return 0.5 + 0.4 * (month - 0.5) + 2 * (1 - tradedBalance(account, wallet) / wanted);
 }
 
 function findIdea(habit: Habit, foresight: Prices, account: Account, random: Random): Idea | null {
@@ -149,7 +151,7 @@ function place(
   const text = (price: number) => toDecimalText(price * shift, pair.priceDecimals);
   const distance = Math.abs(entry - stop) * shift;
   const source = isBot ? 'AUTO' : 'MANUAL';
-  const balance = account.book.balanceOf(account.walletFor(exchange, source)).toNumber();
+  const balance = tradedBalance(account, account.walletFor(exchange, source));
   const setup = setupFor(view, direction);
   const tf = pickFrom(timeframes, random) ?? '1h';
   const range = averageRange(foresight.candles(pair, tf === '4h' ? '240' : tf === '1h' ? '60' : '15', 15, now));
