@@ -1,0 +1,27 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { BotPreset, GridPresetConfig } from '#records/bots';
+import type { Numeric, Percent } from '#records/units';
+
+/** What a template sets in the grid builder. Null leaves it as it is. */
+export interface GridPresetSettings {
+  readonly id: string;
+  /** What the service calls it in the records of bots. */
+  readonly presetKey: string;
+  readonly gridsN: number | null;
+  readonly maxDDN: Percent | null;
+  readonly dailyPctN: Percent | null;
+  /** How far the range reaches to either side, in multiples of the ATR. */
+  readonly atrMult: number | null;
+}
+
+/** A brake at 0 is none. */
+const brakeAt = (limit: Numeric | null | undefined): Percent | null => numberOrNull(limit) || null;
+
+export const gridPresetSettings = ({ id, config }: BotPreset<GridPresetConfig>): GridPresetSettings => ({
+  id,
+  presetKey: config.preset ?? id.replace(/^grid_/, ''),
+  gridsN: config.grid_count ?? null,
+  maxDDN: brakeAt(config.breaker?.max_dd_pct),
+  dailyPctN: brakeAt(config.breaker?.daily_loss_pct),
+  atrMult: numberOrNull(config.atr_mult),
+});
