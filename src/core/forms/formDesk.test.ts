@@ -4,10 +4,11 @@ import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import { signInAs } from '#core/session/fakeSession';
+import { questionStore } from '#core/stores/questionStore';
 import { defineForm } from './defineForm';
 import { formDesk } from './formDesk';
 import { formStanding, NOT_ANSWERED } from './formStanding';
-import { readDraft } from './formStore';
+import { readDraft, readOutcome } from './formStore';
 import type { PartOfFields } from './PartOfFields';
 
 interface Playbook {
@@ -119,4 +120,16 @@ test('what saves by itself forgets a refused change, but not one that waits for 
   change({ name: 'Retest' });
   await refuse(403, 'REAUTH_REQUIRED');
   expect(shown('p1').values.name).toBe('Retest');
+});
+
+test('a no to the question about a change sends nothing, and is no failure', async () => {
+  store({ p1: EMPTY });
+  const asks = () => ({ title: 'Rename?', confirmLabel: 'Yes' });
+  const form = { ...playbookForm('p1'), save: { ...savePlaybook, asks } };
+  const { change, save } = formDesk(form);
+  change({ name: 'Breakout' });
+  const saved = save();
+  await vi.waitFor(() => expect(questionStore.getState().asked).not.toBeNull());
+  questionStore.getState().asked?.answer(false);
+  expect([await saved, sent, readOutcome(form), shown('p1').values.name]).toEqual([null, [], undefined, 'Breakout']);
 });
