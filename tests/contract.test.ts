@@ -31,12 +31,6 @@ const lists = (answer: unknown): readonly unknown[][] =>
 
 /** These may have nothing to say. */
 const MAY_BE_EMPTY: readonly string[] = [
-  'GET /strategies/halted',
-  'GET /grid',
-  'GET /dca',
-  'GET /dca-paper',
-  'GET /dca-paper/history',
-
   'GET /notifications/preferences',
   'GET /referral/payouts',
   'GET /webhook/tokens',
