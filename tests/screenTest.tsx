@@ -68,9 +68,11 @@ export function screenTest(who: 'trader' | 'new' | 'admin' = 'trader') {
     authStore.getState().setSession(token, await callService('GET /auth/users/me', { token }));
   });
 
+  /** What comes after the test has ended would find neither page nor service. */
+  const allAnswered = () => vi.waitFor(() => expect(underWay).toBe(0), { timeout: 10_000 });
+
   afterEach(async () => {
-    // What comes after the test has ended would find neither page nor service.
-    await vi.waitFor(() => expect(underWay).toBe(0), { timeout: 10_000 });
+    await allAnswered();
     vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
     await clearPage();
     await act(async () => {
@@ -78,6 +80,8 @@ export function screenTest(who: 'trader' | 'new' | 'admin' = 'trader') {
       toast.clear();
       forgetAnswers();
     });
+    // What needs no user has been asked for anew.
+    await allAnswered();
     queryClient.clear();
     vi.unstubAllGlobals();
   });
