@@ -1,56 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { afterAll, bench, describe } from 'vitest';
-import type { ControlCommand } from '#service/controlCommands';
-import { startService } from '#service/main';
+import { describe } from 'vitest';
 import { PAIRS } from '#service/prices/pairs';
 import { DAY, TIMEFRAMES } from '#service/prices/timeframes';
-import { median } from './median';
+import { measuredService } from './measuredService';
 
-const service = await startService({ control: true });
-afterAll(() => service.stop());
-
-let token = '';
-
-async function ask(path: string, body?: object): Promise<void> {
-  const headers = { Authorization: `Bearer ${token}` };
-  const request = body ? { method: 'POST', headers, body: JSON.stringify(body) } : { headers };
-  const response = await fetch(`${service.origin}/api/v1${path}`, request);
-  if (!response.ok) throw new Error(`${path} answered ${response.status}: ${await response.text()}`);
-  await response.arrayBuffer();
-}
-
-async function control(command: ControlCommand): Promise<void> {
-  await fetch(`${service.origin}/control`, { method: 'POST', body: JSON.stringify(command) });
-}
-
-/** Begins with a service as it is just after its start. */
-async function signInAnew(): Promise<void> {
-  await control({ do: 'reset' });
-  await control({ do: 'setTokenLife', seconds: 1e7 });
-  const body = new URLSearchParams({ username: 'trader@corvane.test', password: 'corvane-demo' });
-  const response = await fetch(`${service.origin}/api/v1/auth/jwt/login`, { method: 'POST', body });
-  token = Object(await response.json()).access_token;
-}
-
-/** Prints how long an answer takes, beside how long it may take. */
-function measure(name: string, goal: number, answer: () => Promise<void>, before?: () => Promise<void>): void {
-  let times: number[] = [];
-  const run = async () => {
-    await before?.();
-    const start = performance.now();
-    await answer();
-    times.push(performance.now() - start);
-  };
-  bench(name, run, {
-    async setup() {
-      times = [];
-      await signInAnew();
-    },
-    teardown(_task, mode) {
-      if (mode === 'run') console.log(`${name}: ${median(times).toFixed(1)} ms (goal: less than ${goal} ms)`);
-    },
-  });
-}
+const { ask, control, measure, signInAnew } = await measuredService();
 
 const order = {
   pair: 'DOTUSDT',
@@ -75,7 +29,12 @@ function newCandles(tf: string): Promise<void> {
 }
 
 describe('the local service answers over HTTP', () => {
-  measure('the first look at the trader', 100, () => ask('/positions'), signInAnew);
+  measure(
+    'the first look at the trader',
+    100,
+    () => ask('/positions'),
+    () => signInAnew(),
+  );
 
   for (const tf of TIMEFRAMES) measure(`1,000 candles of timeframe ${tf}`, 16, () => newCandles(tf));
   for (const path of ['/markets/all-tickers', '/markets/heatmap', '/markets/sentiment']) {
