@@ -1,6 +1,7 @@
 import { buildDcaLadder } from '#engines/bots/buildDcaLadder';
 import { ladderMaxDdStop } from '#engines/bots/ladderMaxDdStop';
 import type { DcaDeployRequest } from '#records/dcaBots';
+import type { GridDeployRequest } from '#records/gridBots';
 import { type Percent, toDecimalText, type UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
@@ -24,18 +25,20 @@ export const startOfBots = (now: UnixSeconds): UnixSeconds => barStart('M', now 
 
 type Deploy = (account: Account) => GridSettings | DcaSettings | null;
 
+/** Begins with a bot, or looks again a day later when there is none to begin with. */
 const starting = (at: UnixSeconds, deploy: Deploy): Step => ({
   at,
   isBot: false,
   act(account) {
     const settings = deploy(account);
-    if (settings) attempt(() => account.bots.start(account.bots.add(settings).id));
+    if (!settings) return [starting(at + DAY, deploy)];
+    attempt(() => account.bots.start(account.bots.add(settings).id));
     return [];
   },
 });
 
 /** A grid around the price. */
-function gridOn(symbol: string, exchange: string, direction: 'long' | 'neutral'): Deploy {
+function gridOn(symbol: string, exchange: string, terms: Pick<GridDeployRequest, 'direction' | 'leverage'>): Deploy {
   return (account) => {
     const pair = pairNamed(symbol, exchange);
     const [price, width] = [account.priceOf(pair).toNumber(), 4 * pair.dailyMove];
@@ -44,13 +47,12 @@ function gridOn(symbol: string, exchange: string, direction: 'long' | 'neutral')
       ...USUAL_GRID,
       pair: symbol,
       exchange,
-      direction,
       range_low: level(1 - width),
       range_high: level(1 + width),
       grid_count: 14,
       capital: '400',
-      leverage: 2,
       breaker: { ...USUAL_GRID.breaker, capital_lock: '400' },
+      ...terms,
     } as const;
     return readGrid(sent, account.walletFor(exchange, 'GRID'));
   };
@@ -73,7 +75,7 @@ export const CYCLING: DcaDeployRequest = {
   breaker: { ...USUAL_DCA.breaker, capital_lock: '300' },
 };
 
-/** Averages down and holds on, with nothing but its brake to end that. */
+/** Averages down and holds on, with nothing but its brake to end that: nobody liquidates what was not borrowed. */
 const HOLDING: DcaDeployRequest = {
   ...USUAL_DCA,
   exchange: 'binance',
@@ -83,7 +85,6 @@ const HOLDING: DcaDeployRequest = {
   exit_mode: 'hold',
   exit_value: null,
   take_profit_pct: null,
-  leverage: 3,
 };
 
 /** The drawdown that such a deal reaches some days after it has begun; null where the price does not fall so far. */
@@ -92,8 +93,8 @@ function drawdownAhead(foresight: Prices, pair: Pair, now: UnixSeconds): Percent
   const ladder = buildDcaLadder({ count: 3, dev: 3, base: 40 });
   const lowest = (days: number) => foresight.between(pair, now, now + days * DAY).low / price;
   const [soon, later] = [lowest(3), lowest(18)];
-  for (let percent = 12; percent <= 60; percent += 2) {
-    const stop = ladderMaxDdStop(ladder, 3, percent)?.stopFrac ?? 0;
+  for (let percent = 5; percent <= 40; percent++) {
+    const stop = ladderMaxDdStop(ladder, 1, percent)?.stopFrac ?? 0;
     if (stop < soon * 0.99 && stop > later * 1.01) return percent;
   }
   return null;
@@ -116,8 +117,8 @@ const FALLING = ['WLD', 'OP', 'ZEC', 'TIA', 'ENA', 'TAO', 'RENDER', 'FET', 'JUP'
 
 /** The bots that the trader has begun with, on pairs that neither they nor the scanner trade. */
 export const firstBots = (since: UnixSeconds, foresight: Prices): readonly Step[] => [
-  starting(since + 9 * HOUR + 3117, gridOn('ETCUSDT', 'bybit', 'long')),
-  starting(since + 10 * HOUR + 208, gridOn('XLMUSDT', 'binance', 'neutral')),
+  starting(since + 9 * HOUR + 3117, gridOn('ETCUSDT', 'bybit', { direction: 'long', leverage: 2 })),
+  starting(since + 10 * HOUR + 208, gridOn('XLMUSDT', 'binance', { direction: 'neutral', leverage: null })),
   starting(since + DAY + 1011, ({ walletFor }) => readDca(CYCLING, walletFor(CYCLING.exchange, 'DCA'))),
   starting(
     since + DAY + 1902,

@@ -85,11 +85,24 @@ describe.each(['2026-01-06T20:10:00Z', '2026-02-28T16:58:21Z'])('a start at %s',
   });
 });
 
+test('what came of orders does not depend on when the bots began', () => {
+  const moment = Date.UTC(2026, 2, 21, 9);
+  const [first, second] = [moment, moment + 2 * DAY].map((now) => {
+    const { trader, stop } = startAt(now);
+    const { account } = trader();
+    stop();
+    const trades = account.book.trades().filter((trade) => isCounted(trade) && trade.closedAt < toSeconds(moment));
+    return { begun: account.bots.all().map(({ createdAt }) => createdAt), trades: trades.map(tradeRecord) };
+  });
+  expect(second?.begun).not.toEqual(first?.begun);
+  expect(second?.trades).toEqual(first?.trades);
+});
+
 test.each(['2026-01-01T00:00:10Z', '2026-01-18T09:30:00Z', '2026-03-14T21:10:33Z'])(
-  'at %s the trader holds positions and has orders that wait',
+  'at %s the trader holds positions, and has orders that wait and bots',
   (date) => {
     const { trader, stop } = startAt(Date.parse(date));
-    const { account } = trader();
+    const { account, paperLab } = trader();
     stop();
     const held = account.positions({ exchange: 'bybit' }).filter(({ orphan }) => !orphan);
     expect(held.length).toBeGreaterThanOrEqual(2);
@@ -99,6 +112,11 @@ test.each(['2026-01-01T00:00:10Z', '2026-01-18T09:30:00Z', '2026-03-14T21:10:33Z
     const waiting = account.orders({ status: 'pending' }, 10).data;
     expect(waiting.map(({ type }) => type).sort()).toEqual(['limit', 'limit', 'limit', 'trigger']);
     expect(account.givenUpLimits(48)).not.toEqual([]);
+
+    const bots = account.bots.all();
+    expect(bots.map(({ kind }) => kind).sort()).toEqual(['dca', 'dca', 'grid', 'grid']);
+    expect(bots.flatMap(({ haltedBy }) => haltedBy?.reason ?? [])).toEqual(['rcb_max_dd']);
+    expect(paperLab.history()).toMatchObject([{ sumber: 'aktif', start_equity: 1000 }]);
   },
 );
 
