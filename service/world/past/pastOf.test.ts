@@ -92,7 +92,10 @@ test('what came of orders does not depend on when the bots began', () => {
     const { account } = trader();
     stop();
     const trades = account.book.trades().filter((trade) => isCounted(trade) && trade.closedAt < toSeconds(moment));
-    return { begun: account.bots.all().map(({ createdAt }) => createdAt), trades: trades.map(tradeRecord) };
+    return {
+      begun: account.bots.all().map(({ createdAt }) => createdAt),
+      trades: trades.map(({ id, quantity, pnl }) => [id, quantity, pnl]),
+    };
   });
   expect(second?.begun).not.toEqual(first?.begun);
   expect(second?.trades).toEqual(first?.trades);
