@@ -8,7 +8,7 @@ import { sumOf } from '#service/world/exchange/ClosedTrade';
 import { marketOrder, testAccount, unlabelled } from '#service/world/exchange/testAccount';
 import { equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
-import type { Brakes, DcaPlan, GridPlan } from './Bot';
+import type { Bot, Brakes, DcaBot, DcaPlan, GridPlan } from './Bot';
 import type { BotEntry } from './BotDesk';
 import { dcaFor, gridFor, PLAIN_LADDER } from './testBots';
 
@@ -141,6 +141,16 @@ test('a bot keeps what it may still need from everybody else, and asks again aft
   expect(account.bots.get(poor.id).lots).not.toEqual([]);
 });
 
+test('a buy by hand that was refused is not made later', () => {
+  const { account, runDca, wait } = startAt(100_000);
+  const { bot } = runDca({ amount: 20_000, ladder: null, schedule: 'manual', isInstant: false });
+  expect(account.bots.buyNow(bot().id)).toBe(false);
+  wait(DAY);
+  expect(bot()).toMatchObject({ opened: 0, wakesAt: null });
+  account.bots.changeDca(bot().id, { plan: { ...known(bot()).plan, amount: 500 } });
+  expect(account.bots.buyNow(bot().id)).toBe(true);
+});
+
 test('money counts what bots earn, and whatever counts trades and positions leaves them out', () => {
   const { account, moveTo, runGrid, wallet } = startAt(100_000, { max_trades_per_day: 1, safety_streak_n: 1 });
   runGrid({ capital: 3000 });
@@ -162,6 +172,11 @@ test('money counts what bots earn, and whatever counts trades and positions leav
   ]);
   expect(() => account.place({ ...marketOrder, pair: 'ETHUSDT', qty: '0.1', sl_price: '10' })).not.toThrow();
 });
+
+function known(bot: Bot): DcaBot {
+  if (bot.kind !== 'dca') throw new Error('This is a grid');
+  return bot;
+}
 
 const pick = <Choice>(random: Random, ...choices: readonly [Choice, ...Choice[]]): Choice =>
   choices[Math.floor(random() * choices.length)] ?? choices[0];

@@ -8,6 +8,7 @@ import type { Notice } from '#service/world/notices/createInbox';
 import type { Bot } from './Bot';
 import type { BotDesk, BotEntry } from './BotDesk';
 import { botNotice } from './botNotice';
+import { nextLook } from './buySchedule';
 import { createBotRunner, isAlive, mostMargin, ordersOf } from './createBotRunner';
 import { createBotTrader, SOURCES } from './createBotTrader';
 import { marginIn } from './guards';
@@ -46,9 +47,11 @@ interface Watch {
   touch: UnixSeconds | null;
 }
 
+const copied = (logs: BotsState['logs']) => new Map([...logs].map(([id, log]) => [id, [...log]]));
+
 /** Lets the bots of an account trade, each at the second in which the market comes to one of their prices. */
 export function createBotDesk({ prices, book, now, newId, freeOf, notify, past = NO_BOTS }: DeskOptions) {
-  const logs = new Map([...past.logs].map(([id, log]) => [id, [...log]]));
+  const logs = copied(past.logs);
   let gone = past.gone;
   let watches: readonly Watch[] = [];
 
@@ -119,7 +122,6 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     log: (id) => logs.get(id) ?? [],
     orders: ordersOf,
     openResult: (bot) => trader.openResult(bot, prices.priceOf(bot.pair, now())),
-
     costs: trader.costs,
 
     add(settings) {
@@ -138,7 +140,9 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     changeDca(id, changes) {
       const bot = known(id);
       if (bot.kind !== 'dca') throw unknown();
-      return change({ ...bot, ...changes });
+      const after = { ...bot, ...changes };
+      // Its schedule may be another one now.
+      return change(bot.status === 'running' ? { ...after, wakesAt: nextLook(after, now()) } : after);
     },
 
     start(id) {
@@ -156,7 +160,10 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     buyNow(id) {
       const bot = known(id);
       if (bot.kind !== 'dca' || bot.status !== 'running') return false;
-      return put(runner.buy(bot)).opened > bot.opened;
+      const after = runner.buy(bot);
+      // What is refused is not tried again by itself.
+      if (after.opened > bot.opened) put(after);
+      return after.opened > bot.opened;
     },
 
     reset(id) {
@@ -204,6 +211,6 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
       for (const { bot } of watches) if (bot.wallet === from) put({ ...bot, wallet: to });
     },
 
-    state: (): BotsState => ({ bots: desk.all(), gone, logs }),
+    state: (): BotsState => ({ bots: desk.all(), gone, logs: copied(logs) }),
   };
 }

@@ -174,19 +174,24 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
     if (plan.cycles && lots.length > 0) return { ...bot, wakesAt: null };
     if (!hasSigns(bot)) return { ...bot, wakesAt: nextClose(bot, now()) };
     const isFull = brakes.capital !== null && marginIn(bot) + amountNow(bot) > brakes.capital * 1.000001;
-    if (isFull) return { ...bot, wakesAt: nextLook({ ...bot, boughtAt: now() }, now() + 1) };
-    return buy(bot);
+    if (!isFull) return buy(bot);
+    // The capital is spent until the deal ends; or it was never enough.
+    return lots.length === 0
+      ? refused(bot, NO_MARGIN)
+      : { ...bot, wakesAt: nextLook({ ...bot, boughtAt: now() }, now() + 1) };
   }
 
   /** Buys at the market what the price has left behind already. */
   function wakeGrid(bot: GridBot): Bot {
     const price = lastPrice(bot);
     if (isBeyondStop(bot, price)) return refused(bot, BEYOND_STOP);
-    let after: Bot = { ...bot, wakesAt: null };
-    for (const order of gridStart(bot, price)) {
-      if (after.wakesAt === null) after = open(after, order, marketPrice(bot, 'open', order.direction));
-    }
-    return after;
+    const orders = gridStart(bot, price);
+    // While it was stopped, others could have what it did not need.
+    const binds = orders.length > 0 || bot.lots.length > 0;
+    if (binds && !canBind(bot, mostMargin(bot) - marginIn(bot))) return refused(bot, NO_MARGIN);
+    const open = (after: GridBot, order: Opening) =>
+      trader.open(after, order, marketPrice(bot, 'open', order.direction));
+    return orders.reduce(open, { ...bot, wakesAt: null });
   }
 
   const wake = (bot: Bot): Bot => (bot.kind === 'grid' ? wakeGrid(bot) : wakeDca(bot));
