@@ -177,3 +177,13 @@ export async function signIn(
     [JSON.stringify({ state: { accessToken, user }, version: 0 }), language] as const,
   );
 }
+
+/** Calls the service as the one who is signed in on the page. */
+export async function callAs(page: Page, key: string, data?: object) {
+  const [method, path] = key.split(' ');
+  const session = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');
+  const headers = { Authorization: `Bearer ${JSON.parse(session).state.accessToken}` };
+  const answer = await page.request.fetch(`/api/v1${path}`, { method, headers, data });
+  expect(answer.status(), await answer.text()).toBeLessThan(300);
+  return answer.json().catch(() => null);
+}

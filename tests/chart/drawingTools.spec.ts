@@ -3,14 +3,13 @@ import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { expect, reload, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+import { openTrade, orderPanel } from '#tests/tradePage';
 
 const chart = (page: Page) => screenOf(page, 'Trade').locator('.chart-card');
 const button = (page: Page, name: string) => chart(page).getByRole('button', { name, exact: true });
-const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 
-async function openTrade(page: Page): Promise<void> {
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto('/?tab=Trade&pair=AVAXUSDT');
+async function openChart(page: Page): Promise<void> {
+  await openTrade(page, 'AVAXUSDT');
   await expect(chart(page)).toContainText(/O\d/);
 }
 
@@ -37,7 +36,7 @@ const sent = async (service: Service, method: string, path: string) =>
   (await service.log()).filter((request) => request.method === method && request.path === path);
 
 test('tools are picked by keyboard, and each group remembers the last one', async ({ page }) => {
-  await openTrade(page);
+  await openChart(page);
   await button(page, 'Drawing tools').press('Enter');
   await button(page, 'Shapes tools').press('Enter');
   await expect(page.getByRole('menu').locator(':focus')).toBeVisible();
@@ -58,7 +57,7 @@ test('tools are picked by keyboard, and each group remembers the last one', asyn
 });
 
 test('the name of a tool covers no other one', async ({ page }) => {
-  await openTrade(page);
+  await openChart(page);
   await button(page, 'Drawing tools').click();
   for (const next of ['Fibonacci', 'Annotations tools']) {
     await button(page, 'Text').hover();
@@ -69,7 +68,7 @@ test('the name of a tool covers no other one', async ({ page }) => {
 });
 
 test('a line becomes one alert, however often it is clicked', async ({ page, service }) => {
-  await openTrade(page);
+  await openChart(page);
   await button(page, 'Drawing tools').click();
   await button(page, 'Lines tools').click();
   await page.getByRole('menuitemcheckbox', { name: 'Horizontal line' }).click();
@@ -89,18 +88,18 @@ test('a line becomes one alert, however often it is clicked', async ({ page, ser
 });
 
 test('a position box fills the order panel with prices that an exchange takes', async ({ page }) => {
-  await openTrade(page);
+  await openChart(page);
   await button(page, 'Drawing tools').click();
   await draw(page, 'Position', [0.3, 0.6], [0.5, 0.4]);
   await drag(page, [0.4, 0.55]);
   await button(page, 'Execute').click();
-  await expect(panel(page).getByRole('tab', { name: 'Limit' })).toHaveAttribute('aria-selected', 'true');
-  await expect(panel(page).getByRole('radio', { name: 'Long' })).toBeChecked();
-  await expect(panel(page).getByRole('spinbutton', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
+  await expect(orderPanel(page).getByRole('tab', { name: 'Limit' })).toHaveAttribute('aria-selected', 'true');
+  await expect(orderPanel(page).getByRole('radio', { name: 'Long' })).toBeChecked();
+  await expect(orderPanel(page).getByRole('spinbutton', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
 });
 
 test('a rectangle is watched as a zone, or traded as one', async ({ page, service }) => {
-  await openTrade(page);
+  await openChart(page);
   await button(page, 'Drawing tools').dblclick();
   await draw(page, 'Rectangle', [0.3, 0.6], [0.5, 0.8]);
   await drag(page, [0.4, 0.7]);
@@ -110,11 +109,11 @@ test('a rectangle is watched as a zone, or traded as one', async ({ page, servic
   expect(watch?.body).toMatchObject({ pair: 'AVAXUSDT', source: 'detected' });
 
   await button(page, 'To zone form').click();
-  await expect(panel(page).getByRole('tab', { name: '/zona' })).toHaveAttribute('aria-selected', 'true');
+  await expect(orderPanel(page).getByRole('tab', { name: '/zona' })).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a text is typed where it stands, styled, and exported without becoming a formula', async ({ page }) => {
-  await openTrade(page);
+  await openChart(page);
   await button(page, 'Drawing tools').click();
   await button(page, 'Text').click();
   await drag(page, [0.3, 0.5]);
@@ -137,7 +136,7 @@ test('a text is typed where it stands, styled, and exported without becoming a f
 });
 
 test('the levels of retracements are the chart’s own, and hold after a reload', async ({ page }) => {
-  await openTrade(page);
+  await openChart(page);
   await button(page, 'Drawing tools').click();
   await draw(page, 'Fibonacci', [0.3, 0.7], [0.5, 0.3]);
   await drag(page, [0.4, 0.5]);

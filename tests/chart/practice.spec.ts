@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, restHand, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, restHand, type Service, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+import { allowReplays, openTrade, replayControls, tradeChart } from '#tests/tradePage';
 
 const BARS = 1000;
 
-const chartOf = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').last();
-const controls = (page: Page) => chartOf(page).getByRole('group', { name: 'Replay controls' });
 const panel = (page: Page) => page.getByRole('region', { name: 'Practice trading', exact: true });
 const field = (page: Page, name: string) => panel(page).getByRole('textbox', { name, exact: true });
 const button = (page: Page, name: string | RegExp) => panel(page).getByRole('button', { name, exact: true });
@@ -14,15 +13,13 @@ const submit = (page: Page) => panel(page).getByRole('button', { name: /^Practic
 const bar = (page: Page) => page.getByRole('region', { name: 'Quick practice trading' });
 
 async function startReplay(page: Page, service: Service): Promise<void> {
-  const body = { enabled: true, max_bars_safety: BARS, history_scope_days: 365 };
-  await service.control({ do: 'answer', method: 'GET', path: '/zones/replay-policy', status: 200, body, times: 100 });
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto('/?tab=Trade&pair=BTCUSDT');
+  await allowReplays(service, BARS);
+  await openTrade(page, 'BTCUSDT');
   const chartTab = page.getByRole('tab', { name: 'Chart', exact: true });
   if ((page.viewportSize()?.width ?? 0) < 769) await chartTab.click();
-  await chartOf(page).getByRole('button', { name: 'Replay (play history again)' }).click();
+  await tradeChart(page).getByRole('button', { name: 'Replay (play history again)' }).click();
   await page.getByRole('button', { name: 'Download', exact: true }).click();
-  await controls(page).getByLabel('Move the replay in time').fill('500');
+  await replayControls(page).getByLabel('Move the replay in time').fill('500');
 }
 
 async function chooseType(page: Page, type: 'Market' | 'Limit' | 'Stop'): Promise<void> {
@@ -84,13 +81,13 @@ test('orders are placed, changed, halved, closed and undone, each by one press',
   await button(page, 'Cancel Waiting orders').click();
   await expect(panel(page)).not.toContainText('Waiting orders');
 
-  await controls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
+  await replayControls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
   await panel(page).locator('.trade').first().click();
-  await expect(controls(page)).toContainText('Bar 501 ');
+  await expect(replayControls(page)).toContainText('Bar 501 ');
   await button(page, 'Reset practice wallet').click();
   await expect(panel(page).locator('.balances')).toContainText('Balance10,000');
   await expect(panel(page).locator('.trade')).toHaveCount(0);
-  await controls(page).getByRole('button', { name: 'Leave replay' }).click();
+  await replayControls(page).getByRole('button', { name: 'Leave replay' }).click();
   await expect(page.getByRole('region', { name: 'Order panel' })).toBeVisible();
 });
 
@@ -98,7 +95,7 @@ test('in fullscreen a bar floats where it was dragged, and never leaves the wind
   await page.setViewportSize({ width: 1440, height: 900 });
   await startReplay(page, service);
   await expect(bar(page)).toBeHidden();
-  await chartOf(page).getByRole('button', { name: 'Fullscreen' }).click();
+  await tradeChart(page).getByRole('button', { name: 'Fullscreen' }).click();
   const handle = await bar(page).locator('.handle').boundingBox();
   if (!handle) throw new Error('the bar has no handle');
   await page.mouse.move(handle.x + 5, handle.y + 5);

@@ -7,23 +7,20 @@ import { freeMargin, paperEquity } from '#engines/practice/paperMargin';
 import { processPaperBars } from '#engines/practice/processPaperBar';
 import type { Candle } from '#records/market';
 import { expect, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { allowReplays, openTrade, replayControls, tradeChart } from '#tests/tradePage';
 
 const BARS = 1000;
 const WORTH = 5000;
 const QUARTERS_IN_HOUR = 4;
 
-const chartOf = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').last();
-const controls = (page: Page) => chartOf(page).getByRole('group', { name: 'Replay controls' });
-const startButton = (page: Page) => chartOf(page).getByRole('button', { name: 'Replay (play history again)' });
+const startButton = (page: Page) => tradeChart(page).getByRole('button', { name: 'Replay (play history again)' });
 const panel = (page: Page) => page.getByRole('region', { name: 'Practice trading' });
 const closeButton = (page: Page) => panel(page).getByRole('button', { name: 'Close all' });
 
-async function openTrade(page: Page, service: Service, who: 'trader' | 'new' = 'trader'): Promise<void> {
-  const body = { enabled: true, max_bars_safety: BARS, history_scope_days: 365, features: { draft_save: true } };
-  await service.control({ do: 'answer', method: 'GET', path: '/zones/replay-policy', status: 200, body, times: 100 });
-  await signIn(page, who, { language: 'en' });
-  await page.goto('/?tab=Trade&pair=BTCUSDT');
-  await expect(chartOf(page)).toContainText(/O\d/);
+async function openChart(page: Page, service: Service, who: 'trader' | 'new' = 'trader'): Promise<void> {
+  await allowReplays(service, BARS);
+  await openTrade(page, 'BTCUSDT', who);
+  await expect(tradeChart(page)).toContainText(/O\d/);
 }
 
 async function startReplay(page: Page, bar: number): Promise<void> {
@@ -33,8 +30,8 @@ async function startReplay(page: Page, bar: number): Promise<void> {
 }
 
 async function goToBar(page: Page, bar: number): Promise<void> {
-  await controls(page).getByLabel('Move the replay in time').fill(String(bar));
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${bar + 1} / ${BARS}`);
+  await replayControls(page).getByLabel('Move the replay in time').fill(String(bar));
+  await expect(replayControls(page).locator('.place')).toContainText(`Bar ${bar + 1} / ${BARS}`);
 }
 
 /** The bars that a replay on 15 minutes counts. */
@@ -44,9 +41,9 @@ async function quarters(page: Page, service: Service): Promise<readonly Candle[]
 }
 
 async function pickTimeframe(page: Page, label: string): Promise<void> {
-  await chartOf(page).locator('.timeframe-btn').click();
+  await tradeChart(page).locator('.timeframe-btn').click();
   await page.getByRole('menuitemcheckbox', { name: label, exact: true }).click();
-  await expect(chartOf(page).locator('.timeframe-btn')).toContainText(label);
+  await expect(tradeChart(page).locator('.timeframe-btn')).toContainText(label);
 }
 
 interface Order {
@@ -102,7 +99,7 @@ async function expectAccount(page: Page, account: PaperAccount, price = 0): Prom
 
 test('a practice account is what the engine makes of it, wherever its replay goes', async ({ page, service }) => {
   test.slow();
-  await openTrade(page, service);
+  await openChart(page, service);
   const candles = await quarters(page, service);
   const order = findOrder(candles);
   const { bar, filled } = order;
@@ -112,7 +109,7 @@ test('a practice account is what the engine makes of it, wherever its replay goe
   await expectAccount(page, newPaperAccount());
   await buy(page, order);
   await expectAt(bar);
-  await controls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
+  await replayControls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
   await expectAt(bar + 1);
   await goToBar(page, filled - 1);
   await expectAt(filled - 1);
@@ -120,18 +117,18 @@ test('a practice account is what the engine makes of it, wherever its replay goe
   await expectAt(filled);
 
   await pickTimeframe(page, '1h');
-  await expect(controls(page).locator('.place')).not.toContainText(`Bar ${filled + 1} `);
+  await expect(replayControls(page).locator('.place')).not.toContainText(`Bar ${filled + 1} `);
   await expectAt(filled);
-  await controls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
+  await replayControls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
   await expectAt(filled + QUARTERS_IN_HOUR);
   await pickTimeframe(page, '15m');
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${filled + QUARTERS_IN_HOUR + 1} `);
+  await expect(replayControls(page).locator('.place')).toContainText(`Bar ${filled + QUARTERS_IN_HOUR + 1} `);
   await goToBar(page, filled - 1);
   await expectAt(filled - 1);
 
   await page.getByRole('link', { name: 'Markets' }).click();
   await page.getByRole('link', { name: 'Trade' }).first().click();
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${filled} / ${BARS}`);
+  await expect(replayControls(page).locator('.place')).toContainText(`Bar ${filled} / ${BARS}`);
   await expectAt(filled - 1);
   await goToBar(page, bar - 1);
   await expectAccount(page, newPaperAccount());
@@ -178,14 +175,14 @@ async function dragStop(chart: Locator, pixels: number): Promise<void> {
 test('two charts show the same stop, and only the one that has the replay moves it', async ({ page, service }) => {
   test.slow();
   await page.addInitScript(() => localStorage.setItem('trade:dua-chart', '1'));
-  await openTrade(page, service);
+  await openChart(page, service);
   await startReplay(page, 500);
   const stop = panel(page).getByRole('textbox', { name: 'Stop loss' });
   await panel(page).getByRole('button', { name: 'SL', exact: true }).click();
   const first = await stop.inputValue();
   expect(Number(first)).toBeGreaterThan(0);
 
-  const [second, main] = [screenOf(page, 'Trade').locator('.chart-card').first(), chartOf(page)];
+  const [second, main] = [screenOf(page, 'Trade').locator('.chart-card').first(), tradeChart(page)];
   await dragStop(second, -20);
   await expect(stop).toHaveValue(first);
   await dragStop(main, -20);
@@ -205,7 +202,7 @@ test('two charts show the same stop, and only the one that has the replay moves 
 test('the next user on the device finds the history, and nothing of the practice', async ({ page, service }) => {
   test.slow();
   await signIn(page, 'new', { language: 'en' });
-  await openTrade(page, service);
+  await openChart(page, service);
   await startReplay(page, 500);
   await buy(page, { sl: 1, tp: 1_000_000 });
   await expect(closeButton(page)).toBeVisible();
@@ -219,17 +216,17 @@ test('the next user on the device finds the history, and nothing of the practice
   await expect(startButton(page)).toBeEnabled();
   await expect(panel(page)).toBeHidden();
   await startButton(page).click();
-  await expect(controls(page).locator('.place')).toContainText(`Bar ${BARS} / ${BARS}`);
+  await expect(replayControls(page).locator('.place')).toContainText(`Bar ${BARS} / ${BARS}`);
   await expectAccount(page, newPaperAccount());
-  expect(await stopLine(chartOf(page))).toBeNull();
+  expect(await stopLine(tradeChart(page))).toBeNull();
 });
 
 test('two tabs trade with one wallet, and what each makes of it counts', async ({ context, page, service }) => {
   test.slow();
   const other = await context.newPage();
-  await openTrade(page, service);
+  await openChart(page, service);
   await startReplay(page, 500);
-  await openTrade(other, service);
+  await openChart(other, service);
   await startButton(other).click();
   await goToBar(other, 700);
 
@@ -244,7 +241,7 @@ test('two tabs trade with one wallet, and what each makes of it counts', async (
     await buy(tab, { sl: 1, tp: 1_000_000 });
     await closeButton(tab).click();
   }
-  for (const tab of [page, other]) await controls(tab).getByRole('button', { name: 'Leave replay' }).click();
+  for (const tab of [page, other]) await replayControls(tab).getByRole('button', { name: 'Leave replay' }).click();
   await startButton(page).click();
   await expectAccount(page, newPaperAccount({ saldoAwal: 10_000 - lossAt(500) - lossAt(700) }));
 });

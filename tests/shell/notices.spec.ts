@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, reload, screenOf, signIn, test } from '#tests/fixtures';
+import { callAs, expect, reload, screenOf, signIn, test } from '#tests/fixtures';
 import { answerCode, currentCode, enter } from '#tests/signingIn';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -11,15 +11,9 @@ async function open(page: Page): Promise<void> {
   await expect(screenOf(page, 'Dashboard')).toBeVisible();
 }
 
-async function callAs(page: Page, method: 'post', path: string, data?: object): Promise<void> {
-  const token = await page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '').state.accessToken);
-  const answer = await page.request[method](`/api/v1${path}`, { headers: { Authorization: `Bearer ${token}` }, data });
-  expect(answer.ok()).toBe(true);
-}
-
 test('paused bots are on every screen until somebody means to resume them', async ({ page, service }) => {
   await signIn(page, 'trader');
-  await callAs(page, 'post', '/bot/pause');
+  await callAs(page, 'POST /bot/pause');
   await open(page);
   const banner = banners(page).filter({ hasText: 'Semua bot sedang dijeda.' });
   await expect(banner).toBeVisible();
@@ -173,7 +167,7 @@ test('who has a second factor proves it on the sign-in page and comes back to wh
   await enter(page, 'secure@corvane.test');
   await answerCode(page, currentCode(service));
   await expect(screenOf(page, 'Dashboard')).toBeVisible();
-  await callAs(page, 'post', '/bot/pause');
+  await callAs(page, 'POST /bot/pause');
   await page.goto('/?tab=Alerts&view=rules');
 
   const body = { detail: { error: { code: 'REAUTH_REQUIRED', message: '' } } };

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, holdBack, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { openTrade, orderPanel } from '#tests/tradePage';
 
-const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
-const execute = (page: Page) => panel(page).getByRole('button', { name: /^Market Long/ });
-const entryPrice = (page: Page) => panel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
+const execute = (page: Page) => orderPanel(page).getByRole('button', { name: /^Market Long/ });
+const entryPrice = (page: Page) => orderPanel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
 const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name });
 const asked = async (service: Service, path: string) =>
   (await service.log()).filter((request) => request.path.startsWith(path));
@@ -53,9 +53,9 @@ test('the trade tab comes back as new, with the outcome of the order that it was
 }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade');
-  await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
-  await panel(page).getByRole('switch', { name: 'Manual' }).click();
+  await orderPanel(page).getByRole('switch', { name: 'Manual' }).click();
   await service.control({ do: 'answer', method: 'POST', path: '/trade/place', delayMs: 2000 });
   await execute(page).click();
   await page
@@ -68,7 +68,7 @@ test('the trade tab comes back as new, with the outcome of the order that it was
   await rest(page);
 
   await tabLink(page, 'Trade').click();
-  await expect(panel(page).getByText('Set a stop loss first.')).toBeVisible();
+  await expect(orderPanel(page).getByText('Set a stop loss first.')).toBeVisible();
   expect(await asked(service, '/trade/place')).toHaveLength(1);
 });
 
@@ -88,8 +88,7 @@ test('a price that was known when the trade tab was drawn is not shown when it i
 });
 
 test('Back leads to the pair of the address, whichever the trade tab was drawn with', async ({ page, service }) => {
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto('/?tab=Trade&pair=SOLUSDT');
+  await openTrade(page, 'SOLUSDT');
   await expect(execute(page)).toHaveText(/SOLUSDT/);
   await tabLink(page, 'News').click();
   await rest(page);

@@ -1,25 +1,21 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, restHand, runAhead, signIn, test } from '#tests/fixtures';
+import { openTrade, orderPanel, sentOrders } from '#tests/tradePage';
 
-const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Place / });
 const sendButton = (page: Page) => question(page).getByRole('button', { name: /^Send order/ });
-const executeButton = (page: Page) => panel(page).getByRole('button', { name: /^(Market|Limit) (Long|Short)/ });
-
-const sentOrders = async (service: Service) =>
-  (await service.log()).filter(({ method, path }) => method === 'POST' && path === '/trade/place');
+const executeButton = (page: Page) => orderPanel(page).getByRole('button', { name: /^(Market|Limit) (Long|Short)/ });
 
 async function openPanel(page: Page, pair = 'AVAXUSDT'): Promise<void> {
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto(`/?tab=Trade&pair=${pair}`);
-  await expect(panel(page).getByText('Set a stop loss first.')).toBeVisible();
+  await openTrade(page, pair);
+  await expect(orderPanel(page).getByText('Set a stop loss first.')).toBeVisible();
 }
 
 /** A stop at one average range, and the size from the risk. */
 async function planLong(page: Page): Promise<void> {
-  await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
-  await panel(page).getByRole('switch', { name: 'Manual' }).click();
+  await orderPanel(page).getByRole('switch', { name: 'Manual' }).click();
   await expect(executeButton(page)).toBeEnabled();
 }
 
@@ -99,8 +95,8 @@ test('an order can be sent right after its user has signed in again', async ({ p
 test('a limit order asks before it replaces one that waits', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
-  await panel(page).getByRole('tab', { name: 'Limit' }).click();
-  const limit = panel(page).getByLabel('Limit price');
+  await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
+  const limit = orderPanel(page).getByLabel('Limit price');
   const market = Number(await limit.inputValue());
   expect(market).toBeGreaterThan(0);
   const place = async (price: string) => {
@@ -129,20 +125,22 @@ test('a limit order asks before it replaces one that waits', async ({ page, serv
 
 test('a number that could mean two things is not traded, and neither is the one before it', async ({ page }) => {
   await openPanel(page);
-  const entry = Number(await panel(page).locator('.guide .kv', { hasText: 'Entry' }).locator('dd').first().innerText());
+  const entry = Number(
+    await orderPanel(page).locator('.guide .kv', { hasText: 'Entry' }).locator('dd').first().innerText(),
+  );
   for (const [name, before, why] of [
     ['SL price', (entry * 0.95).toFixed(2), 'A price is unclear.'],
     ['TP price', (entry * 1.1).toFixed(2), 'A price is unclear.'],
     ['Quantity', '2', 'The quantity must be a number above 0.'],
   ] as const) {
-    const field = panel(page).getByLabel(name, { exact: true });
+    const field = orderPanel(page).getByLabel(name, { exact: true });
     await field.fill(before);
     if (name !== 'SL price') await expect(executeButton(page)).toBeEnabled();
     await field.fill('65,000');
     await field.blur();
     await expect(field).toHaveValue('65,000');
     await expect(field).toHaveAccessibleDescription(/^“65,000” is unclear/);
-    await expect(panel(page).getByRole('alert').filter({ hasText: why })).toBeVisible();
+    await expect(orderPanel(page).getByRole('alert').filter({ hasText: why })).toBeVisible();
     await expect(executeButton(page)).toBeDisabled();
     await field.fill(before);
     await expect(executeButton(page)).toBeEnabled();
@@ -156,7 +154,7 @@ test('a number that could mean two things is not traded, and neither is the one 
 test('neither a late preview nor a running price changes what was confirmed', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
-  await panel(page).getByRole('tab', { name: 'Limit' }).click();
+  await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
   await expect(executeButton(page)).toBeEnabled();
   await service.control({ do: 'answer', method: 'POST', path: '/trade/preview', status: 502, times: 1000 });
   await executeButton(page).click();
@@ -243,9 +241,8 @@ test('an order in flight leaves nothing behind for the next user', async ({ page
 
 test('without a price nothing can be sent, and the panel says so', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'GET', path: '/markets/pair/*', status: 502, times: 100 });
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto('/?tab=Trade&pair=AVAXUSDT');
-  await expect(panel(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible();
+  await openTrade(page, 'AVAXUSDT');
+  await expect(orderPanel(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible();
   await expect(executeButton(page)).toBeDisabled();
 });
 
@@ -265,7 +262,7 @@ test('whoever wakes the device and presses at once sends no order from before th
 
 test('after a sleep no order is sized with what a pair cost before it', async ({ page }) => {
   await openPanel(page);
-  const entryPrice = panel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
+  const entryPrice = orderPanel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
   const openEther = page.getByRole('button', { name: 'Open the ETHUSDT chart' });
   await expect(openEther).toBeVisible();
   await page.evaluate(runAhead, 30 * 60_000);

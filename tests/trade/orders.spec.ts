@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Order } from '#records/trading';
-import { expect, type Service, signIn, test } from '#tests/fixtures';
+import { expect, type Service, test } from '#tests/fixtures';
+import { cardRow, openTrade, orderPanel, positionsCard } from '#tests/tradePage';
 
-const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
-const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
-const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
 const editor = (page: Page) => page.getByRole('dialog', { name: 'Change limit order' });
 const question = (page: Page) => page.getByRole('dialog', { name: 'Cancel this order?' });
 const save = (page: Page) => editor(page).getByRole('button', { name: 'Save' });
@@ -12,17 +10,16 @@ const save = (page: Page) => editor(page).getByRole('button', { name: 'Save' });
 const SOL = /^SOL ▲ LONG bybit/;
 
 async function openOrders(page: Page, who: 'trader' | 'admin' = 'trader', pair = 'SOLUSDT'): Promise<void> {
-  await signIn(page, who, { language: 'en' });
-  await page.goto(`/?tab=Trade&pair=${pair}`);
-  await card(page)
+  await openTrade(page, pair, who);
+  await positionsCard(page)
     .getByRole('tab', { name: /^Open orders/ })
     .click();
 }
 
 const openEditor = (page: Page, name: string | RegExp = SOL) =>
-  row(page, name).getByRole('button', { name: /^Edit/ }).click();
+  cardRow(page, name).getByRole('button', { name: /^Edit/ }).click();
 const askToCancel = (page: Page, name: string | RegExp = SOL) =>
-  row(page, name)
+  cardRow(page, name)
     .getByRole('button', { name: /^Cancel/ })
     .click();
 
@@ -44,48 +41,48 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
   };
   const before = await equity();
 
-  await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
-  await panel(page).getByRole('switch', { name: 'Manual' }).click();
-  await panel(page).getByRole('tab', { name: 'Limit' }).click();
-  const limit = panel(page).getByLabel('Limit price');
+  await orderPanel(page).getByRole('switch', { name: 'Manual' }).click();
+  await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
+  const limit = orderPanel(page).getByLabel('Limit price');
   const market = Number(await limit.inputValue());
   const place = async (price: number) => {
     await limit.fill(price.toFixed(2));
     await limit.press('Tab');
-    await panel(page)
+    await orderPanel(page)
       .getByRole('button', { name: /^Limit Long/ })
       .click();
     await page
       .getByRole('dialog', { name: /^Place / })
       .getByRole('button', { name: /^Send order/ })
       .click();
-    await expect(row(page, /^AVAX/).getByRole('button', { name: /^Cancel/ })).toBeVisible();
+    await expect(cardRow(page, /^AVAX/).getByRole('button', { name: /^Cancel/ })).toBeVisible();
   };
 
   await place(market * 0.97);
-  await expect(row(page, /^AVAX/)).toContainText(/−(2\.[5-9]|3\.[0-4])/);
+  await expect(cardRow(page, /^AVAX/)).toContainText(/−(2\.[5-9]|3\.[0-4])/);
   await openEditor(page, /^AVAX/);
   const moved = (market * 0.98).toFixed(2);
   await editor(page).getByLabel('Limit price', { exact: true }).fill(moved.replace('.', ','));
   await save(page).click();
   await expect(editor(page)).toBeHidden();
-  await expect(row(page, /^AVAX/)).toContainText(/−(1\.[5-9]|2\.[0-4])/);
+  await expect(cardRow(page, /^AVAX/)).toContainText(/−(1\.[5-9]|2\.[0-4])/);
   expect((await sent(service, 'PATCH')).map(({ body }) => body)).toEqual([{ entry: Number(moved) }]);
   await askToCancel(page, /^AVAX/);
   await question(page).getByRole('button', { name: 'Cancel order' }).click();
-  await expect(row(page, /^AVAX/)).toBeHidden();
+  await expect(cardRow(page, /^AVAX/)).toBeHidden();
 
   await place(market * 0.98);
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: market * 0.979 });
-  await expect(row(page, /^AVAX/)).toBeHidden();
+  await expect(cardRow(page, /^AVAX/)).toBeHidden();
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: market * 0.99 });
   const gained = (await equity()) - before;
 
-  await card(page)
+  await positionsCard(page)
     .getByRole('tab', { name: /^History/ })
     .click();
-  await row(page, /AVAX/).first().getByText('Manual close').click();
+  await cardRow(page, /AVAX/).first().getByText('Manual close').click();
   const detail = page.getByRole('dialog', { name: 'Trade details · AVAXUSDT' });
   const figure = async (name: string) => {
     const text = await detail.locator('.kv', { hasText: name }).first().locator('dd').innerText();
@@ -118,7 +115,7 @@ test('a price that could mean two things is never sent, and what is left alone i
   await field('TP').fill('157 160, 165');
   await save(page).dblclick();
   await expect(editor(page)).toBeHidden();
-  await expect(row(page, SOL)).toContainText('142.50 · 157.00 +2');
+  await expect(cardRow(page, SOL)).toContainText('142.50 · 157.00 +2');
   expect((await sent(service, 'PATCH')).map(({ body }) => body)).toEqual([{ sl: 142.5, tps: [157, 160, 165] }]);
 });
 
@@ -135,9 +132,9 @@ test('Save and Cancel act once, however often they are pressed', async ({ page, 
 
   await askToCancel(page);
   await question(page).getByRole('button', { name: 'Cancel order' }).dblclick();
-  await expect(row(page, /^BNB/).getByRole('button', { name: /^Cancel/ })).toBeDisabled();
-  await expect(row(page, SOL)).toBeHidden();
-  await expect(row(page, /^BNB/).getByRole('button', { name: /^Cancel/ })).toBeEnabled();
+  await expect(cardRow(page, /^BNB/).getByRole('button', { name: /^Cancel/ })).toBeDisabled();
+  await expect(cardRow(page, SOL)).toBeHidden();
+  await expect(cardRow(page, /^BNB/).getByRole('button', { name: /^Cancel/ })).toBeEnabled();
   await expect(question(page)).toBeHidden();
   expect(await sent(service, 'DELETE')).toHaveLength(1);
 });
@@ -148,7 +145,7 @@ test.describe('by finger', () => {
   test('a double tap cancels one order once', async ({ page, service }) => {
     await service.control({ do: 'answer', method: 'DELETE', path: '/orders/*', delayMs: 700 });
     await openOrders(page);
-    await row(page, SOL)
+    await cardRow(page, SOL)
       .getByRole('button', { name: /^Cancel/ })
       .tap();
     const button = question(page).getByRole('button', { name: 'Cancel order' });
@@ -157,7 +154,7 @@ test.describe('by finger', () => {
     const [x, y] = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20];
     await page.touchscreen.tap(x, y);
     await page.touchscreen.tap(x, y);
-    await expect(row(page, SOL)).toBeHidden();
+    await expect(cardRow(page, SOL)).toBeHidden();
     expect(await sent(service, 'DELETE')).toHaveLength(1);
   });
 });
@@ -193,7 +190,7 @@ test('a cancel that came too late says what has become of the order', async ({ p
   await service.control({ do: 'moveClock', ms: 2000 });
   await answer.click();
   await expect(page.getByText('This order is no longer open')).toBeVisible();
-  await expect(row(page, SOL)).toBeHidden();
+  await expect(cardRow(page, SOL)).toBeHidden();
 });
 
 test('after a lost answer the list tells what has happened, and nothing is sent again', async ({ page, service }) => {
@@ -205,12 +202,12 @@ test('after a lost answer the list tells what has happened, and nothing is sent 
   await expect(page.getByText('The connection dropped')).toBeVisible();
   await expect(editor(page)).toContainText('147.5');
   await editor(page).getByRole('button', { name: 'Cancel' }).click();
-  await expect(row(page, SOL)).toContainText('147.50');
+  await expect(cardRow(page, SOL)).toContainText('147.50');
 
   await service.control({ do: 'answer', method: 'DELETE', path: '/orders/*', cut: 'after' });
   await askToCancel(page);
   await question(page).getByRole('button', { name: 'Cancel order' }).click();
-  await expect(row(page, SOL)).toBeHidden();
+  await expect(cardRow(page, SOL)).toBeHidden();
   expect([await sent(service, 'PATCH'), await sent(service, 'DELETE')].map(({ length }) => length)).toEqual([1, 1]);
 });
 
@@ -264,15 +261,15 @@ test('a notice is put away for good, for its own order alone, and an exchange’
     times: 50,
   });
   await openOrders(page);
-  const notices = card(page).getByRole('status').filter({ hasText: 'was given up' });
+  const notices = positionsCard(page).getByRole('status').filter({ hasText: 'was given up' });
   await expect(notices).toHaveCount(5);
   await expect(notices.first()).toContainText('There is not enough free balance on Bybit. Add to');
   await expect(notices.nth(1)).toContainText('“<img src=x onerror=alert(1)> $t(ui.retry) {{pair}}”');
-  await card(page).getByRole('button', { name: 'Dismiss the notice on AUSDT' }).click();
+  await positionsCard(page).getByRole('button', { name: 'Dismiss the notice on AUSDT' }).click();
   await expect(notices).toHaveCount(5);
   await expect(notices.last()).toContainText('FUSDT');
   await page.reload();
-  await card(page)
+  await positionsCard(page)
     .getByRole('tab', { name: /^Open orders/ })
     .click();
   await expect(notices.first()).toContainText('BUSDT');

@@ -1,41 +1,27 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
 import type { Zone } from '#records/zones';
-import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { callAs, expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { cardRow, cardTab, sentTo } from '#tests/tradePage';
 
 /** Nobody trades it, so the price of a test finds nothing else that waits. */
 const PAIR = 'DOTUSDT';
 
-const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
-const tab = (page: Page, name: string) => card(page).getByRole('tab', { name });
-const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
 const told = (page: Page, text: string | RegExp) => page.locator('.toast', { hasText: text });
-
-const sent = async (service: Service, path: RegExp) =>
-  (await service.log()).filter((request) => request.method !== 'GET' && path.test(request.path));
-
-/** Calls the service as the signed-in user. */
-async function call(page: Page, method: 'GET' | 'POST' | 'PATCH', path: string, data?: object) {
-  const session = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');
-  const headers = { Authorization: `Bearer ${JSON.parse(session).state.accessToken}` };
-  const answer = await page.request.fetch(`/api/v1${path}`, { method, headers, data });
-  expect(answer.status(), await answer.text()).toBeLessThan(300);
-  return answer.json();
-}
 
 const begin = (page: Page) => signIn(page, 'trader', { language: 'en' });
 
 async function openCard(page: Page, name: string): Promise<void> {
   await page.goto('/?tab=Trade&pair=BTCUSDT');
-  await tab(page, name).click();
+  await cardTab(page, name).click();
 }
 
 /** A zone to buy in, right below a price that the test sets. */
 async function installZone(page: Page, service: Service): Promise<void> {
   await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
   const band = { zone_low: 4.7, zone_high: 4.9, direction: 'BUY', tf: 'H1', wick_filter: false };
-  await call(page, 'POST', '/zones', {
+  await callAs(page, 'POST /zones', {
     symbol: PAIR,
     ...band,
     tp_mode: 'fixed',
@@ -46,7 +32,7 @@ async function installZone(page: Page, service: Service): Promise<void> {
 }
 
 const sendSignal = (page: Page) =>
-  call(page, 'POST', '/signal/manual', {
+  callAs(page, 'POST /signal/manual', {
     mode: 'pending',
     symbol: PAIR,
     direction: 'BUY',
@@ -64,7 +50,7 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await begin(page);
   await installZone(page, service);
   await openCard(page, 'Pending zones');
-  const zone = row(page, /^DOT ▲ DEMAND/);
+  const zone = cardRow(page, /^DOT ▲ DEMAND/);
   await expect(zone).toContainText(/4\.7000 – 4\.9000.*(4\.99|5\.0[01])\d\d · [12]\.\d\d%.*— Waiting.*24h/);
 
   await zone.getByRole('button', { name: 'Edit' }).click();
@@ -78,7 +64,7 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await page.keyboard.press('Enter');
   await expect(zone).toContainText('48h');
   await expect(editor).toBeHidden();
-  const changes = await sent(service, /^\/zones\/id/);
+  const changes = await sentTo(service, /^\/zones\/id/);
   expect(changes.map(({ body }) => body)).toEqual([{ leverage: 7, expire_hours: 48, wick_filter: false }]);
 
   await zone.getByRole('button', { name: 'Edit' }).click();
@@ -89,9 +75,9 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await page.keyboard.press('Enter');
   await editor.getByRole('button', { name: 'Cancel' }).click();
   await expect(zone).toBeHidden();
-  expect(await sent(service, /^\/zones\/id/)).toHaveLength(1);
-  await tab(page, 'Positions').click();
-  await expect(row(page, /^DOT ▲ LONG/)).toBeVisible();
+  expect(await sentTo(service, /^\/zones\/id/)).toHaveLength(1);
+  await cardTab(page, 'Positions').click();
+  await expect(cardRow(page, /^DOT ▲ LONG/)).toBeVisible();
 });
 
 test('a wick filter that another device has switched on stays on when a zone is changed here', async ({
@@ -101,28 +87,28 @@ test('a wick filter that another device has switched on stays on when a zone is 
   await begin(page);
   await installZone(page, service);
   await openCard(page, 'Pending zones');
-  const edit = row(page, /^DOT/).getByRole('button', { name: 'Edit' });
+  const edit = cardRow(page, /^DOT/).getByRole('button', { name: 'Edit' });
   await expect(edit).toBeVisible();
-  const { items } = await call(page, 'GET', '/zones?kind=zone');
+  const { items } = await callAs(page, 'GET /zones?kind=zone');
   const { id } = items.find(({ symbol }: Zone) => symbol === PAIR);
-  await call(page, 'PATCH', `/zones/id/${id}`, { wick_filter: true });
+  await callAs(page, `PATCH /zones/id/${id}`, { wick_filter: true });
   await edit.click();
   const editor = dialog(page, 'Change zone');
   await expect(editor.getByRole('radio', { name: 'On' })).toBeChecked();
   await editor.getByLabel('Leverage').fill('7');
   await editor.getByRole('button', { name: 'Save' }).click();
   await expect(editor).toBeHidden();
-  expect((await sent(service, /^\/zones\/id/)).at(-1)?.body).toEqual({ leverage: 7, wick_filter: true });
+  expect((await sentTo(service, /^\/zones\/id/)).at(-1)?.body).toEqual({ leverage: 7, wick_filter: true });
 });
 
 test('a zone is watched once, and cancelled once by keyboard alone', async ({ page, service }) => {
   await begin(page);
   await installZone(page, service);
   await openCard(page, 'Pending zones');
-  const zone = row(page, /^DOT/);
+  const zone = cardRow(page, /^DOT/);
   await zone.getByRole('button', { name: 'Watch' }).dblclick();
   await expect(told(page, 'Zone watch created')).toBeVisible();
-  expect(await sent(service, /zone-watch/)).toHaveLength(1);
+  expect(await sentTo(service, /zone-watch/)).toHaveLength(1);
   await restHand(page);
   await zone.getByRole('button', { name: 'Watch' }).click();
   await expect(told(page, 'already')).toBeVisible();
@@ -138,7 +124,7 @@ test('a zone is watched once, and cancelled once by keyboard alone', async ({ pa
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   await expect(zone).toBeHidden();
-  expect(await sent(service, /^\/zones\/id/)).toHaveLength(1);
+  expect(await sentTo(service, /^\/zones\/id/)).toHaveLength(1);
 });
 
 test('what has traded unheard is not changed or executed any more, and goes from the screen', async ({
@@ -149,7 +135,7 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await begin(page);
   await installZone(page, service);
   await openCard(page, 'Pending zones');
-  await row(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
+  await cardRow(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
   const editor = dialog(page, 'Change zone');
   const save = editor.getByRole('button', { name: 'Save' });
   // The page must not find out by itself while the dialogs take no press yet.
@@ -164,24 +150,24 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
   await sendSignal(page);
   await openCard(page, 'Pending signals');
-  await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
+  await cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
   const execute = dialog(page, 'Execute the signal now?').getByRole('button', { name: 'Execute now' });
   await execute.click({ trial: true });
   await service.control({ do: 'setPrice', symbol: PAIR, price: 4.75 });
   await service.control({ do: 'moveClock', ms: 2000 });
   await execute.click();
-  await expect(row(page, /^DOT/)).toBeHidden();
-  expect(await sent(service, /execute$/)).toMatchObject([{ status: 404 }]);
+  await expect(cardRow(page, /^DOT/)).toBeHidden();
+  expect(await sentTo(service, /execute$/)).toMatchObject([{ status: 404 }]);
 });
 
 test('a signal is executed as the question tells, though it was changed elsewhere', async ({ page }) => {
   await begin(page);
   await sendSignal(page);
   await openCard(page, 'Pending signals');
-  const execute = row(page, /^DOT/).getByRole('button', { name: 'Execute' });
+  const execute = cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' });
   await expect(execute).toBeVisible();
-  const { items } = await call(page, 'GET', '/zones?kind=signal');
-  await call(page, 'PATCH', `/zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
+  const { items } = await callAs(page, 'GET /zones?kind=signal');
+  await callAs(page, `PATCH /zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
   await execute.click();
   await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
 });
@@ -194,18 +180,18 @@ test('a yes to a question from before a sleep sends nothing: it is asked again, 
   await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
   await sendSignal(page);
   await openCard(page, 'Pending signals');
-  await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
+  await cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
   const question = dialog(page, 'Execute the signal now?');
   await expect(question).toContainText('5×');
-  const { items } = await call(page, 'GET', '/zones?kind=signal');
-  await call(page, 'PATCH', `/zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
+  const { items } = await callAs(page, 'GET /zones?kind=signal');
+  await callAs(page, `PATCH /zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
   await page.evaluate(runAhead, 60 * 60_000);
   await question.getByRole('button', { name: 'Execute now' }).click();
   await expect(question).toContainText('9×');
-  expect(await sent(service, /execute$/)).toEqual([]);
+  expect(await sentTo(service, /execute$/)).toEqual([]);
   await question.getByRole('button', { name: 'Execute now' }).click();
-  await expect(row(page, /^DOT/)).toBeHidden();
-  expect(await sent(service, /execute$/)).toHaveLength(1);
+  await expect(cardRow(page, /^DOT/)).toBeHidden();
+  expect(await sentTo(service, /execute$/)).toHaveLength(1);
 });
 
 test('a question that was long in coming does not take the place of another that is being answered', async ({
@@ -215,7 +201,7 @@ test('a question that was long in coming does not take the place of another that
   await begin(page);
   await sendSignal(page);
   await openCard(page, 'Pending signals');
-  const signal = row(page, /^DOT/);
+  const signal = cardRow(page, /^DOT/);
   await expect(signal).toBeVisible();
   const letGo = await holdBack(page, /zones\?kind=signal/);
   await signal.getByRole('button', { name: 'Execute' }).click();
@@ -229,7 +215,7 @@ test('a question that was long in coming does not take the place of another that
   await restHand(page);
   await question.getByRole('button', { name: 'Yes, cancel it' }).click();
   await expect(signal).toBeHidden();
-  expect(await sent(service, /execute$/)).toEqual([]);
+  expect(await sentTo(service, /execute$/)).toEqual([]);
 });
 
 test('a row opens its pair as the signal was seen', async ({ page, service }) => {
@@ -237,7 +223,7 @@ test('a row opens its pair as the signal was seen', async ({ page, service }) =>
   await installZone(page, service);
   await sendSignal(page);
   await openCard(page, 'Pending signals');
-  await row(page, /^DOT/).getByRole('button', { name: /^DOT/ }).click();
+  await cardRow(page, /^DOT/).getByRole('button', { name: /^DOT/ }).click();
   await expect(page).toHaveURL(/pair=DOTUSDT/);
   await expect(page.getByRole('button', { name: /^4h/ })).toBeVisible();
 });
@@ -250,7 +236,7 @@ test.describe('on a phone', () => {
     await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
     await sendSignal(page);
     await openCard(page, 'Pending signals');
-    await row(page, /^DOT/).getByRole('button', { name: 'Execute' }).tap();
+    await cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' }).tap();
     const question = dialog(page, 'Execute the signal now?');
     await expect(question).toContainText(
       /Planned entry4\.8000.*Stop loss4\.5000.*Take profit5\.5000.*Price now(4\.99|5\.0[01])/,
@@ -258,10 +244,10 @@ test.describe('on a phone', () => {
     const confirm = question.getByRole('button', { name: 'Execute now' });
     await confirm.tap();
     await confirm.tap({ force: true, timeout: 300 }).catch(() => {});
-    await expect(row(page, /^DOT/)).toBeHidden();
-    expect(await sent(service, /execute$/)).toHaveLength(1);
-    await tab(page, 'Positions').tap();
-    await expect(row(page, /^DOT ▲ LONG/)).toBeVisible();
+    await expect(cardRow(page, /^DOT/)).toBeHidden();
+    expect(await sentTo(service, /execute$/)).toHaveLength(1);
+    await cardTab(page, 'Positions').tap();
+    await expect(cardRow(page, /^DOT ▲ LONG/)).toBeVisible();
   });
 });
 
@@ -269,12 +255,12 @@ test('alerts of every kind are told in words, with the way that the price has to
   await begin(page);
   await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
   const on = { pair: PAIR, exchange: 'bybit' };
-  await call(page, 'POST', '/alerts', { type: 'price', ...on, direction: 'above', target_price: '6' });
-  await call(page, 'POST', '/alerts/proximity', { ...on, direction: 'any', target_price: '5', proximity_pct: '1.5' });
-  await call(page, 'POST', '/alerts', { type: 'zone', ...on, detector_id: 'sd_zone', tf: '240' });
-  await call(page, 'POST', '/alerts', { type: 'news', ...on, keywords: ['parachain', 'treasury'] });
+  await callAs(page, 'POST /alerts', { type: 'price', ...on, direction: 'above', target_price: '6' });
+  await callAs(page, 'POST /alerts/proximity', { ...on, direction: 'any', target_price: '5', proximity_pct: '1.5' });
+  await callAs(page, 'POST /alerts', { type: 'zone', ...on, detector_id: 'sd_zone', tf: '240' });
+  await callAs(page, 'POST /alerts', { type: 'news', ...on, keywords: ['parachain', 'treasury'] });
   await openCard(page, 'Alerts');
-  const rows = row(page, /^DOT/);
+  const rows = cardRow(page, /^DOT/);
   await expect(rows).toHaveText([
     /no target.*News.*crypto headline matches keyword: parachain, treasury.*ACTIVE/,
     /no target.*Zone.*price touches subscribed zone · 4h.*ACTIVE/,
@@ -304,7 +290,7 @@ test.describe('the automatic trading', () => {
   }) => {
     await beginAsAdministrator(page);
     await service.control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', cut: 'after' });
-    const auto: Position[] = await call(page, 'GET', '/positions?source=AUTO');
+    const auto: Position[] = await callAs(page, 'GET /positions?source=AUTO');
     await status(page).getByRole('button', { name: 'Emergency stop' }).dblclick();
     const question = dialog(page, '⚠ Emergency close · AUTO positions');
     await expect(question).toContainText(/Open AUTO positions3.*Exposure\$\d+\.\d\d/);
@@ -319,8 +305,8 @@ test.describe('the automatic trading', () => {
     await expect(told(page, 'The connection dropped')).toBeVisible();
     await expect(page.getByText('The emergency stop is active.')).toBeVisible();
     await expect(status(page)).toContainText('AUTO 0');
-    await expect(row(page, /AUTO/)).toHaveCount(0);
-    expect(await sent(service, /emergency-stop/)).toHaveLength(1);
+    await expect(cardRow(page, /AUTO/)).toHaveCount(0);
+    expect(await sentTo(service, /emergency-stop/)).toHaveLength(1);
   });
 
   test('what an emergency stop could not close is told until it has been read', async ({ page, service }) => {
@@ -345,7 +331,7 @@ test.describe('the automatic trading', () => {
     await status(page).getByRole('button', { name: 'Resume' }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Yes, resume' }).dblclick();
     await expect(status(page)).toContainText('Scanning');
-    expect((await sent(service, /^\/bot/)).map(({ path }) => path)).toEqual(['/bot/pause', '/bot/resume']);
+    expect((await sentTo(service, /^\/bot/)).map(({ path }) => path)).toEqual(['/bot/pause', '/bot/resume']);
 
     await begin(page);
     await page.goto('/?tab=Trade');

@@ -1,25 +1,20 @@
 import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
-import { expect, type Service, signIn, test } from '#tests/fixtures';
+import { expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+import { cardRow, openTrade, positionsCard, sentTo } from '#tests/tradePage';
 
-const card = (page: Page) => page.getByRole('region', { name: 'Positions and orders' });
-const row = (page: Page, name: string | RegExp) => card(page).getByRole('row', { name });
 /** A position that the trader has opened by hand, alone on its pair and exchange. */
 const MINE = /^SUI ▲ LONG bybit/;
-const mine = (page: Page) => row(page, MINE);
+const mine = (page: Page) => cardRow(page, MINE);
 const editor = (page: Page) => page.getByRole('dialog', { name: 'Change SL and TP' });
 const closer = (page: Page) => page.getByRole('dialog', { name: 'Close position' });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Close (a part of )?the (whole )?position\?$/ });
 
 async function openCard(page: Page): Promise<void> {
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto('/?tab=Trade&pair=SUIUSDT');
-  await expect(card(page).getByRole('row', { name: /^ATOM/ })).toBeVisible();
+  await openTrade(page, 'SUIUSDT');
+  await expect(positionsCard(page).getByRole('row', { name: /^ATOM/ })).toBeVisible();
 }
-
-const sent = async (service: Service, path: RegExp) =>
-  (await service.log()).filter((request) => request.method !== 'GET' && path.test(request.path));
 
 async function askToClose(page: Page, what: '25%' | '50%' | '75%' | 'Close all'): Promise<void> {
   await mine(page)
@@ -42,7 +37,7 @@ test('stop and targets are moved, half is closed, then the rest, each once howev
   await page.keyboard.press('Enter');
   await expect(editor(page)).toBeHidden();
   await expect(mine(page)).toContainText('1.9000 · 2.4000 / 2.5000 / 2.6000');
-  const changes = await sent(service, /sl-tp$/);
+  const changes = await sentTo(service, /sl-tp$/);
   expect(changes.map(({ body }) => body)).toEqual([
     { sl_price: '1.9', tp_price: null, tp_prices: ['2.4', '2.5', '2.6'] },
   ]);
@@ -53,7 +48,7 @@ test('stop and targets are moved, half is closed, then the rest, each once howev
   await question(page).getByRole('button', { name: 'Close 50%' }).dblclick();
   await expect(closer(page)).toBeHidden();
   await expect(mine(page)).toContainText(/261\.[67]0 SUI/);
-  expect((await sent(service, /close-partial$/)).map(({ body }) => body)).toEqual([{ qty: '261.65' }]);
+  expect((await sentTo(service, /close-partial$/)).map(({ body }) => body)).toEqual([{ qty: '261.65' }]);
 
   await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 700 });
   await askToClose(page, 'Close all');
@@ -61,8 +56,8 @@ test('stop and targets are moved, half is closed, then the rest, each once howev
   await expect(mine(page)).toBeHidden();
   await expect(closer(page)).toBeHidden();
   await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
-  expect(await sent(service, /\/close$/)).toHaveLength(1);
-  await expect(card(page).getByRole('tab', { name: /^Positions/ })).toHaveText(/5$/);
+  expect(await sentTo(service, /\/close$/)).toHaveLength(1);
+  await expect(positionsCard(page).getByRole('tab', { name: /^Positions/ })).toHaveText(/5$/);
 });
 
 test('a refusal stays in the dialog in words that help, and an unclear price is never passed over', async ({
@@ -93,7 +88,7 @@ test('a close whose answer is lost is told as what it was, and is not sent again
   await expect(mine(page)).toBeHidden();
   await expect(page.getByText('Position closed successfully.')).toBeVisible();
   await expect(mine(page)).toBeHidden();
-  expect(await sent(service, /\/close$/)).toHaveLength(1);
+  expect(await sentTo(service, /\/close$/)).toHaveLength(1);
 });
 
 test('a part whose answer is lost is not closed a second time', async ({ page, service }) => {
@@ -104,7 +99,7 @@ test('a part whose answer is lost is not closed a second time', async ({ page, s
   await expect(page.getByText('The connection dropped')).toBeVisible();
   await expect(closer(page)).toBeHidden();
   await expect(mine(page)).toContainText(/392\.\d0 SUI/);
-  expect(await sent(service, /close-partial$/)).toHaveLength(1);
+  expect(await sentTo(service, /close-partial$/)).toHaveLength(1);
 });
 
 test('what another tab has closed can no longer be closed here', async ({ page, context, service }) => {
@@ -118,7 +113,7 @@ test('what another tab has closed can no longer be closed here', async ({ page, 
   await question(page).getByRole('button', { name: 'Close 100%' }).click();
   await expect(page.getByText('The position is already gone on the exchange.')).toBeVisible();
   await expect(mine(page)).toBeHidden();
-  expect(await sent(service, /\/close$/)).toHaveLength(2);
+  expect(await sentTo(service, /\/close$/)).toHaveLength(2);
 });
 
 test('open dialogs follow the position: its stop and size as another tab changes them, and its result', async ({
@@ -139,7 +134,7 @@ test('open dialogs follow the position: its stop and size as another tab changes
   await editor(page).getByLabel('New TP').fill('2.6');
   await editor(page).getByRole('button', { name: 'Save' }).click();
   await expect(mine(page)).toContainText('1.8000 · 2.6000');
-  expect((await sent(service, /sl-tp$/))[1]?.body).toEqual({ sl_price: null, tp_price: '2.6', tp_prices: null });
+  expect((await sentTo(service, /sl-tp$/))[1]?.body).toEqual({ sl_price: null, tp_price: '2.6', tp_prices: null });
 
   await askToClose(page, 'Close all');
   await expect(question(page)).toContainText(/Unrealised PnL-\d/);
@@ -180,7 +175,7 @@ test('signing out with a close under way leaves nothing behind for the next user
   await expect(mine(page)).toBeHidden();
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
-  await expect.poll(async () => (await sent(service, /\/close$/))[0]?.status).toBe(200);
+  await expect.poll(async () => (await sentTo(service, /\/close$/))[0]?.status).toBe(200);
   await expect(page.getByText('Position closed', { exact: true })).toBeHidden();
   await openCard(page);
   await expect(mine(page)).toBeHidden();
@@ -191,7 +186,7 @@ test('a position from elsewhere offers no action, and without a key nothing is a
   service,
 }) => {
   await openCard(page);
-  const orphan = row(page, /OUTSIDE/);
+  const orphan = cardRow(page, /OUTSIDE/);
   await expect(orphan).toContainText('Manage on exchange');
   await expect(orphan.getByRole('button')).toHaveCount(1);
   await orphan.getByRole('button').click();
@@ -200,7 +195,7 @@ test('a position from elsewhere offers no action, and without a key nothing is a
   await service.control({ do: 'reset' });
   await signIn(page, 'new', { language: 'en' });
   await page.goto('/?tab=Trade');
-  await expect(card(page)).toContainText('Connect an API key first');
+  await expect(positionsCard(page)).toContainText('Connect an API key first');
   expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
 });
 
@@ -214,7 +209,7 @@ test('among dozens of positions no figure covers another, however long it is', a
   const body = Array.from({ length: 60 }, (_, index) => ({ ...position, id: `p${index}` }));
   await service.control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body, times: 20 });
   await page.goto('/?tab=Trade&pair=SUIUSDT');
-  const cells = row(page, /QUACK/).first().locator('> *');
+  const cells = cardRow(page, /QUACK/).first().locator('> *');
   await expect(cells).toHaveCount(9);
   const tooWide = await cells.evaluateAll((all) =>
     all.filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth).map(({ textContent }) => textContent),
@@ -238,8 +233,8 @@ test('by keyboard alone a position is closed once, and the next one is at hand',
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   await expect(closer(page)).toBeHidden();
-  await expect(row(page, /^ATOM/).getByRole('button').first()).toBeFocused();
-  expect(await sent(service, /\/close$/)).toHaveLength(1);
+  await expect(cardRow(page, /^ATOM/).getByRole('button').first()).toBeFocused();
+  expect(await sentTo(service, /\/close$/)).toHaveLength(1);
 });
 
 test.describe('on a phone', () => {
@@ -255,7 +250,7 @@ test.describe('on a phone', () => {
     await panel.getByRole('switch', { name: 'Manual' }).tap();
     await panel.getByRole('button', { name: /^Market Long/ }).tap();
     await page.getByRole('button', { name: /^Send order/ }).click();
-    const position = row(page, /^AVAX/);
+    const position = cardRow(page, /^AVAX/);
     await expect(position).toContainText('OPENING');
     await expect(position.getByRole('button')).toHaveCount(1);
     await service.control({ do: 'moveClock', ms: 60_000 });
@@ -270,15 +265,15 @@ test.describe('on a phone', () => {
     await expect(position).toBeHidden();
     await expect(closer(page)).toBeHidden();
     await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
-    expect(await sent(service, /\/close$/)).toHaveLength(1);
+    expect(await sentTo(service, /\/close$/)).toHaveLength(1);
   });
 
   test('a wide table scrolls by itself and never widens the page', async ({ page }) => {
     await openCard(page);
     const pageWidth = () => page.evaluate(() => document.documentElement.scrollWidth);
-    for (const tab of await card(page).getByRole('tab').all()) {
+    for (const tab of await positionsCard(page).getByRole('tab').all()) {
       await tab.tap();
-      await expect(card(page).getByRole('row').nth(1)).toBeVisible();
+      await expect(positionsCard(page).getByRole('row').nth(1)).toBeVisible();
       expect(await pageWidth(), await tab.innerText()).toBe(390);
     }
   });

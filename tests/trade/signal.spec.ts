@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, restHand, runAhead, type Service, test } from '#tests/fixtures';
+import { openTrade, orderPanel } from '#tests/tradePage';
 
-const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
-const field = (page: Page, name: string) => panel(page).getByLabel(name, { exact: true });
-const button = (page: Page, name: string | RegExp) => panel(page).getByRole('button', { name });
+const field = (page: Page, name: string) => orderPanel(page).getByLabel(name, { exact: true });
+const button = (page: Page, name: string | RegExp) => orderPanel(page).getByRole('button', { name });
 const sendButton = (page: Page) => button(page, /^(Save pending|Long now|Short now)/);
 const targets = (page: Page) => page.getByRole('dialog', { name: 'Take-profit targets' });
 
@@ -13,9 +13,8 @@ const sentSignals = async (service: Service) =>
 /** The order panel's signal mode, beside a pair that costs 30. */
 async function openSignals(page: Page, service: Service): Promise<void> {
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30 });
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto('/?tab=Trade&pair=AVAXUSDT');
-  await panel(page).getByRole('tab', { name: '/signal' }).click();
+  await openTrade(page, 'AVAXUSDT');
+  await orderPanel(page).getByRole('tab', { name: '/signal' }).click();
 }
 
 async function read(page: Page, text: string): Promise<void> {
@@ -31,10 +30,10 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
   await openSignals(page, service);
   await read(page, 'AVAXUSDT LONG\nEntry: 29\nSL 28\nTP1 31\nTP2 32');
   await expect(field(page, 'Entry')).toHaveValue('29');
-  await expect(panel(page).locator('.kv', { hasText: 'Triggers at' })).toContainText('28.7500 – 29.0000');
+  await expect(orderPanel(page).locator('.kv', { hasText: 'Triggers at' })).toContainText('28.7500 – 29.0000');
   await button(page, 'Wick ON').click();
   await sendButton(page).dblclick();
-  await expect(panel(page).getByText('The Long signal for AVAXUSDT is saved.')).toBeVisible();
+  await expect(orderPanel(page).getByText('The Long signal for AVAXUSDT is saved.')).toBeVisible();
   const sent = await sentSignals(service);
   expect(sent).toHaveLength(1);
   expect(sent[0]?.body).toMatchObject({ mode: 'pending', entry: 29, sl: 28, tps: [31, 32], wick_filter: false });
@@ -47,7 +46,7 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
 test('a signal that is traded at once is confirmed as it is sent, once', async ({ page, service }) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT SHORT\nEntry: 30 - 29.8\nSL 31\nTP1 28\nTP2 27');
-  await panel(page).getByText('Now', { exact: true }).click();
+  await orderPanel(page).getByText('Now', { exact: true }).click();
   await sendButton(page).dblclick();
   const question = page.getByRole('dialog', { name: 'Trade Short AVAXUSDT' });
   const row = (name: string) => question.locator('.kv', { hasText: name }).locator('dd');
@@ -79,7 +78,7 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
 test('a signal is not traded at once while nobody knows the price, as after a sleep', async ({ page, service }) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT SHORT\nEntry: 30\nSL 31\nTP1 28');
-  await panel(page).getByText('Now', { exact: true }).click();
+  await orderPanel(page).getByText('Now', { exact: true }).click();
   await sendButton(page).click();
   const question = page.getByRole('dialog', { name: 'Trade Short AVAXUSDT' });
   await question.getByRole('button', { name: /^Trade now/ }).hover();
@@ -89,7 +88,7 @@ test('a signal is not traded at once while nobody knows the price, as after a sl
   await page.mouse.down();
   await page.mouse.up();
   await expect(
-    panel(page).getByText('This pair has no price right now, so nothing can be sent.').first(),
+    orderPanel(page).getByText('This pair has no price right now, so nothing can be sent.').first(),
   ).toBeVisible();
   await expect(question).toBeHidden();
   expect(await sentSignals(service)).toEqual([]);
@@ -101,7 +100,7 @@ test('a stop on the wrong side is not sent, and what the service refuses stays i
 }) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT LONG\nEntry: 29\nSL 30\nTP1 31');
-  await expect(panel(page).getByText('For a long, the stop loss must be below the entry.')).toBeVisible();
+  await expect(orderPanel(page).getByText('For a long, the stop loss must be below the entry.')).toBeVisible();
   await expect(sendButton(page)).toBeDisabled();
   await field(page, 'Stop loss').fill('28,5');
   const error = { code: 'EMERGENCY_ACTIVE', message: 'x' };
@@ -113,7 +112,7 @@ test('a stop on the wrong side is not sent, and what the service refuses stays i
     body: { detail: { error } },
   });
   await sendButton(page).click();
-  await expect(panel(page).getByRole('alert').filter({ hasText: 'emergency stop is active' })).toBeVisible();
+  await expect(orderPanel(page).getByRole('alert').filter({ hasText: 'emergency stop is active' })).toBeVisible();
   await expect(field(page, 'Stop loss')).toHaveValue('28,5');
 });
 
@@ -142,7 +141,7 @@ test('"65,000" is never read as 65, pasted or typed', async ({ page, service }) 
   await targets(page).getByLabel('TP2').fill('67,000');
   await targets(page).getByRole('button', { name: 'Close' }).click();
   await expect(sendButton(page), 'a target that was meant must not be left out').toBeDisabled();
-  await expect(panel(page).getByText('A target is unclear')).toBeVisible();
+  await expect(orderPanel(page).getByText('A target is unclear')).toBeVisible();
 });
 
 test('a signal for another pair takes the form there, and an answer that comes too late does nothing', async ({
@@ -154,7 +153,7 @@ test('a signal for another pair takes the form there, and an answer that comes t
   await field(page, 'Tolerance').fill('0,7');
   await read(page, 'SOLUSDT SHORT\nEntry: 140\nSL 150\nTP1 120');
   await expect(page).toHaveURL(/pair=SOLUSDT/);
-  await expect(panel(page).getByRole('tab', { name: '/signal' })).toHaveAttribute('aria-selected', 'true');
+  await expect(orderPanel(page).getByRole('tab', { name: '/signal' })).toHaveAttribute('aria-selected', 'true');
   await expect(field(page, 'Entry')).toHaveValue('140');
   await expect(field(page, 'Tolerance')).toHaveValue('0,7');
   await expect(sendButton(page)).toHaveText(/Short/);
@@ -171,14 +170,14 @@ test('a signal for another pair takes the form there, and an answer that comes t
   await answer;
   await page.waitForTimeout(300);
   await expect(page).toHaveURL(/pair=ETHUSDT/);
-  await panel(page).getByRole('tab', { name: '/signal' }).click();
+  await orderPanel(page).getByRole('tab', { name: '/signal' }).click();
   await expect(field(page, 'Entry')).toHaveValue('');
 
   await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', delayMs: 1500 });
   await field(page, 'Paste a signal').fill('ETHUSDT LONG\nEntry: 2900\nSL 2800\nTP1 3100');
   const nextAnswer = page.waitForResponse('**/signal/parse');
   await button(page, 'Read').click();
-  await panel(page).getByRole('tab', { name: '/trade' }).click();
+  await orderPanel(page).getByRole('tab', { name: '/trade' }).click();
   await nextAnswer;
   await page.waitForTimeout(300);
   await expect(button(page, /^Market/), 'an order that is being made keeps its direction').toHaveText(/Short/);
@@ -189,11 +188,11 @@ test('beside two charts, a signal is never filled in for a pair that it does not
   const charts = page.locator('.trade-chart-slot');
   await charts.first().getByRole('button', { name: 'Two charts' }).click();
   await charts.first().getByRole('button', { name: 'Trade this chart' }).click();
-  await panel(page).getByRole('tab', { name: '/signal' }).click();
+  await orderPanel(page).getByRole('tab', { name: '/signal' }).click();
   await read(page, 'SOLUSDT SHORT\nEntry: 140\nSL 150\nTP1 120');
   await expect(page).toHaveURL(/pair=SOLUSDT/);
   await expect(field(page, 'Entry')).toHaveValue('140');
-  await panel(page).getByRole('tab', { name: '/trade' }).click();
+  await orderPanel(page).getByRole('tab', { name: '/trade' }).click();
   await expect(button(page, /^Market Short/)).toHaveText(/SOLUSDT/);
 });
 

@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
-import { expect, restHand, type Service, signIn, test } from '#tests/fixtures';
+import { expect, restHand, signIn, test } from '#tests/fixtures';
+import { orderPanel, sentOrders } from '#tests/tradePage';
 
 const charts = (page: Page) => page.locator('.trade-chart-slot');
 const tool = (page: Page, chart: number, name: string) =>
   charts(page).nth(chart).getByRole('button', { name, exact: true });
-const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
-const execute = (page: Page) => panel(page).getByRole('button', { name: /^Market (Long|Short)/ });
+const execute = (page: Page) => orderPanel(page).getByRole('button', { name: /^Market (Long|Short)/ });
 const quickOrder = (page: Page) => page.getByRole('region', { name: 'Quick order' });
-const sentOrders = async (service: Service) => (await service.log()).filter(({ path }) => path === '/trade/place');
 
 async function openTrade(page: Page, address = '/?tab=Trade&pair=ETHUSDT&exch=bybit'): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
@@ -28,7 +27,7 @@ test('another pair takes the place of the last one, in the address too', async (
 test('an order that is half typed stays when its pair goes from the watchlist', async ({ page }) => {
   await openTrade(page, '/?tab=Trade');
   await expect(page.getByRole('button', { name: 'Open the BTCUSDT chart' })).toBeVisible();
-  await panel(page).getByLabel('SL price').fill('118000');
+  await orderPanel(page).getByLabel('SL price').fill('118000');
   await page.getByRole('button', { name: /^BTCUSDT BYBIT/ }).click();
   await page
     .getByRole('dialog')
@@ -37,7 +36,7 @@ test('an order that is half typed stays when its pair goes from the watchlist', 
   await expect(page.getByText('BTCUSDT removed from your watchlist')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('button', { name: 'Open the BTCUSDT chart' })).toHaveCount(0);
-  await expect(panel(page).getByLabel('SL price')).toHaveValue('118000');
+  await expect(orderPanel(page).getByLabel('SL price')).toHaveValue('118000');
   await expect(execute(page)).toHaveText(/BTCUSDT/);
 });
 
@@ -107,7 +106,7 @@ test('on a small screen two charts keep their height, and one fills it in fullsc
 
 test('a double click or a key held down on a side of the bar only chooses that side', async ({ page, service }) => {
   await openTrade(page);
-  await panel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
   await expect(execute(page)).toBeEnabled();
   await tool(page, 0, 'Fullscreen').click();
@@ -148,13 +147,13 @@ test.describe('on a phone', () => {
 
   test('an order that is half typed outlives a turn of the phone', async ({ page }) => {
     await openTrade(page);
-    const stop = panel(page).getByLabel('SL price');
+    const stop = orderPanel(page).getByLabel('SL price');
     await stop.fill('3000');
-    await panel(page).getByRole('tab', { name: 'Limit' }).tap();
+    await orderPanel(page).getByRole('tab', { name: 'Limit' }).tap();
     await page.setViewportSize({ width: 844, height: 390 });
     await expect(charts(page), 'the layout for wide screens').toHaveCount(1);
     await expect(stop).toHaveValue('3000');
-    await expect(panel(page).getByLabel('Limit price')).toBeVisible();
+    await expect(orderPanel(page).getByLabel('Limit price')).toBeVisible();
     await stop.press('End');
     await page.setViewportSize({ width: 390, height: 844 });
     await expect(charts(page)).toHaveCount(0);
@@ -175,7 +174,7 @@ test.describe('on a phone', () => {
   test('the bar at the lower edge never covers the field that the focus goes to', async ({ page }) => {
     await openTrade(page);
     await page.setViewportSize({ width: 390, height: 400 });
-    const stop = panel(page).getByLabel('SL price');
+    const stop = orderPanel(page).getByLabel('SL price');
     await stop.evaluate((field) => {
       window.scrollBy(0, field.getBoundingClientRect().bottom + 10 - window.innerHeight);
       field.focus();
@@ -209,13 +208,13 @@ test.describe('on a phone', () => {
     await expect.poll(async () => (await chart.boundingBox())?.height, 'it fills the screen').toBeGreaterThan(500);
     const bar = quickOrder(page);
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
-    await expect(panel(page)).toBeInViewport();
+    await expect(orderPanel(page)).toBeInViewport();
     await page.getByRole('button', { name: 'Close the order panel' }).tap({ position: { x: 20, y: 20 } });
-    await expect(panel(page)).toBeHidden();
+    await expect(orderPanel(page)).toBeHidden();
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
-    await expect(panel(page)).toBeInViewport();
+    await expect(orderPanel(page)).toBeInViewport();
     await page.goBack();
-    await expect(panel(page)).toBeHidden();
+    await expect(orderPanel(page)).toBeHidden();
     await expect(chart, 'Back has closed the panel, not the screen').toBeVisible();
 
     await bar.getByRole('button', { name: 'Long' }).tap();

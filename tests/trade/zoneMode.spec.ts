@@ -1,30 +1,29 @@
 import type { Page } from '@playwright/test';
 import type { ZoneOverlayItem } from '#records/zones';
 import { expect, restHand, type Service, signIn, test } from '#tests/fixtures';
+import { openTrade, orderPanel } from '#tests/tradePage';
 
-const panel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
-const bound = (page: Page, name: 'Lower' | 'Upper') => panel(page).getByLabel(`${name} bound`);
-const installButton = (page: Page) => panel(page).getByRole('button', { name: /^Install (Demand|Supply) zone/ });
+const bound = (page: Page, name: 'Lower' | 'Upper') => orderPanel(page).getByLabel(`${name} bound`);
+const installButton = (page: Page) => orderPanel(page).getByRole('button', { name: /^Install (Demand|Supply) zone/ });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Replace the zone on/ });
-const foundZones = (page: Page) => panel(page).getByRole('button', { name: /^(Demand|Supply) / });
+const foundZones = (page: Page) => orderPanel(page).getByRole('button', { name: /^(Demand|Supply) / });
 const tile = (page: Page, pair: string) => page.getByRole('button', { name: `Open the ${pair} chart` });
 
 const installed = async (service: Service) =>
   (await service.log()).filter(({ method, path }) => method === 'POST' && path === '/zones').map(({ body }) => body);
 
 async function openZoneMode(page: Page, pair = 'SOLUSDT'): Promise<void> {
-  await signIn(page, 'trader', { language: 'en' });
-  await page.goto(`/?tab=Trade&pair=${pair}`);
-  await panel(page).getByRole('tab', { name: '/zona' }).click();
-  await expect(panel(page).getByText(`New zone · ${pair}`)).toBeVisible();
+  await openTrade(page, pair);
+  await orderPanel(page).getByRole('tab', { name: '/zona' }).click();
+  await expect(orderPanel(page).getByText(`New zone · ${pair}`)).toBeVisible();
 }
 
 /** Goes through the steps to the zones that were found on a watched pair. */
 async function lookForZones(page: Page, coin: string): Promise<void> {
-  await panel(page).getByRole('switch', { name: 'Auto-detect' }).click();
-  await panel(page).getByRole('button', { name: coin, exact: true }).click();
-  await panel(page).getByRole('button', { name: /^Show/ }).click();
-  await expect(panel(page).getByText(`${coin}USDT · zone detail`)).toBeVisible();
+  await orderPanel(page).getByRole('switch', { name: 'Auto-detect' }).click();
+  await orderPanel(page).getByRole('button', { name: coin, exact: true }).click();
+  await orderPanel(page).getByRole('button', { name: /^Show/ }).click();
+  await expect(orderPanel(page).getByText(`${coin}USDT · zone detail`)).toBeVisible();
 }
 
 const zone = (id: string, direction: 'BUY' | 'SELL', low: number): ZoneOverlayItem => ({
@@ -59,14 +58,14 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
   await bound(page, 'Upper').fill('65,000');
   await expect(installButton(page), '65,000 may be 65 or 65 thousand').toBeDisabled();
   await bound(page, 'Upper').press('Tab');
-  await expect(panel(page).getByRole('alert')).toContainText('“65,000” is unclear');
+  await expect(orderPanel(page).getByRole('alert')).toContainText('“65,000” is unclear');
   await bound(page, 'Upper').fill('9'.repeat(40));
   await expect(installButton(page)).toBeDisabled();
   await bound(page, 'Upper').fill('2.5');
 
   await service.control({ do: 'answer', method: 'POST', path: '/zones', delayMs: 500 });
   await installButton(page).click({ clickCount: 3 });
-  await expect(panel(page).getByText('BUY zone on AVAXUSDT installed.')).toBeVisible();
+  await expect(orderPanel(page).getByText('BUY zone on AVAXUSDT installed.')).toBeVisible();
   await expect(bound(page, 'Lower')).toHaveValue('');
   expect(await installed(service)).toEqual([
     {
@@ -83,7 +82,7 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
     },
   ]);
 
-  await panel(page).getByText('Short', { exact: true }).click();
+  await orderPanel(page).getByText('Short', { exact: true }).click();
   await bound(page, 'Lower').fill('30');
   await bound(page, 'Upper').fill('31');
   await installButton(page).dblclick();
@@ -96,7 +95,7 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
   await question(page)
     .getByRole('button', { name: /^Replace zone/ })
     .dblclick();
-  await expect(panel(page).getByText('SELL zone on AVAXUSDT installed.')).toBeVisible();
+  await expect(orderPanel(page).getByText('SELL zone on AVAXUSDT installed.')).toBeVisible();
   expect(await installed(service)).toHaveLength(2);
 });
 
@@ -110,14 +109,14 @@ test('a refusal says why and keeps the band; without knowing what it would repla
   const detail = { error: { code: 'EMERGENCY_ACTIVE', message: 'x' } };
   await service.control({ do: 'answer', method: 'POST', path: '/zones', status: 409, body: { detail } });
   await installButton(page).click();
-  await expect(panel(page).getByRole('alert')).toContainText('emergency', { ignoreCase: true });
+  await expect(orderPanel(page).getByRole('alert')).toContainText('emergency', { ignoreCase: true });
   await expect(bound(page, 'Lower')).toHaveValue('140');
 
   await service.control({ do: 'answer', method: 'POST', path: '/zones', cut: 'after' });
   // A press right after the refusal still belongs to the one before, and sends nothing.
   await restHand(page);
   await installButton(page).click();
-  await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked');
+  await expect(orderPanel(page).getByRole('alert')).toContainText('It MAY still have worked');
   await restHand(page);
   await installButton(page).click();
   await expect(question(page), 'it did work').toContainText('140.00 – 141.00');
@@ -145,7 +144,7 @@ test('a gateway that gives up before the zone is there is not called a failure, 
   await bound(page, 'Lower').fill('140');
   await bound(page, 'Upper').fill('141');
   await installButton(page).click();
-  await expect(panel(page).getByRole('alert')).toContainText('It MAY still have worked');
+  await expect(orderPanel(page).getByRole('alert')).toContainText('It MAY still have worked');
   await expect(page.locator('.toast')).toHaveText(/It MAY still have worked/);
   await expect(card.getByRole('row', { name: /^AVAX/ })).toBeVisible({ timeout: 8_000 });
 });
@@ -160,9 +159,9 @@ test('a found zone takes the screen along, is installed on its terms, and trades
   const found = foundZones(page).first();
   await found.click();
   await expect(found).toHaveAttribute('aria-pressed', 'true');
-  await panel(page).getByRole('button', { name: 'Wick ON' }).click();
+  await orderPanel(page).getByRole('button', { name: 'Wick ON' }).click();
   await installButton(page).dblclick();
-  await expect(panel(page).getByRole('tab', { name: '/trade', selected: true })).toBeFocused();
+  await expect(orderPanel(page).getByRole('tab', { name: '/trade', selected: true })).toBeFocused();
   const [sent, ...others] = await installed(service);
   expect(others).toEqual([]);
   expect(sent).toMatchObject({ symbol: 'LINKUSDT', direction: 'BUY', wick_filter: false, tf: 'M15' });
@@ -181,9 +180,9 @@ test('what the user sets for a found zone stays, and so does the pair that they 
   await openZoneMode(page);
   await lookForZones(page, 'ETH');
   await foundZones(page).first().click();
-  const expire = panel(page).getByRole('combobox', { name: 'Expire (hours)' });
+  const expire = orderPanel(page).getByRole('combobox', { name: 'Expire (hours)' });
   await expect(expire, 'between 24 and 48 the shorter one').toHaveText('24h');
-  await expect(panel(page).getByRole('button', { name: 'Wick OFF' })).toBeVisible();
+  await expect(orderPanel(page).getByRole('button', { name: 'Wick OFF' })).toBeVisible();
   await expect(page.getByText(/ETHUSDT · 1h/).first()).toBeVisible();
 
   await expire.click();
@@ -197,7 +196,7 @@ test('what the user sets for a found zone stays, and so does the pair that they 
 
   await tile(page, 'SOLUSDT').click();
   await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
-  await expect(panel(page).getByRole('button', { name: /^Market Long SOLUSDT/ })).toBeVisible();
+  await expect(orderPanel(page).getByRole('button', { name: /^Market Long SOLUSDT/ })).toBeVisible();
   await page.waitForTimeout(1000);
   await expect(page, 'nothing brings the zone’s pair back').toHaveURL('/?tab=Trade&pair=SOLUSDT');
 });
@@ -215,17 +214,17 @@ test('beside two charts the zone’s timeframe goes to the traded one, and anoth
   await page.goto('/?tab=Trade&pair=SOLUSDT');
   const chart = (at: number) => page.locator('.trade-chart-slot').nth(at);
   await chart(0).getByRole('button', { name: 'Trade this chart' }).click();
-  await panel(page).getByRole('tab', { name: '/zona' }).click();
+  await orderPanel(page).getByRole('tab', { name: '/zona' }).click();
   await lookForZones(page, 'ETH');
   await foundZones(page).click();
   await expect(chart(0).getByText(/ETHUSDT · 1h/)).toBeVisible();
   await expect(chart(1).getByText(/SOLUSDT · 15m/)).toBeVisible();
   await expect(page).toHaveURL('/?tab=Trade&pair=SOLUSDT');
 
-  for (const _ of ['pair', 'detect']) await panel(page).getByRole('button', { name: 'Back' }).click();
-  await panel(page).getByRole('button', { name: 'LINK', exact: true }).click();
-  await panel(page).getByRole('button', { name: /^Show/ }).click();
-  await expect(panel(page).getByText('LINKUSDT · zone detail')).toBeVisible();
+  for (const _ of ['pair', 'detect']) await orderPanel(page).getByRole('button', { name: 'Back' }).click();
+  await orderPanel(page).getByRole('button', { name: 'LINK', exact: true }).click();
+  await orderPanel(page).getByRole('button', { name: /^Show/ }).click();
+  await expect(orderPanel(page).getByText('LINKUSDT · zone detail')).toBeVisible();
   await expect(page).toHaveURL('/?tab=Trade&pair=LINKUSDT');
   await expect(chart(0).getByText(/ETHUSDT · 1h/)).toBeVisible();
   await expect(chart(1).getByText(/LINKUSDT · /)).toBeVisible();
@@ -259,14 +258,14 @@ test('a zone of the chart fills the form of its own pair, and no other', async (
   await page.goto('/?tab=Trade&pair=SOLUSDT');
   await pressZone();
   await expect(page.getByText('This zone is for ETHUSDT, but the panel shows SOLUSDT.')).toBeVisible();
-  await expect(panel(page).getByRole('tab', { name: '/trade' })).toHaveAttribute('aria-selected', 'true');
+  await expect(orderPanel(page).getByRole('tab', { name: '/trade' })).toHaveAttribute('aria-selected', 'true');
 
   await slot.getByRole('button', { name: 'Trade this chart' }).click();
-  await expect(panel(page).getByRole('button', { name: /ETHUSDT/ })).toBeVisible();
+  await expect(orderPanel(page).getByRole('button', { name: /ETHUSDT/ })).toBeVisible();
   await pressZone();
   await expect(page.getByText('Zone filled in from the chart')).toBeVisible();
   await expect(bound(page, 'Lower')).toHaveValue('3400');
   await expect(bound(page, 'Upper')).toHaveValue('3420');
-  await expect(panel(page).getByRole('radio', { name: 'Short' })).toBeChecked();
+  await expect(orderPanel(page).getByRole('radio', { name: 'Short' })).toBeChecked();
   await expect(installButton(page)).toHaveText(/Supply/);
 });

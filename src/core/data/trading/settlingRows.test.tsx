@@ -14,29 +14,14 @@ import { signInAs } from '#core/session/fakeSession';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { toast, toastStore } from '#core/stores/toastStore';
+import { samplePosition } from '#records/samplePosition';
 import type { Order, Position } from '#records/trading';
 import { closePositionMutation } from './closePositionMutation';
 import { ordersQuery } from './orders';
 import { type NewOrder, placeTradeMutation } from './placeTradeMutation';
 import { positionsQuery } from './positions';
 
-const position: Position = {
-  id: 'p1',
-  pair: 'BTCUSDT',
-  exchange: 'bybit',
-  source: 'MANUAL',
-  direction: 'long',
-  qty: '0.1',
-  entry_price: '80000',
-  mark_price: '80000',
-  liq_price: null,
-  sl_price: null,
-  tp_price: null,
-  tps: [],
-  upnl_usd: '0',
-  upnl_pct: '0',
-  created_at: '2026-05-14T00:00:00Z',
-};
+const position: Position = { ...samplePosition, qty: '0.1' };
 
 const market: NewOrder = {
   pair: 'BTCUSDT',

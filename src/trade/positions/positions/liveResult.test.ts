@@ -1,24 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Position } from '#records/trading';
+import { samplePosition } from '#records/samplePosition';
 import { liveResult } from './liveResult';
-
-const position: Position = {
-  id: 'p1',
-  pair: 'BTCUSDT',
-  exchange: 'bybit',
-  source: 'MANUAL',
-  direction: 'long',
-  qty: '0.5',
-  entry_price: '60000',
-  mark_price: '60100',
-  liq_price: null,
-  sl_price: null,
-  tp_price: null,
-  tps: [],
-  upnl_usd: '50',
-  upnl_pct: '1.67',
-  created_at: '2026-05-14T07:00:00Z',
-};
 
 test.each([
   ['a long earns from a rise', {}, 60_200, 100, 3.34],
@@ -33,7 +15,7 @@ test.each([
     null,
   ],
 ] as const)('%s', (_, part, mark, usd, percent) => {
-  const live = liveResult({ ...position, ...part }, mark);
+  const live = liveResult({ ...samplePosition, ...part }, mark);
   expect(live.usd).toBe(usd);
   expect(live.percent).toEqual(percent === null ? null : expect.closeTo(percent, 6));
 });

@@ -1,24 +1,9 @@
 import { expect, test } from 'vitest';
+import { samplePosition } from '#records/samplePosition';
 import type { Position, SlTpPatch } from '#records/trading';
 import { readExits } from './readExits';
 
-const position: Position = {
-  id: 'p1',
-  pair: 'BTCUSDT',
-  exchange: 'bybit',
-  source: 'MANUAL',
-  direction: 'long',
-  qty: '0.5',
-  entry_price: '63000',
-  mark_price: '64000',
-  liq_price: null,
-  sl_price: '62000.50',
-  tp_price: '66000',
-  tps: [],
-  upnl_usd: '500',
-  upnl_pct: '1.59',
-  created_at: '2026-05-14T07:00:00Z',
-};
+const position: Position = { ...samplePosition, sl_price: '62000.50', tp_price: '66000' };
 const severalTargets = { tps: ['66000', '67000'] } as const;
 const patch = (changes: Partial<SlTpPatch>) => ({ sl_price: null, tp_price: null, tp_prices: null, ...changes });
 
