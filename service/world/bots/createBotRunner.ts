@@ -189,8 +189,12 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
     // While it was stopped, others could have what it did not need.
     const binds = orders.length > 0 || bot.lots.length > 0;
     if (binds && !canBind(bot, mostMargin(bot) - marginIn(bot))) return refused(bot, NO_MARGIN);
-    const open = (after: GridBot, order: Opening) =>
-      trader.open(after, order, marketPrice(bot, 'open', order.direction));
+    const open = (after: GridBot, order: Opening) => {
+      const market = marketPrice(bot, 'open', order.direction);
+      // A short that begins above its level would bind more than the level was given.
+      const quantity = Math.min(order.quantity, quantityFor(bot.pair, order.price * order.quantity, market));
+      return trader.open(after, { ...order, quantity: quantity || order.quantity }, market);
+    };
     return orders.reduce(open, { ...bot, wakesAt: null });
   }
 
