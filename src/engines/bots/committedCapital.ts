@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import type { DcaBot } from './DcaBot';
+import { dcaCapitalInUse } from './dcaCapitalInUse';
 import { dcaMaxCapital } from './dcaMaxCapital';
 import type { GridBot } from './GridBot';
 
@@ -18,8 +19,12 @@ export function gridCommittedCapital(bot: GridBot): number {
   return isPositive(bot.capitalLock) ? Math.min(claim, bot.capitalLock) : claim;
 }
 
-/** What a DCA bot may bind. Between two deals that is nothing, unless it buys by the clock and has begun to. */
+/**
+ * What a DCA bot may bind. Between two deals that is nothing, unless it buys by the clock and has begun to. Buys by the
+ * clock or by hand can make a deal larger than its ladder.
+ */
 export function dcaCommittedCapital(bot: DcaBot): number {
+  if (!isFlat(bot)) return Math.max(dcaMaxCapital(bot), dcaCapitalInUse(bot));
   const buysByClock = bot.scheduleMode === 'interval' || bot.scheduleMode === 'hybrid';
-  return isFlat(bot) && !(buysByClock && bot.buysCount > 0) ? 0 : dcaMaxCapital(bot);
+  return buysByClock && bot.buysCount > 0 ? dcaMaxCapital(bot) : 0;
 }

@@ -15,7 +15,9 @@ export interface DcaLiquidation {
 
 /** Where a DCA bot's open deal would be liquidated, for every chart and meter. They all give it the pair's own `mmr`. */
 export function dcaLiquidation(bot: DcaBot, mmr?: Fraction): DcaLiquidation | null {
-  const { direction, avgEntry, investedUsd, amountPerBuy } = bot;
+  const { direction, avgEntry, investedUsd, amountPerBuy, soLadderLive } = bot;
+  // One that rests keeps what it has, and averages no more.
+  const buysMore = bot.status === 'running';
   const leverage = dealLeverage(bot);
   const factor = liquidationFactor(leverage, direction, mmr);
   if (factor === null || !isPositive(avgEntry)) return null;
@@ -27,7 +29,8 @@ export function dcaLiquidation(bot: DcaBot, mmr?: Fraction): DcaLiquidation | nu
     avgEntry,
     mmr,
     baseMargin: amountPerBuy,
-    rows: dcaLadderOf(bot, 'affordable')?.rows ?? [],
+    rows: (buysMore && dcaLadderOf(bot, 'affordable')?.rows) || [],
+    live: buysMore ? soLadderLive : null,
   });
   return { liq: walk?.liqPrice ?? avgEntry * factor, walk };
 }

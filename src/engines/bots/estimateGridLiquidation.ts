@@ -16,6 +16,10 @@ export interface GridLiquidationParams extends Allocation {
   /** Below the range. */
   readonly stopLossPct?: Fraction | null;
   readonly mmr?: Fraction;
+  /** What it has bought already, of its highest levels. */
+  readonly held?: { readonly lots: number; readonly spent: number; readonly bought: number };
+  /** It keeps what it holds, and buys no more. */
+  readonly rests?: boolean;
 }
 
 export interface GridLiquidation {
@@ -31,35 +35,36 @@ export interface GridLiquidation {
   readonly slSavesFirst: boolean | null;
 }
 
-/** Where a long grid is liquidated if the price falls through it from above. Null where that can't happen. */
+const NOTHING = { lots: 0, spent: 0, bought: 0 };
+
+/** Where a long grid is liquidated if the price falls through it. Null where that can't happen. */
 export function estimateGridLiquidation(grid: GridLiquidationParams): GridLiquidation | null {
-  const { low, high, count, spacing, capital, stopLossPct, mmr } = grid;
+  const { low, high, count, spacing, capital, stopLossPct, mmr, held = NOTHING, rests } = grid;
   const leverage = grid.leverage ?? 1;
   const factor = liquidationFactor(leverage, 'long', mmr);
   const levels = generateGridLevels(low, high, count, spacing);
   if (factor === null || !isPositive(capital) || levels.length === 0) return null;
 
   const purchases = allotCapital(levels, levelGrowth(grid, 1.3)).slice(0, -1).reverse();
-  let [margin, bought, fills] = [0, 0, 0];
-  const average = () => (margin * leverage) / bought;
-  for (const { price, share } of purchases) {
-    if (fills > 0 && average() * factor >= price) break;
-    margin += capital * share;
+  let { lots: fills, spent, bought } = held;
+  for (const { price, share } of rests ? [] : purchases.slice(fills)) {
+    if (fills > 0 && (spent / bought) * factor >= price) break;
+    spent += capital * share * leverage;
     bought += (capital * share * leverage) / price;
     fills += 1;
   }
 
-  const liqPrice = average() * factor;
-  const liqBeforeAllFills = fills < purchases.length;
+  const average = spent / bought;
+  const liqPrice = average * factor;
   const slPrice = isPositive(stopLossPct) ? low * (1 - stopLossPct) : null;
   return {
     liqPrice,
-    avgAtLiq: average(),
-    marginAtLiq: margin,
+    avgAtLiq: average,
+    marginAtLiq: spent / leverage,
     fillsBeforeLiq: fills,
     totalLevels: purchases.length,
-    liqBeforeAllFills,
+    liqBeforeAllFills: fills < purchases.length,
     slPrice,
-    slSavesFirst: slPrice === null ? null : !liqBeforeAllFills && slPrice > liqPrice,
+    slSavesFirst: slPrice === null ? null : slPrice > liqPrice,
   };
 }

@@ -1,20 +1,36 @@
+import { numberOrNull } from '#base/numberOrNull';
 import type { Fraction } from '#records/units';
 import { estimateGridLiquidation, type GridLiquidation } from './estimateGridLiquidation';
 import type { GridBot } from './GridBot';
 
+/** What a grid holds. It may have paid less for it than its levels say: those above the price are bought at the market. */
+function heldBy({ openLots }: GridBot) {
+  let [lots, spent, bought] = [0, 0, 0];
+  for (const { p, q } of openLots ?? []) {
+    const quantity = numberOrNull(q) ?? 0;
+    lots += 1;
+    spent += (numberOrNull(p) ?? 0) * quantity;
+    bought += quantity;
+  }
+  return bought > 0 ? { lots, spent, bought } : undefined;
+}
+
 /** Where a grid bot would be liquidated, for every chart and meter. They all give it the pair's own `mmr`. */
-export const gridLiquidation = (bot: GridBot, mmr?: Fraction): GridLiquidation | null =>
-  bot.direction === 'long'
-    ? estimateGridLiquidation({
-        low: bot.lowRange,
-        high: bot.highRange,
-        count: bot.gridCount,
-        spacing: bot.gridSpacingMode,
-        capital: bot.capital,
-        leverage: bot.leverage,
-        allocationMode: bot.allocationMode,
-        allocationMultiplier: bot.allocationMultiplier,
-        stopLossPct: bot.stopLossPct,
-        mmr,
-      })
-    : null;
+export function gridLiquidation(bot: GridBot, mmr?: Fraction): GridLiquidation | null {
+  if (bot.direction !== 'long') return null;
+  const held = heldBy(bot);
+  return estimateGridLiquidation({
+    low: bot.lowRange,
+    high: bot.highRange,
+    count: bot.gridCount,
+    spacing: bot.gridSpacingMode,
+    capital: bot.capital,
+    leverage: bot.leverage,
+    allocationMode: bot.allocationMode,
+    allocationMultiplier: bot.allocationMultiplier,
+    stopLossPct: bot.stopLossPct,
+    mmr,
+    held,
+    rests: held !== undefined && bot.status !== 'running',
+  });
+}

@@ -1,5 +1,7 @@
 import { isPositive } from '#base/isPositive';
-import type { Fraction } from '#records/units';
+import { numberOrNull } from '#base/numberOrNull';
+import type { LadderStep } from '#records/dcaBots';
+import type { Fraction, Percent } from '#records/units';
 import type { DcaLadderRow } from './buildDcaLadder';
 import { liquidationFactor } from './liquidationFactor';
 import { comesFirst, priceShare } from './priceShare';
@@ -16,6 +18,8 @@ export interface LiveLiquidationParams {
   /** Margin of the first buy. */
   readonly baseMargin: number;
   readonly rows: readonly DcaLadderRow[];
+  /** The same orders as the service tells of them, where it does. */
+  readonly live?: readonly LadderStep[] | null;
 }
 
 export interface LiveLiquidation {
@@ -39,28 +43,44 @@ function countFilled(margin: number, baseMargin: number, rows: readonly DcaLadde
   return open === -1 ? rows.length : open;
 }
 
+interface Order {
+  readonly price: number;
+  readonly margin: number;
+}
+
+const toOrder = ({ trigger_price, margin_usd }: LadderStep): Order => ({
+  price: numberOrNull(trigger_price) ?? 0,
+  margin: numberOrNull(margin_usd) ?? 0,
+});
+
+/** The averaging orders that have not filled yet. */
+function ordersLeft({ live, rows, investedUsd, leverage, baseMargin, avgEntry, direction }: LiveLiquidationParams) {
+  if (live) return live.filter(({ placed }) => !placed).map(toOrder);
+  const filled = countFilled((investedUsd ?? 0) / leverage, baseMargin, rows);
+  // Nobody tells where the first buy was: the ladder is taken to hang from the average price.
+  const toPrice = (devPct: Percent) => (avgEntry ?? 0) * priceShare(devPct, direction);
+  return rows.slice(filled).map(({ devPct, margin }): Order => ({ price: toPrice(devPct), margin }));
+}
+
 /** Where an open deal is liquidated if the price runs against it from now on and fills its further orders. */
 export function liveDcaLiquidation(params: LiveLiquidationParams): LiveLiquidation | null {
-  const { direction, leverage, investedUsd, holdings, avgEntry, mmr, baseMargin, rows } = params;
+  const { direction, leverage, investedUsd, holdings, avgEntry, mmr, rows, live } = params;
   const factor = liquidationFactor(leverage, direction, mmr);
   if (factor === null || !isPositive(investedUsd) || !isPositive(holdings) || !isPositive(avgEntry)) return null;
 
-  const aoFilled = countFilled(investedUsd / leverage, baseMargin, rows);
-  const remaining = rows.slice(aoFilled);
+  const left = ordersLeft(params);
   let [spent, bought, fillsBeforeLiq] = [investedUsd, holdings, 0];
-  for (const { devPct, margin } of remaining) {
-    // Nobody tells where the first buy was: the ladder is taken to hang from the average price.
-    const price = avgEntry * priceShare(devPct, direction);
-    if (comesFirst((spent / bought) * factor, price, direction)) break;
+  for (const { price, margin } of left) {
+    if (!isPositive(price) || comesFirst((spent / bought) * factor, price, direction)) break;
     spent += margin * leverage;
     bought += (margin * leverage) / price;
     fillsBeforeLiq += 1;
   }
   return {
     liqPrice: (spent / bought) * factor,
-    aoFilled,
-    aoRemaining: remaining.length,
+    aoFilled: (live ?? rows).length - left.length,
+    aoRemaining: left.length,
     fillsBeforeLiq,
-    liqBeforeAllFills: fillsBeforeLiq < remaining.length,
+    liqBeforeAllFills: fillsBeforeLiq < left.length,
   };
 }
