@@ -18,9 +18,12 @@ async function gridOn(pair: Pair, days = 1.5, count = 20) {
   return { ...USUAL_GRID, ...range, pair: pair.symbol, capital: '380', leverage: 20 };
 }
 
-/** Somebody who has two grids on each of the largest coins, and nothing else. */
+let day = 0;
+
+/** Somebody who has two grids on each of the largest coins, and nothing else, on a day that nobody knows yet. */
 async function runGrids(): Promise<void> {
-  await signInAnew('new');
+  day += 1;
+  await signInAnew('new', Date.now() + day * DAY * 1000);
   const key = { exchange: 'bybit', mode: 'live', api_key: 'a-live-key', api_secret: 'secret', passphrase: null };
   await ask('/profile/api-credentials', key);
   for (const pair of [...LARGEST, ...LARGEST]) {

@@ -23,8 +23,8 @@ export async function measuredService() {
   }
 
   /** Begins with a service as it is just after its start. */
-  async function signInAnew(user = 'trader'): Promise<void> {
-    await control({ do: 'reset' });
+  async function signInAnew(user = 'trader', at = Date.now()): Promise<void> {
+    await control({ do: 'reset', at });
     await control({ do: 'setTokenLife', seconds: 1e7 });
     const body = new URLSearchParams({ username: `${user}@corvane.test`, password: 'corvane-demo' });
     const response = await fetch(`${service.origin}/api/v1/auth/jwt/login`, { method: 'POST', body });

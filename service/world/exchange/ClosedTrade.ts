@@ -114,4 +114,5 @@ export function closeShare(
   };
 }
 
-export const sumOf = (amounts: readonly BigNumber[]): BigNumber => BigNumber.sum(0, ...amounts);
+export const sumOf = (amounts: readonly BigNumber[]): BigNumber =>
+  amounts.reduce((sum, each) => sum.plus(each), new BigNumber(0));
