@@ -21,6 +21,7 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { liveBotPnl } from '#engines/bots/liveBotPnl';
+import { translate } from '#i18n/catalogue';
 import type { BreakerRequest } from '#records/bots';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
@@ -260,7 +261,7 @@ function Builder() {
       {pending && 'Running'}
       {answer &&
         `${answer.status} with ${answer.result?.total_fills} fills${areDifferent(args, form) ? ' before' : ''}`}
-      <RefusalNote error={error} fallback="The backtest failed" />
+      <RefusalNote error={error} fallback={translate('gridBuilder.errBacktestFailed')} />
     </>
   );
 }
@@ -274,7 +275,7 @@ test('a backtest goes on while its builder is changed, and tells what it was abo
 
   await control({ do: 'answer', method: 'POST', path: '/backtest/run', status: 502 });
   await press('Test');
-  await see(() => expect(text()).toContain('The backtest failed'));
+  await see(() => expect(text()).toContain('The backtest could not be run'));
   expect(text()).not.toContain('done');
   expect(told()).toEqual([]);
 });

@@ -2,4 +2,5 @@ export const submit = {
   reauthDeploy: 'saving a DCA bot',
   deployFailed: 'Failed to save the DCA bot',
   editLevNextDeal: 'The new leverage counts from the next deal on; the open one keeps the old leverage.',
+  backtestFailed: 'The backtest could not be run',
 };
