@@ -150,6 +150,8 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await expect(levels()).toHaveCount(0);
   await reload(page);
   await expect(chart(page)).toContainText(/O\d/);
+  // Without them the chart is wider, and the drawing elsewhere.
+  await button(page, 'Drawing tools').click();
   await drag(page, [0.4, 0.5]);
   await button(page, 'Style').click();
   await expect(levels()).toHaveCount(9);
