@@ -44,8 +44,8 @@ export interface Costs {
 }
 
 /**
- * The bots of an account (`account.bots`), or those that trade with nothing. Everything is done at the account's time and at once, money and log included; let the account
- * advance before. An id that is not there is refused with 404.
+ * The bots of an account (`account.bots`), or those that trade with nothing. Everything is done at once and at the
+ * account's time, money and log included; let the account advance before. An id that is not there is refused with 404.
  */
 export interface BotDesk {
   /** Newest first. */
@@ -62,13 +62,16 @@ export interface BotDesk {
   /** All that it has paid since it was deployed, for open lots too. */
   costs(bot: Bot): Costs;
 
-  /** Makes a bot that waits for its activation. */
+  /** Makes a bot that waits for its activation. Refused where somebody else trades the pair, as `start` is. */
   add(settings: GridSettings | DcaSettings): Bot;
   changeGrid(id: string, change: SettingsChange<GridSettings>): Bot;
   changeDca(id: string, change: SettingsChange<DcaSettings>): Bot;
   /** Activates it, or lets it go on. Tells why the exchange refused its first order, when it did. */
   start(id: string): Words | null;
-  /** It opens nothing more, and keeps what it holds with its stop. */
+  /**
+   * It opens nothing more. Paused, it still sells at its prices; stopped, it leaves what it holds alone, and only the
+   * exchange may liquidate that.
+   */
   rest(id: string, status: Extract<BotStatus, 'paused' | 'stopped'>): Bot;
   /** A DCA bot buys once more, whatever its schedule. False when the exchange refused it. */
   buyNow(id: string): boolean;

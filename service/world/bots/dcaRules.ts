@@ -1,4 +1,5 @@
 import { buildDcaLadder, type DcaLadderRow } from '#engines/bots/buildDcaLadder';
+import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { DcaBot } from './Bot';
 import {
   type BotOrder,
@@ -9,7 +10,7 @@ import {
   stepTowards,
   type Way,
 } from './BotOrder';
-import { legOf, signOf } from './resultAt';
+import { legOf } from './resultAt';
 
 /** How much of its take profit a trailing one gives back before it sells. */
 const GIVEN_BACK = 0.2;
@@ -49,7 +50,7 @@ export function averagingOrder(
   first: number,
 ) {
   const { direction } = plan;
-  const price = nearestStep(pair, first * (1 - (signOf(direction) * Number(devPct)) / 100));
+  const price = nearestStep(pair, first * (1 - (sideOf(direction) * Number(devPct)) / 100));
   const quantity = quantityFor(pair, margin * leverage, price);
   return { act: 'open', on: direction === 'long' ? 'fall' : 'rise', price, direction, level: idx, quantity } as const;
 }
@@ -70,7 +71,7 @@ export function dcaOrders(bot: DcaBot): readonly BotOrder[] {
   if (!first) return [];
   const { takeProfit, isTrailing, stopLoss, direction } = plan;
   const { average } = legOf(lots, direction);
-  const side = signOf(direction);
+  const side = sideOf(direction);
   const [gains, loses]: readonly [Way, Way] = side === 1 ? ['rise', 'fall'] : ['fall', 'rise'];
   /** The average, or another price, so many percent on the side that gains. */
   const at = (on: Way, percent: number, from = average) => stepTowards(pair, on, from * (1 + (side * percent) / 100));

@@ -1,13 +1,12 @@
 import type { Direction } from '#records/units';
+import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { Bot, Lot } from './Bot';
 import type { Way } from './BotOrder';
-
-export const signOf = (direction: Direction): 1 | -1 => (direction === 'long' ? 1 : -1);
 
 /** What open lots have gained at a price, before costs. */
 export function gainAt(lots: readonly Lot[], price: number): number {
   let gain = 0;
-  for (const lot of lots) gain += signOf(lot.direction) * (price - lot.price) * lot.quantity;
+  for (const lot of lots) gain += sideOf(lot.direction) * (price - lot.price) * lot.quantity;
   return gain;
 }
 
@@ -22,8 +21,8 @@ export function priceOfResult(
 ): { readonly price: number; readonly losing: Way } | null {
   let [held, paid] = [0, 0];
   for (const { direction, quantity, price } of lots) {
-    held += signOf(direction) * quantity;
-    paid += signOf(direction) * quantity * price;
+    held += sideOf(direction) * quantity;
+    paid += sideOf(direction) * quantity * price;
   }
   if (Math.abs(held) < 1e-12) return null;
   return { price: (result - earned + paid) / held, losing: held > 0 ? 'fall' : 'rise' };
