@@ -125,6 +125,17 @@ test.each([
   expect(told).toHaveLength(1);
 });
 
+test('a yes counts for what was asked about, also where nothing is locked', async () => {
+  const { oneAtATime: _, wantsElse: __, ...unlocked } = changeInList;
+  const first = expect(runMutation(unlocked, { id: 'b', act: 'stop' })).rejects.toBeInstanceOf(Declined);
+  runMutation(unlocked, { id: 'c', act: 'stop' });
+  await pass();
+  expect(asked()).toContain('stop c');
+  await answer(true);
+  await first;
+  expect(steps.filter((step) => !step.endsWith('?'))).toEqual(['stop c']);
+});
+
 test('nobody is kept waiting: what takes longer is asked without', async () => {
   lookUpMs = 60_000;
   await press('b', 'stop');

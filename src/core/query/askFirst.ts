@@ -25,21 +25,20 @@ async function askUntilFresh(asks: Asks, leaving?: AbortSignal): Promise<boolean
   return isConfirmed && (isRecent(askedAt, MOST_THOUGHT_MS) || askUntilFresh(asks, leaving));
 }
 
-/** A second press for the same thing waits for the same answer. */
-function isWanted<Args, Answer>(
+/** Another press for what is being asked about adds nothing to the first one. */
+async function isWanted<Args, Answer>(
   { asks, asked, oneAtATime, wantsElse }: Asking<Args, Answer>,
   args: Args,
   leaving?: AbortSignal,
 ): Promise<boolean> {
-  const name = nameOf(oneAtATime?.(args));
+  const name = nameOf(oneAtATime ? oneAtATime(args) : args);
   const first = asked.get(name);
-  if (first && !wantsElse?.(first.args, args, false)) return first.isWanted;
-  const own = { args, isWanted: askUntilFresh(() => asks?.(args) ?? null, leaving) };
+  if (first && !wantsElse?.(first.args, args, false)) return false;
+  const own = { args };
   asked.set(name, own);
-  own.isWanted.finally(() => {
-    if (asked.get(name) === own) asked.delete(name);
-  });
-  return own.isWanted;
+  const isConfirmed = await askUntilFresh(() => asks?.(args) ?? null, leaving);
+  if (asked.get(name) === own) asked.delete(name);
+  return isConfirmed;
 }
 
 /** Goes on once the user wants it: at once where the mutation asks nothing. A no is told as `Declined`. */

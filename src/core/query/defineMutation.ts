@@ -59,7 +59,6 @@ interface Steps<Args, Answer> {
 /** What the user is being asked about, from the press on. */
 export interface Asked<Args> {
   readonly args: Args;
-  readonly isWanted: Promise<boolean>;
 }
 
 /** One that others may join. */
@@ -83,6 +82,8 @@ export interface ServiceMutation<Args, Answer> extends Steps<Args, Answer> {
   readonly presses: Map<string, Press<Args, Answer>>;
 }
 
-export function defineMutation<Args, Answer>(steps: Steps<Args, Answer>): ServiceMutation<Args, Answer> {
+export function defineMutation<Args = void, Answer = unknown>(
+  steps: Steps<Args, Answer>,
+): ServiceMutation<Args, Answer> {
   return { ...steps, asked: new Map(), presses: new Map() };
 }
