@@ -66,8 +66,6 @@ async function lookAgain(keys: readonly QueryKey[]): Promise<void> {
 
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
   const { reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
-  // Whatever has gone wrong now, it is not what the last try was refused for.
-  tellDialog(mutation.oneAtATime?.(args), null);
   const operation = typeof reauth === 'function' ? reauth(args) : reauth && actionText(reauth);
   const opensDialog = openOwnDialog(error, operation ?? null);
   const isTreated = !opensDialog && treats?.(error, args);
@@ -95,6 +93,8 @@ function showAhead<Args, Answer>({ before }: ServiceMutation<Args, Answer>, args
 
 async function send<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): Promise<Answer> {
   const isStillThere = rememberUser();
+  // Whatever comes of this try, it is not what the last one was refused for.
+  tellDialog(mutation.oneAtATime?.(args), null);
   showAhead(mutation, args);
   let answer: Answer;
   try {

@@ -10,7 +10,9 @@ import { useRefusal } from './useRefusal';
 
 const change = defineMutation({
   oneAtATime: ({ id }: { readonly id: string; readonly error: unknown }) => id,
-  request: (_, { error }) => Promise.reject(error),
+  request: async (_, { error }) => {
+    if (error) throw error;
+  },
   failure: 'aksiGagal.updateSlTp',
 });
 const fail = (id: string, error: unknown) => act(() => runMutation(change, { id, error }).catch(() => {}));
@@ -31,6 +33,10 @@ test('a refusal is told once: in the open dialog about the same thing, or else i
 
   await fail('mine', new TypeError('Failed to fetch'));
   expect([page.textContent, toasts()]).toEqual(['', 2]);
+
+  await fail('mine', { status: 400, detail: '' });
+  await act(() => runMutation(change, { id: 'mine', error: null }));
+  expect(page.textContent).toBe('');
   await show(<Dialog open={false} />);
   await fail('mine', { status: 400, detail: '' });
   expect([page.textContent, toasts()]).toEqual(['', 3]);
