@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { refusalText } from '#core/format/refusalText';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { toast, toastStore } from '#core/stores/toastStore';
@@ -66,8 +67,10 @@ test.each([
 test('a press that wants something else is refused and told while the first is under way, and goes out after it', async () => {
   answerMs = 100;
   press('p', 1);
-  expect(await press('p', 2)).toContain('TIDAK dikirim');
+  const refused = await runMutation(closePart, { id: 'p', qty: 2 }, 'hand').catch((error) => error);
   expect(told()).toEqual([expect.stringContaining('TIDAK dikirim')]);
+  // Whoever shows it elsewhere says the same.
+  expect(told()).toEqual([refusalText(refused)]);
   await vi.advanceTimersByTimeAsync(100);
   press('p', 2);
   expect(sent).toEqual(['p 1', 'p 2']);

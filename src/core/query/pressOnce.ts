@@ -1,14 +1,21 @@
 import { hashKey } from '@tanstack/react-query';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+import type { ApiError } from '#core/http/apiError';
 import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
 import type { Press, ServiceMutation } from './defineMutation';
 
+/** A refusal of ours, which reads like one of the service: nobody must take it for a lost answer. */
+class NotSent extends Error implements ApiError {
+  readonly status = 409;
+  readonly detail = this.message;
+}
+
 function refuse(): never {
   const told = actionText('aksiGagal.masihDiproses');
   toast.warning(told);
-  throw new Error(told);
+  throw new NotSent(told);
 }
 
 /** Who asks: the user's hand may click twice, code means what it does. */
@@ -34,7 +41,7 @@ export function pressToJoin<Args, Answer>(
 }
 
 /** Sends, unless the same is under way: then the press joins that one, or is refused if it wants something else. */
-export async function pressOnce<Args, Answer>(
+export function pressOnce<Args, Answer>(
   mutation: ServiceMutation<Args, Answer>,
   args: Args,
   by: AskedBy,

@@ -25,6 +25,42 @@ test('a secret is forgotten once it is saved, though its form stays open', async
   expect(mutation.args).toBeUndefined();
 });
 
+const changeRow = defineMutation({
+  oneAtATime: ({ row }: RowChange) => row,
+  wantsElse: (first, second) => first.to !== second.to,
+  request: (_, { row, to }) => new Promise<string>((answer) => setTimeout(() => answer(`${row} is ${to}`), 100)),
+});
+
+interface RowChange {
+  readonly row: string;
+  readonly to: string;
+}
+
+let rows: ReturnType<typeof useServiceMutation<RowChange, string>>;
+
+function Rows() {
+  rows = useServiceMutation(changeRow);
+  return null;
+}
+
+test('each press hears what came of it, and one that is refused takes nothing off the screen', async () => {
+  vi.useFakeTimers();
+  await draw(<Rows />);
+  const told: string[] = [];
+  const change = (row: string, to: string) =>
+    act(async () => {
+      rows.run({ row, to }, { onSuccess: (answer) => told.push(answer), onError: () => told.push(`${row} not ${to}`) });
+      await vi.advanceTimersByTimeAsync(10);
+    });
+  await change('one', 'on');
+  await change('two', 'on');
+  await change('two', 'off');
+  expect(rows).toMatchObject({ pending: true, error: null, args: { row: 'two', to: 'on' } });
+  await act(() => vi.advanceTimersByTimeAsync(1_000));
+  expect(told).toEqual(['two not off', 'one is on', 'two is on']);
+  vi.useRealTimers();
+});
+
 const closeAll = defineMutation({
   oneAtATime: () => 'all',
   request: (_, ms: number) => new Promise<string>((answer) => setTimeout(() => answer('closed'), ms)),

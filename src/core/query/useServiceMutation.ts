@@ -1,16 +1,28 @@
 import { useMutation } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
 import { askFirst } from './askFirst';
+import { Declined } from './Declined';
 import type { Press, ServiceMutation } from './defineMutation';
 import { pressToJoin } from './pressOnce';
 import { queryClient } from './queryClient';
 import { sendOnce } from './runMutation';
 import { useLeaving } from './useLeaving';
 
+/** What a component says of the outcome of one press, after the mutation's own steps and only while it is there. */
+interface Told<Answer> {
+  onSuccess?(answer: Answer): void;
+  onError?(error: unknown): void;
+  onSettled?(): void;
+}
+
+interface Sent<Args, Answer> {
+  readonly args: Args;
+  readonly outcome: Promise<Answer>;
+}
+
 /**
- * A service mutation for a component. `run` forgets the outcome, `runAsync` promises it; `pending`, `answer`, `error`
- * and `args` tell of the last run. What one gives to `run` as `onSuccess` or `onError` comes after the mutation's own
- * steps, and only while the component is there.
+ * A service mutation for a component. `run` tells of each press what came of it, `runAsync` promises it; `pending`,
+ * `answer`, `error` and `args` are those of the last one that was sent.
  *
  * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What must not be done
  * twice says so in its record, as `oneAtATime`.
@@ -19,43 +31,52 @@ import { useLeaving } from './useLeaving';
  * hook stands in a list, not in its rows.
  */
 export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>) {
-  const heard = useRef<Press<Args, Answer>>(undefined);
+  const heard = useRef(new WeakSet<Press<Args, Answer>>());
   const leaving = useLeaving();
-  const { mutate, mutateAsync, isPending, data, error, variables, reset } = useMutation(
-    {
-      mutationFn(args: Args) {
-        const outcome = sendOnce(mutation, args, 'hand');
-        heard.current = pressToJoin(mutation, args);
-        return outcome;
-      },
-      gcTime: 0,
-    },
+  const { mutateAsync, isPending, data, error, variables, reset } = useMutation(
+    { mutationFn: ({ outcome }: Sent<Args, Answer>) => outcome, gcTime: 0 },
     queryClient,
   );
-  const runOnce = useCallback<typeof mutate>(
-    (...press) => {
-      const joined = pressToJoin(mutation, press[0]);
-      // What the component says of the outcome is said once too.
-      if (joined && joined === heard.current) joined.stayRecent();
-      else mutate(...press);
+  const runAsync = useCallback(
+    (args: Args): Promise<Answer> => {
+      const send = () => {
+        // Throws when it is refused: then the component goes on telling of what is under way.
+        const outcome = sendOnce(mutation, args, 'hand');
+        const press = pressToJoin(mutation, args);
+        if (press) heard.current.add(press);
+        return mutateAsync({ args, outcome });
+      };
+      return askFirst(mutation, args, 'hand', send, leaving.current);
     },
-    [mutation, mutate],
-  );
-  const run = useCallback<typeof mutate>(
-    (...press) => {
-      askFirst(mutation, press[0], 'hand', () => runOnce(...press), leaving.current).catch(() => {
-        // The user wants it not, and has nothing to be told.
-      });
-    },
-    [mutation, runOnce, leaving],
-  );
-  const runAsync = useCallback<typeof mutateAsync>(
-    (...press) => askFirst(mutation, press[0], 'hand', () => mutateAsync(...press), leaving.current),
     [mutation, mutateAsync, leaving],
+  );
+  const run = useCallback(
+    (args: Args, { onSuccess, onError, onSettled }: Told<Answer> = {}): void => {
+      const joined = pressToJoin(mutation, args);
+      if (joined && heard.current.has(joined)) {
+        // What the component says of the outcome is said once too.
+        joined.stayRecent();
+        return;
+      }
+      const isThere = () => !leaving.current?.aborted;
+      runAsync(args).then(
+        (answer) => {
+          if (!isThere()) return;
+          onSuccess?.(answer);
+          onSettled?.();
+        },
+        (failure) => {
+          if (failure instanceof Declined || !isThere()) return;
+          onError?.(failure);
+          onSettled?.();
+        },
+      );
+    },
+    [mutation, runAsync, leaving],
   );
   const isSettled = variables !== undefined && !isPending;
   useEffect(() => {
     if (mutation.isSecret && isSettled) reset();
   }, [mutation.isSecret, isSettled, reset]);
-  return { run, runAsync, pending: isPending, answer: data, error, args: variables, reset };
+  return { run, runAsync, pending: isPending, answer: data, error, args: variables?.args, reset };
 }
