@@ -21,6 +21,11 @@ interface WireLadder {
   readonly volume_scale?: Numeric | null;
 }
 
+/** What is set for the entry filters of a DCA bot, each by its id. */
+export interface SignalFilterParams {
+  readonly [filter: string]: { readonly [name: string]: number | string | null | undefined } | undefined;
+}
+
 export interface WireDcaBot extends WireBot, WireLadder {
   readonly interval: string;
   readonly interval_hours?: number | null;
@@ -31,7 +36,7 @@ export interface WireDcaBot extends WireBot, WireLadder {
   readonly buy_time_utc?: string | null;
   readonly custom_cron?: string | null;
   readonly signal_filters?: readonly string[] | null;
-  readonly signal_filter_params?: { readonly [filter: string]: unknown } | null;
+  readonly signal_filter_params?: SignalFilterParams | null;
   readonly signal_filter_tf?: string | null;
   readonly combine_logic?: string | null;
   readonly buy_size_mode?: string | null;
@@ -67,7 +72,7 @@ interface DcaSettings {
   readonly interval_minutes: number | null;
   readonly combine_logic: string;
   readonly signal_filter_tf?: string;
-  readonly signal_filter_params: object;
+  readonly signal_filter_params: SignalFilterParams;
   readonly buy_size_mode: string;
   readonly dynamic_multiplier: DecimalText | null;
   readonly exit_mode: string;

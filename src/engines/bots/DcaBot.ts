@@ -1,5 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
-import type { LadderStep, WireDcaBot } from '#records/dcaBots';
+import type { LadderStep, SignalFilterParams, WireDcaBot } from '#records/dcaBots';
 import type { IsoTime, UnixMs } from '#records/units';
 import { ageOrNull, type BotCommon, numberOrNaN, toBotCommon } from './BotCommon';
 
@@ -15,7 +15,7 @@ export interface DcaBot extends BotCommon {
   readonly buyTimeUtc: string | null;
   readonly customCron: string | null;
   readonly signalFilters: readonly string[];
-  readonly signalFilterParams: { readonly [filter: string]: unknown };
+  readonly signalFilterParams: SignalFilterParams;
   readonly signalFilterTf: string;
   readonly combineLogic: string;
   readonly trendFilterEnabled: boolean;

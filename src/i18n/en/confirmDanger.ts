@@ -7,4 +7,12 @@ export const confirmDanger = {
   fieldOpenAuto: 'Open AUTO positions',
   fieldToClose: 'Pairs',
   fieldExposure: 'Exposure',
+  fieldExchange: 'Exchange',
+  fieldMode: 'Mode',
+  fieldLeverage: 'Leverage',
+  fieldBuy: 'Buy',
+  fieldSellShort: 'Sell (opens a short)',
+  fieldCapitalLock: 'Capital lock',
+  fieldStopLoss: 'Stop loss',
+  fieldMaxDd: 'Max drawdown',
 };

@@ -7,4 +7,12 @@ export const confirmDanger = {
   fieldOpenAuto: 'Posisi AUTO terbuka',
   fieldToClose: 'Pair',
   fieldExposure: 'Nilai posisi',
+  fieldExchange: 'Bursa',
+  fieldMode: 'Mode',
+  fieldLeverage: 'Leverage',
+  fieldBuy: 'Beli',
+  fieldSellShort: 'Jual (buka short)',
+  fieldCapitalLock: 'Capital lock',
+  fieldStopLoss: 'Stop loss',
+  fieldMaxDd: 'Max drawdown',
 };

@@ -1,4 +1,4 @@
-export const dash = {
+export const alerts = {
   alertTabAll: 'All',
   alertTabPrice: 'Price',
   alertTabZone: 'Zone',
@@ -8,8 +8,4 @@ export const dash = {
   dirBelow: 'below',
   dirAny: 'around',
   inBand: 'In band',
-  agoSec: '{{n}}s ago',
-  agoMin: '{{n}}m ago',
-  agoHour: '{{n}}h ago',
-  agoDay: '{{n}}d ago',
 };

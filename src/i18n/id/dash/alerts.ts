@@ -1,4 +1,4 @@
-export const dash = {
+export const alerts = {
   alertTabAll: 'Semua',
   alertTabPrice: 'Harga',
   alertTabZone: 'Zona',
@@ -8,8 +8,4 @@ export const dash = {
   dirBelow: 'di bawah',
   dirAny: 'sekitar',
   inBand: 'Di dalam zona',
-  agoSec: '{{n}} detik lalu',
-  agoMin: '{{n}} menit lalu',
-  agoHour: '{{n}} jam lalu',
-  agoDay: '{{n}} hari lalu',
 };

@@ -1,0 +1,6 @@
+export const ages = {
+  agoSec: '{{n}}s ago',
+  agoMin: '{{n}}m ago',
+  agoHour: '{{n}}h ago',
+  agoDay: '{{n}}d ago',
+};

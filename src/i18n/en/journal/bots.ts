@@ -1,0 +1,6 @@
+export const bots = {
+  bots: {
+    pnlTagDeal: 'This deal',
+    pnlTagLife: 'Since start',
+  },
+};

@@ -1,0 +1,9 @@
+/** Which brake has halted a bot. */
+export const reasons = {
+  sebab: {
+    maxDd: 'Max drawdown',
+    dailyLoss: 'Rugi harian',
+    softSl: 'Stop loss',
+    lain: 'Rem risiko lain',
+  },
+};

@@ -1,0 +1,6 @@
+export const ages = {
+  agoSec: '{{n}} detik lalu',
+  agoMin: '{{n}} menit lalu',
+  agoHour: '{{n}} jam lalu',
+  agoDay: '{{n}} hari lalu',
+};

@@ -1,0 +1,4 @@
+export const directions = {
+  directionShort: 'SHORT',
+  directionNeutral: 'NEUTRAL',
+};

@@ -1,0 +1,6 @@
+export const bots = {
+  bots: {
+    pnlTagDeal: 'Deal ini',
+    pnlTagLife: 'Sejak awal',
+  },
+};
