@@ -170,6 +170,13 @@ test('a short DCA bot sells by hand, is halted by its brake, and started again',
   expect(told()).toEqual(['Manual sell executed.']);
 });
 
+test('a bot that was just tried on paper is made with money too', async () => {
+  await movePrice(15);
+  const bot = { ...dca, paper_start_equity: 1000 };
+  await Promise.all([runMutation(deployPaperBotMutation, bot), runMutation(deployDcaBotMutation, bot)]);
+  expect(await dcaBot()).toMatchObject({ pair });
+});
+
 test('a group pause stops the bots of one direction, and lets only these go on', async () => {
   await movePrice(15);
   await runMutation(deployDcaBotMutation, dca);

@@ -74,7 +74,8 @@ export const deployDcaBotMutation = defineMutation({
   failure: (error, { exchange }) => refusalText(error, { exchange, fallback: translate('dcaBuilder.deployFailed') }),
 });
 
-export const deployPaperBotMutation: typeof deployDcaBotMutation = {
+/** With a lock of its own: whoever then wants the same bot with money must not be given the answer about this one. */
+export const deployPaperBotMutation = defineMutation({
   ...deployDcaBotMutation,
   request: (token, bot) => deploy(bot, paperDcaBotsQuery(), () => deployPaperDcaBot(bot, token)),
-};
+});
