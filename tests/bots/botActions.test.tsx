@@ -26,79 +26,28 @@ import type { BreakerRequest } from '#records/bots';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
 import { screenTest } from '#tests/screenTest';
+import { dcaBot, gridBacktest, gridBot } from '#workbench/calls/sampleBodies';
 
 const { control, told, show, press, see, text } = screenTest();
 
-const breaker: BreakerRequest = {
-  max_dd_pct: '50',
-  max_dd_action: 'pause',
-  daily_loss_limit: '0',
-  daily_loss_mode: 'usd',
-  daily_loss_pct: null,
-  capital_lock: '0',
-};
+const breaker: BreakerRequest = { ...gridBot.breaker, max_dd_pct: '50', max_dd_action: 'pause', capital_lock: '0' };
 const [pair, exchange] = ['LINKUSDT', 'bybit'];
-
-const grid: GridDeployRequest = {
-  pair,
-  exchange,
-  preset: 'custom',
-  range_low: '10',
-  range_high: '20',
-  grid_count: 10,
-  capital: '500',
-  breaker,
-  tf: '60',
-  direction: 'long',
-  allocation_mode: 'equal',
-  allocation_multiplier: null,
-  grid_spacing_mode: 'geometric',
-  stop_loss_pct: null,
-  take_profit_pct: null,
-  entry_trigger_price: null,
-  trailing_stop_pct: null,
-  trailing_up_levels: 0,
-  trailing_down_levels: 0,
-  trailing_down_sl_mode: null,
-  trailing_down_floor_price: null,
-  leverage: 2,
-};
-
+const grid: GridDeployRequest = { ...gridBot, pair, range_low: '10', range_high: '20', breaker };
 const dca: DcaDeployRequest = {
+  ...dcaBot,
   pair,
-  exchange,
+  breaker,
   direction: 'short',
-  builder_kind: 'pro',
-  preset: 'custom',
+  first_buy_mode: 'scheduled',
   amount_per_buy: '100',
-  interval: 'daily',
-  schedule_mode: 'manual',
-  interval_hours: 24,
-  interval_minutes: null,
-  combine_logic: 'AND',
-  signal_filters: [],
-  signal_filter_params: {},
-  buy_size_mode: 'fixed_usd',
-  dynamic_multiplier: null,
   exit_mode: 'hold',
   exit_value: null,
   leverage: 3,
-  so_enabled: true,
   so_count: 2,
   so_size_usd: '100',
   price_deviation_pct: '5',
-  step_scale: '1',
-  volume_scale: '1',
   take_profit_pct: null,
-  stop_loss_pct: null,
   cycle_mode: false,
-  max_deal_hours: 0,
-  trend_filter_enabled: false,
-  trend_filter_rules: [],
-  custom_cron: null,
-  buy_time_utc: null,
-  first_buy_mode: 'scheduled',
-  breaker,
 };
 
 /** The price leaps there in a second of its own, and bots have a minute to trade. */
@@ -113,8 +62,8 @@ function onPair<Row extends { readonly pair: string | null }>({ items }: { reado
   if (!row) throw new Error(`There is no bot on ${pair}`);
   return row;
 }
-const gridBot = async () => onPair(await queryClient.fetchQuery({ ...gridBotsQuery(), staleTime: 0 }));
-const dcaBot = async () => onPair(await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 }));
+const listedGrid = async () => onPair(await queryClient.fetchQuery({ ...gridBotsQuery(), staleTime: 0 }));
+const listedDca = async () => onPair(await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 }));
 
 /** What we reckon that a bot would bring now, and what the service does. */
 async function resultsOf(bot: GridBot | DcaBot) {
@@ -138,16 +87,16 @@ test('a grid bot that was made on a lost answer trades, and earns what the servi
   await queryClient.fetchQuery(gridBotsQuery());
   loseAnswerOf('/grid/deploy');
   await runMutation(deployGridBotMutation, grid);
-  await runMutation(changeBotMutation, { bot: await gridBot(), act: 'activate' });
+  await runMutation(changeBotMutation, { bot: await listedGrid(), act: 'activate' });
   await movePrice(12);
 
-  const bot = await gridBot();
+  const bot = await listedGrid();
   expect(bot.trades).toBeGreaterThan(4);
   const [reckoned, booked] = await resultsOf(bot);
   expect(reckoned).toBeCloseTo(Number(booked), 1);
 
   await runMutation(changeOpenedBotMutation, { bot, act: 'stop-close' });
-  expect(await gridBot()).toMatchObject({ status: 'pending_activation', openLots: [] });
+  expect(await listedGrid()).toMatchObject({ status: 'pending_activation', openLots: [] });
   expect(told()).toEqual([
     'Grid bot created. Activate it in the list to start trading.',
     'Position closed. The bot is as new; start it again with Activate.',
@@ -157,16 +106,16 @@ test('a grid bot that was made on a lost answer trades, and earns what the servi
 test('a short DCA bot sells by hand, is halted by its brake, and started again', async () => {
   await movePrice(15);
   await runMutation(deployDcaBotMutation, dca);
-  await runMutation(changeBotMutation, { bot: await dcaBot(), act: 'activate' });
-  await runMutation(changeOpenedBotMutation, { bot: await dcaBot(), act: 'buy' });
+  await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
+  await runMutation(changeOpenedBotMutation, { bot: await listedDca(), act: 'buy' });
   await movePrice(14);
-  const [reckoned, booked] = await resultsOf(await dcaBot());
+  const [reckoned, booked] = await resultsOf(await listedDca());
   expect(reckoned).toBeCloseTo(Number(booked), 1);
 
   await movePrice(19.5);
   const halted = onPair(await queryClient.fetchQuery(haltedBotsQuery()));
   await runMutation(restartHaltedBotMutation, halted);
-  expect(await dcaBot()).toMatchObject({ status: 'running', buysCount: 3 });
+  expect(await listedDca()).toMatchObject({ status: 'running', buysCount: 3 });
   expect(told()).toEqual(['Manual sell executed.']);
 });
 
@@ -174,45 +123,45 @@ test('a bot that was just tried on paper is made with money too', async () => {
   await movePrice(15);
   const bot = { ...dca, paper_start_equity: 1000 };
   await Promise.all([runMutation(deployPaperBotMutation, bot), runMutation(deployDcaBotMutation, bot)]);
-  expect(await dcaBot()).toMatchObject({ pair });
+  expect(await listedDca()).toMatchObject({ pair });
 });
 
 test('a group pause stops the bots of one direction, and lets only these go on', async () => {
   await movePrice(15);
   await runMutation(deployDcaBotMutation, dca);
-  await runMutation(changeBotMutation, { bot: await dcaBot(), act: 'activate' });
+  await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
   const shorts = { direction: 'short', exchange: null } as const;
   const { acted, failed } = await runMutation(changeDcaGroupMutation, { act: 'pause', ...shorts });
   expect([acted.length, failed.length]).toEqual([1, 0]);
-  expect((await dcaBot()).status).toBe('paused');
+  expect((await listedDca()).status).toBe('paused');
   expect(await queryClient.fetchQuery(dcaGroupCountQuery('short', 'resume'))).toMatchObject({ total: 1 });
   await runMutation(changeDcaGroupMutation, { act: 'resume', ...shorts });
-  expect((await dcaBot()).status).toBe('running');
+  expect((await listedDca()).status).toBe('running');
 });
 
 test('of a grid bot that has begun only the brakes can be changed, and its owner hears which it was', async () => {
   await movePrice(15);
   await runMutation(deployGridBotMutation, grid);
   const wider = { range_low: '9', range_high: '21', grid_count: 12, preset: 'custom' } as const;
-  await runMutation(updateGridBotMutation, { bot: await gridBot(), change: { breaker, ...wider } });
-  expect(await gridBot()).toMatchObject({ lowRange: 9, gridCount: 12 });
-  await runMutation(changeBotMutation, { bot: await gridBot(), act: 'activate' });
+  await runMutation(updateGridBotMutation, { bot: await listedGrid(), change: { breaker, ...wider } });
+  expect(await listedGrid()).toMatchObject({ lowRange: 9, gridCount: 12 });
+  await runMutation(changeBotMutation, { bot: await listedGrid(), act: 'activate' });
   const change = { breaker: { ...breaker, max_dd_pct: '25' } } as const;
-  await runMutation(updateGridBotMutation, { bot: await gridBot(), change });
-  expect(await gridBot()).toMatchObject({ maxDdPct: 25 });
+  await runMutation(updateGridBotMutation, { bot: await listedGrid(), change });
+  expect(await listedGrid()).toMatchObject({ maxDdPct: 25 });
   expect(told().slice(1)).toEqual(['Changes saved.', "The bot's brakes were saved."]);
 });
 
 test('a new leverage counts from the next deal on, and the owner of an open one hears so', async () => {
   await movePrice(15);
   await runMutation(deployDcaBotMutation, dca);
-  await runMutation(changeBotMutation, { bot: await dcaBot(), act: 'activate' });
+  await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
   const change = { ...dca, leverage: 5, clear_stop_loss: true, signal_filters: [], buy_time_utc: undefined };
-  await runMutation(updateDcaBotMutation, { bot: await dcaBot(), change });
+  await runMutation(updateDcaBotMutation, { bot: await listedDca(), change });
   expect(told()).toEqual([]);
-  await runMutation(changeBotMutation, { bot: await dcaBot(), act: 'buy' });
-  await runMutation(updateDcaBotMutation, { bot: await dcaBot(), change: { ...change, leverage: 2 } });
-  expect(await dcaBot()).toMatchObject({ leverage: 2, leverageActive: 5 });
+  await runMutation(changeBotMutation, { bot: await listedDca(), act: 'buy' });
+  await runMutation(updateDcaBotMutation, { bot: await listedDca(), change: { ...change, leverage: 2 } });
+  expect(await listedDca()).toMatchObject({ leverage: 2, leverageActive: 5 });
   expect(told()).toEqual([expect.stringMatching(/^The new leverage counts from the next deal on/)]);
 });
 
@@ -242,16 +191,7 @@ test('a paper bot that was made on a lost answer trades at once, and rests, stop
   expect(told()).toEqual([]);
 });
 
-const settings: GridBacktestRequest = {
-  ...grid,
-  strategy_type: 'grid',
-  period_days: 30,
-  grid_take_profit_pct: null,
-  max_dd_pct: null,
-  max_dd_action: 'off',
-  daily_loss_limit: null,
-  daily_loss_pct: null,
-};
+const settings: GridBacktestRequest = { ...gridBacktest, pair, range_low: '10', range_high: '20' };
 
 /** What builders do with a backtest. */
 function Builder() {
