@@ -1,5 +1,4 @@
 import { Bell } from 'lucide-react';
-import { useRef } from 'react';
 import { createAlertMutation } from '#core/data/alerts';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { toast } from '#core/stores/toastStore';
@@ -17,21 +16,11 @@ interface AlertButtonProps {
 export function AlertButton({ line, market }: AlertButtonProps) {
   const t = useTranslate();
   const { run, pending } = useServiceMutation(createAlertMutation);
-  const isSending = useRef(false);
 
   function create(): void {
-    if (isSending.current) return;
     const alert = alertFromLine({ ...market, price: line.price }, market.livePrice);
-    if (typeof alert === 'string') {
-      toast.error(t(alert));
-      return;
-    }
-    isSending.current = true;
-    run(alert, {
-      onSettled() {
-        isSending.current = false;
-      },
-    });
+    if (typeof alert === 'string') toast.error(t(alert));
+    else run(alert);
   }
   return <ActionButton icon={Bell} name="alert" busy={pending} onClick={create} />;
 }
