@@ -5,6 +5,7 @@ import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import { signInAs } from '#core/session/fakeSession';
 import { questionStore } from '#core/stores/questionStore';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { defineForm } from './defineForm';
 import { formDesk } from './formDesk';
 import { formStanding, NOT_ANSWERED } from './formStanding';
@@ -105,21 +106,30 @@ test('a new record goes on under its own name, with what was typed meanwhile', a
   });
 });
 
-test('what saves by itself forgets a refused change, but not one that waits for a fresh sign-in', async () => {
+test('what saves by itself forgets a refused change, and saves one that waited for a fresh sign-in', async () => {
   store({ p1: EMPTY });
   const form = { ...playbookForm('p1'), afterMs: 10 };
   const { change, save } = formDesk(form);
-  const refuse = async (status: number, code: string) => {
+  const refuse = (status: number, code: string) => {
     const saved = save();
     answers.at(-1)?.(Object.assign(new Error(code), { status, detail: { detail: { error: { code } } } }));
-    expect(await saved).toBeNull();
+    return saved;
   };
   change({ name: 'Breakout' });
-  await refuse(422, 'TOO_LONG');
+  expect(await refuse(422, 'TOO_LONG')).toBeNull();
   expect(shown('p1').values.name).toBe('');
-  change({ name: 'Retest' });
-  await refuse(403, 'REAUTH_REQUIRED');
-  expect(shown('p1').values.name).toBe('Retest');
+
+  const { succeed, close } = reauthDialogStore.getState();
+  for (const end of [close, succeed]) {
+    change({ name: 'Retest' });
+    const saved = refuse(403, 'REAUTH_REQUIRED');
+    await vi.waitFor(() => expect(reauthDialogStore.getState().open).toBe(true));
+    expect(shown('p1').values.name).toBe('Retest');
+    end();
+    if (end === succeed) await vi.waitFor(() => expect(answers).toHaveLength(4));
+    answers[3]?.('p1');
+    expect([await saved, shown('p1').values.name]).toEqual(end === succeed ? ['p1', 'Retest'] : [null, '']);
+  }
 });
 
 test('a no to the question about a change sends nothing, and is no failure', async () => {

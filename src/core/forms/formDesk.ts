@@ -5,6 +5,7 @@ import { queryClient } from '#core/query/queryClient';
 import { runMutation } from '#core/query/runMutation';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { differing, isEmpty, sameFields } from './compareParts';
 import type { RecordForm } from './defineForm';
 import { formStanding, NOT_ANSWERED } from './formStanding';
@@ -37,6 +38,18 @@ const userId = () => authStore.getState().user?.id;
 function rememberOwner(): () => boolean {
   const owner = userId();
   return () => (userId() ?? owner) !== owner;
+}
+
+/** Answers once the dialog that asks for a fresh sign-in has gone: whether the user has signed in. */
+function hasSignedInAnew(): Promise<boolean> {
+  if (!reauthDialogStore.getState().open) return Promise.resolve(false);
+  return new Promise((resolve) => {
+    const stop = reauthDialogStore.subscribe(({ open, hasSucceeded }) => {
+      if (open) return;
+      stop();
+      resolve(hasSucceeded);
+    });
+  });
 }
 
 /** What can be done with a form, on screen or not. */
@@ -78,8 +91,9 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     const [isStillThere, isAnothers] = [rememberUser(), rememberOwner()];
     let saved = form;
     let outcome: Outcome | null = 'failed';
-    let isForgotten = form.afterMs !== undefined;
-    const save: typeof form.save = {
+    const savesByItself = form.afterMs !== undefined;
+    let isAllowedNow = false;
+    const mutation: typeof form.save = {
       ...form.save,
       before(sent) {
         tellOutcome(form, 'saving');
@@ -92,7 +106,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
       },
     };
     try {
-      const answer = await runMutation(save, changes);
+      const answer = await runMutation(mutation, changes);
       if (isStillThere()) {
         tellOutcome(form, null);
         tellOutcome(saved, isEmpty(readDraft(saved).typed) ? 'saved' : whileChanged);
@@ -100,15 +114,16 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
       }
     } catch (error) {
       if (error instanceof Declined) outcome = null;
-      // It can be saved once the user has signed in anew.
-      if (hasOwnDialog(error)) isForgotten = false;
+      // There is no button to press again.
+      if (savesByItself && hasOwnDialog(error)) isAllowedNow = await hasSignedInAnew();
     } finally {
       underWay.delete(key);
     }
     if (isAnothers()) return null;
+    if (isAllowedNow) return save();
     tellOutcome(form, isStillThere() ? outcome : null);
     tidy();
-    if (isForgotten) keepTyped(differing(readDraft(form).typed, changes));
+    if (savesByItself) keepTyped(differing(readDraft(form).typed, changes));
     return null;
   }
 

@@ -6,18 +6,22 @@ interface ReauthDialog {
   readonly mode: 'reauth' | 'setup2fa';
   /** What the service refused, in words. */
   readonly operationLabel: string | null;
+  /** The user has signed in anew, and that has closed it. */
+  readonly hasSucceeded: boolean;
 }
 
 interface ReauthDialogState extends ReauthDialog {
   openReauth(operationLabel?: string | null, mode?: ReauthDialog['mode']): void;
   close(): void;
+  succeed(): void;
 }
 
-const CLOSED: ReauthDialog = { open: false, mode: 'reauth', operationLabel: null };
+const CLOSED: ReauthDialog = { open: false, mode: 'reauth', operationLabel: null, hasSucceeded: false };
 
 /** The dialog that asks for a fresh sign-in. */
 export const reauthDialogStore = createStore<ReauthDialogState>({ name: 'reauthDialog', perUser: true }, (set) => ({
   ...CLOSED,
-  openReauth: (operationLabel = null, mode = 'reauth') => set({ open: true, mode, operationLabel }),
+  openReauth: (operationLabel = null, mode = 'reauth') => set({ ...CLOSED, open: true, mode, operationLabel }),
   close: () => set(CLOSED),
+  succeed: () => set({ ...CLOSED, hasSucceeded: true }),
 }));

@@ -12,7 +12,7 @@ import { useLastShown } from './useLastShown';
 export function GlobalReauthModal() {
   const t = useTranslate();
   const email = useStore(authStore, ({ user }) => user?.email ?? '');
-  const { open, mode, operationLabel, close } = useStore(reauthDialogStore);
+  const { open, mode, operationLabel, close, succeed } = useStore(reauthDialogStore);
   const what = useLastShown(open ? (operationLabel ?? t('reauthModal.whatDefault')) : null);
 
   const setUp = () => {
@@ -27,7 +27,7 @@ export function GlobalReauthModal() {
         title={t('reauthModal.globalTitle')}
         desc={t('reauthModal.globalDesc', { what })}
         onClose={close}
-        onSuccess={close}
+        onSuccess={succeed}
       />
       <Dialog
         open={open && mode === 'setup2fa'}
