@@ -132,6 +132,20 @@ test('what saves by itself forgets a refused change, and saves one that waited f
   }
 });
 
+test('"Not saved" is said no longer than until the record is known anew', async () => {
+  store({ p1: EMPTY });
+  const form = { ...playbookForm('p1'), afterMs: 10 };
+  const { change, save, tidy } = formDesk(form);
+  change({ name: 'Breakout' });
+  const saved = save();
+  answers[0]?.(new Error('No answer'));
+  await saved;
+  expect([shown('p1').values.name, readOutcome(form)]).toEqual(['', 'failed']);
+  store({ p1: { ...EMPTY, name: 'Breakout' } });
+  tidy();
+  expect(readOutcome(form)).toBeUndefined();
+});
+
 test('a no to the question about a change sends nothing, and is no failure', async () => {
   store({ p1: EMPTY });
   const asks = () => ({ title: 'Rename?', confirmLabel: 'Yes' });

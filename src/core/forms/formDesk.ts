@@ -69,13 +69,13 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
 
   /** What equals the record is nobody's change any more. */
   function tidy(): void {
+    // What is under way may be stored in a moment, and what equals the record now is a change then.
+    if (underWay.has(keyNow())) return;
     const { typed } = readDraft(form);
     const { changes } = standing();
-    // What is under way may be stored in a moment, and what equals the record now is a change then.
-    if (underWay.has(keyNow()) || isEmpty(differing(typed, changes))) return;
-    keepTyped(changes);
-    // Only the answer was lost.
-    if (isEmpty(changes) && readOutcome(form) === 'failed') tellOutcome(form, 'saved');
+    if (!isEmpty(differing(typed, changes))) keepTyped(changes);
+    // With nothing left to save, what was typed is stored and only the answer was lost, or it has been given up.
+    if (isEmpty(changes) && readOutcome(form) === 'failed') tellOutcome(form, isEmpty(typed) ? null : 'saved');
   }
 
   function keepSaved(sent: PartOfFields<Fields>, name: string): void {
