@@ -16,6 +16,7 @@ const carriesFiles = ({ dataTransfer }: { readonly dataTransfer: DataTransfer | 
 /** Takes a file that is dropped on it or chosen. */
 export function FileDrop({ hint, ...button }: FileDropProps) {
   const [isOver, setOver] = useState(false);
+  const isOff = button.disabled || button.busy;
 
   useEffect(() => {
     // A browser opens what is dropped beside the place for it, and everything unsaved is gone.
@@ -37,7 +38,7 @@ export function FileDrop({ hint, ...button }: FileDropProps) {
     <div
       className={classes('file-drop', isOver && 'over')}
       onDragOver={(event) => {
-        if (!carriesFiles(event)) return;
+        if (isOff || !carriesFiles(event)) return;
         event.preventDefault();
         setOver(true);
       }}
@@ -46,7 +47,7 @@ export function FileDrop({ hint, ...button }: FileDropProps) {
         event.preventDefault();
         setOver(false);
         const [file] = event.dataTransfer.files;
-        if (file) button.onFile(file);
+        if (file && !isOff) button.onFile(file);
       }}
     >
       <Icon of={ImagePlus} size="s" />
