@@ -38,7 +38,8 @@ async function startOnFreePort(wanted: number, options: ServiceOptions) {
 function describe({ profile, credentials, totpKey }: Person): string {
   if (totpKey) return `with a second factor; key for an authenticator app: ${totpKey}`;
   if (profile.role === 'admin') return 'an administrator';
-  return credentials.length > 0 ? 'a trader' : 'a newcomer, without an exchange key';
+  if (credentials.length > 0) return 'a trader';
+  return profile.onboarding_finished ? 'somebody without an exchange key' : 'a newcomer, before the first steps';
 }
 
 /** Starts the service for a person at the terminal and says how to get in. */

@@ -125,6 +125,13 @@ export function runAhead(ms: number): void {
 
 const PASSWORD = 'corvane-demo';
 
+/** The ready-made users who sign in with a password alone. */
+export type Who = 'trader' | 'new' | 'fresh' | 'admin';
+
+/** An address with the frame alone, for what stands around every screen. */
+export const NOWHERE = '/?tab=Nowhere';
+export const nowhere = (page: Page) => page.getByRole('main', { name: 'Nowhere' });
+
 /** The place of a tab's screen, whatever is in it. */
 export const screenOf = (page: Page, tab: Tab) => page.getByRole('main', { name: tab, exact: true });
 
@@ -153,11 +160,7 @@ interface SignInOptions {
 }
 
 /** Signs a ready-made user in without the sign-in page; the next `page.goto` opens the application as theirs. */
-export async function signIn(
-  page: Page,
-  who: 'trader' | 'new' | 'admin',
-  { language }: SignInOptions = {},
-): Promise<void> {
+export async function signIn(page: Page, who: Who, { language }: SignInOptions = {}): Promise<void> {
   const answer = await page.request.post('/api/v1/auth/jwt/login', {
     form: { username: `${who}@corvane.test`, password: PASSWORD },
   });

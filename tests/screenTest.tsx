@@ -11,6 +11,7 @@ import { toast, toastStore } from '#core/stores/toastStore';
 import { switchLanguage, translate } from '#i18n/catalogue';
 import { testService } from '#service/testService';
 import { overlayRoot } from '#ui/overlays/overlayRoot';
+import type { Who } from './fixtures';
 
 declare global {
   interface Window {
@@ -45,7 +46,7 @@ function find(name: string): HTMLElement {
  * sends and tells; layout, focus, touch, double clicks and sockets need a browser. The file begins with
  * `// @vitest-environment happy-dom`.
  */
-export function screenTest(who: 'trader' | 'new' | 'admin' = 'trader') {
+export function screenTest(who: Who = 'trader') {
   // The service's own first call needs it already.
   window.happyDOM.settings.fetch.disableSameOriginPolicy = true;
   const service = testService();

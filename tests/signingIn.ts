@@ -17,7 +17,7 @@ export async function enter(page: Page, email: string, password = 'corvane-demo'
 }
 
 export async function signOut(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Akun' }).click();
+  await page.getByRole('banner').getByRole('button', { name: 'Akun' }).click();
   await page.getByRole('menuitem', { name: 'Keluar' }).click();
 }
 

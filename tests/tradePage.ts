@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Service, screenOf, signIn } from './fixtures';
+import { type Service, screenOf, signIn, type Who } from './fixtures';
 
 /** What an English user finds on the trade screen. */
 export const orderPanel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
@@ -11,7 +11,7 @@ export const tradeChart = (page: Page) => screenOf(page, 'Trade').locator('.char
 export const replayControls = (page: Page) => tradeChart(page).getByRole('group', { name: 'Replay controls' });
 
 /** Signs in and opens a pair. */
-export async function openTrade(page: Page, pair: string, who: 'trader' | 'new' | 'admin' = 'trader'): Promise<void> {
+export async function openTrade(page: Page, pair: string, who: Who = 'trader'): Promise<void> {
   await signIn(page, who, { language: 'en' });
   await page.goto(`/?tab=Trade&pair=${pair}`);
 }

@@ -136,7 +136,8 @@ export const PEOPLE: readonly Person[] = [
     },
     SETTLED,
   ),
-  readyMade('new'),
+  readyMade('new', {}, { onboarding_finished: true }),
+  readyMade('fresh'),
   readyMade(
     'secure',
     {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { InboxItem } from '#records/notifications';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, NOWHERE, screenOf, signIn, test } from '#tests/fixtures';
 
 const inbox = (page: Page) => page.getByRole('dialog', { name: 'Notifikasi' });
 const bell = (page: Page) => page.getByRole('button', { name: /notifikasi/i }).first();
@@ -27,7 +27,7 @@ test('a notice is read once it is opened, and stays in sight where only unread o
   service,
 }) => {
   await signIn(page, 'trader');
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await bell(page).click();
   await expect(rows(page).first()).toBeVisible();
   await inbox(page).getByRole('radio', { name: 'Belum dibaca' }).check();
@@ -99,7 +99,7 @@ test('like notices are one row, which is read, followed and deleted as one', asy
 
 test('by keyboard one notice after the other is deleted', async ({ page }) => {
   await signIn(page, 'trader');
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await bell(page).press('Enter');
   const titles = () => rows(page).locator('.title').allTextContents();
   await expect(rows(page).first()).toBeVisible();
@@ -121,7 +121,7 @@ test('hundreds of notices come in steps and are drawn as they are scrolled to', 
     });
   await signIn(page, 'trader');
   await answer(50);
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await bell(page).click();
   const more = inbox(page).getByRole('button', { name: 'Muat yang lebih lama' });
   await answer(500);
@@ -136,7 +136,7 @@ test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
   for (const { tab, menu, name } of [
-    { tab: 'Dashboard', menu: 'Menu', name: /notifikasi belum dibaca/ },
+    { tab: 'Nowhere', menu: 'Menu', name: /notifikasi belum dibaca/ },
     { tab: 'Trade', menu: 'Menu', name: 'Notifikasi' },
   ]) {
     test(`the menu of ${tab} leads to the inbox, and Back closes one after the other`, async ({ page }) => {
@@ -149,7 +149,7 @@ test.describe('on a phone', () => {
       expect(await accessibilityFaults(page)).toEqual([]);
       await page.goBack();
       await expect(inbox(page)).toBeHidden();
-      await expect(screenOf(page, tab === 'Trade' ? 'Trade' : 'Dashboard')).toBeVisible();
+      await expect(page.getByRole('main', { name: tab })).toBeVisible();
       await expect(page).toHaveURL(`/?tab=${tab}`);
     });
   }

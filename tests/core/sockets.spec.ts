@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { OrderDraft } from '#records/trading';
-import { expect, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, NOWHERE, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { signOut } from '#tests/signingIn';
 import { order } from '#workbench/calls/sampleBodies';
 
@@ -102,7 +102,7 @@ test('the application keeps both sockets open on every tab, and closes them with
     opened.push(pathname);
     socket.on('close', () => closed.push(pathname));
   });
-  await page.goto('/');
+  await page.goto(NOWHERE);
   const both = ['/api/v1/ws', '/api/v1/ws/public'];
   await expect.poll(() => opened.toSorted()).toEqual(both);
   await page.getByRole('banner').getByRole('link', { name: 'Markets' }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
 
 const switcher = (page: Page) => page.getByRole('button', { name: 'Exchange aktif' });
 const menu = (page: Page) => page.getByRole('menu');
@@ -10,7 +10,7 @@ test('the exchange is switched once, for the whole program, and a refusal is sai
 }) => {
   const saves = async () => (await service.log()).filter(({ method }) => method === 'PATCH');
   await signIn(page, 'trader');
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await switcher(page).click();
   await expect(menu(page).getByRole('menuitemcheckbox', { checked: true })).toContainText('Bybit');
   const binance = menu(page).getByRole('menuitemcheckbox', { name: 'Binance' });
@@ -33,7 +33,7 @@ test('whoever has no key is led to where they set one up', async ({ page, servic
   await signIn(page, 'new');
   const profile = { id: 'x', email: 'new@corvane.test', preferred_exchange: 'elsewhere', onboarding_finished: true };
   await service.control({ do: 'answer', method: 'GET', path: '/profile', status: 200, body: profile, times: 9 });
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await switcher(page).click();
   await menu(page).getByRole('menuitem', { name: 'Pasang di API Keys' }).click();
   await expect(screenOf(page, 'API Keys')).toBeVisible();
@@ -42,7 +42,7 @@ test('whoever has no key is led to where they set one up', async ({ page, servic
 
 test('of the menus one is open at a time, and the keyboard opens, closes and comes back', async ({ page }) => {
   await signIn(page, 'trader');
-  await page.goto('/');
+  await page.goto(NOWHERE);
   const bell = page.getByRole('button', { name: /notifikasi belum dibaca/ });
   const inbox = page.getByRole('dialog', { name: 'Notifikasi' });
   await bell.click();
@@ -64,8 +64,8 @@ test('of the menus one is open at a time, and the keyboard opens, closes and com
 test('on a phone the bar makes room for whoever reads on, except on the trade screen', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await signIn(page, 'trader');
-  await page.goto('/?tab=Alerts');
-  await expect(screenOf(page, 'Alerts')).toBeVisible();
+  await page.goto(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
   await page.addStyleTag({ content: 'main { min-height: 5000px }' });
   const bar = page.getByRole('banner');
   const scrollBy = (px: number, times = 1) =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, reload, restHand, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, NOWHERE, nowhere, reload, restHand, screenOf, signIn, test } from '#tests/fixtures';
 import { enter, signInPage } from '#tests/signingIn';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -42,7 +42,7 @@ test.describe('on a phone', () => {
 
   test('the bar at the bottom has the main tabs, the menu the others and the account', async ({ page }) => {
     await signIn(page, 'trader');
-    await page.goto('/');
+    await page.goto(NOWHERE);
     const bar = page.getByRole('navigation', { name: 'Primary' });
     await bar.getByRole('button', { name: 'Bots' }).tap();
     await expect(screenOf(page, 'Bots')).toBeVisible();
@@ -81,7 +81,7 @@ test('the application speaks the language of the preferences, from the first scr
   service,
 }) => {
   await signIn(page, 'trader');
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await expect(page.getByRole('button', { name: 'Akun' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('lang', 'id');
 
@@ -134,7 +134,7 @@ test('the theme ends as last chosen, here and in the preferences, however slow t
 }) => {
   await page.emulateMedia({ colorScheme: 'dark' });
   await signIn(page, 'trader');
-  await page.goto('/', { waitUntil: 'networkidle' });
+  await page.goto(NOWHERE, { waitUntil: 'networkidle' });
   await service.control({ do: 'answer', method: 'PATCH', path: '/profile/preferences', delayMs: 1000 });
   for (const theme of ['light', 'dark', 'light', 'dark']) {
     await page.getByRole('button', { name: 'Toggle theme' }).click();
@@ -175,8 +175,8 @@ test('the code of a screen is loaded when it is first opened; when it does not c
   page.on('request', (request) => scripts.push(request.url()));
   const loaded = (name: string) => scripts.some((url) => url.includes(name));
   await signIn(page, 'trader');
-  await page.goto('/');
-  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await page.goto(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
   expect(loaded('MarketsPage')).toBe(false);
 
   await page.route(/MarketsPage/, (route) => route.abort());
@@ -200,12 +200,12 @@ test('a screen that crashes is replaced by what went wrong and a way out', async
     }),
   );
   await signIn(page, 'trader');
-  await page.goto('/?tab=Alerts');
+  await page.goto(NOWHERE);
   await tabLink(page, 'News').click();
   await expect(page.getByRole('alert')).toContainText('no <b>news</b>');
   expect(crashes).toHaveLength(1);
   await page.goBack();
-  await expect(screenOf(page, 'Alerts')).toBeVisible();
+  await expect(nowhere(page)).toBeVisible();
   await page.goForward();
   await expect(page.getByRole('alert')).toContainText('no <b>news</b>');
 
@@ -219,13 +219,13 @@ for (const colorScheme of ['dark', 'light'] as const) {
   test(`sign-in page, frame and phone menu have no accessibility faults, ${colorScheme}`, async ({ page, service }) => {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
     await service.control({ do: 'answer', method: 'POST', path: '/auth/jwt/login', cut: 'before' });
-    await page.goto('/login');
+    await page.goto('/login?tab=Nowhere');
     await enter(page, 'trader@corvane.test');
     await expect(page.getByRole('alert')).toBeVisible();
     expect(await accessibilityFaults(page)).toEqual([]);
 
     await page.getByRole('button', { name: 'Masuk' }).click();
-    await expect(screenOf(page, 'Dashboard').getByRole('heading', { level: 1 })).toBeAttached();
+    await expect(nowhere(page).getByRole('heading', { level: 1 })).toBeAttached();
     expect(await accessibilityFaults(page)).toEqual([]);
     await page.setViewportSize({ width: 390, height: 844 });
     await page.getByRole('button', { name: 'Menu' }).click();

@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, reload, screenOf, signIn, test } from '#tests/fixtures';
-import { answerCode, currentCode, enter } from '#tests/signingIn';
+import { callAs, expect, NOWHERE, nowhere, reload, signIn, test } from '#tests/fixtures';
+import { answerCode, currentCode, dashboard, enter } from '#tests/signingIn';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const banners = (page: Page) => page.locator('.app-banners > *');
 
 async function open(page: Page): Promise<void> {
-  await page.goto('/');
-  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await page.goto(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
 }
 
 test('paused bots are on every screen until somebody means to resume them', async ({ page, service }) => {
@@ -40,7 +40,7 @@ test('a notice that was put away stays away, and the next one comes', async ({ p
   await expect(banners(page)).toHaveCount(0);
   await say('Pertama');
   await page.reload();
-  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await expect(nowhere(page)).toBeVisible();
   await expect.poll(async () => (await service.log()).filter((call) => call.path === path).length).toBe(2);
   await expect(banners(page)).toHaveCount(0);
   await say('Kedua', false);
@@ -60,7 +60,7 @@ test('a double click puts one notice away, and nothing below that moves up hears
   await signIn(page, 'trader');
   await open(page);
   await expect(banners(page)).toHaveCount(2);
-  const main = screenOf(page, 'Dashboard');
+  const main = nowhere(page);
   await expect(main).toHaveCSS('pointer-events', 'auto');
   await page.addStyleTag({ content: 'main { animation-play-state: paused !important; }' });
   await button(page, 'Tutup Pertama').dblclick();
@@ -166,9 +166,9 @@ test('who has a second factor proves it on the sign-in page and comes back to wh
   await page.goto('/login');
   await enter(page, 'secure@corvane.test');
   await answerCode(page, currentCode(service));
-  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
   await callAs(page, 'POST /bot/pause');
-  await page.goto('/?tab=Alerts&view=rules');
+  await page.goto(`${NOWHERE}&view=rules`);
 
   const body = { detail: { error: { code: 'REAUTH_REQUIRED', message: '' } } };
   await service.control({ do: 'answer', method: 'POST', path: '/bot/resume', status: 403, body });
@@ -180,7 +180,7 @@ test('who has a second factor proves it on the sign-in page and comes back to wh
 
   await enter(page, 'secure@corvane.test');
   await answerCode(page, currentCode(service));
-  await expect(page).toHaveURL('/?tab=Alerts&view=rules');
+  await expect(page).toHaveURL(`${NOWHERE}&view=rules`);
   await button(page, 'Lanjutkan').click();
   await button(page, 'Ya, lanjutkan').click();
   await expect(button(page, 'Lanjutkan')).toBeHidden();

@@ -1,4 +1,4 @@
-import { expect, holdBack, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, NOWHERE, nowhere, signIn, test } from '#tests/fixtures';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -19,13 +19,13 @@ test('the Back button of the phone closes what is open, leads to the Dashboard, 
   const hasLeft = () => page.evaluate(() => Reflect.has(window, 'hasLeft'));
 
   await signIn(page, 'trader');
-  await page.goto('/?tab=Alerts');
+  await page.goto(NOWHERE);
   const news = page.getByRole('banner').getByRole('link', { name: 'News' });
   await page.getByRole('button', { name: 'Menu' }).tap();
   await expect(news).toBeVisible();
   await pressBack();
   await expect(news).toBeHidden();
-  await expect(page).toHaveURL('/?tab=Alerts');
+  await expect(page).toHaveURL(NOWHERE);
 
   await pressBack();
   await expect(page).toHaveURL('/?tab=Dashboard');
@@ -36,12 +36,12 @@ test('the Back button of the phone closes what is open, leads to the Dashboard, 
 
 test('a link of another application moves nobody who is signed in', async ({ page, service }) => {
   await signIn(page, 'trader');
-  await page.goto('/?tab=Alerts');
-  await expect(screenOf(page, 'Alerts')).toBeVisible();
+  await page.goto(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
   for (const what of ['code=theirs', 'partial=theirs', 'oidc_error=theirs']) {
     await page.evaluate((url) => Reflect.get(window, 'openLink')({ url }), `corvane://login?${what}`);
     await page.waitForTimeout(300);
-    await expect(page).toHaveURL('/?tab=Alerts');
+    await expect(page).toHaveURL(NOWHERE);
   }
   expect((await service.log()).filter(({ path }) => path.includes('oauth'))).toEqual([]);
 });
@@ -58,8 +58,8 @@ test('a pull at the top of a page asks anew for what it shows; a short one and o
     await page.waitForLoadState('networkidle');
   };
   await signIn(page, 'trader');
-  await open('/');
-  await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  await open(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
   const hand = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     hand.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });

@@ -1,6 +1,6 @@
 import { TOTP } from 'otpauth';
 import { PEOPLE } from '#service/people/people';
-import { expect, runAhead, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, NOWHERE, runAhead, screenOf, signIn, test } from '#tests/fixtures';
 import { dashboard, enter, signInPage, signOut } from '#tests/signingIn';
 
 test('a trader signs in, stays signed in over a reload and in a new tab, and signs out for good', async ({
@@ -111,7 +111,7 @@ test('signing out works while the service is silent, and nothing signs the user 
   service,
 }) => {
   await signIn(page, 'trader');
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await service.control({ do: 'answer', method: 'POST', path: '/auth/*', times: 9, delayMs: 60_000 });
   await signOut(page);
   await expect(signInPage(page)).toBeVisible();
@@ -152,7 +152,7 @@ test('a device whose clock runs hours ahead can be used', async ({ page, service
   await page.goto('/login');
   await enter(page, 'trader@corvane.test');
   await expect(dashboard(page)).toBeVisible();
-  await page.getByRole('link', { name: 'Markets' }).click();
+  await page.getByRole('banner').getByRole('link', { name: 'Markets' }).click();
   await expect(screenOf(page, 'Markets')).toBeVisible();
   await page.reload();
   await expect(screenOf(page, 'Markets')).toBeVisible();

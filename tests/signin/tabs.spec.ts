@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
 import { dashboard, enter, signInPage, signOut } from '#tests/signingIn';
 
 const MINUTE = 60_000;
 
-const openMarkets = (page: Page) => page.getByRole('link', { name: 'Markets' }).click();
+const openMarkets = (page: Page) => page.getByRole('banner').getByRole('link', { name: 'Markets' }).click();
 
 /** Whose session the tab holds. */
 const userOf = (page: Page): Promise<unknown> =>
@@ -35,8 +35,8 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
   }) => {
     await page.clock.install();
     await signIn(page, 'trader');
-    await page.goto('/');
-    await expect(dashboard(page)).toBeVisible();
+    await page.goto(NOWHERE);
+    await expect(nowhere(page)).toBeVisible();
     const other = await context.newPage();
     await signIn(other, 'admin');
 
@@ -51,8 +51,8 @@ for (const [how, comeBack] of Object.entries(WAYS_BACK)) {
 
     // Their own session may come back.
     await signIn(other, 'trader');
-    await page.goto('/');
-    await expect(dashboard(page)).toBeVisible();
+    await page.goto(NOWHERE);
+    await expect(nowhere(page)).toBeVisible();
     expect(await userOf(page)).toBe('trader');
   });
 }
@@ -74,8 +74,8 @@ test('Back does not bring an earlier session of the tab back to life', async ({ 
   await signIn(page, 'admin');
   const admins = await page.evaluate(() => sessionStorage.getItem('cv.auth') ?? '');
   await signIn(page, 'trader');
-  await page.goto('/');
-  await expect(dashboard(page)).toBeVisible();
+  await page.goto(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
   // This browser never puts a page aside as others do, so the test says that it did.
   const startsAnew = page.waitForEvent('domcontentloaded');
   await page.evaluate((session) => {
@@ -102,7 +102,7 @@ test('an address that refuses every token leads to the sign-in page, which rests
   await service.control({ do: 'answer', method: 'GET', path: '/profile/preferences', times: 999, status: 401 });
   const loads: string[] = [];
   page.on('domcontentloaded', () => loads.push(page.url()));
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await restsOnSignInPage(page);
   expect(loads).toHaveLength(2);
 });
@@ -133,7 +133,7 @@ test('a slow cookie does not outlive the sign-out after it', async ({ page, cont
 
 test('the slow end of a cookie does not take the one of the next sign-in', async ({ page, context, service }) => {
   await signIn(page, 'trader');
-  await page.goto('/');
+  await page.goto(NOWHERE);
   await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/clear', delayMs: 1500 });
   const cookieSet = page.waitForResponse('**/auth/cookie/set');
   await signOut(page);
@@ -142,8 +142,8 @@ test('the slow end of a cookie does not take the one of the next sign-in', async
   await cookieSet;
   await page.waitForTimeout(1500);
   const tab = await context.newPage();
-  await tab.goto('/');
-  await expect(dashboard(tab)).toBeVisible();
+  await tab.goto(NOWHERE);
+  await expect(nowhere(tab)).toBeVisible();
   expect(await userOf(tab)).toBe('new');
 });
 
@@ -164,8 +164,8 @@ test('a device whose clock runs ahead by almost the life of a token does not ren
 test('the first click after a sleep finds the session as it was', async ({ page, service }) => {
   await page.clock.install();
   await signIn(page, 'trader');
-  await page.goto('/');
-  await expect(dashboard(page)).toBeVisible();
+  await page.goto(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
   await service.control({ do: 'moveClock', ms: 20 * MINUTE });
   await page.clock.setSystemTime(service.now() + 20 * MINUTE);
 
@@ -199,8 +199,8 @@ test('a theme is saved once, for the user of the tab in which it was toggled', a
   await signIn(others[1], 'trader');
   await signIn(page, 'trader');
   for (const tab of [...others, page]) {
-    await tab.goto('/');
-    await expect(dashboard(tab)).toBeVisible();
+    await tab.goto(NOWHERE);
+    await expect(nowhere(tab)).toBeVisible();
   }
   await page.getByRole('button', { name: 'Toggle theme' }).click();
   for (const tab of others) await expect(tab.locator('html')).toHaveAttribute('data-theme', 'dark');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, runAhead, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { openTrade, orderPanel } from '#tests/tradePage';
 
 const execute = (page: Page) => orderPanel(page).getByRole('button', { name: /^Market Long/ });
@@ -38,10 +38,10 @@ test('a press that does not become a click leaves everything as it is', async ({
   await expect(page.locator('.order-panel')).toBeHidden();
   await page.mouse.move(700, 500);
   await page.mouse.up();
-  await expect(page.getByRole('main', { name: 'Alerts' }).getByRole('heading')).toBeVisible();
+  await expect(screenOf(page, 'Alerts')).toBeVisible();
   expect(await asked(service, '/profile/risk-overrides')).toEqual([]);
   await tabLink(page, 'News').click();
-  await expect(page.getByRole('main', { name: 'News' }).getByRole('heading')).toBeVisible();
+  await expect(screenOf(page, 'News')).toBeVisible();
   await tabLink(page, 'Trade').focus();
   await page.keyboard.press('Enter');
   await expect(execute(page)).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, restHand, runAhead, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, NOWHERE, restHand, runAhead, signIn, test } from '#tests/fixtures';
 import { openTrade, orderPanel, sentOrders } from '#tests/tradePage';
 
 const question = (page: Page) => page.getByRole('dialog', { name: /^Place / });
@@ -197,7 +197,7 @@ test('an order is for the exchange on which it was asked about, or none', async 
 
   const other = await context.newPage();
   await signIn(other, 'trader');
-  await other.goto('/?tab=Dashboard');
+  await other.goto(NOWHERE);
   await other.getByRole('button', { name: /Bybit$/ }).click();
   await other.locator('.exchange-choice').getByText('Binance').click();
   await expect(other.getByRole('button', { name: /Binance$/ })).toBeVisible();

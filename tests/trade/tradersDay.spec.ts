@@ -65,8 +65,8 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
 
   await press(
     page
-      .getByRole('link', { name: 'Trade' })
-      .or(page.getByRole('button', { name: 'Trade' }))
+      .getByRole('link', { name: 'Trade', exact: true })
+      .or(page.getByRole('button', { name: 'Trade', exact: true }))
       .last(),
   );
   await expect(panel(page)).toBeVisible();
