@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Service, screenOf, signIn, type Who } from './fixtures';
+import { expect, type Service, screenOf, signIn, type Who } from './fixtures';
 
 /** What an English user finds on the trade screen. */
 export const orderPanel = (page: Page) => page.getByRole('region', { name: 'Order panel' });
@@ -10,10 +10,22 @@ export const cardRow = (page: Page, name: string | RegExp) => positionsCard(page
 export const tradeChart = (page: Page) => screenOf(page, 'Trade').locator('.chart-card').last();
 export const replayControls = (page: Page) => tradeChart(page).getByRole('group', { name: 'Replay controls' });
 
+/**
+ * Until the page hears presses. A notice that comes moves all below it, and for a moment nothing there hears any:
+ * Playwright's `click` waits for that by itself, its mouse does not.
+ */
+export async function hearsPresses(page: Page): Promise<void> {
+  await expect(page.getByRole('region', { name: 'Notices' })).toContainText('The money here is not real');
+  await page.waitForFunction(
+    () => getComputedStyle(document.querySelector('main') ?? document.body).pointerEvents !== 'none',
+  );
+}
+
 /** Signs in and opens a pair. */
 export async function openTrade(page: Page, pair: string, who: Who = 'trader'): Promise<void> {
   await signIn(page, who, { language: 'en' });
   await page.goto(`/?tab=Trade&pair=${pair}`);
+  await hearsPresses(page);
 }
 
 /** Lets replays have so many bars. */

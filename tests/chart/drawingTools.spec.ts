@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { expect, reload, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
-import { openTrade, orderPanel } from '#tests/tradePage';
+import { hearsPresses, openTrade, orderPanel } from '#tests/tradePage';
 
 const chart = (page: Page) => screenOf(page, 'Trade').locator('.chart-card');
 const button = (page: Page, name: string) => chart(page).getByRole('button', { name, exact: true });
@@ -149,6 +149,7 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await page.keyboard.press('Escape');
   await expect(levels()).toHaveCount(0);
   await reload(page);
+  await hearsPresses(page);
   await expect(chart(page)).toContainText(/O\d/);
   // Without them the chart is wider, and the drawing elsewhere.
   await button(page, 'Drawing tools').click();

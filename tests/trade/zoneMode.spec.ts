@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ZoneOverlayItem } from '#records/zones';
 import { expect, restHand, type Service, signIn, test } from '#tests/fixtures';
-import { openTrade, orderPanel } from '#tests/tradePage';
+import { hearsPresses, openTrade, orderPanel } from '#tests/tradePage';
 
 const bound = (page: Page, name: 'Lower' | 'Upper') => orderPanel(page).getByLabel(`${name} bound`);
 const installButton = (page: Page) => orderPanel(page).getByRole('button', { name: /^Install (Demand|Supply) zone/ });
@@ -256,6 +256,7 @@ test('a zone of the chart fills the form of its own pair, and no other', async (
   };
 
   await page.goto('/?tab=Trade&pair=SOLUSDT');
+  await hearsPresses(page);
   await pressZone();
   await expect(page.getByText('This zone is for ETHUSDT, but the panel shows SOLUSDT.')).toBeVisible();
   await expect(orderPanel(page).getByRole('tab', { name: '/trade' })).toHaveAttribute('aria-selected', 'true');

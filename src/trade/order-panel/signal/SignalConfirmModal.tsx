@@ -31,21 +31,22 @@ const ENDED_MS = 1200;
 export function SignalConfirmModal(props: SignalConfirmModalProps) {
   const { open, onClose, pair, exchange, signal, sizing, sending } = props;
   const t = useTranslate();
-  const [hasEnded, setHasEnded] = useState(false);
+  // Its own, and not the request's: that is drawn a moment after the press, and Escape may be faster.
+  const [stage, setStage] = useState<'asking' | 'sending' | 'ended'>('asking');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const { request, targets } = signal;
-  const { isSending } = sending;
-  const isIdle = !isSending && !hasEnded;
-  const isSent = hasEnded && sending.failure === null;
+  const isSending = stage === 'sending';
+  const isAsking = stage === 'asking';
+  const isSent = stage === 'ended' && sending.failure === null;
   const isLong = request?.direction !== 'SELL';
   const size = coinAmount(sizing.qty, pair.base);
 
   function closeSoon(): void {
-    setHasEnded(true);
+    setStage('ended');
     timer.current = setTimeout(() => {
-      setHasEnded(false);
+      setStage('asking');
       onClose();
     }, ENDED_MS);
   }
@@ -61,7 +62,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
   return (
     <Dialog
       open={open && request !== null}
-      onClose={() => isIdle && onClose()}
+      onClose={() => isAsking && onClose()}
       title={
         <>
           {t('orderPanel.executeDir', { dir: isLong ? 'Long' : 'Short' })}{' '}
@@ -70,7 +71,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
       }
       footer={
         <>
-          <Button disabled={!isIdle} onClick={onClose}>
+          <Button disabled={!isAsking} onClick={onClose}>
             {t('orderPanel.cancelLabel')}
           </Button>
           <Button
@@ -78,9 +79,13 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
             size="big"
             busy={isSending}
             icon={isSent ? Check : undefined}
-            disabled={hasEnded}
+            disabled={stage === 'ended'}
             detail={detail()}
-            onClick={() => request && isIdle && sending.submitSignal(request, closeSoon)}
+            onClick={() => {
+              if (!request || !isAsking) return;
+              setStage('sending');
+              sending.submitSignal(request, closeSoon);
+            }}
           >
             {label()}
           </Button>
