@@ -13,7 +13,8 @@ const told = (page: Page, text: string | RegExp) => page.locator('.toast', { has
 const begin = (page: Page) => signIn(page, 'trader', { language: 'en' });
 
 async function openCard(page: Page, name: string): Promise<void> {
-  await page.goto('/?tab=Trade&pair=BTCUSDT');
+  // The step back with which a dialog has closed may still be under way, and would call it off.
+  await expect(() => page.goto('/?tab=Trade&pair=BTCUSDT')).toPass();
   await cardTab(page, name).click();
 }
 
