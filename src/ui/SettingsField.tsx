@@ -10,7 +10,10 @@ interface SettingsFieldProps extends Omit<FieldTexts, 'info'> {
   readonly help?: string;
   /** Higher than a line: its label stays at the top, and on a phone above it. */
   readonly tall?: boolean;
-  /** One control, which takes what ties it to the label; or whatever else belongs here, like buttons and texts. */
+  /**
+   * One control, which takes what ties it to the label; or whatever else belongs here, like buttons and texts. A `Field`
+   * or `NumberField` has a label of its own, which is seen only in a `tall` line.
+   */
   readonly children: ReactNode | ((control: ControlProps) => ReactNode);
 }
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { Figure } from '#ui/Figure';
+import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import { QrCode } from '#ui/QrCode';
 import { Segmented } from '#ui/Segmented';
@@ -21,6 +22,8 @@ export function SettingsParts() {
   const say = useSay();
   const [theme, setTheme] = useState('dark');
   const [zone, setZone] = useState('UTC');
+  const [losses, setLosses] = useState<number | null>(3);
+  const [pause, setPause] = useState(60);
   const themes = [
     { value: 'dark', label: say('Gelap', 'Dark') },
     { value: 'light', label: say('Terang', 'Light') },
@@ -62,6 +65,18 @@ export function SettingsParts() {
             {(control) => (
               <Select {...control} look="box" choices={ZONES} value="UTC" onChange={setZone} disabled title={why} />
             )}
+          </SettingsField>
+          <SettingsField
+            label={say('Rugi beruntun', 'Losing streak')}
+            help={say('Bot berhenti sebentar.', 'Bots rest for a while.')}
+          >
+            <NumberField
+              label={say('Berapa kali rugi', 'How many losses')}
+              off="Off"
+              value={losses}
+              onChange={setLosses}
+            />
+            <NumberField label={say('Jeda', 'Pause')} unit="min" min={1} value={pause} onChange={setPause} />
           </SettingsField>
           <SettingsField label={say('Kata sandi', 'Password')} error={say('Terlalu pendek', 'Too short')}>
             <Button>{say('Ganti kata sandi', 'Change password')}</Button>
