@@ -110,7 +110,10 @@ export function screenTest(who: Who = 'trader') {
       // From here on answers come when they come.
       vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
     },
-    /** Presses a control by its name, as soon as it is there and can be pressed. */
+    /**
+     * Presses a control by its name, as soon as it is there and can be pressed. To do the same once more a test has to
+     * wait for half a second after the answer, or it counts as a double click.
+     */
     async press(name: string): Promise<void> {
       const control = await see(() => {
         const found = find(name);
