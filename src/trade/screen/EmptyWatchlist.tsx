@@ -8,8 +8,8 @@ import { Note } from '#ui/Note';
 /** Says why just this pair is shown to somebody who watches none. */
 export function EmptyWatchlist() {
   const t = useTranslate();
-  const { data, isPending } = useServiceQuery(watchlistQuery());
-  if (isPending || (data?.items ?? []).length > 0) return null;
+  const { data } = useServiceQuery(watchlistQuery());
+  if (!data || (data.items ?? []).length > 0) return null;
   return (
     <Note className="watchlist-empty-nudge">
       <b>{t('tradeScreen.emptyWatchlistTitle')}</b>{' '}

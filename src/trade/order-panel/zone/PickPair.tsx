@@ -42,7 +42,9 @@ export function PickPair({ change }: Pick<ZoneFormProps, 'change'>) {
       </div>
       {isEmpty && (
         <span className="hint" role="status">
-          {pairSearch.trim() ? t('orderPanel.pairInvalidFormat', { q: pairSearch }) : t('orderPanel.watchlistEmpty')}
+          {pairSearch.trim()
+            ? t('orderPanel.pairInvalidFormat', { q: pairSearch })
+            : t(watchlist ? 'orderPanel.watchlistEmpty' : 'tradeWatchlist.loadError')}
         </span>
       )}
     </div>
