@@ -11,6 +11,7 @@ import { replayStore } from '#core/stores/replayStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { Direction } from '#records/units';
+import { PartBoundary } from '#ui/PartBoundary';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { OrderPanel } from './order-panel/OrderPanel';
 import { PositionsCard } from './positions/PositionsCard';
@@ -107,7 +108,9 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
         <TradeDesktop {...view} second={second} traded={traded} secondPair={secondPair} />
       )}
       {createPortal(
-        <OrderPanel key={traded.sym} pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />,
+        <PartBoundary key={traded.sym}>
+          <OrderPanel pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />
+        </PartBoundary>,
         orderPanel,
       )}
       {createPortal(<PositionsCard />, positions)}

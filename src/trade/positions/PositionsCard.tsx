@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
+import { PartBoundary } from '#ui/PartBoundary';
 import { Tabs } from '#ui/Tabs';
 import { POSITIONS_TABS } from './positionsTabs';
 import './positionsCard.css';
@@ -17,7 +18,9 @@ export function PositionsCard() {
         value={id}
         onChange={setId}
       >
-        <Content />
+        <PartBoundary key={id}>
+          <Content />
+        </PartBoundary>
       </Tabs>
     </section>
   );

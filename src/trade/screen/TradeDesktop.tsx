@@ -12,6 +12,7 @@ import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
 import { ElementPlace } from '#ui/ElementPlace';
 import { IconButton } from '#ui/IconButton';
+import { PartBoundary } from '#ui/PartBoundary';
 import { WhenIdle } from '#ui/WhenIdle';
 import { ChartSlotActions } from './ChartSlotActions';
 import { EmptyWatchlist } from './EmptyWatchlist';
@@ -100,7 +101,9 @@ export function TradeDesktop(props: TradeDesktopProps) {
           <ElementPlace element={positions} />
         </div>
         <WhenIdle>
-          <WatchlistTiles activeSymbol={traded.sym} />
+          <PartBoundary>
+            <WatchlistTiles activeSymbol={traded.sym} />
+          </PartBoundary>
         </WhenIdle>
       </div>
       <div className="plate trade-right">
@@ -117,7 +120,9 @@ export function TradeDesktop(props: TradeDesktopProps) {
           <ElementPlace element={orderPanel} />
         </OrderSlot>
         <WhenIdle>
-          <BotStatusCard />
+          <PartBoundary>
+            <BotStatusCard />
+          </PartBoundary>
         </WhenIdle>
       </div>
     </div>

@@ -12,6 +12,7 @@ import { WatchlistTiles } from '#trade/watchlist/WatchlistTiles';
 import { classes } from '#ui/classes';
 import { ElementPlace } from '#ui/ElementPlace';
 import { useClosable } from '#ui/overlays/useClosable';
+import { PartBoundary } from '#ui/PartBoundary';
 import { EmptyWatchlist } from './EmptyWatchlist';
 import type { TradeView } from './TradeView';
 import { useWaitingDraft } from './useWaitingDraft';
@@ -81,9 +82,13 @@ export function TradePhone(props: TradePhoneProps) {
         <ElementPlace element={orderPanel} />
       </div>
       <div hidden={isChart}>
-        <BotStatusCard />
+        <PartBoundary>
+          <BotStatusCard />
+        </PartBoundary>
         <ElementPlace element={positions} />
-        <WatchlistTiles activeSymbol={pair.sym} />
+        <PartBoundary>
+          <WatchlistTiles activeSymbol={pair.sym} />
+        </PartBoundary>
       </div>
     </div>
   );

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { screenTest } from '#tests/screenTest';
+import { PositionsCard } from '#trade/positions/PositionsCard';
 import { ZonesTab } from '#trade/positions/zones/ZonesTab';
 
 const { show, press, type, see, text, told, control, call } = screenTest();
@@ -38,4 +39,14 @@ test('a leverage that nobody can mean is not sent, however it is typed', async (
       expect.objectContaining({ symbol: 'DOTUSDT', leverage: 12 }),
     ),
   );
+});
+
+test('a position that can’t be shown takes no order away', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  await control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body: [{ id: 'p1' }], times: 9 });
+  await show(<PositionsCard />);
+  await see(() => expect(text()).toContain('This part can’t be shown'));
+  document.querySelectorAll<HTMLElement>('[role=tab]')[1]?.click();
+  await see(() => expect(text()).toContain('On exchange'));
+  expect(log).toHaveBeenCalled();
 });
