@@ -106,7 +106,8 @@ export function createBook(prices: Prices, past = EMPTY) {
     sumOf(held.map((each) => profitAt(each, new BigNumber(prices.markOf(each.pair, at)))));
 
   /** What the open positions showed as their profit then, before all costs. */
-  const unrealisedOf = (wallet: Wallet, at: UnixSeconds): BigNumber => profitsOf(heldAt(wallet, at), at);
+  const unrealisedOf = (wallet: Wallet, at: UnixSeconds, isMeant = (_: OpenPosition) => true): BigNumber =>
+    profitsOf(heldAt(wallet, at).filter(isMeant), at);
 
   /** What the wallet was worth then, costs included that are not booked yet. */
   function equityOf(wallet: Wallet, at: UnixSeconds): BigNumber {

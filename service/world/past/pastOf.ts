@@ -73,7 +73,7 @@ function liveOn(
   since: UnixSeconds | AccountState,
   to: UnixSeconds,
 ): Past {
-  const { id: user, account_mode } = profile;
+  const { id: user } = profile;
   const inbox = createInbox({
     now: () => toMs(to),
     isWanted: () => true,
@@ -95,8 +95,7 @@ function liveOn(
     notify,
   });
   const from = account.now();
-  const isShared = () => account_mode === 'shared';
-  const summary = createDailySummary({ account, isShared, notify, since: from });
+  const summary = createDailySummary({ account, notify, since: from });
   const ahead = liveUntil(account, steps, to, summary.advance);
   tellOfLife(user, from, to, notify);
   return { account: account.state(), notices: inbox.items(), steps: ahead };

@@ -3,13 +3,11 @@ import { toMs, type UnixSeconds } from '#records/units';
 import { DAY } from '#service/prices/timeframes';
 import { type ClosedTrade, isCounted, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
-import type { OpenPosition } from '#service/world/exchange/OpenPosition';
+import { isOrdered, marginOf, type OpenPosition, type Wallet } from '#service/world/exchange/OpenPosition';
 import type { Notice } from '#service/world/notices/createInbox';
 
 interface SummaryOptions {
   readonly account: Account;
-  /** Bots and manual trading use the same wallets. */
-  readonly isShared: () => boolean;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   readonly since: UnixSeconds;
 }
@@ -18,10 +16,14 @@ interface SummaryOptions {
 const MORNING = 3600;
 const MIDNIGHT = 17 * 3600;
 
+/** What lets a bot run, or makes it rest. */
+const TURNS = ['started', 'paused', 'stopped', 'halted'];
+
 const dollars = (amount: BigNumber) => amount.dp(2).toNumber();
 
 /** Tells a user each morning what became of the day before. */
-export function createDailySummary({ account, isShared, notify, since }: SummaryOptions) {
+export function createDailySummary({ account, notify, since }: SummaryOptions) {
+  const { book } = account;
   let next = nextMorning(since);
 
   function tradesOf(source: string, closed: readonly ClosedTrade[], open: readonly OpenPosition[]) {
@@ -37,13 +39,29 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
     };
   }
 
+  /** The grid and DCA bots, whose trades the rest of the summary leaves out. */
+  function botsAt(at: UnixSeconds) {
+    const isOfBot = (position: OpenPosition) => !isOrdered(position);
+    const wallets = account.wallets();
+    const running = account.bots.all().filter(({ id }) => {
+      const turns = account.bots.log(id).filter((entry) => TURNS.includes(entry.type) && entry.at <= at);
+      return turns.at(-1)?.type === 'started';
+    });
+    return {
+      running: running.length,
+      margin: dollars(sumOf(wallets.flatMap((each) => book.heldAt(each, at).filter(isOfBot).map(marginOf)))),
+      upnl: dollars(sumOf(wallets.map((each) => book.unrealisedOf(each, at - 1, isOfBot)))),
+    };
+  }
+
   function summaryAt(at: UnixSeconds): Notice {
-    const { book } = account;
     const end = Number(at) - MORNING - (DAY - MIDNIGHT);
     const closed = book
       .trades()
       .filter((trade) => isCounted(trade) && end - DAY <= trade.closedAt && trade.closedAt < end);
     const wallets = account.wallets();
+    /** Bots have a wallet of their own there. */
+    const isSplit = ({ exchange }: Wallet) => wallets.filter((each) => each.exchange === exchange).length > 1;
     const open = wallets.flatMap((wallet) => book.heldAt(wallet, at));
     const total = sumOf(wallets.map((wallet) => book.balanceOf(wallet, at)));
     const pnl = sumOf(closed.map((trade) => trade.pnl));
@@ -61,7 +79,7 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
         ringkas: {
           v: 1,
           saldo: wallets.map((wallet) => ({
-            slot: isShared() ? 'shared' : wallet.slot,
+            slot: isSplit(wallet) ? wallet.slot : 'shared',
             usdt: dollars(book.balanceOf(wallet, at)),
             venues: [wallet.exchange],
           })),
@@ -76,6 +94,7 @@ export function createDailySummary({ account, isShared, notify, since }: Summary
             usdt: dollars(total),
             unrealized: dollars(sumOf(wallets.map((wallet) => book.unrealisedOf(wallet, at - 1)))),
           },
+          ...(account.bots.all().length > 0 && { bot: botsAt(at) }),
         },
       },
     };

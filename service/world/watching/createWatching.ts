@@ -46,12 +46,7 @@ export function createWatching(options: WatchingOptions) {
   const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
   const orders = createSizedOrders({ prices, account, riskPct });
   const pendings = createPendings({ prices, account, orders, exchange, notify, newId });
-  const dailySummary = createDailySummary({
-    account,
-    isShared: () => people.get(user).profile.account_mode === 'shared',
-    notify,
-    since: now,
-  });
+  const dailySummary = createDailySummary({ account, notify, since: now });
 
   if (hasPast) watchForWeeks(prices, { alerts, zoneWatches, pendings, charts });
   return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary, exchange };
