@@ -141,26 +141,26 @@ function RestingOrders() {
         <tbody>
           <ListStates items={orders.data} request={orders} columns={4} {...texts}>
             {(rows) =>
-              rows.map(({ id, pair, exchange, direction, qty, price, settling }) => (
-                <tr key={id}>
+              rows.map((resting) => (
+                <tr key={resting.id}>
                   <th scope="row">
                     <span className="row">
-                      <b className="m">{pair}</b>
-                      <Side of={direction} />
+                      <b className="m">{resting.pair}</b>
+                      <Side of={resting.direction} />
                     </span>
                   </th>
-                  <td className="r">{qty}</td>
-                  <td className="r">{price}</td>
+                  <td className="r">{resting.qty}</td>
+                  <td className="r">{resting.price}</td>
                   <td className="r">
-                    {settling ? (
+                    {resting.settling ? (
                       'On its way'
                     ) : (
                       <Button
                         look="quietDanger"
                         size="sm"
-                        about={pair}
-                        busy={cancel.pending && cancel.args?.orderId === id}
-                        onClick={() => cancel.run({ orderId: id, symbol: pair, exchange })}
+                        about={resting.pair}
+                        busy={cancel.pending && cancel.args?.id === resting.id}
+                        onClick={() => cancel.run(resting)}
                       >
                         Cancel
                       </Button>

@@ -12,8 +12,6 @@ import './confirmDanger.css';
 
 interface ConfirmDangerDialogProps extends Question {
   readonly open: boolean;
-  /** The action is under way: until it ends the dialog can't be closed. */
-  readonly busy?: boolean;
   readonly onConfirm: () => void;
   readonly onClose: () => void;
 }
@@ -22,26 +20,18 @@ const TONE_CLASSES = { danger: 'dn', long: 'up', short: 'dn' } as const;
 
 /** Asks before something is destroyed or money moves, and says what will happen. */
 export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
-  const { open, busy = false, onConfirm, onClose, title, confirmLabel, pair, side, sub } = props;
+  const { open, onConfirm, onClose, title, confirmLabel, pair, side, sub } = props;
   const { fields = [], consequences = [], cancelLabel, requireToken } = props;
   const t = useTranslate();
 
   const [typed, setTyped] = useState('');
-  const [wasOpen, setWasOpen] = useState(open);
-  if (open !== wasOpen) {
-    setWasOpen(open);
-    if (open) setTyped('');
-  }
   const isTyped = typed === requireToken;
   const isArmed = !requireToken || isTyped;
 
-  const close = () => {
-    if (!busy) onClose();
-  };
   return (
     <Dialog
       open={open}
-      onClose={close}
+      onClose={onClose}
       title={title}
       besideTitle={
         <>
@@ -52,11 +42,11 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
       closeLabel={t('confirmDanger.closeAria')}
       footer={
         <>
-          <Button look="quiet" onClick={close} disabled={busy}>
+          <Button look="quiet" onClick={onClose}>
             {cancelLabel ?? t('confirmDanger.cancel')}
           </Button>
-          <Button look="danger" onClick={onConfirm} disabled={!isArmed} busy={busy}>
-            {busy ? '…' : confirmLabel}
+          <Button look="danger" onClick={onConfirm} disabled={!isArmed}>
+            {confirmLabel}
           </Button>
         </>
       }
@@ -86,7 +76,6 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
           value={typed}
           onChange={({ target }) => setTyped(target.value)}
           placeholder={requireToken}
-          disabled={busy}
           autoComplete="off"
           autoCapitalize="off"
           autoCorrect="off"

@@ -87,6 +87,9 @@ test('nothing is sent before a yes, and a yes is sent once', async () => {
   await press('b', 'stop');
   await pass(1_100);
   expect([steps, told, list.pending]).toEqual([['stop b?', 'stop b'], ['b: stop'], false]);
+  // However soon the next press comes, it is no double click: it asks.
+  await press('b', 'stop');
+  expect(asked()).toContain('stop b');
 });
 
 test('a no leaves everything as it was, and the next press asks at once', async () => {

@@ -3,20 +3,16 @@ import { MOST_THOUGHT_MS } from '#base/oneGo';
 import { type Asks, askUser } from './askUser';
 import { Declined } from './Declined';
 import type { Asked } from './defineMutation';
-import { type AskedBy, type Lock, nameOf, pressToJoin } from './pressOnce';
+import { type Lock, nameOf } from './pressOnce';
 
 interface Asking<Args, Answer> extends Lock<Args, Answer> {
   asks?(args: Args): ReturnType<Asks>;
   readonly asked: Map<string, Asked<Args>>;
 }
 
-/** While something is being done nobody is asked about it, nor is a hand that clicks once too often. */
-function mustAsk<Args, Answer>(mutation: Asking<Args, Answer>, args: Args, by: AskedBy): boolean {
-  const { asks, oneAtATime, presses } = mutation;
-  if (!asks) return false;
-  const isBeingDone = presses.get(nameOf(oneAtATime?.(args)))?.isUnderWay;
-  return !isBeingDone && !(by === 'hand' && pressToJoin(mutation, args));
-}
+/** While something is being done nobody is asked about it. */
+const mustAsk = <Args, Answer>({ asks, oneAtATime, presses }: Asking<Args, Answer>, args: Args): boolean =>
+  asks !== undefined && !presses.get(nameOf(oneAtATime?.(args)))?.isUnderWay;
 
 /** What was told may have changed while the question was read, or the device slept: then it is asked anew. */
 async function askUntilFresh(asks: Asks, leaving?: AbortSignal): Promise<boolean> {
@@ -45,10 +41,9 @@ async function isWanted<Args, Answer>(
 export async function askFirst<Args, Answer, Outcome>(
   mutation: Asking<Args, Answer>,
   args: Args,
-  by: AskedBy,
   goOn: () => Outcome | Promise<Outcome>,
   leaving?: AbortSignal,
 ): Promise<Outcome> {
-  if (mustAsk(mutation, args, by) && !(await isWanted(mutation, args, leaving))) throw new Declined();
+  if (mustAsk(mutation, args) && !(await isWanted(mutation, args, leaving))) throw new Declined();
   return goOn();
 }

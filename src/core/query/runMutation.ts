@@ -126,4 +126,4 @@ export const runMutation = <Args, Answer>(
   mutation: ServiceMutation<Args, Answer>,
   args: Args,
   by: AskedBy = 'code',
-): Promise<Answer> => askFirst(mutation, args, by, () => sendOnce(mutation, args, by));
+): Promise<Answer> => askFirst(mutation, args, () => sendOnce(mutation, args, by));

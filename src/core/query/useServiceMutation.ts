@@ -37,29 +37,31 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
     { mutationFn: ({ outcome }: Sent<Args, Answer>) => outcome, gcTime: 0 },
     queryClient,
   );
-  const runAsync = useCallback(
+  const begin = useCallback(
     (args: Args): Promise<Answer> => {
-      const send = () => {
-        // Throws when it is refused: then the component goes on telling of what is under way.
-        const outcome = sendOnce(mutation, args, 'hand');
-        const press = pressToJoin(mutation, args);
-        if (press) heard.current.add(press);
-        return mutateAsync({ args, outcome });
-      };
-      return askFirst(mutation, args, 'hand', send, leaving.current);
+      // Throws when it is refused: then the component goes on telling of what is under way.
+      const outcome = sendOnce(mutation, args, 'hand');
+      const press = pressToJoin(mutation, args);
+      if (press) heard.current.add(press);
+      return mutateAsync({ args, outcome });
     },
-    [mutation, mutateAsync, leaving],
+    [mutation, mutateAsync],
+  );
+  const runAsync = useCallback(
+    (args: Args) => askFirst(mutation, args, () => begin(args), leaving.current),
+    [mutation, begin, leaving],
   );
   const run = useCallback(
     (args: Args, { onSuccess, onError, onSettled }: Told<Answer> = {}): void => {
-      const joined = pressToJoin(mutation, args);
-      if (joined && heard.current.has(joined)) {
+      const beginOnce = () => {
+        const joined = pressToJoin(mutation, args);
+        if (!joined || !heard.current.has(joined)) return begin(args);
         // What the component says of the outcome is said once too.
         joined.stayRecent();
-        return;
-      }
+        throw new Declined();
+      };
       const isThere = () => !leaving.current?.aborted;
-      runAsync(args).then(
+      askFirst(mutation, args, beginOnce, leaving.current).then(
         (answer) => {
           if (!isThere()) return;
           onSuccess?.(answer);
@@ -72,7 +74,7 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
         },
       );
     },
-    [mutation, runAsync, leaving],
+    [mutation, begin, leaving],
   );
   const isSettled = variables !== undefined && !isPending;
   useEffect(() => {

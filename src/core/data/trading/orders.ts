@@ -8,7 +8,7 @@ import { type ActionTextKey, actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
-import type { ComputeSlRequest, OrderDraft } from '#records/trading';
+import type { ComputeSlRequest, Order, OrderDraft } from '#records/trading';
 import { ORDERS_LIST } from './listsOnScreen';
 import { type OrderRows, ordersView } from './settlingViews';
 
@@ -72,12 +72,6 @@ export const computeSlQuery = (body: ComputeSlRequest | null) =>
     keepPrevious: askedFor(body),
   });
 
-interface OrderToCancel {
-  readonly orderId: string;
-  readonly symbol: string;
-  readonly exchange?: string;
-}
-
 /** A bot was faster, or nobody can tell: neither is a failure that another try would mend. */
 const CANCEL_RACES: ReadonlyMap<string | null | undefined, ActionTextKey> = new Map([
   ['BATAL_BOT_KEBURU_NEMBAK', 'aksiUang.orderKeburuDitembak'],
@@ -85,8 +79,8 @@ const CANCEL_RACES: ReadonlyMap<string | null | undefined, ActionTextKey> = new 
 ]);
 
 export const cancelOrderMutation = defineMutation({
-  oneAtATime: ({ orderId }: OrderToCancel) => orderId,
-  request: (token, { orderId, symbol, exchange }) => cancelOrder(token, orderId, symbol, exchange),
+  oneAtATime: ({ id }: Order) => id,
+  request: (token, { id, pair, exchange }) => cancelOrder(token, id, pair, exchange),
   success: 'aksiUang.orderDibatalkan',
   reauth: 'aksiUang.reauthBatalkanOrder',
   treats(error) {

@@ -5,6 +5,7 @@ import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
+import type { Order } from '#records/trading';
 import { splitTargets } from '#trade/positions/positions/readExits';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
@@ -12,11 +13,19 @@ import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Side } from '#ui/Side';
-import type { OrderDialogProps } from './OrderDialogProps';
 import { type LimitTexts, limitTextsOf, readLimitEdit } from './readLimitEdit';
 
+interface EditLimitProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+  /** The order as it was when the dialog was opened. */
+  readonly order: Order;
+  /** The same as it is now; null once it no longer waits. */
+  readonly current: Order | null;
+}
+
 /** Moves a limit order that a bot looks after, its stop or its targets. */
-export function EditLimit({ open, onClose, order, current }: OrderDialogProps) {
+export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
   const t = useTranslate();
   const { run, pending } = useServiceMutation(updateZoneMutation);
   const [refusal, setRefusal] = useRefusal(order.id, open);

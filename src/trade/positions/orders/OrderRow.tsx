@@ -6,7 +6,6 @@ import { formatQuantity } from '#core/format/quantities';
 import { useTranslate } from '#i18n/useTranslate';
 import { RowPair } from '#trade/positions/RowPair';
 import { Button } from '#ui/Button';
-import type { OrderDialogKind } from './OrderDialogProps';
 import { OrderDistance } from './OrderDistance';
 import { OrderState } from './OrderState';
 import { targetsOfOrder } from './targetsOfOrder';
@@ -15,11 +14,12 @@ interface OrderRowProps {
   readonly order: ListedOrder;
   /** Any order: one after the other. */
   readonly isCancelling: boolean;
-  readonly onOpen: (dialog: OrderDialogKind, order: ListedOrder) => void;
+  readonly onEdit: (order: ListedOrder) => void;
+  readonly onCancel: (order: ListedOrder) => void;
 }
 
 /** An order that waits. Of what follows the market only the distance is drawn again. */
-export const OrderRow = memo(function OrderRow({ order, isCancelling, onOpen }: OrderRowProps) {
+export const OrderRow = memo(function OrderRow({ order, isCancelling, onEdit, onCancel }: OrderRowProps) {
   const t = useTranslate();
   const { pair, exchange, direction, source, settling, bot_managed, qty, price, sl } = order;
   const [target, ...more] = targetsOfOrder(order);
@@ -59,7 +59,7 @@ export const OrderRow = memo(function OrderRow({ order, isCancelling, onOpen }: 
                 size="sm"
                 about={`${pair} ${exchange}`}
                 title={t('positionsCard.editLimitBtnTitle')}
-                onClick={() => onOpen('edit', order)}
+                onClick={() => onEdit(order)}
               >
                 {t('positionsCard.btnEdit')}
               </Button>
@@ -70,7 +70,7 @@ export const OrderRow = memo(function OrderRow({ order, isCancelling, onOpen }: 
               about={`${pair} ${exchange}`}
               title={t('positionsCard.cancelOrderTitleAria', { pair })}
               disabled={isCancelling}
-              onClick={() => onOpen('cancel', order)}
+              onClick={() => onCancel(order)}
             >
               {t('positionsCard.cancelOrderBtn')}
             </Button>

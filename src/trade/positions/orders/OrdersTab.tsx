@@ -1,5 +1,4 @@
-import { type ComponentType, useCallback } from 'react';
-import { cancelOrderMutation, ordersQuery } from '#core/data/trading/orders';
+import { ordersQuery } from '#core/data/trading/orders';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
 import { refusalText } from '#core/format/refusalText';
@@ -12,25 +11,14 @@ import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
 import { useRowDialog } from '#ui/useRowDialog';
-import { CancelOrder } from './CancelOrder';
+import { cancelListed } from './cancelListed';
 import { EditLimit } from './EditLimit';
 import { LimitFailureBanners } from './LimitFailureBanners';
 import { nearestFirst } from './nearestFirst';
-import type { OrderDialogKind, OrderDialogProps } from './OrderDialogProps';
 import { MarketPrices } from './OrderDistance';
 import { OrderRow } from './OrderRow';
 import { RejectedOrdersStrip } from './RejectedOrdersStrip';
 import './ordersTab.css';
-
-const DIALOGS: Readonly<Record<OrderDialogKind, ComponentType<OrderDialogProps>>> = {
-  edit: EditLimit,
-  cancel: CancelOrder,
-};
-
-interface Asked {
-  readonly kind: OrderDialogKind;
-  readonly order: Order;
-}
 
 /** Orders that wait for their price, and those that the exchange did not take. */
 export function OrdersTab() {
@@ -39,12 +27,10 @@ export function OrdersTab() {
   const orders = request.data?.data;
   const access = useLiveValue(tradingAccess);
   const priceOf = useLivePriceLookup(orders?.map(({ exchange }) => exchange) ?? []);
-  const cancel = useServiceMutation(cancelOrderMutation);
-  const { opened, open, close } = useRowDialog<Asked>();
-  const ask = useCallback((kind: OrderDialogKind, order: Order) => open({ kind, order }), [open]);
+  const cancel = useServiceMutation(cancelListed);
+  const { opened, open, close } = useRowDialog<Order>();
 
   if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
-  const Dialog = opened && DIALOGS[opened.about.kind];
   return (
     <>
       <div className="order-notices scroll">
@@ -76,7 +62,13 @@ export function OrdersTab() {
               </thead>
               <tbody>
                 {rows.map((order) => (
-                  <OrderRow key={order.id} order={order} isCancelling={cancel.pending} onOpen={ask} />
+                  <OrderRow
+                    key={order.id}
+                    order={order}
+                    isCancelling={cancel.pending}
+                    onEdit={open}
+                    onCancel={cancel.run}
+                  />
                 ))}
               </tbody>
             </Table>
@@ -86,14 +78,13 @@ export function OrdersTab() {
       {orders && request.data?.cursor_next && (
         <p className="list-line">{t('positionsCard.ordersTruncated', { n: orders.length })}</p>
       )}
-      {Dialog && (
-        <Dialog
+      {opened && (
+        <EditLimit
           key={opened.number}
           open={opened.isOpen}
           onClose={close}
-          order={opened.about.order}
-          current={orders?.find(({ id }) => id === opened.about.order.id) ?? null}
-          onCancel={({ id, pair, exchange }) => cancel.run({ orderId: id, symbol: pair, exchange })}
+          order={opened.about}
+          current={orders?.find(({ id }) => id === opened.about.id) ?? null}
         />
       )}
     </>
