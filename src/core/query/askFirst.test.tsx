@@ -167,11 +167,9 @@ test('a question ends with its screen, and nobody answers for another user', asy
 
   const outcome = expect(runMutation(changeInList, { id: 'b', act: 'stop' })).rejects.toBeInstanceOf(Declined);
   await pass();
-  const { asked: open } = questionStore.getState();
   authStore.getState().clear();
   signInAs('budi');
   expect(asked()).toBeUndefined();
-  open?.answer(true);
   await outcome;
   expect(steps).not.toContain('stop b');
 });

@@ -1,3 +1,4 @@
+import { onUserChange } from '#base/onUserChange';
 import { rememberUser } from '#core/session/rememberUser';
 import { type Question, questionStore } from '#core/stores/questionStore';
 
@@ -6,6 +7,8 @@ export type Asks = () => Question | null | Promise<Question | null>;
 
 /** Takes back what is being asked, or looked up for that. */
 let takeBackLast = () => {};
+
+onUserChange('question', () => takeBackLast());
 
 /**
  * Answers whether the user wants it: closing the question in any other way is a no, and so is leaving the screen that
