@@ -9,7 +9,10 @@ export interface RecordForm<Stored extends Something, Fields extends object, Ans
   readonly query: ServiceQuery<Stored>;
   /** Undefined when the answer has no such record. */
   read(stored: Stored): Partial<NoInfer<Fields>> | undefined;
-  /** Shown until the record is known, and where it lacks something. What isn't named here is no field of the form. */
+  /**
+   * Shown until the record is known, and where it lacks something. What isn't named here is no field of the form. The
+   * fields have their types from here, so it is a constant with a type of its own.
+   */
   readonly empty: Required<Fields>;
   /** Gets only what was changed. */
   readonly save: ServiceMutation<PartOfFields<NoInfer<Fields>>, Answer>;
