@@ -106,7 +106,11 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
     features: { draft_save: true },
   }),
 
-  'GET /zones/chart-watermark': () => ({ show: true, text: 'Corvane', subtext: 'Data lokal' }),
+  'GET /zones/chart-watermark': ({ say }) => ({
+    show: true,
+    text: 'Corvane',
+    subtext: say({ id: 'Data lokal', en: 'Local data' }),
+  }),
 
   'POST /zones/alert-digest': ({ caller, body }) => {
     const pair = pairNamed(String(body.symbol));
