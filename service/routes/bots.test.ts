@@ -3,6 +3,7 @@ import type { BotEvent } from '#records/bots';
 import type { DcaDeployRequest, WireDcaBot } from '#records/dcaBots';
 import type { GridDeployRequest, WireGridBot } from '#records/gridBots';
 import { testService } from '#service/testService';
+import { USUAL_DCA, USUAL_GRID } from '#service/world/bots/usualBots';
 
 const { call, control, tokenOf } = testService();
 
@@ -42,27 +43,12 @@ const breaker = {
 } as const;
 
 const grid: GridDeployRequest = {
+  ...USUAL_GRID,
   pair: 'SOLUSDT',
-  exchange: 'bybit',
-  preset: 'balanced',
   range_low: '120',
   range_high: '180',
   grid_count: 12,
-  capital: '1000',
   breaker,
-  tf: '60',
-  direction: 'long',
-  allocation_mode: 'equal',
-  grid_spacing_mode: 'geometric',
-  allocation_multiplier: null,
-  stop_loss_pct: null,
-  take_profit_pct: null,
-  entry_trigger_price: null,
-  trailing_stop_pct: null,
-  trailing_up_levels: 0,
-  trailing_down_levels: 0,
-  trailing_down_sl_mode: null,
-  trailing_down_floor_price: null,
   leverage: 2,
 };
 
@@ -109,40 +95,16 @@ test('a grid lives from its deployment to its end, and its figures are those of 
 });
 
 const dca: DcaDeployRequest = {
+  ...USUAL_DCA,
   pair: 'SOLUSDT',
-  exchange: 'bybit',
-  direction: 'long',
-  preset: 'custom',
   builder_kind: 'lite',
-  interval: 'daily',
-  custom_cron: null,
-  amount_per_buy: '100',
-  trend_filter_enabled: false,
-  trend_filter_rules: [],
   breaker: { ...breaker, max_dd_pct: '30' },
-  schedule_mode: 'continuous',
-  interval_hours: null,
   interval_minutes: null,
-  signal_filters: [],
-  signal_filter_params: {},
-  buy_time_utc: null,
-  first_buy_mode: 'instant',
-  combine_logic: 'AND',
-  buy_size_mode: 'fixed_usd',
-  dynamic_multiplier: null,
-  exit_mode: 'tp_target',
   exit_value: '2',
-  leverage: 3,
-  so_enabled: true,
-  so_count: 3,
-  so_size_usd: '100',
-  price_deviation_pct: '2',
-  step_scale: '1',
-  volume_scale: '1.5',
   take_profit_pct: '2',
-  stop_loss_pct: null,
-  cycle_mode: true,
-  max_deal_hours: 0,
+  leverage: 3,
+  price_deviation_pct: '2',
+  volume_scale: '1.5',
 };
 
 test('a DCA bot averages down, takes its profit and begins anew, and its figures are those of the account', async () => {
