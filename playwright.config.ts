@@ -10,6 +10,8 @@ export default defineConfig({
   globalSetup: './tests/buildPages.ts',
   outputDir: `build/test-results/${process.env.TEST_RUN}`,
   fullyParallel: true,
+  // Pages wait more than they work.
+  workers: '75%',
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   // A slow machine is no fault: these limits only end what would never come.
