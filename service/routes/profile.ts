@@ -1,15 +1,12 @@
 import { createHash } from 'node:crypto';
-import type { Avatar } from '#records/profile';
-import { type Routes, refuse } from '#service/http';
+import type { Routes } from '#service/http';
 import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
 import { NO_AVATAR } from '#service/people/people';
 import { readinessOf } from '#service/people/readinessOf';
-import { pictureType } from '#service/pictureType';
 import { isExchange } from '#service/prices/exchanges';
+import { readPicture } from '#service/readPicture';
 import { readChoice, readText } from '#service/readText';
-
-const LARGEST_AVATAR = 2 * 1024 * 1024;
 
 export const profileRoutes = ({ people, sessions, now }: Access): Routes => ({
   'GET /profile': ({ caller }) => people.get(caller.id).profile,
@@ -40,8 +37,13 @@ export const profileRoutes = ({ people, sessions, now }: Access): Routes => ({
 
   'POST /profile/avatar': async ({ caller, body }) => {
     sessions.requireFresh(caller);
-    if (!(body.file instanceof Blob)) throw invalidField('file', 'Must be a file');
-    return people.change(caller.id, { avatar: await readPicture(body.file) }).avatar;
+    const { type, bytes } = await readPicture('AVATAR', body.file);
+    const avatar = {
+      version: createHash('sha256').update(bytes).digest('hex').slice(0, 12),
+      data_url: `data:${type};base64,${bytes.toString('base64')}`,
+      size_bytes: bytes.length,
+    };
+    return people.change(caller.id, { avatar }).avatar;
   },
 
   'DELETE /profile/avatar': ({ caller }) => {
@@ -49,23 +51,3 @@ export const profileRoutes = ({ people, sessions, now }: Access): Routes => ({
     return people.change(caller.id, { avatar: NO_AVATAR }).avatar;
   },
 });
-
-async function readPicture(file: Blob): Promise<Avatar> {
-  if (file.size > LARGEST_AVATAR)
-    throw refuse(413, 'AVATAR_TOO_LARGE', {
-      id: 'Berkas melebihi 2MB. Pilih gambar yang lebih kecil.',
-      en: 'The file is larger than 2 MB. Choose a smaller picture.',
-    });
-  const bytes = Buffer.from(await file.arrayBuffer());
-  const type = pictureType(bytes);
-  if (!type)
-    throw refuse(400, 'AVATAR_TYPE', {
-      id: 'Pilih gambar JPG, PNG, atau WebP.',
-      en: 'Choose a JPG, PNG or WebP picture.',
-    });
-  return {
-    version: createHash('sha256').update(bytes).digest('hex').slice(0, 12),
-    data_url: `data:${type};base64,${bytes.toString('base64')}`,
-    size_bytes: bytes.length,
-  };
-}

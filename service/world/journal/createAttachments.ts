@@ -1,8 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AttachmentUsage, CaptureMoment, JournalAttachment } from '#records/journal';
 import { refuse } from '#service/http';
-import { invalidField } from '#service/invalidValue';
-import { pictureType } from '#service/pictureType';
+import { readPicture } from '#service/readPicture';
 import { readChoice, readFreeText } from '#service/readText';
 
 interface Stored {
@@ -19,9 +18,7 @@ interface Caption {
   readonly capture_moment?: CaptureMoment | null;
 }
 
-const MEGABYTE = 1024 * 1024;
-const LARGEST = 2 * MEGABYTE;
-const MOST = { max_count: 100, max_bytes: 100 * MEGABYTE } as const;
+const MOST = { max_count: 100, max_bytes: 100 * 1024 * 1024 } as const;
 const MOMENTS = ['entry', 'exit', 'mid', 'other'] as const;
 
 const readCaption = ({ caption, capture_moment: moment }: Caption): Caption => ({
@@ -56,7 +53,7 @@ export function createAttachments() {
         stored.filter((each) => each.owner === owner).map(({ record }) => record),
 
       async add(file: unknown, said: Caption): Promise<JournalAttachment> {
-        const { name, type, bytes } = await readPicture(file);
+        const { name, type, bytes } = await readPicture('ATTACHMENT', file);
         const { count, total_bytes: total } = usage();
         if (count >= MOST.max_count || total + bytes.length > MOST.max_bytes)
           throw refuse(409, 'ATTACHMENT_QUOTA', {
@@ -84,21 +81,4 @@ export function createAttachments() {
       },
     }),
   };
-}
-
-async function readPicture(file: unknown): Promise<Pick<Stored, 'type' | 'bytes'> & { readonly name: string }> {
-  if (!(file instanceof File)) throw invalidField('file', 'Must be a file');
-  if (file.size > LARGEST)
-    throw refuse(413, 'ATTACHMENT_TOO_LARGE', {
-      id: 'Gambar melebihi 2 MB.',
-      en: 'The picture is larger than 2 MB.',
-    });
-  const bytes = Buffer.from(await file.arrayBuffer());
-  const type = pictureType(bytes);
-  if (!type)
-    throw refuse(400, 'ATTACHMENT_TYPE', {
-      id: 'Pilih gambar JPG, PNG, atau WebP.',
-      en: 'Choose a JPG, PNG or WebP picture.',
-    });
-  return { name: file.name, type, bytes };
 }
