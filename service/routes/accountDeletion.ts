@@ -1,50 +1,40 @@
 import { Refusal, type Routes } from '#service/http';
 import type { Access } from '#service/people/createAccess';
-import type { Words } from '#service/words';
 import type { World } from '#service/world/createWorld';
 
 export function accountDeletionRoutes({ people, sessions, now }: Access, world: World): Routes {
   /** What the user has to end first. */
-  function blockers(user: string): readonly { readonly jenis: string; readonly keterangan: Words }[] {
+  function blockers(user: string) {
     const { account } = world.of(user);
     const positions = account.positions({}).length;
     const orders = account.orders({ status: 'pending' }, 100).data.length;
     const bots = account.bots.active().length;
     return [
-      ...(positions > 0
-        ? [
-            {
-              jenis: 'posisi',
-              keterangan: { id: `${positions} posisi masih terbuka.`, en: `${positions} positions are still open.` },
-            },
-          ]
-        : []),
-      ...(orders > 0
-        ? [
-            {
-              jenis: 'order',
-              keterangan: { id: `${orders} order masih menunggu.`, en: `${orders} orders are still waiting.` },
-            },
-          ]
-        : []),
-      ...(bots > 0
-        ? [
-            {
-              jenis: 'bot',
-              keterangan: {
-                id: `${bots} bot masih berjalan atau memegang posisi.`,
-                en: `${bots} bots still run or hold a position.`,
-              },
-            },
-          ]
-        : []),
-    ];
+      {
+        count: positions,
+        jenis: 'posisi',
+        words: { id: `${positions} posisi masih terbuka.`, en: `${positions} positions are still open.` },
+      },
+      {
+        count: orders,
+        jenis: 'order',
+        words: { id: `${orders} order masih menunggu.`, en: `${orders} orders are still waiting.` },
+      },
+      {
+        count: bots,
+        jenis: 'bot',
+        words: {
+          id: `${bots} bot masih berjalan atau memegang posisi.`,
+          en: `${bots} bots still run or hold a position.`,
+        },
+      },
+    ].filter(({ count }) => count > 0);
   }
 
   return {
     'GET /profile/account/deletion': ({ caller, say }) => ({
       requested_at: people.get(caller.id).deletionRequestedAt,
-      penghalang: blockers(caller.id).map(({ jenis, keterangan }) => ({ jenis, keterangan: say(keterangan) })),
+      penghalang: blockers(caller.id).map(({ jenis, words }) => ({ jenis, keterangan: say(words) })),
     }),
 
     'POST /profile/account/deletion': ({ caller }) => {

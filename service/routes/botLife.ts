@@ -1,5 +1,5 @@
 import type { BotEvent } from '#records/bots';
-import type { Caller } from '#service/http';
+import type { Caller, Say } from '#service/http';
 import type { Words } from '#service/words';
 import type { Bot } from '#service/world/bots/Bot';
 import { botEvent } from '#service/world/bots/botEvents';
@@ -9,7 +9,7 @@ import { readLimit } from './queryValues';
 interface BotCall {
   readonly caller: Caller;
   readonly path: { readonly id: string };
-  readonly say: (words: Words) => string;
+  readonly say: Say;
 }
 
 const MOST_EVENTS = 5000;

@@ -44,8 +44,8 @@ export function createDailySummary({ account, notify, since }: SummaryOptions) {
     const isOfBot = (position: OpenPosition) => !isOrdered(position);
     const wallets = account.wallets();
     const running = account.bots.all().filter(({ id }) => {
-      const turns = account.bots.log(id).filter((entry) => TURNS.includes(entry.type) && entry.at <= at);
-      return turns.at(-1)?.type === 'started';
+      const turn = account.bots.log(id).findLast((entry) => TURNS.includes(entry.type) && entry.at <= at);
+      return turn?.type === 'started';
     });
     return {
       running: running.length,
