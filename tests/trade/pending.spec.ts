@@ -44,6 +44,13 @@ const sendSignal = (page: Page) =>
     tf: 'H4',
   });
 
+/** Another device changes what waits on the pair. */
+async function changeElsewhere(page: Page, kind: 'zone' | 'signal', changes: object): Promise<void> {
+  const { items } = await callAs(page, `GET /zones?kind=${kind}`);
+  const { id } = items.find(({ symbol }: Zone) => symbol === PAIR);
+  await callAs(page, `PATCH /zones/id/${id}`, changes);
+}
+
 test('a zone is followed by the live price, and goes from its open dialog once it has traded', async ({
   page,
   service,
@@ -90,9 +97,7 @@ test('a wick filter that another device has switched on stays on when a zone is 
   await openCard(page, 'Pending zones');
   const edit = cardRow(page, /^DOT/).getByRole('button', { name: 'Edit' });
   await expect(edit).toBeVisible();
-  const { items } = await callAs(page, 'GET /zones?kind=zone');
-  const { id } = items.find(({ symbol }: Zone) => symbol === PAIR);
-  await callAs(page, `PATCH /zones/id/${id}`, { wick_filter: true });
+  await changeElsewhere(page, 'zone', { wick_filter: true });
   await edit.click();
   const editor = dialog(page, 'Change zone');
   await expect(editor.getByRole('radio', { name: 'On' })).toBeChecked();
@@ -167,8 +172,7 @@ test('a signal is executed as the question tells, though it was changed elsewher
   await openCard(page, 'Pending signals');
   const execute = cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' });
   await expect(execute).toBeVisible();
-  const { items } = await callAs(page, 'GET /zones?kind=signal');
-  await callAs(page, `PATCH /zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
+  await changeElsewhere(page, 'signal', { leverage: 9 });
   await execute.click();
   await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
 });
@@ -184,8 +188,7 @@ test('a yes to a question from before a sleep sends nothing: it is asked again, 
   await cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' }).click();
   const question = dialog(page, 'Execute the signal now?');
   await expect(question).toContainText('5×');
-  const { items } = await callAs(page, 'GET /zones?kind=signal');
-  await callAs(page, `PATCH /zones/id/${items.find(({ symbol }: Zone) => symbol === PAIR).id}`, { leverage: 9 });
+  await changeElsewhere(page, 'signal', { leverage: 9 });
   await page.evaluate(runAhead, 60 * 60_000);
   await question.getByRole('button', { name: 'Execute now' }).click();
   await expect(question).toContainText('9×');

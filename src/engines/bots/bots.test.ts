@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import type { WireDcaBot } from '#records/dcaBots';
 import type { WireGridBot } from '#records/gridBots';
 import { toDcaBot } from './DcaBot';
 import { formatRuntime } from './formatRuntime';
 import { toGridBot } from './GridBot';
 import { gridCloneOf } from './gridCloneOf';
 import { pairToBase } from './pairToBase';
+import { wireDca, wireGrid } from './sampleBots';
 
 const now = Date.parse('2026-05-14T12:00:00Z');
 const ago = (minutes: number) => new Date(now - minutes * 60_000).toISOString();
@@ -27,30 +27,8 @@ test.each([
   ['FDUSDUSDT', 'FD'],
 ])('the coin of %s is %s', (symbol, base) => expect(pairToBase(symbol)).toBe(base));
 
-const wire = {
-  id: 'b1',
-  pair: 'BTCUSDT',
-  exchange: 'bybit',
-  preset: 'custom',
-  status: 'running',
-  realized_pnl_usd: '12.50',
-  unrealized_pnl_usd: -3,
-  max_dd_pct: '15',
-  daily_loss_limit: '0',
-  capital_lock: '500',
-  created_at: ago(60),
-} as const;
-
 test('figures become numbers, and what the service leaves out gets its usual value', () => {
-  const grid: WireGridBot = {
-    ...wire,
-    range_low: '60000',
-    range_high: '70000',
-    grid_count: 10,
-    capital_usd: '500',
-    fills_count: 4,
-  };
-  expect(toGridBot({ ...grid, account_slot: 'manual', dd_pct: null }, now)).toMatchObject({
+  expect(toGridBot({ ...wireGrid, account_slot: 'manual', dd_pct: null }, now)).toMatchObject({
     accountSlot: null,
     base: 'BTC',
     lowRange: 60000,
@@ -63,19 +41,9 @@ test('figures become numbers, and what the service leaves out gets its usual val
     activeAge: null,
   });
 
-  const dca: WireDcaBot = {
-    ...wire,
-    interval: 'daily',
-    amount_per_buy: '20',
-    trend_filter_enabled: false,
-    trend_filter_rules: [],
-    buys_count: 3,
-    next_buy_at: null,
-    holdings: '0.0125',
-  };
-  expect(toDcaBot({ ...dca, account_slot: 'bot', so_enabled: null }, now)).toMatchObject({
+  expect(toDcaBot({ ...wireDca, account_slot: 'bot', so_enabled: null, holdings: '0.0125' }, now)).toMatchObject({
     accountSlot: 'bot',
-    amountPerBuy: 20,
+    amountPerBuy: 10,
     holdings: 0.0125,
     investedUsd: null,
     avgEntry: null,
@@ -99,10 +67,7 @@ test('a bot whose figures are missing or nonsense still becomes one', () => {
 });
 
 test('a clone takes the settings of a grid bot, and nothing of what that one has done', () => {
-  const running = toGridBot(
-    { ...wire, range_low: '90', range_high: 110, grid_count: 8, capital_usd: 500, fills_count: 7, account_slot: 'bot' },
-    now,
-  );
+  const running = toGridBot({ ...wireGrid, account_slot: 'bot' }, now);
   expect(gridCloneOf({ ...running, gridSpacingMode: '', trailingUpLevels: null })).toMatchObject({
     id: '',
     accountSlot: null,
@@ -110,8 +75,8 @@ test('a clone takes the settings of a grid bot, and nothing of what that one has
     capital: 0,
     pnlReal: 0,
     trades: 0,
-    lowRange: 90,
-    gridCount: 8,
+    lowRange: 60000,
+    gridCount: 9,
     gridSpacingMode: 'geometric',
     trailingUpLevels: 0,
   });
