@@ -56,6 +56,7 @@ export type TradeSide = 'BUY' | 'SELL';
 
 export const toTradeSide = (direction: Direction): TradeSide => (direction === 'long' ? 'BUY' : 'SELL');
 export const toDirection = (side: TradeSide): Direction => (side === 'BUY' ? 'long' : 'short');
+export const opposite = (direction: Direction): Direction => (direction === 'long' ? 'short' : 'long');
 
 /** A timeframe as requests and channels name it: minutes, or a letter. */
 export type TimeframeCode = '1' | '3' | '5' | '15' | '30' | '60' | '120' | '240' | '360' | '720' | 'D' | 'W' | 'M';

@@ -13,7 +13,7 @@ export function CrashCard({ error }: { readonly error: unknown }) {
     if (place !== crashedAt) window.location.reload();
   }, [place, crashedAt]);
   return (
-    <main className="error-boundary-shell">
+    <div className="error-boundary-shell">
       <div className="error-boundary-card" role="alert">
         <span className="sign" aria-hidden="true">
           ⚠
@@ -28,6 +28,6 @@ export function CrashCard({ error }: { readonly error: unknown }) {
           {t('frame.toDashboard')}
         </a>
       </div>
-    </main>
+    </div>
   );
 }

@@ -20,7 +20,7 @@ interface ColumnTableProps<Row> extends Omit<ListStatesProps<Row>, 'empty' | 'co
   readonly empty?: ReactNode;
   /** How the rows are sorted until a head is pressed. Without this they stand as they come. */
   readonly sorted?: Order;
-  /** What a press on a row opens: "Details of BTCUSDT". */
+  /** What a press on a row opens: "Details of BTCUSDT". Like `onOpen` and `detail` the same function each time. */
   openLabel?(row: Row): string;
   /** With this a press anywhere in a row opens it; buttons and links in it keep their own press. */
   onOpen?(row: Row): void;

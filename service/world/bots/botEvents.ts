@@ -1,7 +1,7 @@
 import { roundDecimal } from '#base/roundDecimal';
 import type { BotEvent } from '#records/bots';
 import type { DcaFill } from '#records/dcaBots';
-import { type Direction, toTradeSide } from '#records/units';
+import { opposite, toTradeSide } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { Words } from '#service/words';
 import type { Bot, BotReason } from './Bot';
@@ -14,8 +14,6 @@ const REASONS: { readonly [Reason in BotReason]?: string } = {
   terminate: 'manual',
 };
 const reasonOf = (reason: BotReason) => REASONS[reason] ?? reason;
-
-const opposite = (direction: Direction): Direction => (direction === 'long' ? 'short' : 'long');
 
 /** What was traded, in dollars: far beyond the cent, since averages are made of it. */
 const worth = ({ price, quantity }: BotFill) => roundDecimal(price * quantity, 8);

@@ -3,8 +3,9 @@ import type { Direction } from '#records/units';
 import { type Refusal, refuse } from '#service/http';
 import type { Words } from '#service/words';
 import { attempt } from '#service/world/attempt';
-import type { Bot, BotStatus, DcaBot, GridBot } from './Bot';
+import type { Bot, BotStatus } from './Bot';
 import type { BotDesk } from './BotDesk';
+import { botOfKind } from './botOfKind';
 
 type GroupAction = 'pause' | 'resume';
 type Group = { readonly direction: Direction; readonly exchange?: string | null };
@@ -23,15 +24,7 @@ export function createBotCare(desk: BotDesk) {
   /** Bots that were paused as a group go on as a group, and no others. */
   const pausedAsGroup = new Set<string>();
 
-  function known(kind: 'grid', id: string): GridBot;
-  function known(kind: 'dca', id: string): DcaBot;
-  function known(kind: Bot['kind'], id: string): Bot;
-  function known(kind: Bot['kind'], id: string): Bot {
-    const bot = desk.get(id);
-    if (bot.kind !== kind)
-      throw refuse(404, 'BOT_NOT_FOUND', { id: 'Bot tidak ditemukan.', en: 'There is no such bot.' });
-    return bot;
-  }
+  const known = <Kind extends Bot['kind']>(kind: Kind, id: string) => botOfKind(desk.get(id), kind);
 
   function start(bot: Bot, from: readonly BotStatus[]): Words | null {
     if (bot.status === 'running') return null;

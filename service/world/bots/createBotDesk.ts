@@ -1,5 +1,4 @@
 import type { UnixSeconds } from '#records/units';
-import { refuse } from '#service/http';
 import type { Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
 import type { Book } from '#service/world/exchange/createBook';
@@ -8,6 +7,7 @@ import type { Notice } from '#service/world/notices/createInbox';
 import type { Bot } from './Bot';
 import type { BotDesk, BotEntry } from './BotDesk';
 import { botNotice } from './botNotice';
+import { botOfKind, unknownBot } from './botOfKind';
 import { nextLook } from './buySchedule';
 import { createBotRunner, isAlive, mostMargin, ordersOf } from './createBotRunner';
 import { createBotTrader, SOURCES } from './createBotTrader';
@@ -99,7 +99,7 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
 
   function known(id: string): Bot {
     const found = watches[placeOf(id)];
-    if (!found) throw unknown();
+    if (!found) throw unknownBot();
     return found.bot;
   }
 
@@ -112,8 +112,6 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     write(bot, { type: 'changed', at: now(), reason: 'manual', text: null });
     return put(bot.lots.length > 0 ? bot : { ...bot, activeLeverage: bot.leverage });
   }
-
-  const unknown = () => refuse(404, 'BOT_NOT_FOUND', { id: 'Bot tidak ditemukan.', en: 'There is no such bot.' });
 
   const desk: BotDesk = {
     all: () => watches.map(({ bot }) => bot),
@@ -132,17 +130,13 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     },
 
     changeGrid(id, changes) {
-      const bot = known(id);
-      if (bot.kind !== 'grid') throw unknown();
-      return change({ ...bot, ...changes });
+      return change({ ...botOfKind(known(id), 'grid'), ...changes });
     },
 
     changeDca(id, changes) {
-      const bot = known(id);
-      if (bot.kind !== 'dca') throw unknown();
-      const after = { ...bot, ...changes };
+      const after = { ...botOfKind(known(id), 'dca'), ...changes };
       // Its schedule may be another one now.
-      return change(bot.status === 'running' ? { ...after, wakesAt: nextLook(after, now()) } : after);
+      return change(after.status === 'running' ? { ...after, wakesAt: nextLook(after, now()) } : after);
     },
 
     start(id) {

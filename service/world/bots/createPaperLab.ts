@@ -1,9 +1,9 @@
 import type { DcaDeployRequest, PaperDcaBot, PaperHistoryItem } from '#records/dcaBots';
-import { refuse } from '#service/http';
 import type { Prices } from '#service/prices/createPrices';
 import { exchangeNamed } from '#service/prices/exchanges';
 import { maxLeverage } from '#service/world/exchange/orderTerms';
 import type { DcaBot } from './Bot';
+import { botOfKind } from './botOfKind';
 import { checkDeploy } from './checkDeploy';
 import type { createPaperBots } from './createPaperBots';
 import { type PaperResult, paperHistoryItem, paperRecord } from './paperRecord';
@@ -18,12 +18,7 @@ export function createPaperLab(desk: PaperBots, prices: Prices) {
 
   const bots = (): DcaBot[] => desk.all().filter((bot) => bot.kind === 'dca');
 
-  function known(id: string): DcaBot {
-    const bot = desk.get(id);
-    if (bot.kind !== 'dca')
-      throw refuse(404, 'BOT_NOT_FOUND', { id: 'Bot tidak ditemukan.', en: 'There is no such bot.' });
-    return bot;
-  }
+  const known = (id: string): DcaBot => botOfKind(desk.get(id), 'dca');
 
   const resultOf = (bot: DcaBot): PaperResult => ({
     startEquity: desk.startEquity(bot),

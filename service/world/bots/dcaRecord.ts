@@ -8,6 +8,16 @@ import { botRecord } from './botRecord';
 import { averagingOrder, ladderOf } from './dcaRules';
 import { dealOf } from './dealOf';
 
+/** When and how much it buys again, as it was deployed. */
+export const ladderSent = ({ sent }: DcaBot) => ({
+  so_enabled: sent.so_enabled,
+  so_count: sent.so_count,
+  so_size_usd: sent.so_size_usd,
+  price_deviation_pct: sent.price_deviation_pct,
+  step_scale: sent.step_scale,
+  volume_scale: sent.volume_scale,
+});
+
 /** The averaging orders of a deal that begins, or has begun, at this price. */
 function ladderFrom(bot: DcaBot, first: number) {
   const bought = new Set(bot.lots.map(({ level }) => level));
@@ -50,12 +60,7 @@ export function dcaRecord(bot: DcaBot, desk: Pick<BotDesk, 'openResult'>, price:
     take_profit_pct: plan.takeProfit && toDecimalText(Number(plan.takeProfit)),
     cycle_mode: sent.cycle_mode,
     max_deal_hours: sent.max_deal_hours,
-    so_enabled: sent.so_enabled,
-    so_count: sent.so_count,
-    so_size_usd: sent.so_size_usd,
-    price_deviation_pct: sent.price_deviation_pct,
-    step_scale: sent.step_scale,
-    volume_scale: sent.volume_scale,
+    ...ladderSent(bot),
     so_dev_initial_mode: sent.so_dev_initial_mode ?? null,
     so_dev_step_mode: sent.so_dev_step_mode ?? null,
     so_atr_initial_mult: sent.so_atr_initial_mult ?? null,

@@ -1,13 +1,11 @@
 import type { RestingOrder, WireGridBot } from '#records/gridBots';
-import { type Direction, toDecimalText, toTradeSide } from '#records/units';
+import { type Direction, opposite, toDecimalText, toTradeSide } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { GridBot, Lot } from './Bot';
 import type { BotDesk } from './BotDesk';
 import type { BotOrder } from './BotOrder';
 import { averageEntry, botRecord } from './botRecord';
 import { resultAt } from './resultAt';
-
-const opposite = (direction: Direction): Direction => (direction === 'long' ? 'short' : 'long');
 
 /** What waits at the exchange. Stops are carried out by the bot itself. */
 function restingOrder(order: BotOrder): RestingOrder[] {

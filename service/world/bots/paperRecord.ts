@@ -3,6 +3,7 @@ import { toFraction } from '#records/units';
 import { isoTime } from '#service/isoTime';
 import type { BotStatus, DcaBot } from './Bot';
 import type { Costs } from './BotDesk';
+import { ladderSent } from './dcaRecord';
 import { dealOf } from './dealOf';
 
 const STATUSES: { readonly [Status in BotStatus]: string } = {
@@ -19,15 +20,6 @@ export interface PaperResult {
   readonly openResult: number;
   readonly costs: Costs;
 }
-
-const ladderOf = ({ sent }: DcaBot) => ({
-  so_enabled: sent.so_enabled,
-  so_count: sent.so_count,
-  so_size_usd: sent.so_size_usd,
-  price_deviation_pct: sent.price_deviation_pct,
-  step_scale: sent.step_scale,
-  volume_scale: sent.volume_scale,
-});
 
 /** A paper bot as the lab lists it. Unlike live ones it shouts its status. */
 export function paperRecord(bot: DcaBot, { startEquity, openResult, costs }: PaperResult): PaperDcaBot {
@@ -57,7 +49,7 @@ export function paperRecord(bot: DcaBot, { startEquity, openResult, costs }: Pap
     filter_on: plan.filters !== null,
     start_equity: startEquity,
     funding_paid: -costs.funding,
-    ...ladderOf(bot),
+    ...ladderSent(bot),
   };
 }
 
@@ -79,7 +71,7 @@ function settingsOf(bot: DcaBot): NonNullable<PaperHistoryItem['setelan']> {
     exit_mode: sent.exit_mode,
     exit_value: plan.takeProfit && toFraction(plan.takeProfit),
     stop_loss_pct: sent.stop_loss_pct,
-    ...ladderOf(bot),
+    ...ladderSent(bot),
     so_dev_initial_mode: sent.so_dev_initial_mode,
     so_dev_step_mode: sent.so_dev_step_mode,
     so_atr_initial_mult: sent.so_atr_initial_mult,

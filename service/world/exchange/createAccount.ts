@@ -1,6 +1,6 @@
 import BigNumber from 'bignumber.js';
 import type { Order, OrderDraft, OrderPreview, OrderRequest, Position, SlTpPatch, TradeSource } from '#records/trading';
-import type { UnixSeconds } from '#records/units';
+import { opposite, type UnixSeconds } from '#records/units';
 import type { ZonePatch } from '#records/zones';
 import { Refusal, refuse } from '#service/http';
 import type { Pair } from '#service/prices/pairs';
@@ -194,7 +194,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
   }
 
   function closeNow(position: OpenPosition, quantity: BigNumber, reason: CloseReason): void {
-    const price = marketPrice(position.pair, position.direction === 'long' ? 'short' : 'long');
+    const price = marketPrice(position.pair, opposite(position.direction));
     close(position, { quantity, price, reason, feeRate: TAKER_FEE });
   }
 

@@ -2,7 +2,7 @@ import type { PartOf } from '#records/operations';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
 import { callService, type Token } from './callService';
 
-/** The exchanges that keys can be connected for; those that the service is still being built for come along if wanted. */
+/** All exchanges, or only those that keys can be connected for already. */
 export const getExchangeList = (token: Token, implementedOnly = false) =>
   callService('GET /exchanges/list', { token, query: { implemented_only: implementedOnly || undefined } });
 

@@ -8,7 +8,7 @@ export const REPLAY_SPEEDS = [0.5, 1, 2, 4] as const;
 
 export type ReplaySpeed = (typeof REPLAY_SPEEDS)[number];
 
-/** The main chart and the second one. */
+/** The main chart, the second one, and the chart in a form. */
 export type ChartSlot = 'utama' | 'kedua' | 'form';
 
 /** What is replayed. The list stays as it is: bars are counted in it. */

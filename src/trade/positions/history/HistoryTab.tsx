@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
 import { ColumnTable } from '#ui/ColumnTable';
@@ -8,6 +9,9 @@ import { HistoryFilters } from './HistoryFilters';
 import { HISTORY_COLUMNS } from './historyColumns';
 import { TradeDetail } from './TradeDetail';
 import { useHistory } from './useHistory';
+
+const idOf = ({ id }: JournalTrade) => id;
+const openLabel = ({ pair }: JournalTrade) => `${translate('positionsCard.viewTradeDetailTitle')} ${pair}`;
 
 /** The year's closed trades, and what came of each. */
 export function HistoryTab() {
@@ -26,14 +30,14 @@ export function HistoryTab() {
         label={t('positionsCard.tabHistory')}
         columns={HISTORY_COLUMNS}
         items={shown}
-        keyOf={({ id }) => id}
+        keyOf={idOf}
         request={request}
         loading={t('positionsCard.loadingHistory')}
         failed={t('positionsCard.historyLoadError')}
         empty={
           <EmptyState title={t(trades?.length ? 'positionsCard.noHistoryMatch' : 'positionsCard.noClosedTrades')} />
         }
-        openLabel={({ pair }) => `${t('positionsCard.viewTradeDetailTitle')} ${pair}`}
+        openLabel={openLabel}
         onOpen={open}
       />
       {opened && <TradeDetail key={opened.number} open={opened.isOpen} onClose={close} trade={opened.about} />}
