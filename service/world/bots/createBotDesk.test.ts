@@ -8,8 +8,9 @@ import { sumOf } from '#service/world/exchange/ClosedTrade';
 import { marketOrder, testAccount, unlabelled } from '#service/world/exchange/testAccount';
 import { equitySummary } from '#service/world/reports/equityReport';
 import { journalSummary } from '#service/world/reports/journalSummary';
-import type { Bot, Brakes, DcaBot, DcaPlan, GridPlan } from './Bot';
+import type { Brakes, DcaPlan, GridPlan } from './Bot';
 import type { BotEntry } from './BotDesk';
+import { botOfKind } from './botOfKind';
 import { dcaFor, gridFor, PLAIN_LADDER } from './testBots';
 
 const BTC = pairNamed('BTCUSDT');
@@ -147,7 +148,7 @@ test('a buy by hand that was refused is not made later', () => {
   expect(account.bots.buyNow(bot().id)).toBe(false);
   wait(DAY);
   expect(bot()).toMatchObject({ opened: 0, wakesAt: null });
-  account.bots.changeDca(bot().id, { plan: { ...known(bot()).plan, amount: 500 } });
+  account.bots.changeDca(bot().id, { plan: { ...botOfKind(bot(), 'dca').plan, amount: 500 } });
   expect(account.bots.buyNow(bot().id)).toBe(true);
 });
 
@@ -172,11 +173,6 @@ test('money counts what bots earn, and whatever counts trades and positions leav
   ]);
   expect(() => account.place({ ...marketOrder, pair: 'ETHUSDT', qty: '0.1', sl_price: '10' })).not.toThrow();
 });
-
-function known(bot: Bot): DcaBot {
-  if (bot.kind !== 'dca') throw new Error('This is a grid');
-  return bot;
-}
 
 const pick = <Choice>(random: Random, ...choices: readonly [Choice, ...Choice[]]): Choice =>
   choices[Math.floor(random() * choices.length)] ?? choices[0];
