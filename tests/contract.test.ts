@@ -6,10 +6,12 @@ import type { LoggedRequest } from '#service/controlCommands';
 import { testService } from '#service/testService';
 import { operationCalls } from '#workbench/calls/operationCalls';
 
-const { origin, tokenOf } = testService();
+const { control, origin, tokenOf } = testService();
 const { fetch } = globalThis;
 
-beforeEach(() => {
+beforeEach(async () => {
+  // A day on which the trader has something of everything.
+  await control({ do: 'reset', at: Date.UTC(2026, 4, 14, 8) });
   // In a browser the service's origin is the page's own.
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => fetch(new URL(url, origin()), init));
 });

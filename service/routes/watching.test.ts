@@ -47,9 +47,12 @@ test('a chart shows as many zones as its user wants, and their other pages hear 
   socket.on('message', (data) => events.push(JSON.parse(String(data)).type));
   await new Promise((resolve) => socket.on('open', resolve));
 
+  /** On some pairs together, since a single one may have no more to show. */
   const zones = async () => {
-    const { body } = await call('GET /zones/chart-overlays?symbol=BTCUSDT&tf=60', { token });
-    return body.items.length;
+    const asked = ['BTCUSDT', 'ETHUSDT', 'SOLUSDT', 'XRPUSDT', 'LTCUSDT'].map((symbol) =>
+      call(`GET /zones/chart-overlays?symbol=${symbol}&tf=60`, { token }),
+    );
+    return (await Promise.all(asked)).flatMap(({ body }) => body.items).length;
   };
   const usual = await zones();
   await call('PATCH /profile/detector-preset', { token, body: { sd_zone: 'permissive' } });

@@ -31,7 +31,8 @@ import { dcaBot, gridBacktest, gridBot } from '#workbench/calls/sampleBodies';
 const { control, told, show, press, see, text } = screenTest();
 
 const breaker: BreakerRequest = { ...gridBot.breaker, max_dd_pct: '50', max_dd_action: 'pause', capital_lock: '0' };
-const [pair, exchange] = ['LINKUSDT', 'bybit'];
+/** Nobody else trades it. */
+const [pair, exchange] = ['DOTUSDT', 'bybit'];
 const grid: GridDeployRequest = { ...gridBot, pair, range_low: '10', range_high: '20', breaker };
 const dca: DcaDeployRequest = {
   ...dcaBot,
