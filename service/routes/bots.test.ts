@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { BotEvent } from '#records/bots';
 import type { DcaDeployRequest, WireDcaBot } from '#records/dcaBots';
 import type { GridDeployRequest, WireGridBot } from '#records/gridBots';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { testService } from '#service/testService';
-import { USUAL_DCA, USUAL_GRID } from '#service/world/bots/usualBots';
 
 const { call, control, tokenOf } = testService();
 

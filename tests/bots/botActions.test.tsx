@@ -25,17 +25,19 @@ import { translate } from '#i18n/catalogue';
 import type { BreakerRequest } from '#records/bots';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
-import { dcaBot, gridBacktest, gridBot } from '#workbench/calls/sampleBodies';
+import { gridBacktest } from '#workbench/calls/sampleBodies';
 
 const { control, told, show, press, see, text } = screenTest();
 
-const breaker: BreakerRequest = { ...gridBot.breaker, max_dd_pct: '50', max_dd_action: 'pause', capital_lock: '0' };
+const breaker: BreakerRequest = { ...USUAL_GRID.breaker, max_dd_pct: '50', max_dd_action: 'pause', capital_lock: '0' };
 /** Nobody else trades it. */
 const [pair, exchange] = ['DOTUSDT', 'bybit'];
-const grid: GridDeployRequest = { ...gridBot, pair, range_low: '10', range_high: '20', breaker };
+const grid: GridDeployRequest = { ...USUAL_GRID, pair, range_low: '10', range_high: '20', breaker };
 const dca: DcaDeployRequest = {
-  ...dcaBot,
+  ...USUAL_DCA,
+  schedule_mode: 'manual',
   pair,
   breaker,
   direction: 'short',

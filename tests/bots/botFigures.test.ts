@@ -9,6 +9,7 @@ import { liveBotPnl } from '#engines/bots/liveBotPnl';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridDeployRequest } from '#records/gridBots';
 import { toDecimalText } from '#records/units';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { PAIRS, type Pair } from '#service/prices/pairs';
 import { type Random, randomFrom } from '#service/prices/random';
 import { DAY } from '#service/prices/timeframes';
@@ -23,7 +24,6 @@ import { nextReached } from '#service/world/bots/nextReached';
 import { sumOf } from '#service/world/exchange/ClosedTrade';
 import { marginOf } from '#service/world/exchange/OpenPosition';
 import { testAccount } from '#service/world/exchange/testAccount';
-import { dcaBot, gridBot } from '#workbench/calls/sampleBodies';
 
 const pick = <Choice>(random: Random, ...choices: readonly [Choice, ...Choice[]]): Choice =>
   choices[Math.floor(random() * choices.length)] ?? choices[0];
@@ -31,10 +31,10 @@ const pick = <Choice>(random: Random, ...choices: readonly [Choice, ...Choice[]]
 /** Their quantities can be told finely, so that rounding changes little. */
 const CHEAP_PAIRS = PAIRS.filter(({ usualPrice }) => usualPrice < 10).slice(0, 20);
 
-const breaker = { ...gridBot.breaker, max_dd_action: 'off', capital_lock: '0' } as const;
+const breaker = { ...USUAL_GRID.breaker, max_dd_action: 'off', capital_lock: '0' } as const;
 
 const someGrid = (random: Random, { symbol }: Pair, price: number): GridDeployRequest => ({
-  ...gridBot,
+  ...USUAL_GRID,
   breaker,
   pair: symbol,
   range_low: toDecimalText(price * (0.97 - 0.25 * random())),
@@ -47,7 +47,7 @@ const someGrid = (random: Random, { symbol }: Pair, price: number): GridDeployRe
 });
 
 const someDca = (random: Random, { symbol }: Pair): DcaDeployRequest => ({
-  ...dcaBot,
+  ...USUAL_DCA,
   breaker,
   pair: symbol,
   direction: pick(random, 'long', 'short'),

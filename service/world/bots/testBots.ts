@@ -1,8 +1,8 @@
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { Brakes, DcaPlan, DcaSettings, GridPlan, GridSettings, Ladder } from './Bot';
 import { readDca } from './readDca';
 import { readGrid } from './readGrid';
-import { USUAL_DCA, USUAL_GRID } from './usualBots';
 
 interface Terms<Plan> {
   readonly symbol?: string;

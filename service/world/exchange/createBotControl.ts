@@ -2,7 +2,7 @@ import { EMERGENCY_STOP_WORD } from '#records/botControl';
 import type { TradeSource } from '#records/trading';
 import { refuse } from '#service/http';
 
-/** The switches over all automatic trading of a user. */
+/** The switches over the scanner's trading and over new orders. Grid and DCA bots have their own. */
 export function createBotControl() {
   let isPaused = false;
   let isEmergency = false;
@@ -17,7 +17,7 @@ export function createBotControl() {
       isPaused = false;
       isEmergency = false;
     },
-    /** Stops all trading until it is resumed. The word guards against a slip. */
+    /** Refuses all orders until trading is resumed. The word guards against a slip. */
     emergencyStop(word: unknown): void {
       if (word !== EMERGENCY_STOP_WORD)
         throw refuse(400, 'CONFIRM_INVALID', { id: 'Kata konfirmasi salah.', en: 'The confirmation word is wrong.' });

@@ -3,6 +3,7 @@ import { ladderMaxDdStop } from '#engines/bots/ladderMaxDdStop';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridDeployRequest } from '#records/gridBots';
 import { type Percent, toDecimalText, type UnixSeconds } from '#records/units';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import type { Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { barStart, DAY, HOUR } from '#service/prices/timeframes';
@@ -10,7 +11,6 @@ import { attempt } from '#service/world/attempt';
 import type { DcaSettings, GridSettings } from '#service/world/bots/Bot';
 import { readDca } from '#service/world/bots/readDca';
 import { readGrid } from '#service/world/bots/readGrid';
-import { USUAL_DCA, USUAL_GRID } from '#service/world/bots/usualBots';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { Step } from './Step';
 

@@ -57,8 +57,9 @@ import {
   resumePaperDcaBot,
   stopPaperDcaBot,
 } from '#core/api/paperDcaBots';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import type { OperationCalls } from './OperationCall';
-import { dcaBot, dcaChange, gridBacktest, gridBot, gridChange } from './sampleBodies';
+import { dcaChange, gridBacktest, gridChange } from './sampleBodies';
 
 const everywhere = { direction: 'long', exchange: null } as const;
 
@@ -86,7 +87,7 @@ export const botCalls = {
   'GET /bots/presets': { call: listBotPresets, asks: '/bots/presets' },
 
   'GET /grid': { call: listGridBots, asks: '/grid' },
-  'POST /grid/deploy': { call: (token) => deployGridBot(gridBot, token), asks: '/grid/deploy', sends: gridBot },
+  'POST /grid/deploy': { call: (token) => deployGridBot(USUAL_GRID, token), asks: '/grid/deploy', sends: USUAL_GRID },
   'GET /grid/suggest-range': {
     call: (token) => suggestGridRange(token, { pair: 'BTCUSDT', mult: 0 }),
     asks: '/grid/suggest-range?pair=BTCUSDT&mult=0',
@@ -121,7 +122,7 @@ export const botCalls = {
     call: (token) => getDcaActivitySummary(token),
     asks: '/dca/activity-summary?tz_offset_min=0',
   },
-  'POST /dca/deploy': { call: (token) => deployDcaBot(dcaBot, token), asks: '/dca/deploy', sends: dcaBot },
+  'POST /dca/deploy': { call: (token) => deployDcaBot(USUAL_DCA, token), asks: '/dca/deploy', sends: USUAL_DCA },
   'PATCH /dca/{id}': { call: (token) => updateDcaBot('d1', dcaChange, token), asks: '/dca/d1', sends: dcaChange },
   'DELETE /dca/{id}': { call: (token) => deleteDcaBot('d1', token), asks: '/dca/d1' },
   'PATCH /dca/{id}/activate': { call: (token) => activateDcaBot('d1', token), asks: '/dca/d1/activate' },
@@ -160,9 +161,9 @@ export const botCalls = {
 
   'GET /dca-paper': { call: listPaperDcaBots, asks: '/dca-paper' },
   'POST /dca-paper/deploy': {
-    call: (token) => deployPaperDcaBot({ ...dcaBot, paper_start_equity: 1000 }, token),
+    call: (token) => deployPaperDcaBot({ ...USUAL_DCA, paper_start_equity: 1000 }, token),
     asks: '/dca-paper/deploy',
-    sends: { ...dcaBot, paper_start_equity: 1000 },
+    sends: { ...USUAL_DCA, paper_start_equity: 1000 },
   },
   'PATCH /dca-paper/{id}/pause': { call: (token) => pausePaperDcaBot('p1', token), asks: '/dca-paper/p1/pause' },
   'PATCH /dca-paper/{id}/resume': { call: (token) => resumePaperDcaBot('p1', token), asks: '/dca-paper/p1/resume' },

@@ -1,14 +1,14 @@
 import type { NewAlert, NewProximityAlert, NewZoneWatch } from '#records/alerts';
-import type { BreakerRequest } from '#records/bots';
 import type { StoredDrawing } from '#records/chart';
-import type { DcaDeployRequest, DcaUpdateRequest } from '#records/dcaBots';
+import type { DcaUpdateRequest } from '#records/dcaBots';
 import type { NewCredential } from '#records/exchangeKeys';
-import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
+import type { GridBacktestRequest } from '#records/gridBots';
 import type { PlaybookRequest, TradeReview } from '#records/journal';
 import type { NotificationPreferences } from '#records/notifications';
 import type { PayoutTarget } from '#records/referral';
 import type { SignalPreviewRequest } from '#records/signals';
 import type { ComputeSlRequest, OrderDraft } from '#records/trading';
+import { USUAL_GRID } from '#records/usualBots';
 import type { ZoneRequest } from '#records/zones';
 
 /** What the calls of this folder send: small, and valid. */
@@ -130,16 +130,11 @@ export const notificationPreferences: NotificationPreferences = {
   fundingThreshold: 0.1,
 };
 
-const breaker: BreakerRequest = {
-  max_dd_pct: '15',
-  daily_loss_limit: '0',
-  daily_loss_mode: 'usd',
-  daily_loss_pct: null,
-  capital_lock: '500',
-  max_dd_action: 'close',
-};
+const { breaker } = USUAL_GRID;
 
-const grid = {
+export const gridChange = { breaker };
+
+export const gridBacktest: GridBacktestRequest = {
   pair: 'BTCUSDT',
   exchange: 'bybit',
   range_low: '70000',
@@ -155,23 +150,6 @@ const grid = {
   trailing_stop_pct: null,
   entry_trigger_price: null,
   leverage: 2,
-} as const;
-
-export const gridBot: GridDeployRequest = {
-  ...grid,
-  preset: 'custom',
-  breaker,
-  take_profit_pct: null,
-  trailing_up_levels: 0,
-  trailing_down_levels: 0,
-  trailing_down_sl_mode: null,
-  trailing_down_floor_price: null,
-};
-
-export const gridChange = { breaker };
-
-export const gridBacktest: GridBacktestRequest = {
-  ...grid,
   strategy_type: 'grid',
   period_days: 30,
   grid_take_profit_pct: null,
@@ -211,18 +189,4 @@ export const dcaChange: DcaUpdateRequest = {
   take_profit_pct: '1.5',
   cycle_mode: true,
   max_deal_hours: 0,
-};
-
-const { clear_stop_loss: _, ...dcaSettings } = dcaChange;
-
-export const dcaBot: DcaDeployRequest = {
-  ...dcaSettings,
-  pair: 'BTCUSDT',
-  exchange: 'bybit',
-  direction: 'long',
-  builder_kind: 'lite',
-  custom_cron: null,
-  signal_filters: [],
-  buy_time_utc: null,
-  first_buy_mode: 'instant',
 };

@@ -11,6 +11,7 @@ import { toGridBot } from '#engines/bots/GridBot';
 import { wireDca, wireGrid } from '#engines/bots/sampleBots';
 import type { HaltedStrategy } from '#records/botControl';
 import type { GridBacktestRequest, GridDeployRequest } from '#records/gridBots';
+import { USUAL_GRID } from '#records/usualBots';
 import { gridBotsQuery } from './botQueries';
 import { type BotAct, changeBotMutation } from './changeBotMutation';
 import { changeOpenedBotMutation } from './changeOpenedBotMutation';
@@ -135,37 +136,7 @@ test.each([
   expect(asked).toEqual([operation]);
 });
 
-const request: GridDeployRequest = {
-  pair: 'ETHUSDT',
-  exchange: 'bybit',
-  preset: 'custom',
-  range_low: '2000',
-  range_high: '3000',
-  grid_count: 10,
-  capital: '500',
-  breaker: {
-    max_dd_pct: '15',
-    daily_loss_limit: '0',
-    daily_loss_mode: 'usd',
-    daily_loss_pct: null,
-    capital_lock: '500',
-    max_dd_action: 'close',
-  },
-  tf: '60',
-  direction: 'long',
-  allocation_mode: 'equal',
-  allocation_multiplier: null,
-  grid_spacing_mode: 'geometric',
-  stop_loss_pct: null,
-  take_profit_pct: null,
-  entry_trigger_price: null,
-  trailing_stop_pct: null,
-  trailing_up_levels: 0,
-  trailing_down_levels: 0,
-  trailing_down_sl_mode: null,
-  trailing_down_floor_price: null,
-  leverage: null,
-};
+const request: GridDeployRequest = { ...USUAL_GRID, pair: 'ETHUSDT' };
 const cut = () => Promise.reject(new TypeError('Failed to fetch'));
 
 test.each([

@@ -1,5 +1,5 @@
-import type { DcaDeployRequest } from '#records/dcaBots';
-import type { GridDeployRequest } from '#records/gridBots';
+import type { DcaDeployRequest } from './dcaBots';
+import type { GridDeployRequest } from './gridBots';
 
 const NO_BRAKES = {
   max_dd_pct: '0',
