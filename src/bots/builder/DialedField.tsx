@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
+import { NumberField } from '#ui/NumberField';
+import { Slider } from '#ui/Slider';
+import './dialedField.css';
+
+interface DialedFieldBase {
+  readonly label: string;
+  /** Explains the label. */
+  readonly help?: ReactNode;
+  readonly value: number;
+  readonly min: number;
+  readonly max: number;
+  readonly step?: number;
+  readonly onChange: (value: number) => void;
+  /** The ends of the slider in words; by default its limits with the unit. */
+  readonly ends?: readonly [string, string];
+  /** Stands between the ends: what the value comes to. */
+  readonly note?: ReactNode;
+  readonly disabled?: boolean;
+}
+
+type DialedFieldProps = DialedFieldBase &
+  (
+    | {
+        /** The value in words, or a field of its own for it. */
+        readonly children: ReactNode;
+        readonly unit?: undefined;
+      }
+    | {
+        /** The value can be typed too, in this unit: `$`, `%`, `×`. */
+        readonly unit: string;
+        readonly children?: undefined;
+      }
+  );
+
+const withUnit = (value: number, unit: string) => (unit === '$' ? `$${value}` : `${value}${unit}`);
+
+/** A setting on a slider: name and value, track, and what its ends mean. */
+export function DialedField(props: DialedFieldProps) {
+  const { label, help, value, min, max, step = 1, onChange, note, disabled, unit, children } = props;
+  const { ends = [withUnit(min, unit ?? ''), withUnit(max, unit ?? '')] } = props;
+  const t = useTranslate();
+  const field = { label, min, max, step, disabled, onChange };
+  return (
+    <div className="dialed">
+      <div className="row">
+        <span className="lab">{label}</span>
+        {help && <InfoBadge text={help} label={`${t('signalMenu.infoAria')} ${label}`} />}
+        <span className="end">
+          {unit === undefined ? (
+            <span className="n">{children}</span>
+          ) : (
+            <NumberField {...field} value={value} unit={unit} />
+          )}
+        </span>
+      </div>
+      <Slider {...field} value={value} valueText={typeof children === 'string' ? children : undefined} />
+      <div className="ends n">
+        <span>{ends[0]}</span>
+        {note && <span className="note">{note}</span>}
+        <span>{ends[1]}</span>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import type { Mark } from '#charting/Marks';
+import type { PriceLine } from '#charting/PriceLines';
+import type { FilterOverlays } from '#engines/bots/filterOverlays';
+import type { TimeframeCode } from '#records/units';
+
+/** What every chart of a bot is made of: a pair's candles with lines and marks. */
+export interface BotChartProps {
+  readonly symbol: string;
+  readonly exchange: string;
+  readonly tf: TimeframeCode;
+  /** Only `tf`, and no bar above the candles. */
+  readonly isPlain?: boolean;
+  /** Of the prices, in px. Each oscillator stands in a pane below them. */
+  readonly height: number;
+  readonly lines: readonly PriceLine[];
+  readonly marks?: readonly Mark[];
+  /** Prices that the fitted scale keeps in sight beside the candles. */
+  readonly inSight?: readonly number[];
+  /** The scale stays as it was fitted at first, until somebody presses "Auto". */
+  readonly isFittedOnce?: boolean;
+  readonly filters?: FilterOverlays;
+  /** The timeframe that the filters look at. */
+  readonly filterTf?: TimeframeCode;
+  /** Stands at the left of the bar. */
+  readonly header?: ReactNode;
+  readonly warnings?: readonly string[];
+  readonly legend?: readonly LegendItem[];
+}
+
+export interface LegendItem {
+  readonly label: string;
+  readonly color: string;
+  readonly dashed: boolean;
+}
