@@ -1,0 +1,29 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
+import { equitySummaryQuery } from '#core/data/equity';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { profileQuery } from '#core/data/profile';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { accountModeAt, pickAccountSlot } from '#engines/bots/accountSlot';
+import { freeCapitalOf } from '#engines/bots/marginBlockedPairs';
+
+interface ExchangeBalance {
+  /** Of the account that bots trade on, what is not bound as margin. */
+  readonly balance: number | null;
+  /** What the other bots there leave to a new one. */
+  readonly free: number | null;
+  /** The smaller of the two. */
+  readonly available: number | null;
+}
+
+/** What a new bot can be sized from on an exchange. Null where nobody knows. */
+export function useExchangeBalance(exchange: string): ExchangeBalance {
+  const slots = useServiceQuery(equitySummaryQuery()).data?.per_exchange_slot_available?.[exchange];
+  const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  const accountMode = useServiceQuery(profileQuery()).data?.account_mode;
+
+  const balance = numberOrNull(pickAccountSlot(slots, accountModeAt(exchange, keys, accountMode)));
+  const free = freeCapitalOf(exchange, useCapitalByExchange());
+  const available = balance === null || free === null ? (balance ?? free) : Math.min(balance, free);
+  return { balance, free, available };
+}

@@ -1,0 +1,41 @@
+import { getSymbolUsage } from '#core/api/botControl';
+import { checkDcaPortfolio, getDcaMinBuy } from '#core/api/dcaBots';
+import { suggestGridRange } from '#core/api/gridBots';
+import { defineQuery } from '#core/query/defineQuery';
+import type { TimeframeCode } from '#records/units';
+
+/** Who trades a pair already: by hand, or other bots. */
+export const symbolUsageQuery = (exchange: string, symbol: string) =>
+  defineQuery({
+    key: ['strategies', 'usage', exchange, symbol],
+    fetch: (token) => getSymbolUsage(exchange, symbol, token),
+    staleTime: 30_000,
+  });
+
+/** How far the bars of a timeframe usually reach, and the price that this was worked out at. */
+export const usualMoveQuery = (pair: string, tf: TimeframeCode, exchange: string) =>
+  defineQuery({
+    key: ['bots', 'usual-move', exchange, pair, tf],
+    fetch: (token) => suggestGridRange(token, { pair, tf, exchange }),
+    staleTime: 60_000,
+  });
+
+/** The smallest margin that a DCA bot can buy with. */
+export const dcaMinBuyQuery = (pair: string, exchange: string, leverage: number) =>
+  defineQuery({
+    key: ['dca-min-buy', exchange, pair, leverage],
+    fetch: (token) => getDcaMinBuy(pair, exchange, token, leverage),
+    staleTime: 30_000,
+    poll: 60_000,
+    // Else the amount that follows from it would jump at each step of the leverage.
+    keepPrevious: ([, oldExchange, oldPair]) => oldExchange === exchange && oldPair === pair,
+  });
+
+/** How much of an exchange's balance its DCA bots may bind. */
+export const dcaPortfolioQuery = (exchange: string) =>
+  defineQuery({
+    key: ['strategies', 'dca', 'portfolio', exchange],
+    fetch: (token) => checkDcaPortfolio(exchange, token),
+    staleTime: 30_000,
+    poll: 60_000,
+  });
