@@ -1,5 +1,39 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { useTranslate } from '#i18n/useTranslate';
+import { Icon } from '#ui/Icon';
+import { Tag } from '#ui/Tag';
+import { SettingsFoot } from './SettingsFoot';
+import { SettingsUser } from './SettingsUser';
+import { usePanels } from './usePanels';
+import './settingsScreen.css';
 
+/** One panel at a time, beside the list of them all. */
 export default function SettingsScreen() {
-  return <EmptyScreen name="Settings" />;
+  const t = useTranslate();
+  const { listed, shown, open } = usePanels();
+  return (
+    <div className="plate settings-screen fills-window">
+      <aside>
+        <header>
+          <h1>{t('settingsScreen.title')}</h1>
+          <SettingsUser />
+        </header>
+        <nav aria-label={t('settingsScreen.title')}>
+          {listed.map(({ id, label, badge, icon }) => (
+            <button
+              key={id}
+              type="button"
+              aria-current={id === shown?.id ? 'page' : undefined}
+              onClick={() => open(id)}
+            >
+              <Icon of={icon} />
+              {label}
+              {badge && <Tag>{badge}</Tag>}
+            </button>
+          ))}
+        </nav>
+        <SettingsFoot />
+      </aside>
+      <div className="settings-panel">{shown && <shown.Panel key={shown.id} />}</div>
+    </div>
+  );
 }

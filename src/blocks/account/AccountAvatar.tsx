@@ -7,7 +7,7 @@ import { emailInitials } from './emailInitials';
 import './accountAvatar.css';
 
 interface AccountAvatarProps {
-  readonly size?: 'm' | 'l';
+  readonly size?: 'm' | 'l' | 'xl';
 }
 
 /** The picture of the signed-in user, or their initials. Decoration beside the account's name. */
@@ -15,7 +15,7 @@ export function AccountAvatar({ size = 'm' }: AccountAvatarProps) {
   const email = useStore(authStore, ({ user }) => user?.email);
   const picture = useServiceQuery(avatarQuery()).data?.data_url;
   return (
-    <span className={classes('avatar', size === 'l' && 'l')} aria-hidden="true">
+    <span className={classes('avatar', size !== 'm' && size)} aria-hidden="true">
       {picture ? <img src={picture} alt="" /> : emailInitials(email)}
     </span>
   );

@@ -1,4 +1,5 @@
 import { SlidersHorizontal } from 'lucide-react';
+import { KitNotice } from '#blocks/charting-kit/KitNotice';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import type { Drawing } from '#ui/Icon';
@@ -6,7 +7,6 @@ import { IconButton } from '#ui/IconButton';
 import { Popover } from '#ui/overlays/Popover';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { ChartSettingsRows } from './ChartSettingsRows';
-import { KitNotice } from './KitNotice';
 import './chartSettings.css';
 
 interface Action {

@@ -1,0 +1,33 @@
+import { PRODUCT_SITE } from '#base/settings';
+import { KitNotice } from '#blocks/charting-kit/KitNotice';
+import { signOutAction } from '#core/session/signOutAction';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { ExternalLink } from '#ui/ExternalLink';
+
+/** Help, the licences of what is built in, and the way out. */
+export function SettingsFoot() {
+  const t = useTranslate();
+  return (
+    <footer>
+      <p className="hint">
+        {t('settingsScreen.needHelp')}
+        <br />
+        <ExternalLink href={`${PRODUCT_SITE}/panduan/`}>{t('settingsScreen.documentation')}</ExternalLink>
+        {' · '}
+        <ExternalLink href={`${PRODUCT_SITE}/bantuan/`}>{t('settingsScreen.contactSupport')}</ExternalLink>
+      </p>
+      <details className="hint">
+        <summary>{t('settingsScreen.ossLicenses')}</summary>
+        <p>{t('settingsScreen.ossChartLine')}</p>
+        <KitNotice />
+        <p>
+          <ExternalLink href="https://www.apache.org/licenses/LICENSE-2.0">Apache License 2.0</ExternalLink>
+          {' · '}
+          <ExternalLink href="https://github.com/tradingview/lightweight-charts">Source</ExternalLink>
+        </p>
+      </details>
+      <Button onClick={signOutAction}>{t('settingsScreen.signOut')}</Button>
+    </footer>
+  );
+}

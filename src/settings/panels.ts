@@ -1,0 +1,34 @@
+import { type LucideIcon, UserRound } from 'lucide-react';
+import type { ComponentType } from 'react';
+import { lazyScreen } from '#blocks/screens/lazyScreen';
+import type { SessionUser } from '#records/auth';
+import type { ReferralSummary } from '#records/referral';
+
+/** Whom a panel may be for. */
+interface Visitor {
+  readonly user: SessionUser | null;
+  /** Undefined until it is known. */
+  readonly referral: ReferralSummary | undefined;
+}
+
+export interface PanelEntry {
+  /** Its name in the address: `?panel=account`. */
+  readonly id: string;
+  /** The same in every language, like the names of the tabs. */
+  readonly label: string;
+  readonly badge?: string;
+  readonly icon: LucideIcon;
+  readonly Panel: ComponentType;
+  /** Without it a panel is for everybody. Undefined while nobody knows: then it isn't listed, and stays empty. */
+  readonly isFor?: (visitor: Visitor) => boolean | undefined;
+}
+
+/** Every panel of the settings, in the order of the list beside them. */
+export const PANELS: readonly PanelEntry[] = [
+  {
+    id: 'profile',
+    label: 'Profile',
+    icon: UserRound,
+    Panel: lazyScreen(() => import('./profile/ProfilePanel')),
+  },
+];

@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { goTo, useSearchParam } from '#base/address';
+import { referralQuery } from '#core/data/referral';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { authStore } from '#core/session/authStore';
+import { PANELS, type PanelEntry } from './panels';
+
+const FIRST = 'profile';
+
+interface Panels {
+  readonly listed: readonly PanelEntry[];
+  /** Undefined for a name that no panel has, and while nobody knows yet whether it is for the user. */
+  readonly shown: PanelEntry | undefined;
+  readonly open: (id: string) => void;
+}
+
+/** The panels that the user may see, and the one that the address names. */
+export function usePanels(): Panels {
+  const wanted = useSearchParam('panel') ?? FIRST;
+  const user = useStore(authStore, (state) => state.user);
+  const referral = useServiceQuery(referralQuery()).data;
+  const isFor = (panel: PanelEntry) => (panel.isFor ? panel.isFor({ user, referral }) : true);
+
+  const named = PANELS.find(({ id }) => id === wanted);
+  const isBarred = named !== undefined && isFor(named) === false;
+  useEffect(() => {
+    // In its place, or Back would lead there again.
+    if (isBarred) goTo({ change: { panel: null } }, 'replace');
+  }, [isBarred]);
+
+  return {
+    listed: PANELS.filter(isFor),
+    shown: isBarred ? PANELS.find(({ id }) => id === FIRST) : named && isFor(named) ? named : undefined,
+    open(id) {
+      goTo({ change: { panel: id === FIRST ? null : id } });
+      window.scrollTo(0, 0);
+    },
+  };
+}
