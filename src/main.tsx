@@ -6,6 +6,7 @@ import { installPushListeners } from '#core/phone/installPushListeners';
 import { persistCache } from '#core/query/persistedCache';
 import { registerTranslator } from '#core/query/translateOr';
 import { leaveReplacedSession } from '#core/session/leaveReplacedSession';
+import { followSignOut } from '#core/session/signOutAction';
 import { startTokenRefresher } from '#core/session/tokenRefresher';
 import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catalogue';
 import { AppRoutes } from '#shell/AppRoutes';
@@ -45,6 +46,7 @@ function nameLanguage(): void {
 // stored of another user is gone before anything is drawn.
 leaveReplacedSession();
 startTokenRefresher();
+followSignOut();
 registerTranslator((key) => translate(key));
 persistCache();
 installAppListeners();

@@ -54,8 +54,14 @@ test('an account with a second factor asks for its code', async ({ page, service
   await expect(page).toHaveURL('/settings');
 });
 
-for (const next of ['//evil.example', '/\\evil.example', '/%09/evil.example', 'https://evil.example/']) {
-  test(`a sign-in never leads to another site: ${next}`, async ({ page }) => {
+for (const next of [
+  '//evil.example',
+  '/\\evil.example',
+  '/%09/evil.example',
+  'https://evil.example/',
+  '/login?next=/settings',
+]) {
+  test(`a sign-in never leads to another site, nor back to its own page: ${next}`, async ({ page }) => {
     await page.goto(`/login?next=${next}`);
     await enter(page, 'trader@corvane.test');
     await expect(dashboard(page)).toBeVisible();

@@ -13,6 +13,13 @@ async function tokenOf(page: Page, email: string): Promise<string> {
 const keptUser = (page: Page) =>
   page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state?.user?.id);
 
+/** Only who has left the tab for Google or Telegram can come back to it with a token. */
+async function leaveForGoogle(page: Page): Promise<void> {
+  await page.goto('/login');
+  await page.getByRole('button', { name: 'Google' }).click();
+  await expect(page.getByRole('heading', { name: 'Sign in as …' })).toBeVisible();
+}
+
 const HAND_OVERS = [
   ['/login#token=', ''],
   ['/login/oauth/complete?token=', '&next=//evil.example'],
@@ -25,24 +32,43 @@ for (const [before, after] of HAND_OVERS) {
     page.on('request', (request) => {
       if (request.url().endsWith('/auth/users/me')) seen.push(page.url());
     });
+    await leaveForGoogle(page);
     await page.goto(`${before}${token}${after}`);
     await expect(dashboard(page)).toBeVisible();
     await expect(page).toHaveURL('/');
     expect(seen).toEqual([expect.stringMatching(/\/(login|login\/oauth\/complete)$/)]);
   });
 
-  test(`${before}… says so when the token is dead, and leaves the session of somebody else alone`, async ({ page }) => {
+  test(`${before}… says so when the token is dead`, async ({ page }) => {
+    await leaveForGoogle(page);
     await page.goto(`${before}dead${after}`);
     await expect(page.getByRole('alert')).toBeVisible();
     expect(page.url()).not.toContain('dead');
-
-    const token = await tokenOf(page, 'admin@corvane.test');
-    await signIn(page, 'trader');
-    await page.goto(`${before}${token}${after}`);
-    await expect(page.getByRole('alert')).toContainText('Kamu masih masuk dengan akun lain di tab ini.');
-    expect(await keptUser(page)).toBe('trader');
   });
 }
+
+test('a link that a stranger has sent brings nobody into an account of his', async ({ page, context, service }) => {
+  await page.goto('/login');
+  await page.getByRole('button', { name: 'Telegram' }).click();
+  const proof = await page.getByRole('link', { name: 'Somebody without an account' }).getAttribute('href');
+  const token = await tokenOf(page, 'admin@corvane.test');
+  const links = [`/login#token=${token}`, `/login/oauth/complete?token=${token}`, proof ?? ''];
+  for (const who of ['nobody', 'trader'] as const) {
+    for (const link of links) {
+      // In a tab of its own, as mails and chats open links.
+      const tab = await context.newPage();
+      if (who === 'trader') await signIn(tab, who);
+      await tab.goto(link);
+      await expect(tab.getByRole('alert')).toContainText('Proses masuk ini tidak dimulai di sini.');
+      await expect(tab.getByText('Telegram kamu sudah terverifikasi.')).toBeHidden();
+      expect(await keptUser(tab)).toBe(who === 'trader' ? who : undefined);
+    }
+  }
+  const sent = (await service.log()).filter(
+    ({ path, user }) => path === '/auth/cookie/set' && user?.startsWith('admin'),
+  );
+  expect(sent).toEqual([]);
+});
 
 test('the page hears what comes while it is open', async ({ page }) => {
   await page.goto('/login');
@@ -65,9 +91,11 @@ test('the page hears what comes while it is open', async ({ page }) => {
   await expect(screenOf(page, 'Settings')).toBeVisible();
 });
 
-test('a code that nobody knows is named as it came, and only once', async ({ page }) => {
-  await page.goto('/login?oidc_error=%3Cb%3Enew%3C%2Fb%3E');
-  await expect(page.getByRole('alert')).toContainText('(kode: <b>new</b>)');
+test('a code that nobody knows is named once, and words of a stranger never', async ({ page }) => {
+  await page.goto('/login?oidc_error=call+0800+1234+now');
+  await expect(page.getByRole('alert')).toContainText('(kode: unknown)');
+  await page.goto('/login?oidc_error=brand_new');
+  await expect(page.getByRole('alert')).toContainText('(kode: brand_new)');
   await page.reload();
   await expect(signInPage(page)).toBeVisible();
   await expect(page.getByRole('alert')).toBeHidden();

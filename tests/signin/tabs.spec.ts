@@ -147,6 +147,22 @@ test('the slow end of a cookie does not take the one of the next sign-in', async
   expect(await userOf(tab)).toBe('new');
 });
 
+test('whoever signs out has signed out of all their tabs, and nobody else has', async ({ page, context, service }) => {
+  const [second, admins] = [await context.newPage(), await context.newPage()];
+  await signIn(admins, 'admin');
+  await signIn(second, 'trader');
+  await signIn(page, 'trader');
+  for (const tab of [admins, second, page]) {
+    await tab.goto(NOWHERE);
+    await expect(nowhere(tab)).toBeVisible();
+  }
+  await signOut(page);
+  await restsOnSignInPage(second);
+  await expect(nowhere(admins)).toBeVisible();
+  const ended = (await service.log()).filter(({ path }) => path === '/auth/jwt/logout');
+  expect(ended.map(({ user }) => user)).toEqual(['trader@corvane.test', 'trader@corvane.test']);
+});
+
 test('a device whose clock runs ahead by almost the life of a token does not renew it on and on', async ({
   page,
   service,

@@ -1,9 +1,10 @@
-import { goTo, openPage, safeInternalPath } from '#base/address';
+import { goTo, openPage } from '#base/address';
 import { buildQuery } from '#base/buildQuery';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { API_ORIGIN } from '#base/settings';
 import { exchangeAppCode } from '#core/api/phone';
 import { beginSession } from '#core/session/beginSession';
+import { placeAfterSignIn } from '#core/session/placeAfterSignIn';
 import { rememberUser } from '#core/session/rememberUser';
 import { createPkcePair } from './createPkcePair';
 
@@ -32,7 +33,7 @@ export async function exchangeAppOAuthCode(code: string, next: string): Promise<
     if (!verifier) throw new Error('this sign-in did not begin here');
     const { access_token: token } = await exchangeAppCode({ code, code_verifier: verifier });
     await beginSession(token, { patienceMs: USER_TIMEOUT_MS, isStillWanted: isStillThere });
-    goTo(safeInternalPath(next), 'replace');
+    goTo(placeAfterSignIn(next), 'replace');
   } catch (error) {
     console.warn('[phone] the sign-in failed:', error);
     // Whoever has signed in another way meanwhile, meant that.

@@ -40,6 +40,9 @@ export function awaitCookieOf(user: string | null): () => void {
 /** Somebody has signed out. */
 export const awaitNoCookie = () => write({ ...read(), user: null });
 
+/** Whether nobody has signed in or out in this browser since they did. */
+export const wasLastToSignIn = (user: string | null): boolean => read().user === user;
+
 export const mayCookieStillCome = (): boolean => read().asked.length > 0;
 
 /** False while the cookie may be that of somebody who signed in before the last one did. */

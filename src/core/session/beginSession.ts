@@ -1,6 +1,7 @@
 import { withTimeLimit } from '#base/withTimeLimit';
 import { getCurrentUser, logoutSession } from '#core/api/auth';
 import { authStore } from './authStore';
+import { forgetDeparture } from './departure';
 import { rememberUser } from './rememberUser';
 import { establishSsoCookie } from './ssoCookie';
 
@@ -23,6 +24,7 @@ export async function beginSession(
     const user = await withTimeLimit(patienceMs, (signal) => getCurrentUser(token, { signal }));
     if (!isStillWanted()) throw new Error('nobody wants this sign-in any more');
     authStore.getState().setSession(token, user);
+    forgetDeparture();
   } catch (error) {
     logoutSession(token).catch(() => {});
     throw error;

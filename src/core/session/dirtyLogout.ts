@@ -6,7 +6,8 @@ import type { UnixMs } from '#records/units';
  * Somebody signed out, but the cookie that signs them in silently may still be alive. While this mark lasts, no session
  * is restored from it. On the product's own domain it is a cookie, so that its other applications see it too.
  */
-const DIRTY_LOGOUT_TTL_MS = 10 * 60 * 1000;
+/** No browser keeps a cookie longer. */
+const DIRTY_LOGOUT_TTL_MS = 400 * 24 * 60 * 60 * 1000;
 const COOKIE = 'cv_keluar_kotor';
 const KEY = 'cv.keluar.gagalbersih';
 
@@ -53,7 +54,9 @@ export function isDirtyLogoutActive(): boolean {
 
 /** The cookie has become what was wished for then; whoever has signed out since still needs the mark. */
 export function clearDirtyLogoutMarker(wishedAt: UnixMs): void {
-  if (Number.parseInt(readMark() ?? '', 10) > wishedAt) return;
+  const since = Number.parseInt(readMark() ?? '', 10);
+  // One from later than now was made before a clock was put right.
+  if (since > wishedAt && since <= Date.now()) return;
   if (isProductDomain()) writeCookie('', 0);
   safeRemoveItem(KEY);
   unstored = null;

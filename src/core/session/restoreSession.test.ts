@@ -67,17 +67,14 @@ test.each([
   expect(session()).not.toContain(RESTORED);
 });
 
-test('after a sign-out whose cookie may still live, nothing is restored for ten minutes', async () => {
+test('after a sign-out whose cookie may still live, nothing is restored, however late', async () => {
   stubService({ [CLEAR]: () => new Response('', { status: 500 }) });
   expect(await clearSsoCookie()).toBe(false);
 
-  await vi.advanceTimersByTimeAsync(9 * 60_000);
+  await vi.advanceTimersByTimeAsync(30 * 24 * 60 * 60_000);
   const asked = stubService({ ...working, [CLEAR]: () => new Response('', { status: 500 }) });
   expect(await restoreSession()).toBe('ditolak');
   expect(asked).toEqual([CLEAR]);
-
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(await restoreSession()).toBe('ok');
 });
 
 test('a mark that ended the cookie at last, or is no time at all, holds nobody up', async () => {

@@ -9,13 +9,12 @@ import { clearSsoCookie } from './ssoCookie';
 
 const LOGOUT_TIMEOUT_MS = 6000;
 
-/**
- * Signs the user out at once. The service is told beside that: whether it answers, refuses or stays silent changes
- * nothing for the user. The promise ends when it has been told.
- */
-export async function signOutAction(): Promise<void> {
+/** Hears who has signed out by hand. */
+const tabs = new BroadcastChannel('sign-out');
+
+/** Ends this tab's session. The promise ends when the service has been told. */
+async function leave(): Promise<void> {
   const { accessToken, clear } = authStore.getState();
-  const cookieCleared = clearSsoCookie();
   clear();
   forgetAnswers();
   forgetPersistedCache();
@@ -27,5 +26,23 @@ export async function signOutAction(): Promise<void> {
       // The token ends by itself soon.
     });
   }
+}
+
+/**
+ * Signs the user out at once, in all their tabs. The service is told beside that: whether it answers, refuses or stays
+ * silent changes nothing for the user. The promise ends when it has been told.
+ */
+export async function signOutAction(): Promise<void> {
+  const { user } = authStore.getState();
+  const cookieCleared = clearSsoCookie();
+  tabs.postMessage(user?.id);
+  await leave();
   await cookieCleared;
+}
+
+/** Called once, at start: whoever signs out in one tab has left the others too. Another user's tabs stay. */
+export function followSignOut(): void {
+  tabs.addEventListener('message', ({ data }) => {
+    if (data && data === authStore.getState().user?.id) leave();
+  });
 }

@@ -49,6 +49,7 @@ test.each([
   ['a slow sign-in, then a sign-out', [3], [comesIn(anna), leaves], null, false],
   ['a slow sign-out, then a sign-in', [3], [leaves, comesIn(anna)], anna, false],
   ['a sign-out, a sign-in and another sign-out', [3], [leaves, comesIn(anna), leaves], null, false],
+  ['a sign-out that is given up, then a sign-in', [20], [leaves, comesIn(anna)], anna, false],
   ['a sign-in that is given up, then a sign-out', [20], [comesIn(anna), leaves], anna, true],
   [
     'a sign-in that is given up, a sign-out, and their next sign-in',

@@ -1,7 +1,7 @@
 import { readJwtSubject } from '#base/jwt';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { authCookieClear, authCookieSet } from '#core/api/auth';
-import { awaitCookieOf, awaitNoCookie, mayCookieStillCome } from './awaitedCookie';
+import { awaitCookieOf, awaitNoCookie, mayCookieStillCome, wasLastToSignIn } from './awaitedCookie';
 import { clearDirtyLogoutMarker, setDirtyLogoutMarker } from './dirtyLogout';
 
 /** Waiting included. */
@@ -30,10 +30,14 @@ function changeCookie(request: (signal: AbortSignal) => Promise<void>): Promise<
   return change;
 }
 
+/** Who has signed in here last. */
+let latestToken: string | null = null;
+
 /**
  * Called after every sign-in. Without the cookie the user is signed in for this tab only, which is no reason to fail.
  */
 export async function establishSsoCookie(token: string): Promise<void> {
+  latestToken = token;
   const wishedAt = Date.now();
   const isSettled = awaitCookieOf(readJwtSubject(token));
   try {
@@ -45,11 +49,28 @@ export async function establishSsoCookie(token: string): Promise<void> {
   }
 }
 
+/**
+ * The browser goes on with this request whatever we give up, so that it outlives the page. A late answer takes the
+ * cookie of somebody who has signed in meanwhile: they get it back.
+ */
+async function requestEnd(signal: AbortSignal): Promise<void> {
+  signal.throwIfAborted();
+  const request = authCookieClear();
+  const bringBack = () => {
+    if (signal.aborted && latestToken && wasLastToSignIn(readJwtSubject(latestToken))) establishSsoCookie(latestToken);
+  };
+  request.then(bringBack, bringBack);
+  const givenUp = new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason));
+  });
+  await Promise.race([request, givenUp]);
+}
+
 /** True when the cookie is gone for good. */
 async function endCookie(): Promise<boolean> {
   const wishedAt = Date.now();
   try {
-    const outcome = await changeCookie((signal) => authCookieClear({ signal }));
+    const outcome = await changeCookie(requestEnd);
     if (outcome === 'overtaken' || mayCookieStillCome()) return false;
     clearDirtyLogoutMarker(wishedAt);
     return true;

@@ -37,7 +37,6 @@ export const login = {
   errPasswordMismatch: 'The two passwords differ. Type them again.',
   errInvalid2faCode: 'That code is wrong or has expired. Try again with a new one.',
   err2faSessionExpired: 'The time to log in has run out. Please start again.',
-  errSignedInAsOther: 'You are still logged in with another account in this tab. Log out first, then try again.',
   errTelegramLoginGeneric: 'Logging in through another account didn’t work (code: {{code}}). Try again.',
   twofaTitle: 'Two-step verification',
   twofaBody: 'Enter the 6-digit code from your authenticator app.',

@@ -37,7 +37,6 @@ export const login = {
   errPasswordMismatch: 'Kedua kata sandi tidak sama. Ketik ulang.',
   errInvalid2faCode: 'Kode salah atau sudah kedaluwarsa. Coba lagi dengan kode yang baru.',
   err2faSessionExpired: 'Waktu untuk masuk sudah habis. Mulai lagi dari awal.',
-  errSignedInAsOther: 'Kamu masih masuk dengan akun lain di tab ini. Keluar dulu, lalu coba lagi.',
   errTelegramLoginGeneric: 'Tidak berhasil masuk lewat akun lain (kode: {{code}}). Coba lagi.',
   twofaTitle: 'Verifikasi dua langkah',
   twofaBody: 'Masukkan kode 6 angka dari aplikasi autentikator kamu.',

@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { currentPlace, goTo, safeInternalPath } from '#base/address';
+import { currentPlace, goTo } from '#base/address';
 import { beginSession } from '#core/session/beginSession';
-import { isAnothersToken } from '#core/session/isAnothersToken';
+import { takeDeparture } from '#core/session/departure';
+import { placeAfterSignIn } from '#core/session/placeAfterSignIn';
 import { useTranslate } from '#i18n/useTranslate';
+import { oidcErrorMessage } from '#shell/signin/oidcErrorMessage';
 import { usePageTitle } from '#shell/usePageTitle';
 import { Note } from '#ui/Note';
 import { LinkPage } from './LinkPage';
@@ -21,13 +23,13 @@ export default function OAuthCompletePage() {
     const token = query.get('token') ?? '';
     // Before anything is asked: neither the history nor a log may keep the token.
     goTo({ query: {} }, 'replace');
-    if (token && isAnothersToken(token)) {
-      setProblem(t('login.errSignedInAsOther'));
+    if (!takeDeparture()) {
+      setProblem(oidcErrorMessage('oidc_state_mismatch'));
       return;
     }
     try {
       await beginSession(token, { patienceMs: PATIENCE_MS });
-      goTo(safeInternalPath(query.get('next')), 'replace');
+      goTo(placeAfterSignIn(query.get('next')), 'replace');
     } catch (error) {
       console.warn('[oauth] the sign-in failed:', error);
       setProblem(t('oauthComplete.error'));

@@ -5,6 +5,7 @@ import { systemInfoQuery } from '#core/data/system';
 import { startAppGoogleLogin } from '#core/phone/appGoogleLogin';
 import { isNativeApp } from '#core/phone/nativeBridge';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { noteDeparture } from '#core/session/departure';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { TelegramIcon } from '#ui/shareIcons';
@@ -12,7 +13,10 @@ import { GoogleIcon } from './GoogleIcon';
 import { wantedPlace } from './wantedPlace';
 
 /** Both begin on the page's own origin, where their cookies are. */
-const leaveFor = (door: string) => openPage(`/api/v1/auth/${door}${buildQuery({ next: wantedPlace() })}`);
+function leaveFor(door: string): void {
+  noteDeparture();
+  openPage(`/api/v1/auth/${door}${buildQuery({ next: wantedPlace() })}`);
+}
 
 function leaveForGoogle(): void {
   if (isNativeApp()) startAppGoogleLogin(wantedPlace());

@@ -3,7 +3,6 @@ import { goTo } from '#base/address';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { isRefused } from '#core/http/apiError';
 import { readApiError } from '#core/http/readApiError';
-import { isAnothersToken } from '#core/session/isAnothersToken';
 import { logIn } from '#core/session/logIn';
 import { useTranslate } from '#i18n/useTranslate';
 import { shouldShowIntro } from '#shell/intro/introDone';
@@ -79,12 +78,10 @@ export function SignInPage() {
   useArrivals({
     onToken(token) {
       stopRestoring();
-      if (isAnothersToken(token)) setProblem(t('login.errSignedInAsOther'));
-      else
-        signIn(
-          async () => ({ access_token: token }),
-          (error) => setProblem(isRefused(error) ? t('login.err2faSessionExpired') : authErrorMessage(error)),
-        );
+      signIn(
+        async () => ({ access_token: token }),
+        (error) => setProblem(isRefused(error) ? t('login.err2faSessionExpired') : authErrorMessage(error)),
+      );
     },
     onPartial: (partialToken) => askForCode({ partialToken }),
     onError: (code) => setProblem(oidcErrorMessage(code)),

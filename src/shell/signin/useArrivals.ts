@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { currentPlace, goTo, type Place, usePlace } from '#base/address';
+import { takeDeparture } from '#core/session/departure';
 import { keepReferralCode } from '#core/session/referralCode';
 
 interface Arrivals {
@@ -28,7 +29,8 @@ export function useArrivals({ onToken, onPartial, onError, onNewcomer }: Arrival
     const linkToken = query.get('tg');
     if (token) goTo({}, 'replace');
     if (error || linkToken) goTo({ change: { oidc_error: null, tg: null } }, 'replace');
-    if (token) onToken(token);
+    if ((token || linkToken) && !takeDeparture()) onError('oidc_state_mismatch');
+    else if (token) onToken(token);
     else if (linkToken) onNewcomer(linkToken);
     else if (error) onError(error);
   });

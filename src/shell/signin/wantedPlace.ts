@@ -1,4 +1,5 @@
-import { currentPlace, safeInternalPath } from '#base/address';
+import { currentPlace } from '#base/address';
+import { placeAfterSignIn } from '#core/session/placeAfterSignIn';
 
 /** Parameters that are meant for the sign-in page itself. */
 const OWN = ['next', 'partial', 'oidc_error', 'tg', 'ref', 'intro', 'intro_slide'];
@@ -7,7 +8,7 @@ const OWN = ['next', 'partial', 'oidc_error', 'tg', 'ref', 'intro', 'intro_slide
 export function wantedPlace(): string {
   const { query } = currentPlace();
   const next = query.get('next');
-  if (next !== null) return safeInternalPath(next);
+  if (next !== null) return placeAfterSignIn(next);
   const rest = new URLSearchParams([...query].filter(([name]) => !OWN.includes(name))).toString();
   return rest ? `/?${rest}` : '/';
 }
