@@ -1,0 +1,118 @@
+import { isPositive } from '#base/isPositive';
+import { roundDecimal } from '#base/roundDecimal';
+import type { DcaChoices, DcaFigures, DcaInterval, SpacingMode } from './DcaChoices';
+import { CUSTOM_DCA, CUSTOM_DCA_ID, dcaCardOf, OWN_LADDER, setsExit } from './dcaCards';
+import type { DcaPlan } from './dcaPlan';
+import type { DcaPresetSettings } from './dcaPresetSettings';
+
+/** Something that somebody does in the DCA builder. */
+type Change = (shown: DcaPlan) => Partial<DcaChoices>;
+
+const LEAST_PAPER_EQUITY = 10;
+
+/** Changes what a card has set. */
+export const setFigures =
+  (part: Partial<DcaFigures>): Change =>
+  ({ choices: { own } }) => ({ own: { ...own, ...part } });
+
+export const setBrakes =
+  (part: DcaChoices['brakes']): Change =>
+  ({ choices: { brakes } }) => ({ brakes: { ...brakes, ...part } });
+
+export const setPaperEquity =
+  (typed: number): Change =>
+  () => ({ paperEquity: Math.max(LEAST_PAPER_EQUITY, Math.round(typed)) });
+
+/** Settings by hand begin with those that are shown. A template replaces whatever it sets. */
+export const chooseCard =
+  (preset: DcaPresetSettings): Change =>
+  ({ use, figures, amount, limits }) => {
+    if (preset.id === CUSTOM_DCA_ID) {
+      const needsLadder = use !== 'edit' && !figures.soEnabled;
+      const { soSize } = figures;
+      return {
+        card: CUSTOM_DCA,
+        own: { ...figures, ...(needsLadder && { ...OWN_LADDER, soSize: soSize ?? OWN_LADDER.soSize }) },
+      };
+    }
+    const { exitMode, exitValue } = figures;
+    const followsMinimum = (use === 'new' || use === 'paper') && limits.minBuy !== null;
+    return {
+      card: dcaCardOf(preset),
+      own: setsExit(preset) ? {} : { exitMode, exitValue },
+      amount: followsMinimum ? undefined : amount,
+    };
+  };
+
+export const chooseInterval =
+  (interval: DcaInterval): Change =>
+  ({ choices: { own }, figures }) => ({
+    own: {
+      ...own,
+      interval,
+      intervalHours: null,
+      scheduleMode: 'hybrid',
+      reenters: interval === 'continuous' && figures.reenters,
+    },
+  });
+
+/** A bot that ends after one deal can't begin the next one at once. */
+export const setCycles =
+  (cycles: boolean): Change =>
+  ({ choices: { own }, figures }) => {
+    if (cycles) return { cycles };
+    const isContinuous = figures.interval === 'continuous';
+    const scheduleMode = figures.scheduleMode === 'continuous' ? 'hybrid' : figures.scheduleMode;
+    return {
+      cycles,
+      maxDealHours: null,
+      own: isContinuous ? { ...own, interval: 'daily', reenters: false, scheduleMode } : own,
+    };
+  };
+
+/** The first averaging order, told in multiples of a buy. */
+export const setSoRatio =
+  (ratio: number): Change =>
+  ({ choices: { own }, amount }) => {
+    const perBuy = isPositive(amount) ? amount : 1;
+    return { own: { ...own, soSize: { usd: roundDecimal(ratio * perBuy, 2), perBuy } } };
+  };
+
+const [USUAL_FIRST_ATR, USUAL_STEP_ATR] = [1.5, 0.5];
+
+export const setFirstMode =
+  (soDevInitialMode: SpacingMode): Change =>
+  ({ choices: { own }, figures }) => ({
+    own: {
+      ...own,
+      soDevInitialMode,
+      ...(soDevInitialMode === 'atr' && { soAtrInitialMult: figures.soAtrInitialMult ?? USUAL_FIRST_ATR }),
+    },
+  });
+
+export const setStepMode =
+  (soDevStepMode: SpacingMode): Change =>
+  ({ choices: { own }, figures }) => ({
+    own: {
+      ...own,
+      soDevStepMode,
+      ...(soDevStepMode === 'atr' && { soAtrStepMult: figures.soAtrStepMult ?? USUAL_STEP_ATR }),
+    },
+  });
+
+export const tickFilter =
+  (filter: string, isTicked: boolean): Change =>
+  ({ choices: { filters: ticked } }) => ({
+    filters: isTicked ? [...ticked, filter] : ticked.filter((other) => other !== filter),
+  });
+
+/** A figure or preset of one filter; what else is set for it stays. */
+export const setFilter =
+  (filter: string, name: string, value: number | string): Change =>
+  ({ choices: { own }, figures: { signalFilterParams: params } }) => ({
+    own: { ...own, signalFilterParams: { ...params, [filter]: { ...params[filter], [name]: value } } },
+  });
+
+export const setSide =
+  (filter: string, side: string): Change =>
+  ({ choices: { sides } }) => ({ sides: { ...sides, [filter]: side } });

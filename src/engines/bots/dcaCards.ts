@@ -1,0 +1,93 @@
+import type { DcaCard, DcaFigures } from './DcaChoices';
+import type { DcaPresetSettings } from './dcaPresetSettings';
+
+export const CUSTOM_DCA_ID = 'custom-dca';
+
+/** A bot that only buys by the clock. */
+export const PLAIN_DCA: DcaFigures = {
+  interval: 'daily',
+  intervalHours: null,
+  scheduleMode: 'hybrid',
+  reenters: false,
+  exitMode: 'hold',
+  exitValue: null,
+  soEnabled: false,
+  soCount: null,
+  soSize: null,
+  priceDeviationPct: null,
+  stepScale: null,
+  volumeScale: null,
+  takeProfitPct: null,
+  stopLossPct: null,
+  soDevInitialMode: 'pct',
+  soDevStepMode: 'pct',
+  soAtrInitialMult: null,
+  soAtrStepMult: null,
+  signalFilterParams: {},
+};
+
+/** What settings by hand begin with, where there were no averaging orders before. */
+export const OWN_LADDER = {
+  soEnabled: true,
+  soCount: 5,
+  soSize: { usd: 1, perBuy: 1 },
+  priceDeviationPct: 3,
+  volumeScale: 1.5,
+  takeProfitPct: 5,
+} satisfies Partial<DcaFigures>;
+
+export const CUSTOM_DCA: DcaCard = {
+  id: CUSTOM_DCA_ID,
+  presetKey: 'custom',
+  figures: { ...PLAIN_DCA, ...OWN_LADDER },
+};
+
+/** Whether a template says when a deal ends. */
+export const setsExit = ({ soEnabledN, takeProfitPctN }: DcaPresetSettings): boolean => soEnabledN && !!takeProfitPctN;
+
+export const dcaCardOf = (preset: DcaPresetSettings): DcaCard => ({
+  id: preset.id,
+  presetKey: preset.presetKey,
+  figures: {
+    ...PLAIN_DCA,
+    interval: preset.intervalCanon ?? 'daily',
+    ...(setsExit(preset) && { exitMode: 'tp_target', exitValue: preset.takeProfitPctN }),
+    soEnabled: preset.soEnabledN,
+    soCount: preset.soCountN,
+    priceDeviationPct: preset.priceDeviationPctN,
+    stepScale: preset.stepScaleN,
+    volumeScale: preset.volumeScaleN,
+    takeProfitPct: preset.takeProfitPctN,
+    stopLossPct: preset.stopLossPctN,
+  },
+});
+
+/** The template that stands out until somebody chooses. */
+export const usualPreset = (presets: readonly DcaPresetSettings[]): DcaPresetSettings | undefined =>
+  presets.find(({ id }) => id === 'dca_balanced') ?? presets.at(-1);
+
+/** What a new bot begins with; nothing yet as long as templates are on their way. */
+export function firstDcaCard(presets: readonly DcaPresetSettings[] | null | undefined): DcaCard {
+  if (presets === undefined) return { id: null, presetKey: 'custom', figures: PLAIN_DCA };
+  const usual = usualPreset(presets ?? []);
+  return usual ? dcaCardOf(usual) : CUSTOM_DCA;
+}
+
+const SHOWN = [
+  'soCount',
+  'priceDeviationPct',
+  'stepScale',
+  'volumeScale',
+  'takeProfitPct',
+  'stopLossPct',
+] satisfies (keyof DcaFigures)[];
+
+/** Smaller differences are what reckoning leaves. */
+const NOTHING = 1e-9;
+
+/** Whether averaging orders are other ones than a template's. A figure that is not set never differs. */
+export const soSettingsChanged = (card: DcaFigures, now: DcaFigures): boolean =>
+  SHOWN.some((name) => {
+    const [was, is] = [card[name], now[name]];
+    return is !== null && (was === null || Math.abs(Number(is) - Number(was)) > NOTHING);
+  });

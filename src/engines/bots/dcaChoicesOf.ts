@@ -1,0 +1,107 @@
+import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
+import type { DcaBot } from './DcaBot';
+import type { DcaChoices, DcaFigures, SpacingMode } from './DcaChoices';
+import { PLAIN_DCA } from './dcaCards';
+import { intervalOf } from './dcaSchedule';
+import { filterChoice, SIGNAL_FILTER_CHOICES } from './signalFilterChoices';
+
+const PAPER_EQUITY = 10_000;
+
+export const newDca = (use: 'new' | 'paper'): DcaChoices => ({
+  use,
+  exchange: undefined,
+  pair: 'BTCUSDT',
+  direction: 'long',
+  card: undefined,
+  own: {},
+  amount: undefined,
+  leverage: null,
+  buyTime: '',
+  firstBuyMode: 'scheduled',
+  reentryMinutes: 60,
+  cycles: false,
+  maxDealHours: null,
+  buySizeMode: 'fixed_usd',
+  dynamicMultiplier: null,
+  brakes: {},
+  filtersOn: false,
+  filters: ['ma_position'],
+  filterTf: '60',
+  combineLogic: 'AND',
+  sides: {},
+  srPreset: 'simple',
+  paperEquity: PAPER_EQUITY,
+});
+
+const spacing = (mode: string): SpacingMode => (mode === 'atr' ? 'atr' : 'pct');
+
+function figuresOf(bot: DcaBot): DcaFigures {
+  const perBuy = numberOrNull(bot.amountPerBuy);
+  return {
+    ...PLAIN_DCA,
+    interval: intervalOf(bot),
+    intervalHours: bot.intervalHours,
+    scheduleMode: bot.scheduleMode,
+    reenters: (bot.intervalMinutes ?? 0) > 0,
+    exitMode: bot.exitMode,
+    exitValue: bot.exitValue,
+    soEnabled: bot.soEnabled,
+    soCount: bot.soCount,
+    soSize: bot.soSizeUsd !== null && isPositive(perBuy) ? { usd: bot.soSizeUsd, perBuy } : null,
+    priceDeviationPct: bot.priceDeviationPct,
+    stepScale: bot.stepScale,
+    volumeScale: bot.volumeScale,
+    takeProfitPct: bot.takeProfitPct,
+    stopLossPct: bot.stopLossPct,
+    soDevInitialMode: spacing(bot.soDevInitialMode),
+    soDevStepMode: spacing(bot.soDevStepMode),
+    soAtrInitialMult: bot.soAtrInitialMult,
+    soAtrStepMult: bot.soAtrStepMult,
+    signalFilterParams: bot.signalFilterParams,
+  };
+}
+
+/** An edited bot keeps its brakes; a new one that begins like another gets those of new ones. */
+export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
+  const srPreset = bot.signalFilterParams.sr_filter?.preset;
+  const known = (value: number, otherwise: number) => numberOrNull(value) ?? otherwise;
+  return {
+    ...newDca('new'),
+    use,
+    exchange: bot.exchange || 'bybit',
+    pair: bot.pair,
+    direction: bot.direction === 'short' ? 'short' : 'long',
+    card: { id: null, presetKey: bot.preset ?? 'custom', figures: figuresOf(bot) },
+    amount: numberOrNull(bot.amountPerBuy),
+    leverage: (bot.leverage ?? 0) > 1 ? bot.leverage : null,
+    buyTime: bot.buyTimeUtc ?? '',
+    reentryMinutes: bot.intervalMinutes || 60,
+    cycles: bot.cycleMode,
+    maxDealHours: bot.maxDealHours || null,
+    buySizeMode: bot.buySizeMode,
+    dynamicMultiplier: bot.dynamicMultiplier,
+    brakes:
+      use === 'clone'
+        ? {}
+        : {
+            maxDD: known(Number(bot.maxDdPct), 0),
+            maxDDAction: bot.maxDdAction,
+            dailyLossMode: bot.dailyLossMode === 'pct' ? 'pct' : 'usd',
+            dailyLoss: known(bot.dailyLossLimit, 0),
+            dailyLossPct: bot.dailyLossPct ?? 5,
+            capLock: known(bot.capitalLock, 0),
+          },
+    filtersOn: bot.trendFilterEnabled || bot.signalFilters.length > 0,
+    filters: bot.signalFilters,
+    filterTf: bot.signalFilterTf,
+    combineLogic: bot.combineLogic,
+    sides: Object.fromEntries(
+      [...SIGNAL_FILTER_CHOICES.keys()].map((filter) => [
+        filter,
+        filterChoice(bot.signalFilterParams, filter) ?? undefined,
+      ]),
+    ),
+    srPreset: typeof srPreset === 'string' ? srPreset : 'simple',
+  };
+}

@@ -1,0 +1,217 @@
+import { expect, test } from 'vitest';
+import { toDcaBot } from './DcaBot';
+import type { DcaChoices, DcaFigures } from './DcaChoices';
+import { chooseCard, chooseInterval, setBrakes, setCycles, setFigures, setSoRatio } from './dcaActs';
+import { CUSTOM_DCA_ID } from './dcaCards';
+import { dcaChoicesOf } from './dcaChoicesOf';
+import { dcaPresetSettings } from './dcaPresetSettings';
+import { wireDca } from './sampleBots';
+import { BALANCED, dcaForm, PLAIN } from './sampleDcaForm';
+
+const CUSTOM = dcaPresetSettings({ id: CUSTOM_DCA_ID, label: '', description: '', config: { preset: 'custom' } });
+
+const botWith = (fields: object, use: 'clone' | 'edit' = 'edit') =>
+  dcaChoicesOf(toDcaBot({ ...wireDca, ...fields }, 0), use);
+
+test('templates that come late leave alone what somebody has set meanwhile', () => {
+  const form = dcaForm({}, { presets: undefined });
+  expect(form.plan().fault).toBe('loading');
+  form.act(setFigures({ soCount: 7 }));
+  form.learn({ presets: [BALANCED] });
+  expect(form.plan().averaging).toMatchObject({ soEnabled: true, soCount: 7, volumeScale: 1.5 });
+  expect(form.plan().fault).toBeNull();
+});
+
+test('settings by hand stay when templates come that had failed', () => {
+  const form = dcaForm({}, { presets: null });
+  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, takeProfit: 5, averaging: { soCount: 5 } });
+  form.act(setFigures({ soCount: 3 }));
+  form.learn({ presets: [BALANCED] });
+  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, takeProfit: 5, averaging: { soCount: 3 } });
+});
+
+test.each([undefined, null, [BALANCED]])('a bot that is cloned or edited keeps its own settings', (presets) => {
+  const own = { so_enabled: false, preset: 'old_one', exit_mode: 'tp_trailing', exit_value: '4' };
+  for (const use of ['clone', 'edit'] as const) {
+    const form = dcaForm(botWith(own, use), { presets });
+    form.act(() => ({ leverage: 2 }));
+    form.learn({ presets: [BALANCED] });
+    expect(form.plan()).toMatchObject({
+      cardId: 'dca_balanced',
+      presetKey: 'old_one',
+      averaging: { soEnabled: false },
+      exitMode: 'tp_trailing',
+      exitValue: 4,
+    });
+  }
+});
+
+test('a changed template counts as settings by hand, until it is as before', () => {
+  const form = dcaForm();
+  form.act(setSoRatio(2));
+  expect(form.plan().presetKey).toBe('balanced');
+  form.act(setFigures({ soCount: 6 }));
+  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, presetKey: 'custom' });
+  form.act(setFigures({ soCount: 5 }));
+  expect(form.plan().presetKey).toBe('balanced');
+  form.act(setFigures({ stopLossPct: 5 }));
+  expect(form.plan().presetKey).toBe('custom');
+});
+
+test('settings by hand begin with what is shown, and have averaging orders', () => {
+  const form = dcaForm({ amount: 20 });
+  form.act(setFigures({ soCount: 6 }));
+  form.act(chooseCard(CUSTOM));
+  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, averaging: { soCount: 6, volumeScale: 1.5 } });
+  form.act(chooseCard(PLAIN));
+  expect(form.plan().averaging.soEnabled).toBe(false);
+  form.act(chooseCard(CUSTOM));
+  expect(form.plan()).toMatchObject({
+    takeProfit: 5,
+    averaging: { soEnabled: true, soCount: 5, volumeScale: 1.5, priceDeviationPct: 3, soSizeUsd: form.plan().amount },
+  });
+});
+
+test('averaging orders have limits', () => {
+  const greedy = { so_count: 15, volume_scale: '4', take_profit_pct: '60' };
+  expect(dcaForm(botWith(greedy)).plan()).toMatchObject({
+    takeProfit: 50,
+    averaging: { soCount: 10, volumeScale: 3 },
+  });
+  expect(dcaForm(botWith({ ...greedy, so_enabled: false })).plan().takeProfit).toBe(60);
+});
+
+test('the amount follows the smallest buy until somebody sets it, and again after a template', () => {
+  const form = dcaForm();
+  expect(form.plan().amount).toBe(10);
+  form.learn({ minBuy: 12.4 });
+  expect(form.plan().amount).toBe(14);
+  form.act(() => ({ amount: 30 }));
+  form.learn({ minBuy: 20 });
+  expect(form.plan().amount).toBe(30);
+  form.act(chooseCard(BALANCED));
+  expect(form.plan().amount).toBe(21);
+});
+
+test('averaging orders grow with the amount, also over an empty field', () => {
+  const form = dcaForm(botWith({ amount_per_buy: '20', so_size_usd: '25' }));
+  const typed = (amount: DcaChoices['amount']) => {
+    form.act(() => ({ amount }));
+    const { averaging, fault } = form.plan();
+    return [averaging.soSizeUsd, fault];
+  };
+  expect(typed(30)).toEqual([37.5, null]);
+  expect(typed(null)).toEqual([0, 'noAmount']);
+  expect(typed('unclear')).toEqual([0, 'noAmount']);
+  expect(typed(20)).toEqual([25, null]);
+});
+
+test('a balance bounds orders and capital, and tells which leverage it needs', () => {
+  const form = dcaForm({}, { balance: 120.7 });
+  expect(form.plan()).toMatchObject({ limits: { mostAmount: 120 }, brakes: { capLock: 120 } });
+  form.learn({ balance: 8, minBuy: 12 });
+  expect(form.plan()).toMatchObject({ fault: 'poor', limits: { minAmount: 13, neededLeverage: 2 } });
+  form.learn({ balance: null, minBuy: null });
+  // 10 and 10, 15, 22.5, 33.75, 50.625
+  expect(form.plan()).toMatchObject({ limits: { mostAmount: 500 }, brakes: { capLock: 142, dailyLoss: 142 } });
+  form.act(setBrakes({ capLock: 300 }));
+  form.learn({ balance: 250 });
+  expect(form.plan().brakes.capLock).toBe(250);
+});
+
+test.each<[Partial<DcaFigures>, number]>([
+  [{ priceDeviationPct: 3, stepScale: null, soCount: 5 }, 25],
+  [{ priceDeviationPct: 2.5, stepScale: 1.2, soCount: 4 }, 24],
+  [{ priceDeviationPct: 3, stepScale: 1.5, soCount: 10 }, 90],
+  [{ soEnabled: false }, 20],
+])('the brake on drawdown lets the ladder fill', (own, maxDD) => {
+  expect(dcaForm({ own }).plan().brakes.maxDD).toBe(maxDD);
+});
+
+test('a brake that somebody has set no longer follows the ladder', () => {
+  const form = dcaForm();
+  form.act(setBrakes({ maxDD: 12 }));
+  form.act(setFigures({ soCount: 2 }));
+  expect(form.plan().brakes).toMatchObject({ maxDD: 12, capLock: 35, maxDDAction: 'close' });
+});
+
+test.each([
+  [
+    { interval_minutes: 30, schedule_mode: 'hybrid' },
+    { interval: 'continuous', mode: 'interval', reenters: true },
+  ],
+  [
+    { interval_hours: 168, interval: 'daily' },
+    { interval: 'weekly', mode: 'interval', hours: 168 },
+  ],
+  [
+    { interval_hours: 168, schedule_mode: 'signal' },
+    { interval: 'trigger', mode: 'signal' },
+  ],
+  [{ interval: 'EMA_DIP' }, { interval: 'trigger', mode: 'signal', hours: null }],
+  [
+    { interval: '1MO', signal_filters: ['rsi_signal'] },
+    { interval: 'monthly', mode: 'hybrid', hours: 720 },
+  ],
+  [
+    { interval_hours: 12, schedule_mode: 'manual' },
+    { interval: 'daily', mode: 'manual', hours: 12 },
+  ],
+])('a saved bot buys as before: %o', (saved, schedule) => {
+  expect(dcaForm(botWith(saved)).plan().schedule).toMatchObject(schedule);
+});
+
+test('a bot that ends after one deal has an interval', () => {
+  const form = dcaForm({ cycles: true });
+  form.act(() => ({ maxDealHours: 24 }));
+  form.act(chooseInterval('continuous'));
+  form.act(setFigures({ reenters: true }));
+  expect(form.plan().schedule).toMatchObject({ interval: 'continuous', mode: 'interval', reenters: true });
+  form.act(setCycles(false));
+  expect(form.plan().schedule).toMatchObject({
+    interval: 'daily',
+    mode: 'interval',
+    reenters: false,
+    maxDealHours: null,
+  });
+});
+
+test('the capital lock pays for a part of the ladder', () => {
+  const { full, funded } = dcaForm({ amount: 20, brakes: { capLock: 100 } }).plan();
+  expect(funded?.rows.map(({ cum }) => cum)).toEqual([40, 70]);
+  expect(full).toMatchObject({ modalMax: 283.75 });
+});
+
+test('levels lie on the side of their direction, and the stop counts from the average', () => {
+  const own = { soCount: 1, priceDeviationPct: 10, stopLossPct: 10 };
+  const levelsOf = (choices: Partial<DcaChoices>) =>
+    dcaForm({ own, ...choices })
+      .plan()
+      .levels.map(({ label, price }) => [label, Number(price.toFixed(2))]);
+  expect(levelsOf({})).toEqual([
+    ['TP', 102.5],
+    ['Entry', 100],
+    ['Avg', 94.74],
+    ['Avg 1', 90],
+    ['SL', 85.26],
+  ]);
+  expect(levelsOf({ direction: 'short' })).toEqual([
+    ['TP', 97.5],
+    ['Entry', 100],
+    ['Avg', 104.76],
+    ['Avg 1', 110],
+    ['SL', 115.24],
+    ['Liq', 207.45],
+  ]);
+  expect(dcaForm({}, { price: undefined }).plan().levels).toEqual([]);
+});
+
+test('a portfolio that is full keeps bots from being made, but not those on paper', () => {
+  const portfolio = { supported: true, equity_usd: '1000', committed_active_usd: '400', cap_fraction: '0.5' } as const;
+  const brakes = { capLock: 150 };
+  const form = dcaForm({ brakes }, { portfolio });
+  expect(form.plan()).toMatchObject({ fault: 'blocked', portfolio: { total: 550, isBlocked: true } });
+  form.learn({ portfolio: { ...portfolio, cap_fraction: 0 } });
+  expect(form.plan()).toMatchObject({ fault: null, portfolio: { capFraction: null } });
+  expect(dcaForm({ use: 'paper', brakes }, { portfolio }).plan()).toMatchObject({ fault: null, portfolio: null });
+});

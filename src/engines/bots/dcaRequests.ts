@@ -1,0 +1,129 @@
+import { isPositive } from '#base/isPositive';
+import type { DcaBacktestRequest, DcaDeployRequest, DcaUpdateRequest } from '#records/dcaBots';
+import { type DecimalText, type Percent, toDecimalText } from '#records/units';
+import { breakerRequest } from './BreakerValues';
+import type { DcaPlan } from './dcaPlan';
+import { hasBuyTime } from './dcaSchedule';
+
+const BACKTEST_DAYS = 30;
+
+const textOrNull = (figure: number | Percent | null): DecimalText | null =>
+  figure === null ? null : toDecimalText(Number(figure));
+
+const textUnlessZero = (figure: number | Percent | null): DecimalText | null => textOrNull(figure || null);
+
+/** What the service calls the pace. The hours go along. */
+const INTERVALS = {
+  hourly: 'daily',
+  daily: 'daily',
+  weekly: 'weekly',
+  monthly: 'weekly',
+  trigger: 'rsi_below_30',
+  continuous: 'daily',
+} as const;
+
+/** A plan without a fault has an amount; anything else is refused by the service. */
+const amountOf = ({ amount }: DcaPlan): DecimalText => toDecimalText(isPositive(amount) ? amount : 0);
+
+/** What every request says of buying and selling. */
+function settingsOf(plan: DcaPlan) {
+  const { schedule, averaging, filters } = plan;
+  const [isFirstByAtr, isStepByAtr] = [averaging.soDevInitialMode === 'atr', averaging.soDevStepMode === 'atr'];
+  return {
+    amount_per_buy: amountOf(plan),
+    interval: INTERVALS[schedule.interval],
+    schedule_mode: schedule.mode,
+    interval_hours: schedule.hours,
+    interval_minutes: schedule.reenters ? schedule.reentryMinutes : 0,
+    combine_logic: filters.combineLogic,
+    signal_filters: filters.chosen,
+    signal_filter_tf: filters.tf,
+    signal_filter_params: filters.params,
+    buy_size_mode: schedule.buySizeMode,
+    dynamic_multiplier: textUnlessZero(schedule.dynamicMultiplier),
+    exit_mode: plan.exitMode,
+    exit_value: textUnlessZero(plan.exitValue),
+    so_enabled: averaging.soEnabled,
+    so_count: averaging.soCount,
+    so_size_usd: textOrNull(averaging.soSizeUsd),
+    price_deviation_pct: textOrNull(averaging.priceDeviationPct),
+    step_scale: textOrNull(averaging.stepScale),
+    volume_scale: textOrNull(averaging.volumeScale),
+    so_dev_initial_mode: averaging.soDevInitialMode,
+    so_dev_step_mode: averaging.soDevStepMode,
+    so_atr_initial_mult: isFirstByAtr ? textOrNull(averaging.soAtrInitialMult) : null,
+    so_atr_step_mult: isStepByAtr ? textOrNull(averaging.soAtrStepMult) : null,
+    so_atr_tf: isFirstByAtr || isStepByAtr ? filters.tf : null,
+    take_profit_pct: textOrNull(plan.takeProfit),
+    cycle_mode: schedule.cycles,
+    max_deal_hours: schedule.maxDealHours ?? 0,
+  };
+}
+
+const buyTimeOf = ({ schedule }: DcaPlan): string | null => (hasBuyTime(schedule.interval) && schedule.buyTime) || null;
+
+/** What a bot says that does not exist yet, or only in a backtest. */
+function beginningOf(plan: DcaPlan) {
+  const { interval, firstBuyMode } = plan.schedule;
+  const byInterval = { continuous: 'instant', trigger: 'scheduled' } as const;
+  return {
+    pair: plan.pair,
+    exchange: plan.exchange,
+    direction: plan.direction,
+    buy_time_utc: buyTimeOf(plan),
+    first_buy_mode: interval === 'continuous' || interval === 'trigger' ? byInterval[interval] : firstBuyMode,
+    leverage: plan.leverage,
+  };
+}
+
+/** What a bot's record holds beside that. */
+function recordOf({ presetKey, filters, brakes, stopLoss }: DcaPlan) {
+  const rules = [
+    filters.ticked.includes('ma_position') && 'ema50_gt_ema200',
+    filters.ticked.includes('rsi_signal') && 'rsi_below_70',
+  ];
+  return {
+    preset: presetKey,
+    trend_filter_enabled: filters.isOn,
+    trend_filter_rules: filters.isOn ? rules.filter((rule) => rule !== false) : [],
+    breaker: breakerRequest(brakes),
+    stop_loss_pct: textOrNull(stopLoss),
+  };
+}
+
+export const dcaDeployRequest = (plan: DcaPlan): DcaDeployRequest => ({
+  ...settingsOf(plan),
+  ...recordOf(plan),
+  ...beginningOf(plan),
+  builder_kind: 'pro',
+  custom_cron: null,
+  ...(plan.use === 'paper' && { paper_start_equity: plan.paperEquity }),
+});
+
+export function dcaUpdateRequest(plan: DcaPlan): DcaUpdateRequest {
+  const buyTime = buyTimeOf(plan);
+  return {
+    ...settingsOf(plan),
+    ...recordOf(plan),
+    leverage: plan.effLev,
+    ...(buyTime && { buy_time_utc: buyTime }),
+    clear_buy_time: !buyTime,
+    clear_stop_loss: !(Number(plan.stopLoss) > 0),
+  };
+}
+
+export function dcaBacktestRequest(plan: DcaPlan): DcaBacktestRequest {
+  const { capital_lock, max_dd_pct, max_dd_action, daily_loss_limit, daily_loss_pct } = breakerRequest(plan.brakes);
+  return {
+    ...settingsOf(plan),
+    ...beginningOf(plan),
+    strategy_type: 'dca',
+    period_days: BACKTEST_DAYS,
+    so_stop_loss_pct: textOrNull(plan.stopLoss),
+    capital_lock,
+    max_dd_pct,
+    max_dd_action,
+    daily_loss_limit,
+    daily_loss_pct,
+  };
+}

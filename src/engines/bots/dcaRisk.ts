@@ -1,0 +1,102 @@
+import type { Direction, Fraction, Percent } from '#records/units';
+import type { BreakerValues } from './BreakerValues';
+import { DCA_FEE_SIDE_PCT } from './botCosts';
+import type { DcaLadder } from './buildDcaLadder';
+import { type LiquidationWalk, ladderLiquidation } from './ladderLiquidation';
+import { ladderMaxDdStop, type MaxDdStop } from './ladderMaxDdStop';
+import { priceShare, signOf } from './priceShare';
+import { worstCaseLoss } from './worstCaseLoss';
+
+/** A price at which a planned bot would do something. */
+export interface PlannedLevel {
+  readonly price: number;
+  /** The same in every language. */
+  readonly label: string;
+  readonly kind: 'entry' | 'so' | 'avg' | 'tp' | 'sl' | 'liq' | 'maxdd';
+}
+
+/** What a deal may come to that runs against its bot from the first buy on. */
+export interface DcaRisk {
+  readonly walk: LiquidationWalk | null;
+  /** How far off it is liquidated, and where. */
+  readonly liqPct: Percent | null;
+  readonly liqPrice: number | null;
+  readonly stop: MaxDdStop | null;
+  readonly worstLossUsd: number | null;
+  /** What all orders cost there and back, and that in dollars. */
+  readonly feePct: Percent;
+  readonly feeUsd: number;
+  /** Fees take a tenth of what a deal earns, or more. */
+  readonly isThin: boolean;
+}
+
+interface Planned {
+  /** With the orders that the capital lock pays for. */
+  readonly funded: DcaLadder | null;
+  readonly price: number | null;
+  readonly direction: Direction;
+  readonly leverage: number;
+  readonly mmr: Fraction | undefined;
+  readonly brakes: BreakerValues;
+  readonly takeProfit: Percent | null;
+  readonly stopLoss: Percent | null;
+}
+
+const THIN = 0.1;
+
+/** Where a target lies, as a share of the price that it is counted from. */
+const towardsProfit = (percent: Percent, direction: Direction): number =>
+  1 + (signOf(direction) * Number(percent)) / 100;
+
+function levelsOf(planned: Planned, walk: LiquidationWalk | null, stop: MaxDdStop | null): readonly PlannedLevel[] {
+  const { funded, price, direction, brakes } = planned;
+  if (price === null) return [];
+  const [takeProfit, stopLoss] = [Number(planned.takeProfit), Number(planned.stopLoss)];
+  const average = price * priceShare(funded?.avgDevPct ?? 0, direction);
+  const levels: (PlannedLevel | false | null)[] = [
+    takeProfit > 0 && { price: price * towardsProfit(takeProfit, direction), label: 'TP', kind: 'tp' },
+    { price, label: 'Entry', kind: 'entry' },
+    average !== price && { price: average, label: 'Avg', kind: 'avg' },
+    ...(funded?.rows ?? []).map(
+      ({ idx, devPct }): PlannedLevel => ({
+        price: price * priceShare(devPct, direction),
+        label: `Avg ${idx}`,
+        kind: 'so',
+      }),
+    ),
+    stopLoss > 0 && { price: average * priceShare(stopLoss, direction), label: 'SL', kind: 'sl' },
+    walk && { price: price * walk.liqFrac, label: 'Liq', kind: 'liq' },
+    stop !== null &&
+      brakes.maxDDAction === 'close' &&
+      stop.cutsLadder &&
+      stop.stopFrac > 0 && { price: price * stop.stopFrac, label: 'Max DD', kind: 'maxdd' },
+  ];
+  return levels.filter((level) => !!level);
+}
+
+export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly levels: readonly PlannedLevel[] } {
+  const { funded, price, direction, leverage, mmr, brakes, takeProfit } = planned;
+  const walk = ladderLiquidation(funded, leverage, mmr, direction);
+  const stop = funded?.rows.length ? ladderMaxDdStop(funded, leverage, brakes.maxDD, direction) : null;
+  const worst = worstCaseLoss({
+    ladder: funded,
+    leverage,
+    maxddPct: brakes.maxDD,
+    maxddAction: brakes.maxDDAction,
+    mmr,
+    direction,
+  });
+  const feePct = 2 * Number(DCA_FEE_SIDE_PCT);
+  const target = Number(takeProfit);
+  const risk: DcaRisk = {
+    walk,
+    liqPct: walk && Math.max(0, signOf(direction) * (1 - walk.liqFrac) * 100),
+    liqPrice: walk && price && price * walk.liqFrac,
+    stop,
+    worstLossUsd: worst?.lossUsd ?? null,
+    feePct,
+    feeUsd: (feePct / 100) * (funded?.modalMax ?? 0) * leverage,
+    isThin: target > 0 && feePct >= target * THIN,
+  };
+  return { risk, levels: levelsOf(planned, walk, stop) };
+}

@@ -1,0 +1,51 @@
+import type { DcaBot } from './DcaBot';
+import type { DcaFigures, DcaInterval } from './DcaChoices';
+import { parseDcaPresetInterval } from './dcaPresetSettings';
+
+const BY_HOURS = new Map<number | null, DcaInterval>([
+  [1, 'hourly'],
+  [24, 'daily'],
+  [168, 'weekly'],
+  [720, 'monthly'],
+]);
+const HOURS = new Map([...BY_HOURS].map(([hours, interval]) => [interval, hours]));
+
+/** The interval of bots that don't tell their hours. */
+function intervalNamed(text: string): DcaInterval {
+  const name = text.toLowerCase();
+  if (name === '1w') return 'weekly';
+  if (name === '1mo') return 'monthly';
+  if (name === 'ema_dip') return 'trigger';
+  return parseDcaPresetInterval(name).interval;
+}
+
+export function intervalOf({ scheduleMode, intervalMinutes, intervalHours, interval }: DcaBot): DcaInterval {
+  if (scheduleMode === 'continuous' || (intervalMinutes ?? 0) > 0) return 'continuous';
+  if (scheduleMode === 'signal') return 'trigger';
+  return BY_HOURS.get(intervalHours) ?? intervalNamed(interval ?? '');
+}
+
+interface Schedule {
+  readonly hours: number | null;
+  /** What the service calls it. */
+  readonly mode: string;
+}
+
+/** How a bot is told to buy that has filters or none. Modes of saved bots that the form doesn't know are kept. */
+export function dcaScheduleOf(
+  { interval, intervalHours, scheduleMode, reenters }: DcaFigures,
+  hasFilters: boolean,
+): Schedule {
+  const hours = intervalHours ?? HOURS.get(interval) ?? null;
+  if (interval === 'continuous') return { hours, mode: reenters ? 'interval' : 'continuous' };
+  if (scheduleMode !== 'hybrid' && scheduleMode !== 'continuous') return { hours, mode: scheduleMode };
+  if (interval === 'trigger') return { hours, mode: 'signal' };
+  return { hours, mode: hasFilters ? 'hybrid' : 'interval' };
+}
+
+const BUYS_A_MONTH = { hourly: 720, daily: 30, weekly: 4, monthly: 1, trigger: 8, continuous: 1 } as const;
+
+export const dcaMonthlyEstimate = (interval: DcaInterval, amount: number): number => amount * BUYS_A_MONTH[interval];
+
+/** Whether buys have an hour of the day. */
+export const hasBuyTime = (interval: DcaInterval): boolean => interval !== 'hourly' && interval !== 'trigger';
