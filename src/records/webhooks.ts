@@ -10,10 +10,15 @@ export interface WebhookToken {
   readonly last_used_at: IsoTime | null;
 }
 
+export interface NewWebhookToken {
+  readonly token: string;
+  readonly webhook_url: string;
+}
+
 export interface WebhookOperations {
   'GET /webhook/tokens': { answer: readonly WebhookToken[] };
   'POST /webhook/tokens': {
-    answer: { readonly token: string; readonly webhook_url: string };
+    answer: NewWebhookToken;
     body: { readonly label: string | null };
   };
   'DELETE /webhook/tokens/{id}': { answer: Unread };

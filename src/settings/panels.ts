@@ -1,4 +1,4 @@
-import { type LucideIcon, UserRound } from 'lucide-react';
+import { CodeXml, type LucideIcon, UserRound, UserRoundPlus } from 'lucide-react';
 import type { ComponentType } from 'react';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { SessionUser } from '#records/auth';
@@ -23,6 +23,10 @@ export interface PanelEntry {
   readonly isFor?: (visitor: Visitor) => boolean | undefined;
 }
 
+/** Whoever has taken part still finds what they have earned when the programme has ended. */
+const hasReferral = ({ program_on, saldo_final_usd, saldo_pending_usd, jumlah_diajak }: ReferralSummary): boolean =>
+  program_on || [saldo_final_usd, saldo_pending_usd, jumlah_diajak].some((count) => Number(count) > 0);
+
 /** Every panel of the settings, in the order of the list beside them. */
 export const PANELS: readonly PanelEntry[] = [
   {
@@ -30,5 +34,18 @@ export const PANELS: readonly PanelEntry[] = [
     label: 'Profile',
     icon: UserRound,
     Panel: lazyScreen(() => import('./profile/ProfilePanel')),
+  },
+  {
+    id: 'referral',
+    label: 'Referral',
+    icon: UserRoundPlus,
+    Panel: lazyScreen(() => import('./referral/ReferralPanel')),
+    isFor: ({ referral }) => referral && hasReferral(referral),
+  },
+  {
+    id: 'api',
+    label: 'API & Webhook',
+    icon: CodeXml,
+    Panel: lazyScreen(() => import('./webhooks/WebhookPanel')),
   },
 ];

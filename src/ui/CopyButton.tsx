@@ -5,12 +5,12 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from './Button';
 import { IconButton } from './IconButton';
 
-interface CopyButtonProps {
+export interface CopyButtonProps {
   readonly text: string;
   /** What is copied, as the button's name: "Copy the address". */
   readonly label?: string;
   /** An icon alone, or with its label beside it. */
-  readonly look?: 'icon' | 'plain' | 'quiet';
+  readonly look?: 'icon' | 'plain' | 'primary' | 'quiet';
   /** For a message of the screen's own. */
   readonly onDone?: (isCopied: boolean) => void;
 }

@@ -1,37 +1,8 @@
 import { at, isObject } from '#base/jsonText';
+import { DEFAULT_NOTIFICATION_PREFERENCES } from '#records/defaultNotificationPreferences';
 import type { ChannelSetting, NotificationChannel, WireNotificationPreferences } from '#records/notifications';
 import { invalidField } from '#service/invalidValue';
 import type { Person } from '#service/people/people';
-
-type EventSetting = WireNotificationPreferences['events'][number];
-
-/**
- * Which events there are, by category: `!` marks an important one, `!!` one that is always sent, `-` one that is off.
- */
-const EVENTS: readonly (readonly [category: string, keys: string])[] = [
-  ['Trading', 'fill tp liq! deviate'],
-  ['Bots', 'botStop botEntry botExit breaker!! botError!! botLiq!! botLiquidated!! botCleanupLeftover!! filter rebal'],
-  ['Alerts', 'alert price news zoneWatch regime wlDaily- wlBigmove-'],
-  ['Trading', 'funding-'],
-  ['Security', 'login apikey'],
-  ['Account', 'digest-'],
-];
-
-function eventSetting(cat: string, marked: string): EventSetting {
-  const key = marked.replace(/\W/g, '');
-  // Their texts were written when proximity alerts were the only ones.
-  const name = key === 'alert' ? 'proximity' : key;
-  const text = `notifSettings.evt${name.charAt(0).toUpperCase()}${name.slice(1)}`;
-  return {
-    key,
-    cat,
-    label: `${text}Label`,
-    description: `${text}Desc`,
-    levels: marked.endsWith('-') ? [] : ['inApp'],
-    critical: marked.includes('!'),
-    locked: marked.endsWith('!!'),
-  };
-}
 
 /** Whether a value has the form of another: a list, a record with the same parts, or a plain value of its kind. */
 function isLike(value: unknown, other: unknown): boolean {
@@ -44,19 +15,6 @@ const off: ChannelSetting = { on: false, verified: false, addr: '' };
 
 const isSetting = (value: unknown): value is ChannelSetting => isLike(value, off);
 
-const AT_START: WireNotificationPreferences = {
-  channels: { inApp: { ...off, on: true }, email: off, telegram: off, discord: off, webhook: off },
-  events: EVENTS.flatMap(([category, keys]) => keys.split(' ').map((key) => eventSetting(category, key))),
-  quiet_hours: { on: false, from: '22:00', to: '07:00', critical: true },
-  digest_time: '08:00',
-  rate_limit: 0,
-  daily_price_pairs: [],
-  daily_price_time: '08:00',
-  bigmove_pairs: [],
-  bigmove_pct: 10,
-  funding_threshold: 0.1,
-};
-
 /** Where somebody can be reached for certain. */
 function checkedAddresses({ profile, telegram }: Person): ReadonlyMap<string, string> {
   const addresses = new Map([['inApp', 'session']]);
@@ -67,7 +25,7 @@ function checkedAddresses({ profile, telegram }: Person): ReadonlyMap<string, st
 
 /** What a user wants to hear of, and where. */
 export function createNotificationSettings(owner: () => Person) {
-  let settings = AT_START;
+  let settings = DEFAULT_NOTIFICATION_PREFERENCES;
 
   function get(): WireNotificationPreferences {
     const checked = checkedAddresses(owner());

@@ -7,14 +7,15 @@ import {
   markAllInboxRead,
   markInboxRead,
   saveNotificationPreferences,
+  sendTestNotification,
 } from '#core/api/notifications';
 import type { PartOfFields } from '#core/forms/PartOfFields';
-import { withChanges } from '#core/forms/withChanges';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
-import type { NotificationPreferences } from '#records/notifications';
+import type { NotificationChannel } from '#records/notifications';
+import { type NotificationChoices, withChoices } from './notificationChoices';
 
 export const notificationPreferencesQuery = () =>
   defineQuery({
@@ -26,8 +27,8 @@ export const notificationPreferencesQuery = () =>
 
 /** The service takes only the whole record: what other tabs and devices have changed in it stays. */
 export const saveNotificationPreferencesMutation = defineMutation({
-  async request(token, changes: PartOfFields<NotificationPreferences>) {
-    return saveNotificationPreferences(token, withChanges(await getNotificationPreferences(token), changes));
+  async request(token, changes: PartOfFields<NotificationChoices>) {
+    return saveNotificationPreferences(token, withChoices(await getNotificationPreferences(token), changes));
   },
   success: 'aksiBersama.prefNotifTersimpan',
   invalidates: [['notifications', 'preferences']],
@@ -61,6 +62,13 @@ async function forEach(ids: readonly string[], request: (id: string) => Promise<
   const failed = outcomes.find((outcome) => outcome.status === 'rejected');
   if (failed) throw failed.reason;
 }
+
+/** Whether it has arrived is told beside the channel. */
+export const testNotificationMutation = defineMutation({
+  oneAtATime: (channel: NotificationChannel) => channel,
+  request: sendTestNotification,
+  invalidates: INBOX,
+});
 
 /** Notices that are shown as one are read and deleted as one. */
 export const markNotificationReadMutation = defineMutation({

@@ -9,6 +9,7 @@ import {
 } from '#core/api/referral';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
 
 const FRESH_MS = 30_000;
 
@@ -29,10 +30,17 @@ export const claimReferralMutation = defineMutation({
 });
 export const setPayoutDestinationMutation = defineMutation({
   request: setReferralDestination,
+  // Or the old destination is shown again until the new one has been asked for.
+  succeeded(_, target) {
+    queryClient.setQueryData(payoutDestinationQuery().queryKey, (before) => before && { ...before, ...target });
+  },
   invalidates: [['referral']],
+  waits: true,
 });
 export const requestPayoutMutation = defineMutation({
   oneAtATime: () => 'balance',
   request: requestReferralPayout,
   invalidates: [['referral']],
+  // What has been paid out can be asked for as long as the old balance is shown.
+  waits: true,
 });

@@ -8,6 +8,7 @@ export const webhookTokensQuery = () =>
 export const createWebhookTokenMutation = defineMutation({
   oneAtATime: (label) => label,
   request: createWebhookToken,
+  isSecret: true,
   success: 'aksiBersama.tokenWebhookDibuat',
   invalidates: [['webhook', 'tokens']],
   failure: 'aksiGagal.buatTokenWebhook',

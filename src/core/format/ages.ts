@@ -40,6 +40,21 @@ export function timeAgo(time: UnixSeconds | null | undefined): string {
   return translate(AGO_KEYS[unit], { n });
 }
 
+const WEBHOOK_KEYS = {
+  second: 'webhookPanel.secAgo',
+  minute: 'webhookPanel.minAgo',
+  hour: 'webhookPanel.hourAgo',
+  day: 'webhookPanel.dayAgo',
+};
+
+/** "5m lalu", or that it has never been. */
+export function webhookRelativeTime(time: IsoTime | null): string {
+  const seconds = secondsSince(time ? Date.parse(time) / 1000 : null);
+  if (seconds === null) return translate('webhookPanel.never');
+  const { unit, n } = inUnits(seconds);
+  return translate(WEBHOOK_KEYS[unit], { n });
+}
+
 const NEWS_KEYS = {
   second: 'markets.relJustNow',
   minute: 'markets.relMinAgo',

@@ -1,0 +1,61 @@
+import type { PartOfFields } from '#core/forms/PartOfFields';
+import { withChanges } from '#core/forms/withChanges';
+import type { ChannelSetting, NotificationChannel, NotificationPreferences } from '#records/notifications';
+
+/** What of a list is ticked. Each tick is a field of its own, so that two tabs never undo each other's. */
+export type Ticks = { readonly [name: string]: true | null };
+
+export const NOTIFICATION_CHANNELS: readonly NotificationChannel[] = [
+  'inApp',
+  'email',
+  'telegram',
+  'discord',
+  'webhook',
+];
+
+type Lists = 'channels' | 'events' | 'dailyPricePairs' | 'bigmovePairs';
+
+/** The preferences as a form changes them. */
+export interface NotificationChoices extends Omit<NotificationPreferences, Lists> {
+  readonly channels: Readonly<Record<NotificationChannel, ChannelSetting>>;
+  /** On which channels each event is sent. */
+  readonly sentOn: { readonly [event: string]: Ticks };
+  readonly dailyPricePairs: Ticks;
+  readonly bigmovePairs: Ticks;
+}
+
+const OFF: ChannelSetting = { on: false, verified: false, addr: '' };
+
+const ticksOf = (names: readonly string[]): Ticks => Object.fromEntries(names.map((name) => [name, true]));
+
+export function choicesOf(preferences: NotificationPreferences): NotificationChoices {
+  const { channels, events, dailyPricePairs, bigmovePairs, ...plain } = preferences;
+  return {
+    ...plain,
+    channels: { inApp: OFF, email: OFF, telegram: OFF, discord: OFF, webhook: OFF, ...channels },
+    sentOn: Object.fromEntries(events.map(({ key, levels }) => [key, ticksOf(levels)])),
+    dailyPricePairs: ticksOf(dailyPricePairs),
+    bigmovePairs: ticksOf(bigmovePairs),
+  };
+}
+
+/** The list as it is ticked now: what stays keeps its place, what is new comes last. */
+function listOf<Name extends string>(before: readonly Name[], ticks: Ticks, names: readonly Name[]): readonly Name[] {
+  return [...before.filter((name) => ticks[name]), ...names.filter((name) => ticks[name] && !before.includes(name))];
+}
+
+export function withChoices(
+  stored: NotificationPreferences,
+  changes: PartOfFields<NotificationChoices>,
+): NotificationPreferences {
+  const { sentOn, dailyPricePairs, bigmovePairs, ...plain } = withChanges(choicesOf(stored), changes);
+  return {
+    ...plain,
+    events: stored.events.map((event) => ({
+      ...event,
+      levels: event.locked ? event.levels : listOf(event.levels, sentOn[event.key] ?? {}, NOTIFICATION_CHANNELS),
+    })),
+    dailyPricePairs: listOf(stored.dailyPricePairs, dailyPricePairs, Object.keys(dailyPricePairs)),
+    bigmovePairs: listOf(stored.bigmovePairs, bigmovePairs, Object.keys(bigmovePairs)),
+  };
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { setPayoutDestinationMutation } from '#core/data/referral';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useTranslate } from '#i18n/useTranslate';
+import type { PayoutDestination, PayoutKind, PayoutTarget } from '#records/referral';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import { Form } from '#ui/Form';
+import { Segmented } from '#ui/Segmented';
+import { SettingsCard } from '#ui/SettingsCard';
+import { SettingsField } from '#ui/SettingsField';
+import { isCooling } from './isCooling';
+import { referralDate } from './referralTexts';
+
+const KINDS = [
+  { value: 'kripto', label: 'referral.kindCrypto' },
+  { value: 'bank', label: 'referral.kindBank' },
+  { value: 'ewallet', label: 'referral.kindEwallet' },
+] as const;
+
+interface TargetField {
+  readonly name: keyof PayoutTarget['detail'];
+  readonly label: string;
+}
+
+const PAYOUT_DESTINATION_FIELDS: Readonly<Record<PayoutKind, readonly TargetField[]>> = {
+  kripto: [
+    { name: 'jaringan', label: 'referral.destNetwork' },
+    { name: 'alamat', label: 'referral.destAddress' },
+  ],
+  bank: [
+    { name: 'bank', label: 'referral.destBank' },
+    { name: 'nomor', label: 'referral.destAccountNo' },
+    { name: 'atas_nama', label: 'referral.destHolder' },
+  ],
+  ewallet: [
+    { name: 'provider', label: 'referral.destProvider' },
+    { name: 'nomor', label: 'referral.destPhone' },
+  ],
+};
+
+/** What is stored of a kind. A bank account's number is no phone number, though both have the same name. */
+const storedTarget = (stored: PayoutDestination | undefined, jenis: PayoutKind): PayoutTarget => ({
+  jenis,
+  detail: (stored?.jenis === jenis && stored.detail) || {},
+});
+
+/**
+ * Where payouts go. From the first change on it is one whole that the user is writing: what is stored meanwhile, by
+ * another tab or late, never ends up in it.
+ */
+export function DestinationCard({ stored }: { readonly stored: PayoutDestination | undefined }) {
+  const t = useTranslate();
+  const { run, pending, error } = useServiceMutation(setPayoutDestinationMutation);
+  const [draft, setDraft] = useState<PayoutTarget | null>(null);
+  const { jenis, detail } = draft ?? storedTarget(stored, stored?.jenis ?? 'kripto');
+  const fields = PAYOUT_DESTINATION_FIELDS[jenis] ?? PAYOUT_DESTINATION_FIELDS.kripto;
+  const filled = fields.map(({ name }) => [name, detail[name]?.trim()] as const);
+
+  const save = () =>
+    run(
+      { jenis, detail: Object.fromEntries(filled) },
+      { onSuccess: () => setDraft((now) => (now === draft ? null : now)) },
+    );
+  const coolingUntil = stored?.cooling_until;
+  return (
+    <SettingsCard title={t('referral.destTitle')}>
+      <p className="hint">{t('referral.destBody')}</p>
+      <Form onSubmit={save}>
+        <SettingsField label={t('referral.destKind')}>
+          {(control) => (
+            <Segmented
+              {...control}
+              segments={KINDS.map(({ value, label }) => ({ value, label: t(label) }))}
+              value={jenis}
+              onChange={(kind) => setDraft(storedTarget(stored, kind))}
+            />
+          )}
+        </SettingsField>
+        {fields.map(({ name, label }) => (
+          <SettingsField key={`${jenis} ${name}`} label={t(label)}>
+            <Field
+              label={t(label)}
+              maxLength={120}
+              autoComplete="off"
+              value={detail[name] ?? ''}
+              onChange={({ target }) => setDraft({ jenis, detail: { ...detail, [name]: target.value } })}
+            />
+          </SettingsField>
+        ))}
+        <div className="save">
+          <Button type="submit" disabled={!filled.every(([, text]) => text)} busy={pending}>
+            {t('referral.destSave')}
+          </Button>
+          {isCooling(coolingUntil) && (
+            <span className="hint">{t('referral.destCooling', { sampai: referralDate(coolingUntil) })}</span>
+          )}
+        </div>
+      </Form>
+      <RefusalNote error={error} />
+    </SettingsCard>
+  );
+}

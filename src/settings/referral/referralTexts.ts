@@ -1,0 +1,7 @@
+import { fixed2 } from '#core/format/decimals';
+import type { IsoTime, Numeric } from '#records/units';
+
+export const referralMoney = (amount: Numeric): string => `$${fixed2(amount)}`;
+
+/** The day alone. */
+export const referralDate = (time: IsoTime | null | undefined): string => time?.slice(0, 10) || '-';
