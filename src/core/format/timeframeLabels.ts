@@ -15,3 +15,16 @@ const DASH_TF_LABELS: ReadonlyMap<string, string> = new Map([
 
 /** How traders write a timeframe: "4h". */
 export const dashTfLabel = (code: string): string => DASH_TF_LABELS.get(code) ?? code;
+
+const SHORT_TF_LABELS: ReadonlyMap<string, string> = new Map([
+  ['D', 'D1'],
+  ['W', 'W1'],
+  ['M', 'MN'],
+]);
+
+/** How trading terminals write a timeframe: "M15", "H4". */
+export function shortTfLabel(code: string): string {
+  const minutes = Number(code);
+  if (!(minutes > 0)) return SHORT_TF_LABELS.get(code) ?? code;
+  return minutes >= 60 ? `H${minutes / 60}` : `M${minutes}`;
+}

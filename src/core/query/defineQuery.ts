@@ -35,8 +35,8 @@ type Source<Answer> =
 type Definition<Answer> = Source<Answer> & {
   /** Begins with the word that invalidations go by. A missing part is the same as null. */
   readonly key: readonly [root: string, ...parts: readonly unknown[]];
-  /** For so many milliseconds the answer serves newcomers as it is. */
-  readonly staleTime?: number;
+  /** For so many milliseconds the answer serves newcomers as it is; `static` keeps it from ever being asked for anew. */
+  readonly staleTime?: number | 'static';
   /** How long an answer is kept that nobody looks at any more; by default a day. */
   readonly keepMs?: number;
   readonly poll?: Poll<Answer>;

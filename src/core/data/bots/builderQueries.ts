@@ -1,6 +1,6 @@
 import { getSymbolUsage } from '#core/api/botControl';
 import { checkDcaPortfolio, getDcaMinBuy } from '#core/api/dcaBots';
-import { suggestGridRange } from '#core/api/gridBots';
+import { checkGridPortfolio, getGridMinSpec, suggestGridRange } from '#core/api/gridBots';
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
 
@@ -36,6 +36,36 @@ export const dcaPortfolioQuery = (exchange: string) =>
   defineQuery({
     key: ['strategies', 'dca', 'portfolio', exchange],
     fetch: (token) => checkDcaPortfolio(exchange, token),
+    staleTime: 30_000,
+    poll: 60_000,
+  });
+
+/**
+ * A range for a new grid, so many times as wide as the pair usually moves. As long as somebody looks at it, it stays as it
+ * was first told: a grid must not move by itself under the hand that deploys it.
+ */
+export const gridRangeQuery = (pair: string, tf: TimeframeCode, exchange: string, mult: number | null) =>
+  defineQuery({
+    key: ['grid-range', exchange, pair, tf, mult],
+    fetch: (token) => suggestGridRange(token, { pair, tf, exchange, mult: mult ?? undefined }),
+    staleTime: 'static',
+    keepMs: 0,
+  });
+
+/** The smallest order that an exchange takes. */
+export const gridMinSpecQuery = (pair: string, exchange: string) =>
+  defineQuery({
+    key: ['grid-min-spec', pair, exchange],
+    fetch: (token) => getGridMinSpec(pair, exchange, token),
+    staleTime: 30_000,
+    poll: 60_000,
+  });
+
+/** How much of an exchange's balance its grids may bind. */
+export const gridPortfolioQuery = (exchange: string) =>
+  defineQuery({
+    key: ['strategies', 'grid', 'portfolio', exchange],
+    fetch: (token) => checkGridPortfolio(exchange, token),
     staleTime: 30_000,
     poll: 60_000,
   });

@@ -1,0 +1,27 @@
+import type { PortfolioCheck } from '#records/bots';
+import type { GridMinSpec, SuggestedRange } from '#records/gridBots';
+import type { Fraction } from '#records/units';
+import type { GridPresetSettings } from './gridPresetSettings';
+
+/** What the service says: undefined while that is on its way, null when it can't say. */
+export type Fact<Value> = Value | null | undefined;
+
+/** What the grid builder knows of market, exchange and account. */
+export interface GridFacts {
+  /** Where the bot will trade; a guess until the user's profile has said so. */
+  readonly exchange: string;
+  readonly isExchangeKnown: boolean;
+  readonly presets: Fact<readonly GridPresetSettings[]>;
+  /** Of this pair, exchange and timeframe; null too when nobody needs one. */
+  readonly range: Fact<SuggestedRange>;
+  readonly least: Fact<GridMinSpec>;
+  readonly portfolio: Fact<PortfolioCheck>;
+  /** What the pair costs now. */
+  readonly price: number | null;
+  readonly mmr: Fraction | undefined;
+  /** What other bots leave of the balance, and what the exchange has not bound. */
+  readonly free: number | null;
+  readonly slotBalance: number | null;
+  /** Whether the bot that is edited has never been activated. */
+  readonly isPending: boolean;
+}

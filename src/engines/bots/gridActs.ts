@@ -1,0 +1,63 @@
+import type { TypedNumber } from '#base/TypedNumber';
+import type { TimeframeCode } from '#records/units';
+import type { BreakerValues } from './BreakerValues';
+import type { GridBounds, GridChoices, GridPair, GridSettings } from './gridChoices';
+import type { GridPlan } from './gridPlan';
+import type { GridPresetSettings } from './gridPresetSettings';
+import { gridRiskAt } from './gridRisk';
+
+type Change = (shown: GridPlan) => Partial<GridChoices>;
+
+/** What can be done in the grid builder, told by what it shows. */
+export const gridActs = {
+  set:
+    (change: Partial<GridSettings>): Change =>
+    ({ settings }) => ({ settings: { ...settings, ...change } }),
+
+  setBrakes:
+    (change: Partial<BreakerValues>): Change =>
+    ({ brakes }) => ({ brakes: { ...brakes, ...change } }),
+
+  setCount:
+    (gridCount: TypedNumber): Change =>
+    () => ({ gridCount }),
+
+  /** A field that was emptied says nothing. */
+  setBound:
+    (which: keyof GridBounds, price: TypedNumber): Change =>
+    ({ bounds }) =>
+      price === null ? {} : { bounds: { ...bounds, [which]: price } },
+
+  chooseCard:
+    (card: GridPresetSettings): Change =>
+    () => ({ card }),
+
+  /** Nothing of the pair before stands in for its own range. */
+  choosePair:
+    (pair: GridPair): Change =>
+    () => ({ pair, bounds: undefined, earlier: undefined }),
+
+  chooseTf:
+    (tf: TimeframeCode): Change =>
+    ({ settings, bounds, hasOwnRange }) => ({
+      settings: { ...settings, tf },
+      ...(!hasOwnRange && { bounds: undefined, earlier: bounds }),
+    }),
+
+  /** Sets all that the templates differ in: count, brakes and, where the pair's moves are known, the range. */
+  setRisk:
+    (risk: number): Change =>
+    ({ presets, brakes, knowsMoves }) => {
+      const { maxDDN, dailyPctN } = gridRiskAt(presets ?? [], risk);
+      return {
+        risk,
+        gridCount: undefined,
+        brakes: { ...brakes, maxDD: maxDDN, ...(brakes.dailyLossMode === 'pct' && { dailyLossPct: dailyPctN }) },
+        ...(knowsMoves && { bounds: undefined }),
+      };
+    },
+};
+
+/** Templates that come later, or come back, change nothing any more once somebody has begun. */
+export const fixTemplates = (_: GridChoices, { presets }: GridPlan): Partial<GridChoices> =>
+  presets === undefined ? {} : { presets: presets ?? [] };

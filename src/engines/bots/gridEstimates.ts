@@ -1,0 +1,77 @@
+import { estimateGridLiquidation, type GridLiquidation } from './estimateGridLiquidation';
+import type { GridFacts } from './GridFacts';
+import { generateGridLevels } from './generateGridLevels';
+import { gridCapitalWithTrailing } from './gridCapitalWithTrailing';
+import { USUAL_MULTIPLIER } from './gridChoices';
+import { type GridForm, leverageOf, plain } from './gridForm';
+import { type GridGuide, gridGuides } from './gridGuides';
+import { type GridPortfolio, gridPortfolio } from './gridPortfolio';
+import { type GridProfit, gridProfit } from './gridProfit';
+import { type GridSizing, gridSizing } from './gridSizing';
+
+/** What follows from the form, for a trader who has not begun yet. */
+export interface GridEstimates {
+  /** From the lowest to the highest; none without a range. */
+  readonly levels: readonly number[];
+  readonly guides: readonly GridGuide[];
+  readonly sizing: GridSizing;
+  readonly profit: GridProfit | null;
+  readonly liquidation: GridLiquidation | null;
+  readonly portfolio: GridPortfolio;
+  /** The most that the bot will bind. */
+  readonly capLock: number;
+  /** With all levels that may follow the price, and whether other bots leave less than that. */
+  readonly capitalNeeded: number;
+  readonly isShort: boolean;
+}
+
+/** No bot has more, but a key may be held down. */
+const MOST_LEVELS = 200;
+
+export function gridEstimates({ settings, bounds, gridCount }: GridForm, facts: GridFacts): GridEstimates {
+  const { direction, spacing, trailingUp, trailingDown, stopLoss } = settings;
+  const [low, high, capital] = [plain(bounds.low), plain(bounds.high), plain(settings.capital)];
+  const leverage = leverageOf(settings);
+  const count = Math.min(plain(gridCount), MOST_LEVELS);
+  const levels = generateGridLevels(low, high, count, spacing);
+  const hasGrid = levels.length > 0;
+  const allocation = {
+    allocationMode: settings.allocation,
+    allocationMultiplier: plain(settings.multiplier) || USUAL_MULTIPLIER,
+  };
+
+  const range = { low, high, count };
+  const isLong = direction === 'long';
+  const liquidation = isLong
+    ? estimateGridLiquidation({
+        ...allocation,
+        ...range,
+        spacing,
+        capital,
+        leverage,
+        stopLossPct: stopLoss,
+        mmr: facts.mmr,
+      })
+    : null;
+  const capitalNeeded = capital + ((trailingUp + trailingDown) * capital) / (count + 1);
+  return {
+    levels,
+    guides: hasGrid ? gridGuides(settings, range, liquidation?.liqPrice ?? null) : [],
+    sizing: gridSizing({ capital, leverage, high, least: facts.least }, count),
+    profit: hasGrid ? gridProfit(low, high, count, spacing) : null,
+    liquidation,
+    portfolio: gridPortfolio(facts.portfolio, capital),
+    capLock: gridCapitalWithTrailing({
+      ...allocation,
+      capital,
+      gridCount: count,
+      trailingUpLevels: trailingUp,
+      trailingDownLevels: trailingDown,
+      levels,
+      direction,
+      spacingMode: spacing,
+    }),
+    capitalNeeded,
+    isShort: facts.free !== null && capitalNeeded > facts.free,
+  };
+}

@@ -1,0 +1,45 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { roundDecimal } from '#base/roundDecimal';
+import type { SuggestedRange } from '#records/gridBots';
+import type { Fact } from './GridFacts';
+import type { GridBounds, GridChoices } from './gridChoices';
+
+const [LEAST_MULTIPLE, MOST_MULTIPLE] = [1, 10];
+/** Where a range of that width would go below nothing. */
+const LOWEST_SHARE = 0.5;
+/** To either side of a price, when nobody knows how far the pair usually moves. */
+const USUAL_REACH = 0.08;
+
+const NOWHERE: GridBounds = { low: null, high: null };
+
+const bounds = (low: number, high: number): GridBounds => ({ low: roundDecimal(low, 8), high: roundDecimal(high, 8) });
+
+/** So many times as far to either side of the price as its bars usually reach. */
+function rangeByMoves({ atr, current }: SuggestedRange, multiple: number): GridBounds | null {
+  const [move, price] = [numberOrNull(atr) ?? 0, numberOrNull(current) ?? 0];
+  if (!(move > 0 && price > 0)) return null;
+  const width = move * Math.min(MOST_MULTIPLE, Math.max(LEAST_MULTIPLE, multiple));
+  return bounds(price > width ? price - width : price * LOWEST_SHARE, price + width);
+}
+
+function rangeAsSaid({ low, high }: SuggestedRange): GridBounds | null {
+  const [from, to] = [numberOrNull(low) ?? 0, numberOrNull(high) ?? 0];
+  return from > 0 && to > from ? { low: from, high: to } : null;
+}
+
+type Chosen = Pick<GridChoices, 'bounds' | 'earlier' | 'pair'>;
+
+/**
+ * The range of a grid: by hand, or what the service says of the pair. `multiple` is for a range of one's own width; null
+ * takes the service's.
+ */
+export function gridRange({ bounds: own, earlier, pair }: Chosen, said: Fact<SuggestedRange>, multiple: number | null) {
+  const suggested = said ? (multiple === null ? rangeAsSaid(said) : rangeByMoves(said, multiple)) : null;
+  const around = pair.price > 0 ? bounds(pair.price * (1 - USUAL_REACH), pair.price * (1 + USUAL_REACH)) : NOWHERE;
+  // While the answer is on its way only the range of the timeframe before stands in for it.
+  const other = suggested ?? earlier ?? (said === null ? around : NOWHERE);
+  return {
+    bounds: { low: own?.low ?? other.low, high: own?.high ?? other.high },
+    isFromMoves: suggested !== null && (own?.low ?? own?.high ?? null) === null,
+  };
+}

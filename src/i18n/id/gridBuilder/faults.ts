@@ -1,0 +1,12 @@
+/** Why a grid can't be deployed yet. */
+export const faults = {
+  faultWaiting: 'Data pasar pair ini masih dimuat.',
+  faultNoRange: 'Isi batas ini: tidak ada saran range untuk pair ini.',
+  faultRange: 'Batas atas harus di atas batas bawah.',
+  faultPrice: 'Bukan harga yang masuk akal untuk pair ini. Tulis tanpa pemisah ribuan.',
+  faultLimits: 'Harus {{min}} sampai {{max}}.',
+  faultWhole: 'Harus angka bulat dari {{min}} sampai {{max}}.',
+  deployDisabledMin: 'Order tiap level di bawah minimum exchange.',
+  deployDisabledPortfolio: 'Modal semua grid bot akan melebihi batas portfolio.',
+  savingDisabledTitle: 'Order tiap level di bawah minimum exchange.',
+};
