@@ -41,6 +41,17 @@ test('a leverage that nobody can mean is not sent, however it is typed', async (
   );
 });
 
+test('a change that the service answers without a word is told like any other', async () => {
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
+  await call('POST /zones', zone);
+  await show(<ZonesTab />);
+  await press('Edit DOTUSDT');
+  await type('Leverage', '12');
+  await control({ do: 'answer', method: 'PATCH', path: '/zones/id/*', status: 204 });
+  await press('Save');
+  await see(() => expect(told()).toEqual(['Zone — updated']));
+});
+
 test('a position that can’t be shown takes no order away', async () => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
   await control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body: [{ id: 'p1' }], times: 9 });

@@ -170,10 +170,7 @@ export function createDrawingList(symbol: string): DrawingList {
       if (readers > 0 || changes.size > 0) talkNow();
     },
     sayFarewell(accessToken = authStore.getState().accessToken) {
-      if (changes.size === 0) return;
-      // Somebody who has signed in in another tab since has cleared away what was kept here.
-      if (authStore.getState().user) keepUnsent(symbol, changes);
-      if (changes === lastWords) return;
+      if (changes.size === 0 || changes === lastWords) return;
       lastWords = changes;
       // Without asking first, as there may be no time for an answer. Longer lists than a farewell can carry, and what
       // may be outdated, wait on the device for the next visit, unless the page stays.

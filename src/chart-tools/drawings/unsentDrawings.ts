@@ -1,15 +1,12 @@
 import { at, isObject, parseJson } from '#base/jsonText';
-import { whenUserIsKnown } from '#base/onUserChange';
-import { safeGetItem, safeKeys, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from '#core/session/authStore';
 import { isDrawing } from '#engines/drawings/drawingPoints';
 import type { DrawingChanges } from '#engines/drawings/mergeDrawings';
 import type { StoredDrawing } from '#records/chart';
 
-const PREFIX = 'chart-drawings-unsent:';
-/** Two users may draw on the same pair, in two tabs. */
-const prefixOf = (user: string | undefined) => `${PREFIX}${user}:`;
-const keyOf = (symbol: string) => prefixOf(authStore.getState().user?.id) + symbol;
+/** Each user's wait for them, whoever uses the device meanwhile. */
+const keyOf = (symbol: string) => `chart-drawings-unsent:${authStore.getState().user?.id}:${symbol}`;
 
 /** Whether the service takes it: a record may also be of a kind that only newer versions know. */
 export const isStoredDrawing = (record: unknown): record is StoredDrawing =>
@@ -38,9 +35,3 @@ export const keepUnsent = (symbol: string, changes: DrawingChanges): void =>
 export function forgetSent(symbol: string, sent: DrawingChanges): void {
   write(symbol, new Map([...readUnsent(symbol)].filter(([id]) => !sent.has(id))));
 }
-
-whenUserIsKnown((id) => {
-  for (const key of safeKeys()) {
-    if (key.startsWith(PREFIX) && !key.startsWith(prefixOf(id))) safeRemoveItem(key);
-  }
-});

@@ -27,7 +27,8 @@ export async function httpFetch<Answer>(path: string, init: RequestInit): Promis
   if (!response.ok) throw await apiErrorOf(response);
   const answer = response.status === 204 ? undefined : await response.json();
   closeGaps(answer);
-  return answer;
+  // What was done without a word: every field is missing then, as any of them may be.
+  return answer ?? (init.method === 'GET' ? answer : {});
 }
 
 export function bearer(token: string | null): { readonly Authorization?: string } {

@@ -48,6 +48,14 @@ test.each([
   expect(queryClient.getQueryData(['zones'])).toBeUndefined();
 });
 
+test('what was restored is asked for anew, however young it is', async () => {
+  localStorage.setItem('cv-rq-cache-v1', await anasCopy());
+  signInAs('ana');
+  const queryKey = ['positions', null, null];
+  await queryClient.fetchQuery({ queryKey, queryFn: () => ['closed meanwhile'], staleTime: 5_000 });
+  expect(positions()).toEqual(['closed meanwhile']);
+});
+
 test('a write that is still to come does not bring the copy back after the sign-out', async () => {
   signInAs('ana');
   queryClient.setQueryData(['positions', null, null], [A_LONG]);

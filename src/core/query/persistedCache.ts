@@ -37,10 +37,11 @@ function isSound(root: unknown, data: unknown): boolean {
   return Array.isArray(rows) && rows.every(isRow);
 }
 
-function restoreAnswer({ key, data, at: updatedAt }: JsonObject): void {
+function restoreAnswer({ key, data }: JsonObject): void {
   if (!Array.isArray(key) || !PERSISTED_QUERY_ROOTS.includes(key[0]) || !isSound(key[0], data)) return;
-  if (typeof updatedAt !== 'number' || queryClient.getQueryState(key)?.data !== undefined) return;
-  queryClient.setQueryData(key, data, { updatedAt });
+  if (queryClient.getQueryState(key)?.data !== undefined) return;
+  // However young it is: while the page was gone nobody heard what happened, so whoever shows it asks at once.
+  queryClient.setQueryData(key, data, { updatedAt: 0 });
 }
 
 function restore(): void {
@@ -57,7 +58,7 @@ function write(): void {
   const answers = queryClient
     .getQueryCache()
     .findAll({ predicate: isPersisted })
-    .map(({ queryKey, state }) => ({ key: queryKey, data: state.data, at: state.dataUpdatedAt }));
+    .map(({ queryKey, state }) => ({ key: queryKey, data: state.data }));
   safeSetItem(QUERY_CACHE_KEY, JSON.stringify({ buster: BUSTER, at: Date.now(), user, answers }));
 }
 

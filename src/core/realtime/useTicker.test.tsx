@@ -39,6 +39,9 @@ test('a pair shows its own ticker alone, and none before its first frame or long
   await tick('ticker.bybit.BTCUSDT', 2);
   expect(shown).toBe(2);
 
+  for (const price of [0, -5]) await tick('ticker.bybit.BTCUSDT', price);
+  expect(shown, 'no price is like that').toBe(2);
+
   await act(() => vi.advanceTimersByTimeAsync(14_000));
   expect(shown).toBe(2);
   await act(() => vi.advanceTimersByTimeAsync(2_000));

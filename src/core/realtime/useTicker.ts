@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
 import { isRecent } from '#base/isRecent';
+import { priceOrNull } from '#core/data/tickerFreshness';
 import { MAIN_EXCHANGE } from '#records/market';
 import { type TickerUpdate, tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
@@ -14,7 +15,9 @@ interface Heard {
   readonly at: UnixMs;
 }
 
-const isTickerUpdate = (frame: { readonly type?: unknown }): frame is TickerUpdate => frame.type === 'ticker.update';
+/** One without a price, or with one that none can be, is none. */
+const isTickerUpdate = (frame: { readonly type?: unknown; readonly last_price?: unknown }): frame is TickerUpdate =>
+  frame.type === 'ticker.update' && priceOrNull(frame.last_price) !== null;
 
 /** The pair's latest ticker, or null until one has come, and again when no more come. */
 export function useTicker(symbol: string, exchange: string = MAIN_EXCHANGE): TickerUpdate | null {
