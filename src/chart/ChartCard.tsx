@@ -25,6 +25,7 @@ import { CANDLES, LAYERS } from './layers';
 import { ChartLayout } from './layout/ChartLayout';
 import { useFullscreen } from './layout/useFullscreen';
 import { GivenLinesContext } from './lines/GivenLines';
+import { MarketSceneContext } from './MarketScene';
 import { resetFormChart, useChartSettings } from './settings/chartSettings';
 import { useHost } from './useHost';
 
@@ -111,10 +112,15 @@ interface LayersProps {
   readonly hasAll: boolean;
 }
 
-const Layers = memo(({ host, scene, hasAll }: LayersProps) => (
-  <ChartSceneContext value={{ ...scene, host }}>
-    {(hasAll ? [...CANDLES, ...LAYERS] : CANDLES).map((Layer) => (
-      <Layer key={Layer.name} />
-    ))}
-  </ChartSceneContext>
-));
+const Layers = memo(({ host, scene, hasAll }: LayersProps) => {
+  const whole = { ...scene, host };
+  return (
+    <MarketSceneContext value={whole}>
+      <ChartSceneContext value={whole}>
+        {(hasAll ? [...CANDLES, ...LAYERS] : CANDLES).map((Layer) => (
+          <Layer key={Layer.name} />
+        ))}
+      </ChartSceneContext>
+    </MarketSceneContext>
+  );
+});

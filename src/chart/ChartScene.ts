@@ -1,24 +1,18 @@
 import { createContext, useContext } from 'react';
-import type { ChartHost } from '#charting/ChartHost';
 import type { ChartPalette } from '#charting/ChartPalette';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import type { PairView } from '#core/format/pairView';
 import type { ChartSlot } from '#core/stores/replayStore';
-import type { TimeframeCode } from '#records/units';
 import type { Theme } from '#ui/theme';
 import type { ChartCardProps } from './ChartCardProps';
+import type { MarketScene } from './MarketScene';
 
 /** What the layers of one trading chart know of it. */
-export interface ChartScene {
-  readonly host: ChartHost;
+export interface ChartScene extends MarketScene {
   readonly slot: ChartSlot;
   readonly pair: PairView;
-  /** Whose candles are shown: the preferred exchange, or the pair's own where that one does not list it. */
-  readonly exchange: string;
-  /** The preferred exchange, when it does not list the pair. */
+  /** The preferred exchange, when it does not list the pair: then the candles are the pair's own exchange's. */
   readonly missingOn: string | null;
-  readonly timeframe: ChartTimeframe;
-  readonly code: TimeframeCode;
   readonly pickTimeframe: (timeframe: ChartTimeframe) => void;
   readonly timeZone: string;
   readonly theme: Theme;

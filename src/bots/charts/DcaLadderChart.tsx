@@ -1,10 +1,23 @@
+import { useMemo } from 'react';
 import type { FillMarker } from '#chart/ChartCardProps';
+import { pricedLine } from '#chart/lines/pricedLine';
+import type { Mark } from '#charting/Marks';
+import type { PriceLine } from '#charting/PriceLines';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
+import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import type { TimeframeCode } from '#records/units';
 import { BotChart } from './BotChart';
-import type { LadderRung } from './LadderRung';
+import { onePerBar } from './onePerBar';
 
-export interface DcaLadderChartProps {
+/** An averaging order of a DCA bot. */
+export interface LadderRung {
+  readonly price: number;
+  readonly label: string;
+  /** Placed, or filled already. */
+  readonly filled: boolean;
+}
+
+interface DcaLadderChartProps {
   /** The chart brings its own candles, live ones and older pages. */
   readonly symbol: string;
   readonly exchange: string;
@@ -13,20 +26,79 @@ export interface DcaLadderChartProps {
   readonly avgEntry?: number | null;
   readonly tpPrice?: number | null;
   readonly slPrice?: number | null;
-  /** Of the open deal. */
-  readonly ladder?: readonly LadderRung[];
   readonly currentPrice?: number | null;
   readonly liqPrice?: number | null;
-  /** What the bot would do, as long as no deal is open. */
-  readonly pendingLadder?: readonly LadderRung[];
+  /** What it would take as its profit, as long as no deal is open. */
   readonly pendingTp?: number | null;
+  /** Of the open deal. */
+  readonly ladder?: readonly LadderRung[];
+  /** Where the bot would average down, as long as no deal is open. */
+  readonly pendingLadder?: readonly LadderRung[];
   /** `filterOverlays(bot)`. The chart finds their zones and levels itself. */
   readonly filters?: FilterOverlays;
   /** Of the prices, in px: panes of oscillators come on top. */
   readonly height?: number;
 }
 
+type Look = Omit<PriceLine, 'key' | 'price'>;
+
+const LOOKS = {
+  avgEntry: { color: '#f5a623', width: 2, title: 'avg' },
+  tpPrice: { color: '#16c784', width: 2, dash: 'dashed', title: 'TP' },
+  slPrice: { color: '#ea3943', width: 2, dash: 'dashed', title: 'SL' },
+  currentPrice: { color: '#b0b4bd', title: 'now' },
+  liqPrice: { color: '#f5a623', dash: 'dashed', title: 'LIQ≈' },
+  pendingTp: { color: '#16c784cc', width: 2, dash: 'dashed', title: 'TP', hasLabel: false },
+} as const satisfies Readonly<Record<string, Look>>;
+const FILLED: Look = { color: '#8b7cf680', dash: 'dotted', hasLabel: false };
+const WAITING: Look = { color: '#8b7cf6', dash: 'dashed', hasLabel: false };
+const PLANNED: Look = { color: '#8b7cf6cc', width: 2, dash: 'dashed', hasLabel: false };
+
+const NO_RUNGS: readonly LadderRung[] = [];
+const NO_FILLS: readonly FillMarker[] = [];
+
+/** Paler than other marks: a ladder has many. */
+const markOf = ({ time, side }: FillMarker): Mark => {
+  const isSale = side === 'SELL';
+  return { time, isAbove: isSale, shape: 'arrow', color: isSale ? '#ea394359' : '#16c78459' };
+};
+
 /** A running DCA bot on its pair's candles. */
-export function DcaLadderChart({ symbol, exchange, tf, filters, height = 320 }: DcaLadderChartProps) {
-  return <BotChart symbol={symbol} exchange={exchange} tf={tf} isPlain height={height} lines={[]} filters={filters} />;
+export function DcaLadderChart(props: DcaLadderChartProps) {
+  const { symbol, exchange, tf, markers = NO_FILLS, ladder = NO_RUNGS, pendingLadder = NO_RUNGS } = props;
+  const { avgEntry, tpPrice, slPrice, currentPrice, liqPrice, pendingTp, filters, height = 320 } = props;
+  const lines = useMemo(
+    () => [
+      ...pricedLine('avg', avgEntry, LOOKS.avgEntry),
+      ...pricedLine('tp', tpPrice, LOOKS.tpPrice),
+      ...pricedLine('sl', slPrice, LOOKS.slPrice),
+      ...ladder.flatMap(({ price, label, filled }, index) =>
+        pricedLine(`rung${index}`, price, { ...(filled ? FILLED : WAITING), title: label }),
+      ),
+      ...pricedLine('now', currentPrice, LOOKS.currentPrice),
+      ...pricedLine('pendingTp', pendingTp, LOOKS.pendingTp),
+      ...pendingLadder.flatMap(({ price, label }, index) =>
+        pricedLine(`pending${index}`, price, { ...PLANNED, title: label }),
+      ),
+    ],
+    [avgEntry, tpPrice, slPrice, ladder, currentPrice, pendingTp, pendingLadder],
+  );
+  const inSight = useMemo(() => lines.map(({ price }) => price), [lines]);
+  // So far away that it would flatten the candles.
+  const all = useMemo(() => [...lines, ...pricedLine('liq', liqPrice, LOOKS.liqPrice)], [lines, liqPrice]);
+  const marks = useMemo(() => onePerBar(markers, timeframeSeconds(tf)).map(markOf), [markers, tf]);
+  return (
+    <BotChart
+      symbol={symbol}
+      exchange={exchange}
+      tf={tf}
+      isPlain
+      height={height}
+      lines={all}
+      marks={marks}
+      inSight={inSight}
+      isFittedOnce
+      filters={filters}
+    />
+  );
 }

@@ -1,5 +1,19 @@
+import { useMemo } from 'react';
+import { TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
+import { listDcaBotEvents } from '#core/api/dcaBots';
+import { defineQuery } from '#core/query/defineQuery';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { DcaLadderChart } from './DcaLadderChart';
+import { dcaFills } from './dcaFills';
+
+const tradesQuery = (bot: string) =>
+  defineQuery({
+    key: ['dca', bot, 'popup-fill-markers'],
+    fetch: (token) =>
+      listDcaBotEvents(bot, token, { events: 'dca_buy_fill,dca_exit_fill,dca_exit_partial', limit: 5000 }),
+    staleTime: 30_000,
+  });
 
 interface DcaPopupChartProps {
   readonly bot: DcaBot;
@@ -8,5 +22,22 @@ interface DcaPopupChartProps {
 
 /** A DCA bot with its trades, for who opens it from the list. */
 export function DcaPopupChart({ bot, height = 300 }: DcaPopupChartProps) {
-  return <DcaLadderChart symbol={bot.pair} exchange={bot.exchange} tf="240" height={height} />;
+  const { id, pair, exchange, direction, signalFilterTf, exitMode, avgEntry, takeProfitPct, stopLossPct } = bot;
+  const events = useServiceQuery(tradesQuery(id)).data?.items;
+  const markers = useMemo(() => dcaFills(events ?? [], direction), [events, direction]);
+  /** So far above the average entry, or below it for a short bot. */
+  const away = (percent: number | null) =>
+    avgEntry && percent ? avgEntry * (1 + ((direction === 'short' ? -1 : 1) * percent) / 100) : null;
+  return (
+    <DcaLadderChart
+      symbol={pair}
+      exchange={exchange}
+      tf={TF_TO_CODE[tfOfCode(signalFilterTf) ?? '4h']}
+      markers={markers}
+      avgEntry={avgEntry}
+      tpPrice={exitMode === 'hold' ? null : away(takeProfitPct)}
+      slPrice={away(stopLossPct && -stopLossPct)}
+      height={height}
+    />
+  );
 }

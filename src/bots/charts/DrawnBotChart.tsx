@@ -1,6 +1,131 @@
-import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
-import type { BotChartProps } from './BotChartProps';
+import { memo, type ReactNode, useMemo, useState } from 'react';
+import { useStore } from 'zustand';
+import { CANDLE_LIMIT } from '#base/settings';
+import { LiveCandles } from '#chart/data/LiveCandles';
+import { usePriceDecimals } from '#chart/data/usePriceDecimals';
+import { usePriceLines } from '#chart/lines/usePriceLines';
+import { MarketSceneContext } from '#chart/MarketScene';
+import { useMarks } from '#chart/marks/useMarks';
+import { useHost } from '#chart/useHost';
+import { CHART_THEMES } from '#charting/ChartPalette';
+import { tfOfCode } from '#charting/chartTimeframes';
+import type { Mark } from '#charting/Marks';
+import { ChartPlaces, Place } from '#charting/places';
+import { candlesQuery } from '#core/data/market';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { timeZoneStore } from '#core/stores/timeZoneStore';
+import type { TimeframeCode } from '#records/units';
+import { Chips } from '#ui/Chips';
+import { PartBoundary } from '#ui/PartBoundary';
+import { Tag } from '#ui/Tag';
+import { useThemeContext } from '#ui/useThemeContext';
+import type { BotChartProps, LegendItem } from './BotChartProps';
+import { BOT_TIMEFRAMES } from './botTimeframes';
+import { FilterLayer } from './FilterLayer';
+import { AlwaysFitted, FittedOnce } from './PriceFit';
+import '#chart/layout/chartLayout.css';
+import './botChart.css';
 
-export default function DrawnBotChart({ height }: BotChartProps) {
-  return <ChartLoadingPlaceholder height={height} />;
+const NO_MARKS: readonly Mark[] = [];
+const NO_PRICES: readonly number[] = [];
+/** Of each pane below the prices. */
+const PANE_HEIGHT = 110;
+
+/** Fails alone: whatever stands around it goes on. */
+export default function DrawnBotChart(props: BotChartProps) {
+  return (
+    <PartBoundary>
+      <Chart {...props} />
+    </PartBoundary>
+  );
 }
+
+function Chart(props: BotChartProps) {
+  const { symbol, exchange, isPlain, height, lines, marks = NO_MARKS, inSight = NO_PRICES, isFittedOnce } = props;
+  const { filters, filterTf, header, warnings, legend } = props;
+  const [chosen, setChosen] = useState(props.tf);
+  const code = isPlain ? props.tf : chosen;
+  const { theme } = useThemeContext();
+  const palette = CHART_THEMES[theme];
+  const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
+  const look = useMemo(() => ({ palette, hasGrid: true, crosshair: 'cross', timeZone }) as const, [palette, timeZone]);
+  const { isPending } = useServiceQuery(candlesQuery(symbol, code, CANDLE_LIMIT, exchange, true));
+  const [stage, setStage] = useState<HTMLElement | null>(null);
+  const host = useHost(stage, look, !isPending);
+  usePriceDecimals(host);
+  const scene = useMemo(
+    () => host && { host, pair: { sym: symbol }, exchange, timeframe: tfOfCode(code) ?? '1h', code },
+    [host, symbol, exchange, code],
+  );
+
+  const panes = filters?.oscillators.length ?? 0;
+  return (
+    <ChartPlaces>
+      <div className="chart-card bot-chart">
+        {!isPlain && <Bar header={header} warnings={warnings} code={code} onChoose={setChosen} />}
+        <div className="chart-stage" style={{ height: height + panes * PANE_HEIGHT }}>
+          <div ref={setStage} className="chart-canvas" />
+          <Place name="hint" className="chart-hint" />
+          <Place name="stage" />
+        </div>
+        {legend && legend.length > 0 && <Legend items={legend} />}
+      </div>
+      {scene && (
+        <MarketSceneContext value={scene}>
+          {CANDLES}
+          <Lines lines={lines} />
+          <Marked marks={marks} />
+          {isFittedOnce ? <FittedOnce prices={inSight} /> : <AlwaysFitted prices={inSight} />}
+          {filters && <FilterLayer filters={filters} tf={filterTf} palette={palette} hidesZones={isPlain ?? false} />}
+        </MarketSceneContext>
+      )}
+    </ChartPlaces>
+  );
+}
+
+/** The same element each time, so that a new line draws nothing of it anew. */
+const CANDLES = <LiveCandles />;
+
+function Lines({ lines }: Pick<BotChartProps, 'lines'>) {
+  usePriceLines(lines);
+  return null;
+}
+
+function Marked({ marks }: { readonly marks: readonly Mark[] }) {
+  useMarks(marks);
+  return null;
+}
+
+interface BarProps {
+  readonly header: ReactNode;
+  readonly warnings: readonly string[] | undefined;
+  readonly code: TimeframeCode;
+  readonly onChoose: (code: TimeframeCode) => void;
+}
+
+const Bar = memo(({ header, warnings = [], code, onChoose }: BarProps) => (
+  <div className="bar">
+    {header}
+    <span className="end">
+      {warnings.map((warning) => (
+        <Tag key={warning} tone="warn">
+          {warning}
+        </Tag>
+      ))}
+      <Chips label="Timeframe" chips={BOT_TIMEFRAMES} value={code} onChange={onChoose} />
+    </span>
+  </div>
+));
+
+const Legend = ({ items }: { readonly items: readonly LegendItem[] }) => (
+  <ul className="legend">
+    {items.map(({ label, color, dashed }) => (
+      <li key={label}>
+        <svg width="14" height="2" aria-hidden="true">
+          <path d="M0 1h14" stroke={color} strokeWidth="2" strokeDasharray={dashed ? '4 3' : undefined} />
+        </svg>
+        {label}
+      </li>
+    ))}
+  </ul>
+);

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { isPositive } from '#base/isPositive';
 import type { ExtraPriceLine, FillMarker } from '#chart/ChartCardProps';
 import { extraLines } from '#chart/lines/extraLines';
 import { gridLines } from '#chart/lines/gridLines';
@@ -33,5 +34,16 @@ export function GridMiniChart(props: GridMiniChartProps) {
     [gridLevels, overlayLines],
   );
   const marks = useMemo(() => fillMarks(fillMarkers), [fillMarkers]);
-  return <BotChart {...chart} tf={initialTf} height={height} lines={lines} marks={marks} warnings={warnChips} />;
+  const range = useMemo(() => [gridLevels[0], gridLevels.at(-1)].filter(isPositive), [gridLevels]);
+  return (
+    <BotChart
+      {...chart}
+      tf={initialTf}
+      height={height}
+      lines={lines}
+      marks={marks}
+      inSight={range}
+      warnings={warnChips}
+    />
+  );
 }

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { useChartScene } from '#chart/ChartScene';
+import { useMarketScene } from '#chart/MarketScene';
 import { PutAt } from '#charting/places';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { isNotFound } from '#core/http/apiError';
@@ -22,7 +22,7 @@ interface CandleStatesProps {
 /** Says in the middle of the chart why there are no candles. */
 export function CandleStates({ request }: CandleStatesProps) {
   const t = useTranslate();
-  const { host, pair, exchange } = useChartScene();
+  const { host, pair, exchange } = useMarketScene();
   // A request that is made again forgets why the one before has failed.
   const [fault, setFault] = useState(request.error);
   if (request.error && request.error !== fault) setFault(request.error);

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { CANDLE_LIMIT } from '#base/settings';
-import { useChartScene } from '#chart/ChartScene';
+import { useMarketScene } from '#chart/MarketScene';
 import { useFailureToast } from '#chart/useFailureToast';
 import { candlesQuery } from '#core/data/market';
 import { isNotFound } from '#core/http/apiError';
@@ -23,7 +23,7 @@ interface MarketCandlesProps {
 
 /** The candles of one pair, timeframe and exchange: asked for at first and after every pause, live in between. */
 export function MarketCandles({ zoom }: MarketCandlesProps) {
-  const { host, pair, exchange, timeframe, code } = useChartScene();
+  const { host, pair, exchange, timeframe, code } = useMarketScene();
   const { sym } = pair;
   const firstView = useFirstView();
   const opened = useRef<ReturnType<typeof openCandles> | null>(null);

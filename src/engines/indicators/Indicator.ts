@@ -71,7 +71,7 @@ export interface LineIndicator<Own extends Settings = Settings> extends Indicato
   formula(settings: Own, interval: number): Formula;
   readonly lines: readonly IndicatorLine[];
   /** 0 is that of the prices. Equal numbers share one. */
-  readonly pane: 0 | 1 | 2 | 3 | 4;
+  readonly pane: number;
   /** Its values are of another size than those of its neighbours in the pane, which it would flatten. */
   readonly hasOwnScale?: boolean;
   /** Of its values, where they are not prices. */

@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { AutoScaleButton } from '#chart/layout/AutoScaleButton';
+import { useMarketScene } from '#chart/MarketScene';
+import { useOnHost } from '#chart/useOnHost';
+import { PutAt } from '#charting/places';
+import { createPriceFit } from './createPriceFit';
+
+interface PriceFitProps {
+  readonly prices: readonly number[];
+}
+
+/** Keeps prices in sight beside the bars, whatever is in sight of these. */
+export function AlwaysFitted({ prices }: PriceFitProps) {
+  const { host } = useMarketScene();
+  useEffect(() => host.fitAlso(prices), [host, prices]);
+  return (
+    <PutAt place="stage">
+      <AutoScaleButton />
+    </PutAt>
+  );
+}
+
+/** Brings prices into sight at first, and then whenever somebody asks for it. */
+export function FittedOnce({ prices }: PriceFitProps) {
+  const fitted = useOnHost(createPriceFit);
+  useEffect(() => fitted?.show(prices), [fitted, prices]);
+  return (
+    <PutAt place="stage">
+      <AutoScaleButton onFit={fitted?.fitAnew} />
+    </PutAt>
+  );
+}

@@ -1,0 +1,122 @@
+import { useMemo, useState } from 'react';
+import { useSearchParamState } from '#base/useSearchParamState';
+import { type BuilderChartLevel, DcaBuilderChart } from '#bots/charts/DcaBuilderChart';
+import { DcaLadderChart } from '#bots/charts/DcaLadderChart';
+import { DcaPopupChart } from '#bots/charts/DcaPopupChart';
+import { GridMiniChart } from '#bots/charts/GridMiniChart';
+import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
+import { tickerQuery } from '#core/data/market';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
+import { filterOverlays } from '#engines/bots/filterOverlays';
+import { generateGridLevels } from '#engines/bots/generateGridLevels';
+import { Segmented } from '#ui/Segmented';
+import { Slider } from '#ui/Slider';
+
+const MODES = ['grid', 'builder', 'ladder', 'popup'] as const;
+
+const FILTERS = filterOverlays({
+  signalFilters: ['ma_position', 'ema_cross', 'bb_filter', 'rsi_signal', 'macd_signal', 'zone_filter', 'sr_filter'],
+  signalFilterParams: {},
+  direction: 'long',
+  scheduleMode: 'hybrid',
+});
+
+const usePrice = () =>
+  useServiceQuery(tickerQuery('BTCUSDT', 'bybit'), { select: ({ last_price }) => +last_price }).data;
+
+/** The levels follow the slider, as those of a builder do. */
+function Builder() {
+  const price = usePrice();
+  const [step, setStep] = useState(20);
+  const levels = useMemo<readonly BuilderChartLevel[]>(
+    () =>
+      price
+        ? [
+            { kind: 'tp', label: 'TP', price: price * 1.03 },
+            { kind: 'entry', label: 'Entry', price },
+            ...Array.from({ length: 49 }, (_, index) => ({
+              kind: 'so' as const,
+              label: `Avg ${index + 1}`,
+              price: price * (1 - ((index + 1) * step) / 20_000),
+            })),
+          ]
+        : [],
+    [price, step],
+  );
+  return (
+    <>
+      <Slider label="Step" min={1} max={40} value={step} onChange={setStep} />
+      <DcaBuilderChart
+        symbol="BTCUSDT"
+        exchange="bybit"
+        levels={levels}
+        filters={FILTERS}
+        filterTf="240"
+        headerSlot={<b>BTCUSDT</b>}
+      />
+    </>
+  );
+}
+
+function Ladder() {
+  const price = usePrice() ?? 0;
+  const rungs = [1, 2, 3].map((step) => ({
+    price: price * (1 - step / 100),
+    label: `Avg ${step}`,
+    filled: step === 1,
+  }));
+  return (
+    <DcaLadderChart
+      symbol="BTCUSDT"
+      exchange="bybit"
+      tf="60"
+      avgEntry={price * 1.001}
+      tpPrice={price * 1.02}
+      slPrice={price * 0.95}
+      liqPrice={price * 0.6}
+      ladder={rungs}
+      filters={FILTERS}
+    />
+  );
+}
+
+function Grid() {
+  const bot = useServiceQuery(gridBotsQuery()).data?.items[0];
+  if (!bot) return null;
+  const { pair, exchange, lowRange, highRange, gridCount, gridSpacingMode } = bot;
+  return (
+    <GridMiniChart
+      symbol={pair}
+      exchange={exchange}
+      gridLevels={generateGridLevels(lowRange, highRange, gridCount, gridSpacingMode)}
+      overlayLines={[{ price: lowRange * 0.99, color: '#ef4444', title: 'SL' }]}
+      warnChips={['Near its stop']}
+      legend={[{ label: 'Stop loss', color: '#ef4444', dashed: true }]}
+    />
+  );
+}
+
+function Popup() {
+  const bot = useServiceQuery(dcaBotsQuery()).data?.items[0];
+  return bot && <DcaPopupChart bot={bot} />;
+}
+
+/** Bots' charts, of the bots of whoever is signed in. */
+export default function BotChartsPage() {
+  const [mode, setMode] = useSearchParamState('mode', 'builder');
+  return (
+    <MarketWSProvider>
+      <Segmented
+        label="Mode"
+        value={mode}
+        onChange={setMode}
+        segments={MODES.map((value) => ({ value, label: value }))}
+      />
+      {mode === 'grid' && <Grid />}
+      {mode === 'builder' && <Builder />}
+      {mode === 'ladder' && <Ladder />}
+      {mode === 'popup' && <Popup />}
+    </MarketWSProvider>
+  );
+}
