@@ -1,4 +1,4 @@
-import { CodeXml, type LucideIcon, UserRound, UserRoundPlus } from 'lucide-react';
+import { CodeXml, type LucideIcon, Settings, UserRound, UserRoundPlus } from 'lucide-react';
 import type { ComponentType } from 'react';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { SessionUser } from '#records/auth';
@@ -34,6 +34,12 @@ export const PANELS: readonly PanelEntry[] = [
     label: 'Profile',
     icon: UserRound,
     Panel: lazyScreen(() => import('./profile/ProfilePanel')),
+  },
+  {
+    id: 'account',
+    label: 'Account',
+    icon: Settings,
+    Panel: lazyScreen(() => import('./account/AccountPanel')),
   },
   {
     id: 'referral',

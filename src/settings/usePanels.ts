@@ -4,6 +4,7 @@ import { goTo, useSearchParam } from '#base/address';
 import { referralQuery } from '#core/data/referral';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
+import { useTelegramReturn } from './account/telegramReturn';
 import { PANELS, type PanelEntry } from './panels';
 
 const FIRST = 'profile';
@@ -17,13 +18,14 @@ interface Panels {
 
 /** The panels that the user may see, and the one that the address names. */
 export function usePanels(): Panels {
-  const wanted = useSearchParam('panel') ?? FIRST;
+  const named = useSearchParam('panel') ?? FIRST;
+  const wanted = useTelegramReturn() ? 'account' : named;
   const user = useStore(authStore, (state) => state.user);
   const referral = useServiceQuery(referralQuery()).data;
   const isFor = (panel: PanelEntry) => (panel.isFor ? panel.isFor({ user, referral }) : true);
 
-  const named = PANELS.find(({ id }) => id === wanted);
-  const isBarred = named !== undefined && isFor(named) === false;
+  const found = PANELS.find(({ id }) => id === wanted);
+  const isBarred = found !== undefined && isFor(found) === false;
   useEffect(() => {
     // In its place, or Back would lead there again.
     if (isBarred) goTo({ change: { panel: null } }, 'replace');
@@ -31,7 +33,7 @@ export function usePanels(): Panels {
 
   return {
     listed: PANELS.filter(isFor),
-    shown: isBarred ? PANELS.find(({ id }) => id === FIRST) : named && isFor(named) ? named : undefined,
+    shown: isBarred ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined,
     open(id) {
       goTo({ change: { panel: id === FIRST ? null : id } });
       window.scrollTo(0, 0);

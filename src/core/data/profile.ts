@@ -54,6 +54,7 @@ export const preferencesQuery = () =>
 
 export const savePreferencesMutation = defineMutation({
   request: updatePreferences,
+  succeeded: (preferences) => queryClient.setQueryData(preferencesQuery().queryKey, preferences),
   invalidates: [
     ['profile', 'preferences'],
     ['profile', 'user'],

@@ -70,6 +70,21 @@ export function newsRelativeTime(time: UnixSeconds | null | undefined): string {
   return translate(NEWS_KEYS[unit], { n });
 }
 
+const SESSION_KEYS = {
+  second: 'account.relNow',
+  minute: 'account.relMin',
+  hour: 'account.relHour',
+  day: 'account.relDay',
+};
+
+/** "5m lalu" */
+export function sessionLastActiveText(time: IsoTime): string {
+  const seconds = secondsSince(Date.parse(time) / 1000);
+  if (seconds === null) return MISSING;
+  const { unit, n } = inUnits(seconds);
+  return translate(SESSION_KEYS[unit], { n });
+}
+
 const INBOX_UNITS = { minute: 'mnt', hour: 'jam', day: 'hari' };
 
 /** "5 mnt", in both languages; after a week the day. */

@@ -1,0 +1,38 @@
+export const telegram = {
+  reauthReason: 'linking Telegram',
+  telegram: {
+    field: {
+      label: 'Telegram',
+      help: 'Notifications reach you in a chat with the bot, and you can trade from there by command.',
+    },
+    loadingStatus: 'Loading…',
+    notConfigured: '⚠ Telegram login is not available yet.',
+    linked: { id: 'Linked · ID {{telegramId}}' },
+    unlink: { cta: 'Unlink', busy: 'Unlinking…' },
+    connectPrompt: 'Not linked yet.',
+    connect: { cta: 'Connect Telegram', busy: 'Opening Telegram…' },
+    processing: 'Linking…',
+    startError: 'Failed to start the Telegram link process.',
+    confirm: {
+      title: 'Link this Telegram account?',
+      source: 'You opened a link that carries a Telegram account. Go on only if you asked the bot for it yourself.',
+      power: 'That Telegram account will receive your notifications, and can trade for you by command.',
+      cta: 'Yes, it is mine',
+    },
+    linkNotice: {
+      ok: 'Telegram has been successfully linked to this account.',
+      tokenError: 'This Telegram link could not be used. Ask the bot for a new one.',
+    },
+    linkError: {
+      alreadyLinkedOther: 'This Telegram account is already linked to another account.',
+      stateCookieMissing: 'The link session has expired or the cookie is missing. Please try again.',
+      invalidState: 'This Telegram link attempt is no longer valid. Please start again.',
+      stateMismatch: 'This Telegram link attempt is no longer valid. Please start again.',
+      tokenExchangeFail: 'Failed to verify Telegram. Please try again.',
+      invalidSignature: 'Could not verify the data from Telegram. Please try again.',
+      linkFail: 'Failed to link Telegram. Please try again.',
+      userInvalid: 'Invalid session. Please log in again.',
+      generic: 'Failed to link Telegram. Please try again.',
+    },
+  },
+};

@@ -1,0 +1,36 @@
+export const twofa = {
+  twofa: {
+    title: 'Two-factor sign-in',
+    badge: { enabled: 'ON' },
+    app: {
+      label: 'Authenticator app',
+      help: 'Whoever signs in also needs the code that the app on your phone shows. A stolen password is not enough then.',
+    },
+    toggle: { active: 'On', disabled: 'Off' },
+    backup: {
+      label: 'Recovery codes',
+      help: 'Each of them stands in for a code of the app once, if you ever lose your phone.',
+      show: 'New codes',
+      regenHelp: 'With the new codes the old ones stop working.',
+      regenSubmit: 'Create new codes',
+      newTitle: 'Your new recovery codes. Save them now, they are shown only once:',
+      done: 'I have saved them',
+    },
+  },
+  twofaSetupLabel: 'Set it up',
+  twofaSetupHelp:
+    'Scan the code with an authenticator app, save the recovery codes, then type the code that the app shows.',
+  qrLabel: 'QR code for the authenticator app',
+  secretKeyLabel: 'Or type this key',
+  recoveryLabel: '⚠️ Recovery codes (SAVE now, shown only once):',
+  code6Ph: '6-digit code',
+  verifyActivate: 'Verify and turn on',
+  twofaSetupFail: 'Failed to start 2FA setup',
+  codeInvalid: 'Invalid / expired code',
+  verifyFail: 'Verification failed',
+  disable2faLabel: 'Turn off two-factor',
+  disable2faHelp: 'It takes your password and a code. All sessions are signed out, and you sign in again.',
+  totpCodePh: 'Code from the app',
+  twofaDisableFail: 'Failed to disable 2FA',
+  recoveryTitle: 'Turn on two-factor sign-in first',
+};

@@ -1,0 +1,30 @@
+export const login = {
+  cancel: 'Batal',
+  pwCurrentPh: 'Password saat ini',
+  email: {
+    title: 'Email dan cara masuk',
+    label: 'Email',
+    help: 'Anda masuk dengan alamat ini, dan pesan soal keamanan dikirim ke sana.',
+    verified: 'Terverifikasi',
+    notVerified: 'Belum diverifikasi',
+    resend: {
+      cta: 'Kirim ulang tautan',
+      busy: 'Mengirim…',
+      sent: 'Tautan verifikasi terkirim. Periksa kotak masuk atau folder spam.',
+      alreadyVerified: 'Alamat ini sudah diverifikasi.',
+      failed: 'Gagal mengirim. Coba lagi sebentar lagi.',
+      error: 'Gagal mengirim tautan verifikasi.',
+    },
+  },
+  password: {
+    label: 'Password',
+    help: 'Disarankan minimal 12 karakter, dan tidak dipakai di tempat lain.',
+    change: 'Ganti password',
+  },
+  pwNewPh: 'Password baru',
+  pwRepeatPh: 'Ulangi password baru',
+  pwSecurityNote: 'Demi keamanan, mengganti password mengeluarkan semua sesi. Anda perlu masuk lagi.',
+  pwSaveBtn: 'Simpan password',
+  pwMismatch: 'Konfirmasi password baru tidak cocok',
+  pwChangeFail: 'Gagal mengubah password',
+};

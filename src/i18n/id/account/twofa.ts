@@ -1,0 +1,36 @@
+export const twofa = {
+  twofa: {
+    title: 'Verifikasi dua langkah',
+    badge: { enabled: 'AKTIF' },
+    app: {
+      label: 'Aplikasi autentikator',
+      help: 'Yang masuk juga perlu kode dari aplikasi di ponsel Anda. Password yang dicuri saja jadi tidak cukup.',
+    },
+    toggle: { active: 'Aktif', disabled: 'Mati' },
+    backup: {
+      label: 'Recovery codes',
+      help: 'Tiap kode menggantikan kode aplikasi satu kali, kalau ponsel Anda hilang.',
+      show: 'Kode baru',
+      regenHelp: 'Begitu kode baru dibuat, kode lama tidak berlaku lagi.',
+      regenSubmit: 'Buat kode baru',
+      newTitle: 'Recovery codes baru Anda. Simpan sekarang, hanya tampil sekali:',
+      done: 'Sudah saya simpan',
+    },
+  },
+  twofaSetupLabel: 'Pasang',
+  twofaSetupHelp:
+    'Pindai kode dengan aplikasi autentikator, simpan recovery codes, lalu ketik kode yang tampil di aplikasi.',
+  qrLabel: 'Kode QR untuk aplikasi autentikator',
+  secretKeyLabel: 'Atau ketik kunci ini',
+  recoveryLabel: '⚠️ Recovery codes (SIMPAN sekarang, hanya tampil sekali):',
+  code6Ph: 'Kode 6 digit',
+  verifyActivate: 'Verifikasi dan aktifkan',
+  twofaSetupFail: 'Gagal mulai setup 2FA',
+  codeInvalid: 'Kode salah / kadaluarsa',
+  verifyFail: 'Verifikasi gagal',
+  disable2faLabel: 'Matikan dua langkah',
+  disable2faHelp: 'Perlu password dan kode. Semua sesi dikeluarkan, dan Anda masuk lagi.',
+  totpCodePh: 'Kode dari aplikasi',
+  twofaDisableFail: 'Gagal menonaktifkan 2FA',
+  recoveryTitle: 'Aktifkan verifikasi dua langkah dulu',
+};

@@ -1,0 +1,30 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { SettingsColumns } from '#ui/SettingsColumns';
+import { SettingsHead } from '#ui/SettingsHead';
+import { AccountDeletionCard } from './AccountDeletionCard';
+import { LoginCard } from './LoginCard';
+import { PreferencesCard } from './PreferencesCard';
+import { SessionsTable } from './SessionsTable';
+import { TwofaCard } from './TwofaCard';
+import './accountPanel.css';
+
+/** Language and look, how the user signs in, where they are signed in, and how they leave for good. */
+export default function AccountPanel() {
+  const t = useTranslate();
+  return (
+    <div className="plate">
+      <SettingsHead title={t('account.head.title')} desc={t('account.head.desc')} />
+      <SettingsColumns
+        left={
+          <>
+            <PreferencesCard />
+            <LoginCard />
+          </>
+        }
+        right={<TwofaCard />}
+      />
+      <SessionsTable />
+      <AccountDeletionCard />
+    </div>
+  );
+}

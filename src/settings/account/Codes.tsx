@@ -1,0 +1,8 @@
+/** One press selects them all, to be copied and kept. */
+export const Codes = ({ codes }: { readonly codes: readonly string[] }) => (
+  <ul className="recovery-codes mono">
+    {codes.map((code) => (
+      <li key={code}>{code}</li>
+    ))}
+  </ul>
+);

@@ -1,0 +1,46 @@
+import { type ReactNode, useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Form } from '#ui/Form';
+import { Fault } from './Fault';
+import { isWholeCode } from './isWholeCode';
+import { SecretField } from './SecretField';
+
+interface OwnerFormProps {
+  readonly submitLabel: string;
+  readonly danger?: boolean;
+  readonly pending: boolean;
+  readonly fault: string | null;
+  readonly onSubmit: (proof: { readonly password: string; readonly code: string }) => void;
+  readonly onClose: () => void;
+  /** What comes of it, above the fields. */
+  readonly children?: ReactNode;
+}
+
+/** Has the user prove with their password and a code that it is them. What was typed goes when it closes. */
+export function OwnerForm({ submitLabel, danger, pending, fault, onSubmit, onClose, children }: OwnerFormProps) {
+  const t = useTranslate();
+  const [password, setPassword] = useState('');
+  const [code, setCode] = useState('');
+  return (
+    <Form className="secret-form" onSubmit={() => onSubmit({ password, code: code.trim() })}>
+      {children}
+      <SecretField label={t('account.pwCurrentPh')} kind="current" value={password} onChange={setPassword} />
+      <SecretField label={t('account.totpCodePh')} kind="code" value={code} onChange={setCode} />
+      <Fault text={fault} />
+      <div className="row">
+        <Button
+          type="submit"
+          look={danger ? 'danger' : 'primary'}
+          busy={pending}
+          disabled={password === '' || !isWholeCode(code)}
+        >
+          {submitLabel}
+        </Button>
+        <Button look="quiet" disabled={pending} onClick={onClose}>
+          {t('account.cancel')}
+        </Button>
+      </div>
+    </Form>
+  );
+}

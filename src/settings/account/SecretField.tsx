@@ -1,0 +1,28 @@
+import type { ComponentProps } from 'react';
+import { Field } from '#ui/Field';
+
+const KINDS = {
+  current: { type: 'password', autoComplete: 'current-password' },
+  new: { type: 'password', autoComplete: 'new-password' },
+  code: { inputMode: 'numeric', autoComplete: 'one-time-code' },
+} as const satisfies Readonly<Record<string, ComponentProps<'input'>>>;
+
+interface SecretFieldProps {
+  /** Stands in it until somebody types. */
+  readonly label: string;
+  readonly kind: keyof typeof KINDS;
+  readonly value: string;
+  readonly onChange: (value: string) => void;
+}
+
+/** A password, or a code of an authenticator app. */
+export const SecretField = ({ label, kind, value, onChange }: SecretFieldProps) => (
+  <Field
+    {...KINDS[kind]}
+    label={label}
+    placeholder={label}
+    className={kind}
+    value={value}
+    onChange={({ target }) => onChange(target.value)}
+  />
+);

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { verifyTwofaMutation } from '#core/data/security';
+import { useTranslate } from '#i18n/useTranslate';
+import type { TwofaSetup } from '#records/auth';
+import { Button } from '#ui/Button';
+import { Form } from '#ui/Form';
+import { QrCode } from '#ui/QrCode';
+import { SettingsField } from '#ui/SettingsField';
+import { Codes } from './Codes';
+import { Fault } from './Fault';
+import { isWholeCode } from './isWholeCode';
+import { SecretField } from './SecretField';
+import { useSecretMutation } from './useSecretMutation';
+import { Warning } from './Warning';
+
+interface TwofaSetupFormProps {
+  readonly setup: TwofaSetup;
+  readonly onClose: () => void;
+}
+
+/** Gives the authenticator app its key, and has the user show that it works. */
+export function TwofaSetupForm({ setup, onClose }: TwofaSetupFormProps) {
+  const t = useTranslate();
+  const [code, setCode] = useState('');
+  const { send, pending, fault, setFault } = useSecretMutation(verifyTwofaMutation, 'account.verifyFail');
+  const verify = () =>
+    send(code.trim(), ({ enabled }) => {
+      if (enabled) onClose();
+      else setFault(t('account.codeInvalid'));
+    });
+  return (
+    <SettingsField tall label={t('account.twofaSetupLabel')} help={t('account.twofaSetupHelp')}>
+      <Form className="secret-form twofa-setup" onSubmit={verify}>
+        <QrCode text={setup.provisioning_uri} label={t('account.qrLabel')} />
+        <div>
+          <p className="lab">{t('account.secretKeyLabel')}</p>
+          <p className="secret mono">{setup.secret}</p>
+          <Warning text={t('account.recoveryLabel')} />
+          <Codes codes={setup.recovery_codes} />
+        </div>
+        <Fault text={fault} />
+        <div className="row">
+          <SecretField label={t('account.code6Ph')} kind="code" value={code} onChange={setCode} />
+          <Button type="submit" look="primary" busy={pending} disabled={!isWholeCode(code)}>
+            {t('account.verifyActivate')}
+          </Button>
+          <Button look="quiet" disabled={pending} onClick={onClose}>
+            {t('account.cancel')}
+          </Button>
+        </div>
+      </Form>
+    </SettingsField>
+  );
+}

@@ -1,0 +1,16 @@
+import { translate } from '#i18n/catalogue';
+
+/** What the way back from Telegram calls a failure, and what our texts call it. */
+const TEXTS: ReadonlyMap<string, string> = new Map([
+  ['telegram_already_linked_other', 'alreadyLinkedOther'],
+  ['oidc_state_cookie_missing', 'stateCookieMissing'],
+  ['oidc_invalid_state', 'invalidState'],
+  ['oidc_state_mismatch', 'stateMismatch'],
+  ['oidc_token_exchange_fail', 'tokenExchangeFail'],
+  ['oidc_invalid_signature', 'invalidSignature'],
+  ['link_fail', 'linkFail'],
+  ['user_invalid', 'userInvalid'],
+]);
+
+export const linkErrorText = (code: string): string =>
+  translate(`account.telegram.linkError.${TEXTS.get(code) ?? 'generic'}`, { code });
