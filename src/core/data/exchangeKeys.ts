@@ -8,12 +8,13 @@ import {
   setCredentialAccountMode,
   testApiKey,
 } from '#core/api/exchangeKeys';
+import { isApiError } from '#core/http/apiError';
 import { wordsOf } from '#core/http/wordsOf';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
-import type { CredentialVerdict, KeyTestResult } from '#records/exchangeKeys';
+import type { CredentialVerdict, KeyTestResult, NewCredential } from '#records/exchangeKeys';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
 
 export const exchangeListQuery = (implementedOnly = false) =>
@@ -47,8 +48,31 @@ function tellVerdict({ verdict, message }: CredentialVerdict): void {
   else toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
 }
 
+/** Shorter ones are found in words that say something else. */
+const SHORTEST_SECRET = 4;
+
+/** Whoever refuses a key may repeat what it was sent. */
+function withoutSecrets<Said>(said: Said, { api_secret, passphrase }: NewCredential): Said {
+  const secrets = [api_secret, passphrase ?? ''].filter(({ length }) => length >= SHORTEST_SECRET);
+  return JSON.parse(JSON.stringify(said), (_, value) =>
+    typeof value === 'string' ? secrets.reduce((text, secret) => text.replaceAll(secret, '•••'), value) : value,
+  );
+}
+
+/** What saving a key acts on, for the dialog that says itself why it was refused. */
+export const NEW_KEY = 'new exchange key';
+
 export const saveCredentialMutation = defineMutation({
-  request: addApiCredential,
+  oneAtATime: (_: NewCredential) => NEW_KEY,
+  wantsElse: (first, second) => JSON.stringify(first) !== JSON.stringify(second),
+  async request(token, key) {
+    try {
+      const answer = await addApiCredential(token, key);
+      return { ...answer, message: withoutSecrets(answer.message ?? '', key) };
+    } catch (error) {
+      throw isApiError(error) ? { ...error, detail: withoutSecrets(error.detail, key) } : error;
+    }
+  },
   isSecret: true,
   succeeded: tellVerdict,
   invalidates: [['credentials'], ['profile'], ['markets']],

@@ -55,6 +55,18 @@ export function webhookRelativeTime(time: IsoTime | null): string {
   return translate(WEBHOOK_KEYS[unit], { n });
 }
 
+const LONG_UNITS = { second: 'detik', minute: 'menit', hour: 'jam', day: 'hari' };
+const WEEK_DAYS = 7;
+
+/** "3 minggu lalu", in both languages. */
+export function longAgo(time: UnixSeconds | null | undefined): string {
+  const seconds = secondsSince(time);
+  if (seconds === null) return MISSING;
+  const { unit, n } = inUnits(seconds);
+  if (unit === 'day' && n >= WEEK_DAYS) return `${Math.floor(n / WEEK_DAYS)} minggu lalu`;
+  return `${n} ${LONG_UNITS[unit]} lalu`;
+}
+
 const NEWS_KEYS = {
   second: 'markets.relJustNow',
   minute: 'markets.relMinAgo',
@@ -93,7 +105,7 @@ export function inboxRelativeTime(time: IsoTime): string {
   if (seconds === null) return MISSING;
   const { unit, n } = inUnits(seconds);
   if (unit === 'second') return 'baru';
-  if (unit !== 'day' || n < 7) return `${n} ${INBOX_UNITS[unit]}`;
+  if (unit !== 'day' || n < WEEK_DAYS) return `${n} ${INBOX_UNITS[unit]}`;
   const day = { day: '2-digit', month: 'short', timeZone: getTimeZone() } as const;
   return new Date(time).toLocaleDateString(localeTag(), day);
 }

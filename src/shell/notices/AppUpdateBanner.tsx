@@ -1,11 +1,11 @@
 import { Download, X } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { useDismissal } from '#base/useDismissal';
 import { isNativeApp } from '#core/phone/nativeBridge';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
 import { type AppUpdate, findAppUpdate } from './findAppUpdate';
-import { useDismissal } from './useDismissal';
 
 /** Offers the phone application's new version to those who have an older one. */
 export function AppUpdateBanner() {

@@ -1,10 +1,10 @@
 import { Megaphone } from 'lucide-react';
+import { useDismissal } from '#base/useDismissal';
 import { broadcastBannerQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { Broadcast } from '#records/journal';
 import { Note } from '#ui/Note';
 import { DismissChip } from './DismissChip';
-import { useDismissal } from './useDismissal';
 
 /** What the service has to say to everybody. */
 export function BroadcastBanner() {

@@ -1,6 +1,7 @@
 import { KeyRound, X } from 'lucide-react';
 import { useStore } from 'zustand';
 import { goTo } from '#base/address';
+import { useDismissal } from '#base/useDismissal';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
@@ -8,7 +9,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
-import { useDismissal } from './useDismissal';
 
 /** Names the exchanges that refuse the user's keys. Once put away, it is back with the next day or the next exchange. */
 export function RejectedKeyBanner() {

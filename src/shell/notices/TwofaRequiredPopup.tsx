@@ -1,6 +1,7 @@
 import { ShieldCheck } from 'lucide-react';
 import { useStore } from 'zustand';
 import { goTo } from '#base/address';
+import { useDismissal } from '#base/useDismissal';
 import { profileQuery } from '#core/data/profile';
 import { systemInfoQuery } from '#core/data/system';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -9,7 +10,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { Dialog } from '#ui/overlays/Dialog';
-import { useDismissal } from './useDismissal';
 
 /** Asks for a second factor where the service demands one, once in every tab. */
 export function TwofaRequiredPopup() {

@@ -1,10 +1,10 @@
+import { useDismissal } from '#base/useDismissal';
 import { profileQuery } from '#core/data/profile';
 import { serviceTimeAt } from '#core/http/serviceClock';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
 import { DismissChip } from './DismissChip';
-import { useDismissal } from './useDismissal';
 import { watchlistBackupBannerMode } from './watchlistBackupBannerMode';
 
 const LOOKS = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { safeGetItem, safeSetItem } from './safeStorage';
 
 interface Dismissal {
   /** Made of what the notice says, so that another one is shown. */

@@ -1,0 +1,69 @@
+import { systemInfoQuery } from '#core/data/system';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { toast } from '#core/stores/toastStore';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { CopyButton } from '#ui/CopyButton';
+import { Dialog } from '#ui/overlays/Dialog';
+
+const BOLD = { b: (run: React.ReactNode) => <b className="m">{run}</b> };
+const STEPS = ['ipwl.step1', 'ipwl.step2', 'ipwl.step3', 'ipwl.step4'];
+
+interface IpWhitelistGuideProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+}
+
+/** How to bind a key to the addresses that the service trades from. */
+export function IpWhitelistGuide({ open, onClose }: IpWhitelistGuideProps) {
+  const t = useTranslate();
+  const { data: system } = useServiceQuery(systemInfoQuery());
+  const addresses = (system?.whitelist_ip ?? '')
+    .split(',')
+    .map((part) => part.trim())
+    .filter(Boolean);
+  const tellCopied = (isCopied: boolean) =>
+    isCopied ? toast.success(t('ipwl.copied')) : toast.error(t('ipwl.copyFailed'));
+
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      title={t('ipwl.title')}
+      closeLabel={t('ipwl.close')}
+      footer={
+        <Button look="primary" onClick={onClose}>
+          {t('ipwl.gotIt')}
+        </Button>
+      }
+    >
+      <p className="f2">
+        <RichText text="ipwl.intro" tags={BOLD} />
+      </p>
+      <div className="ip-addresses">
+        <span className="lab">{t('ipwl.ipLabel')}</span>
+        {addresses.length > 0 ? (
+          <>
+            <ul>
+              {addresses.map((address) => (
+                <li key={address}>{address}</li>
+              ))}
+            </ul>
+            <CopyButton text={addresses.join('\n')} label={t('ipwl.copyAll')} look="plain" onDone={tellCopied} />
+          </>
+        ) : (
+          <p>{t('ipwl.noIp')}</p>
+        )}
+      </div>
+      <ol className="ip-steps">
+        {STEPS.map((step) => (
+          <li key={step}>
+            <RichText text={step} tags={BOLD} />
+          </li>
+        ))}
+      </ol>
+      <p className="mu sm">{t('ipwl.note')}</p>
+    </Dialog>
+  );
+}

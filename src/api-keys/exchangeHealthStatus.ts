@@ -1,0 +1,19 @@
+import type { Tone } from '#ui/tone';
+
+interface HealthLook {
+  readonly icon: string;
+  readonly tone: Tone;
+  readonly label: string;
+}
+
+const LOOKS: ReadonlyMap<string, HealthLook> = new Map([
+  ['ok', { icon: '🟢', tone: 'bull', label: 'OK' }],
+  ['degraded', { icon: '🟡', tone: 'warn', label: 'Degraded' }],
+  ['down', { icon: '🔴', tone: 'bear', label: 'Down' }],
+  ['creds_not_set', { icon: '⚠️', tone: 'quiet', label: 'No creds' }],
+  ['drift', { icon: '⚠️', tone: 'warn', label: 'Drift' }],
+]);
+
+/** How the service's own connection to an exchange is doing. */
+export const exchangeHealthStatus = (status: string): HealthLook =>
+  LOOKS.get(status) ?? { icon: '–', tone: 'quiet', label: 'Unknown' };

@@ -1,0 +1,10 @@
+export const exchHealthLane = {
+  loading: 'Loading the state of the exchanges…',
+  loadError: 'The state of the exchanges could not be loaded.',
+  probeInterval: 'probed regularly',
+  emptyState: 'No exchange has been probed yet.',
+  lastUpdate: 'Updated {{time}}',
+  neverProbed: 'Never probed',
+  usersReady: 'users ready',
+  footNote: '<b>Degraded</b> means slow or failing at times, <b>Drift</b> that an exchange answers in another form.',
+};

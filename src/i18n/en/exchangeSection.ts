@@ -1,0 +1,6 @@
+export const exchangeSection = {
+  passphraseChip: 'Passphrase',
+  liveStatus: 'Live',
+  emptySlot: 'No {{label}} yet',
+  connectKeyCta: 'Connect',
+};

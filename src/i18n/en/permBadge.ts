@@ -1,0 +1,16 @@
+export const permBadge = {
+  probing: 'Checking…',
+  probeFailed: 'Check failed',
+  withdrawEnabled: 'Withdraw is on!',
+  withdrawUnknown: 'withdraw not known',
+  readOnly: 'Read only',
+  noPermission: 'No permission',
+  shouldBeOff: 'switch it off at the exchange',
+  unknown: 'not known',
+  expiryPermanent: 'No expiry',
+  expiryUnknown: 'Expiry not known',
+  expiryDays_one: '{{count}} day left',
+  expiryDays_other: '{{count}} days left',
+  expiryOn: 'Until {{tanggal}}',
+  expired: 'Expired',
+};

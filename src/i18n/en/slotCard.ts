@@ -1,0 +1,15 @@
+export const slotCard = {
+  invalidChip: 'REJECTED',
+  invalidBody: 'The exchange refuses this key: it has expired or was revoked. Replace it to trade again.',
+  permission: 'Permission',
+  lastUsed: 'Last used',
+  never: 'Never',
+  test: 'Test',
+  testing: 'Testing…',
+  replace: 'Replace',
+  revoke: 'Revoke',
+  fundWallet: 'Wallet to fund',
+  fundSteps: 'Open the exchange, choose Transfer, and move USDT from {{source}} to {{wallet}}.',
+  fundStepsAria: 'How to fund this wallet',
+  fundHint: 'Move funds from {{source}}',
+};

@@ -1,0 +1,17 @@
+export const ipwl = {
+  title: 'Panduan IP Whitelist',
+  close: 'Tutup',
+  intro:
+    'Whitelist membatasi API key Anda agar <b>hanya bisa dipakai dari server Corvane</b>. Lapisan keamanan yang <b>opsional tapi disarankan</b>.',
+  ipLabel: 'Alamat IP server Corvane',
+  noIp: 'Alamat IP belum tersedia. Hubungi admin untuk mengaktifkannya.',
+  copyAll: 'Salin semua',
+  copied: 'Alamat IP disalin',
+  copyFailed: 'Gagal menyalin',
+  step1: 'Buka <b>API Management</b> di exchange Anda.',
+  step2: 'Pilih API key yang dipakai di Corvane, lalu <b>Edit</b>.',
+  step3: 'Pada pembatasan IP, pilih <b>hanya IP tepercaya</b> dan tempel alamat di atas.',
+  step4: 'Simpan, lalu tekan <b>Tes</b> pada key itu di sini.',
+  note: 'Dengan whitelist, sebagian besar exchange tidak lagi membatasi masa berlaku key.',
+  gotIt: 'Mengerti',
+};

@@ -1,0 +1,16 @@
+/** What an exchange key may do, and until when. */
+export const permBadge = {
+  probing: 'Memeriksa…',
+  probeFailed: 'Gagal diperiksa',
+  withdrawEnabled: 'Withdraw aktif!',
+  withdrawUnknown: 'withdraw belum diketahui',
+  readOnly: 'Hanya baca',
+  noPermission: 'Tanpa izin',
+  shouldBeOff: 'matikan di exchange',
+  unknown: 'belum diketahui',
+  expiryPermanent: 'Tanpa batas waktu',
+  expiryUnknown: 'Masa berlaku belum diketahui',
+  expiryDays: 'Sisa {{count}} hari',
+  expiryOn: 'Sampai {{tanggal}}',
+  expired: 'Kedaluwarsa',
+};

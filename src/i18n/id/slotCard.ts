@@ -1,0 +1,15 @@
+export const slotCard = {
+  invalidChip: 'DITOLAK',
+  invalidBody: 'Exchange menolak key ini: sudah kedaluwarsa atau dicabut. Ganti agar bisa trading lagi.',
+  permission: 'Izin',
+  lastUsed: 'Terakhir dipakai',
+  never: 'Belum pernah',
+  test: 'Tes',
+  testing: 'Mengetes…',
+  replace: 'Ganti',
+  revoke: 'Cabut',
+  fundWallet: 'Wallet untuk trading',
+  fundSteps: 'Buka exchange, pilih Transfer, lalu pindahkan USDT dari {{source}} ke {{wallet}}.',
+  fundStepsAria: 'Cara mengisi wallet ini',
+  fundHint: 'Pindahkan dana dari {{source}}',
+};
