@@ -4,6 +4,14 @@ import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
 import { NumberField } from './NumberField';
 
+async function type(page: ParentNode, text: string) {
+  const input = page.querySelector('input');
+  await act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, text);
+    input?.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+}
+
 test.each([
   ['0.5 BTC', 'BTC', 0.5],
   ['145', '4', 145],
@@ -11,10 +19,22 @@ test.each([
 ])('"%s" with the unit %s is %s', async (text, unit, number) => {
   const onChange = vi.fn();
   const { page } = await draw(<NumberField label="Qty" unit={unit} off="0" value={null} onChange={onChange} />);
-  await act(async () => {
-    const input = page.querySelector('input');
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, text);
-    input?.dispatchEvent(new Event('input', { bubbles: true }));
-  });
+  await type(page, text);
   expect(onChange).toHaveBeenCalledWith(number);
+});
+
+test.each([
+  ['64,5', 64.5],
+  ['64,500', 'unclear'],
+  ['', null],
+])('a patient field hands "%s" on when it is left, and nothing before', async (text, typed) => {
+  const onChange = vi.fn();
+  const { page } = await draw(
+    <NumberField label="Low" isPatient keepsUnclear off="0" value={60000} onChange={onChange} />,
+  );
+  await type(page, '6');
+  await type(page, text);
+  expect(onChange).not.toHaveBeenCalled();
+  await act(async () => page.querySelector('input')?.dispatchEvent(new FocusEvent('focusout', { bubbles: true })));
+  expect(onChange.mock.calls).toEqual([[typed]]);
 });

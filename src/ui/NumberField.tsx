@@ -20,6 +20,8 @@ interface NumberFieldBase extends FieldTexts {
   readonly name?: string;
   /** What an empty field and a 0 stand for, where neither can be meant. */
   readonly orElse?: number;
+  /** Hands a number on when the field is left, or with Enter: where too much would follow from a "6" on its way to "65". */
+  readonly isPatient?: boolean;
 }
 
 interface AlwaysANumber {
@@ -69,7 +71,7 @@ const NUMERAL = /^[\d.,-]*$/;
 /** A field for a number, typed with comma or point. What it shows is what it has handed on. */
 export function NumberField(props: NumberFieldProps) {
   const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
-  const { unit, disabled, name, value, off, orElse, keepsUnclear } = props;
+  const { unit, disabled, name, value, off, orElse, keepsUnclear, isPatient } = props;
   const t = useTranslate();
   const [edit, setEdit] = useState<Edit | null>(null);
   const [remark, setRemark] = useState<Remark | null>(null);
@@ -100,6 +102,7 @@ export function NumberField(props: NumberFieldProps) {
     const before = edit ? edit.before : value;
     setEdit({ text, before });
     setRemark(null);
+    if (isPatient) return;
     // "65,000" must not leave the 65 behind that it began with.
     handOn(text === '' ? null : (readTypedNumber(text) ?? unreadable(before)));
   }
@@ -114,8 +117,11 @@ export function NumberField(props: NumberFieldProps) {
     const { text, before } = edit;
     const number = readTypedNumber(text);
     setEdit(null);
-    // What has been handed on as it is may have been refused since, or replaced.
-    if (text === '' && off !== undefined) return true;
+    if (text === '' && off !== undefined) {
+      // What has been handed on as it is may have been refused since, or replaced.
+      if (isPatient) handOn(null);
+      return true;
+    }
     if (text === '' || (number === 0 && orElse !== undefined)) {
       handOn(off === undefined ? (orElse ?? min) : null);
       return true;
@@ -125,7 +131,7 @@ export function NumberField(props: NumberFieldProps) {
       setRemark({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
       return false;
     }
-    if (within(number) !== number) handOn(within(number));
+    if (isPatient || within(number) !== number) handOn(within(number));
     if (number > max) setRemark({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
     if (number < min) setRemark({ text: t('ui.atLeast', { limit: writeTypedNumber(min) }), isFault: false });
     return true;

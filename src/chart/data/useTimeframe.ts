@@ -12,9 +12,8 @@ const FIRST_TIMEFRAME = '15m';
 
 /** The timeframe of a chart, and how to pick another one. */
 export function useTimeframe(slot: ChartSlot, { initialTf, onTfChange, isTraded = true }: ChartCardProps) {
-  const [timeframe, pickTimeframe] = useState<ChartTimeframe>(
-    () => CHART_TIMEFRAMES.find((label) => label === initialTf) ?? FIRST_TIMEFRAME,
-  );
+  const [wanted] = useState(() => CHART_TIMEFRAMES.find((label) => label === initialTf));
+  const [timeframe, pickTimeframe] = useState<ChartTimeframe>(wanted ?? FIRST_TIMEFRAME);
   const tell = useEffectEvent((label: ChartTimeframe) => onTfChange?.(label));
   useEffect(() => tell(timeframe), [timeframe]);
 
@@ -23,7 +22,7 @@ export function useTimeframe(slot: ChartSlot, { initialTf, onTfChange, isTraded 
   const [isDefaultSeen, setIsDefaultSeen] = useState(false);
   if (usual && !isDefaultSeen) {
     setIsDefaultSeen(true);
-    if (timeframe === FIRST_TIMEFRAME) pickTimeframe(tfOfCode(usual) ?? timeframe);
+    if (!wanted && timeframe === FIRST_TIMEFRAME) pickTimeframe(tfOfCode(usual) ?? timeframe);
   }
 
   const target = useStore(zoneAutoDetectStore, ({ chartTfTarget }) => chartTfTarget);

@@ -1,5 +1,6 @@
-import { createContext, useContext, useMemo } from 'react';
+import { createContext, useContext, useEffect, useMemo } from 'react';
 import type { GivenLinesProps } from '#chart/ChartCardProps';
+import { useChartScene } from '#chart/ChartScene';
 import { extraLines } from './extraLines';
 import { gridLines } from './gridLines';
 import { usePriceLines } from './usePriceLines';
@@ -12,5 +13,14 @@ export function GivenLines() {
   const { gridLevels, extraPriceLines, onGridBoundaryDrag } = useContext(GivenLinesContext);
   usePriceLines(useMemo(() => gridLines(gridLevels ?? [], onGridBoundaryDrag), [gridLevels, onGridBoundaryDrag]));
   usePriceLines(useMemo(() => extraLines(extraPriceLines ?? []), [extraPriceLines]));
+
+  // Whoever is to drag the boundaries has to see them.
+  const { host } = useChartScene();
+  const [low, high] = onGridBoundaryDrag ? [gridLevels?.[0], gridLevels?.at(-1)] : [];
+  useEffect(() => {
+    if (low === undefined || high === undefined) return;
+    host.fitAlso([low, high]);
+    return () => host.fitAlso([]);
+  }, [host, low, high]);
   return null;
 }

@@ -1,5 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import type { SuggestedRange } from '#records/gridBots';
 import type { Fact } from './GridFacts';
 import type { GridBounds, GridChoices } from './gridChoices';
@@ -12,7 +13,10 @@ const USUAL_REACH = 0.08;
 
 const NOWHERE: GridBounds = { low: null, high: null };
 
-const bounds = (low: number, high: number): GridBounds => ({ low: roundDecimal(low, 8), high: roundDecimal(high, 8) });
+/** Without the digits that nobody would type. */
+export const tidyPrice = (price: number): number => roundDecimal(price, entryPriceDecimals(price));
+
+const bounds = (low: number, high: number): GridBounds => ({ low: tidyPrice(low), high: tidyPrice(high) });
 
 /** So many times as far to either side of the price as its bars usually reach. */
 function rangeByMoves({ atr, current }: SuggestedRange, multiple: number): GridBounds | null {
