@@ -138,7 +138,7 @@ test('a signal is read from a text', async () => {
       symbol: 'BTCUSDT',
       direction: 'BUY',
       entry: 64500,
-      entries: [65000, 64000],
+      entries: [64000, 65000],
       sl: 63000,
       tps: [66000, 67000],
     },

@@ -177,6 +177,32 @@ test('a signal is executed as the question tells, though it was changed elsewher
   await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
 });
 
+test('a signal whose target the price has passed, or whose price runs while it is read, is not executed', async ({
+  page,
+  service,
+}) => {
+  await begin(page);
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5.6 });
+  await sendSignal(page);
+  await openCard(page, 'Pending signals');
+  const execute = cardRow(page, /^DOT/).getByRole('button', { name: 'Execute' });
+  await execute.click();
+  const question = dialog(page, 'Execute the signal now?');
+  await expect(question.getByRole('alert')).toHaveText('The price has already passed a take profit.');
+  await expect(question.getByRole('button', { name: 'Execute now' })).toBeDisabled();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 5.2 });
+  await execute.click();
+  await expect(question).toContainText(/Price now5\.[12]/);
+  await question.getByRole('button', { name: 'Execute now' }).click({ trial: true });
+  await service.control({ do: 'setPrice', symbol: PAIR, price: 4.9 });
+  await expect(question).toContainText(/Price now4\.[89]/);
+  await question.getByRole('button', { name: 'Execute now' }).click();
+  await expect(page.getByText('The price has moved too far')).toBeVisible();
+  expect(await sentTo(service, /execute$/)).toEqual([]);
+});
+
 test('a yes to a question from before a sleep sends nothing: it is asked again, as things are now', async ({
   page,
   service,

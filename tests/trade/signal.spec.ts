@@ -50,7 +50,7 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
   await sendButton(page).dblclick();
   const question = page.getByRole('dialog', { name: 'Trade Short AVAXUSDT' });
   const row = (name: string) => question.locator('.kv', { hasText: name }).locator('dd');
-  await expect(row('Entry')).toHaveText('29.9000');
+  await expect(row('Entry'), 'the market’s price').toHaveText(/^30\.0|^29\.99/);
   await expect(row('Take profit')).toHaveText('28.0000 +1');
   const leverage = Number.parseInt(await row('Leverage').innerText(), 10);
 
@@ -73,6 +73,22 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
     tps: [28, 27],
     leverage,
   });
+});
+
+test('a signal is not traded at once when the price runs while its question is read', async ({ page, service }) => {
+  await openSignals(page, service);
+  await read(page, 'AVAXUSDT LONG\nEntry: 30\nSL 27\nTP1 40');
+  await orderPanel(page).getByText('Now', { exact: true }).click();
+  await sendButton(page).click();
+  const question = page.getByRole('dialog', { name: 'Trade Long AVAXUSDT' });
+  const confirm = question.getByRole('button', { name: /^Trade now/ });
+  await confirm.click({ trial: true });
+  await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 27.1 });
+  await expect(page.locator('.pair-strip .last')).toHaveText(/^27/);
+  await confirm.click();
+  await expect(question).toBeHidden();
+  await expect(page.getByText('The price has moved too far')).toBeVisible();
+  expect(await sentSignals(service)).toEqual([]);
 });
 
 test('a signal is not traded at once while nobody knows the price, as after a sleep', async ({ page, service }) => {
@@ -119,8 +135,10 @@ test('a stop on the wrong side is not sent, and what the service refuses stays i
 test('"65,000" is never read as 65, pasted or typed', async ({ page, service }) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT LONG\nEntry: 65,000\nSL 63,000\nTP1 66,000');
-  for (const name of ['Entry', 'Stop loss']) await expect(field(page, name)).toHaveValue('');
-  await read(page, 'AVAXUSDT LONG\nEntry: 65000 - 64000\nSL 63000\nTP1 66000');
+  await expect(field(page, 'Entry')).toHaveValue('65,000');
+  await expect(field(page, 'Stop loss')).toHaveValue('63,000');
+  await expect(sendButton(page)).toBeDisabled();
+  await read(page, 'AVAXUSDT LONG\nEntry: 29 - 28\nSL 27\nTP1 31');
   await expect(sendButton(page)).toBeEnabled();
 
   const holdsBack = async (input: ReturnType<typeof field>) => {
@@ -134,7 +152,7 @@ test('"65,000" is never read as 65, pasted or typed', async ({ page, service }) 
   for (const name of ['Upper entry', 'Lower entry', 'Stop loss']) await holdsBack(field(page, name));
   await field(page, 'Lower entry').fill('');
   await field(page, 'Stop loss').focus();
-  await expect(field(page, 'Entry'), 'the range has ended').toHaveValue('65000');
+  await expect(field(page, 'Entry'), 'the range has ended').toHaveValue('29');
   await holdsBack(field(page, 'Entry'));
 
   await field(page, 'Take profit').click();

@@ -21,7 +21,7 @@ const TONE_CLASSES = { danger: 'dn', long: 'up', short: 'dn' } as const;
 /** Asks before something is destroyed or money moves, and says what will happen. */
 export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
   const { open, onConfirm, onClose, title, confirmLabel, pair, side, sub } = props;
-  const { fields = [], consequences = [], cancelLabel, requireToken } = props;
+  const { fields = [], consequences = [], cancelLabel, requireToken, refusal } = props;
   const t = useTranslate();
 
   const [typed, setTyped] = useState('');
@@ -45,7 +45,12 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
           <Button look="quiet" onClick={onClose}>
             {cancelLabel ?? t('confirmDanger.cancel')}
           </Button>
-          <Button look="danger" onClick={onConfirm} disabled={!isArmed}>
+          <Button
+            look="danger"
+            onClick={onConfirm}
+            disabled={!isArmed || Boolean(refusal)}
+            title={refusal ?? undefined}
+          >
             {confirmLabel}
           </Button>
         </>
@@ -67,6 +72,11 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
               <li>{consequence}</li>
             ))}
           </ul>
+        </Note>
+      )}
+      {refusal && (
+        <Note tone="bad" role="alert">
+          {refusal}
         </Note>
       )}
       {requireToken && (

@@ -18,7 +18,7 @@ export function QuestionDialog() {
       key={last.number}
       {...question}
       open={asked !== null}
-      onConfirm={() => answer(true)}
+      onConfirm={() => answer(question.isStillTrue?.() ?? true)}
       onClose={() => answer(false)}
     />
   );

@@ -16,8 +16,10 @@ interface Heard {
 }
 
 /** One without a price, or with one that none can be, is none. */
-const isTickerUpdate = (frame: { readonly type?: unknown; readonly last_price?: unknown }): frame is TickerUpdate =>
-  frame.type === 'ticker.update' && priceOrNull(frame.last_price) !== null;
+export const isTickerUpdate = (frame: {
+  readonly type?: unknown;
+  readonly last_price?: unknown;
+}): frame is TickerUpdate => frame.type === 'ticker.update' && priceOrNull(frame.last_price) !== null;
 
 /** The pair's latest ticker, or null until one has come, and again when no more come. */
 export function useTicker(symbol: string, exchange: string = MAIN_EXCHANGE): TickerUpdate | null {

@@ -22,6 +22,10 @@ export interface Question {
   readonly cancelLabel?: string;
   /** A word that has to be typed first, exactly like this. */
   readonly requireToken?: string;
+  /** Why it can't be confirmed. */
+  readonly refusal?: string | null;
+  /** Looks once more at the yes. False takes that back, and whoever asks tells the user why. */
+  readonly isStillTrue?: () => boolean;
 }
 
 interface Asked {

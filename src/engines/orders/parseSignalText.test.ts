@@ -1,41 +1,64 @@
 import { expect, test } from 'vitest';
 import { parseSignalText, type SignalFields } from './parseSignalText';
 
-const nothing: SignalFields = { pair: null, dir: null, entry: null, entryRange: null, sl: null, tps: [] };
+const nothing: SignalFields = { pair: null, dir: null, entries: [], stop: null, targets: [] };
+const AVAX = { pair: 'AVAXUSDT', dir: 'long' } as const;
+const LINK = { pair: 'LINKUSDT', dir: 'long' } as const;
 
 test.each<[string, Partial<SignalFields>]>([
   [
     'BTCUSDT LONG\nEntry 65000 - 64000\nSL 63000\nTP1 66000\nTP2 67000',
-    { pair: 'BTCUSDT', dir: 'long', entry: 64500, entryRange: [64000, 65000], sl: 63000, tps: [66000, 67000] },
+    { pair: 'BTCUSDT', dir: 'long', entries: ['64000', '65000'], stop: '63000', targets: ['66000', '67000'] },
   ],
-  ['ETH short entry: 3000 sl: 3100 tp: 2900', { pair: 'ETHUSDT', dir: 'short', entry: 3000, sl: 3100, tps: [2900] }],
-  ['$SOL buy 150', { pair: 'SOLUSDT', dir: 'long', entry: 150 }],
-  ['BTC/USD long 65000', { pair: 'BTCUSDT', dir: 'long', entry: 65000 }],
+  [
+    'ETH short entry: 3000 sl: 3100 tp: 2900',
+    { pair: 'ETHUSDT', dir: 'short', entries: ['3000'], stop: '3100', targets: ['2900'] },
+  ],
+  ['$SOL buy 150', { pair: 'SOLUSDT', dir: 'long', entries: ['150'] }],
+  ['BTC/USD long 65000', { pair: 'BTCUSDT', dir: 'long', entries: ['65000'] }],
   ['XYZW SELL ABC', { pair: 'XYZWUSDT', dir: 'short' }],
-  ['#DOGE-USDC short zone @ 0.2–0.21', { pair: 'DOGEUSDT', dir: 'short', entry: 0.205, entryRange: [0.2, 0.21] }],
+  ['#DOGE-USDC short zone @ 0.2–0.21', { pair: 'DOGEUSDT', dir: 'short', entries: ['0.2', '0.21'] }],
   [
     'sol buy limit 150\nTPs:\n110\n120 $\n130\n\n140',
-    { pair: 'SOLUSDT', dir: 'long', entry: 150, tps: [110, 120, 130] },
+    { pair: 'SOLUSDT', dir: 'long', entries: ['150'], targets: ['110', '120', '130'] },
   ],
-  ['SOL long 150 TP66000 sl149.', { pair: 'SOLUSDT', dir: 'long', entry: 150, sl: 149, tps: [66000] }],
-  // A comma may part thousands, and a number is no coin.
-  ['BTC long Entry: 65,000 SL: 63,000 TP: 0,5', { pair: 'BTCUSDT', dir: 'long', tps: [0.5] }],
-  ['BTC long entry 65000 USDT sl 64000 USDT', { pair: 'BTCUSDT', dir: 'long', entry: 65000, sl: 64000 }],
-  ['ETH buy 3000, take profit USDT 3100', { pair: 'ETHUSDT', dir: 'long', entry: 3000 }],
+  ['SOL long 150 TP66000 sl149.', { pair: 'SOLUSDT', dir: 'long', entries: ['150'], stop: '149', targets: ['66000'] }],
+  ['BTC long entry 65000 USDT sl 64000 USDT', { pair: 'BTCUSDT', dir: 'long', entries: ['65000'], stop: '64000' }],
+  ['ETH buy 3000, take profit USDT 3100', { pair: 'ETHUSDT', dir: 'long', entries: ['3000'], targets: ['3100'] }],
   ['hello', { pair: 'HELLOUSDT' }],
+  [' \n ', {}],
+
+  // What may be two numbers stays as it is written, for the form to refuse.
+  [
+    'BTC long Entry: 65,000 SL: 114,500. TP: 0,5 / 66k',
+    { pair: 'BTCUSDT', dir: 'long', entries: ['65,000'], stop: '114,500', targets: ['0,5', '66k'] },
+  ],
+  ['AVAX long entry 1 - 1.2, tp 1 1.3', { ...AVAX, entries: ['1 - 1.2'], targets: ['1 1.3'] }],
+
+  // Numbers that count, and those of something else, are no prices.
+  [
+    'LINKUSDT LONG 20x\nEntry 1: 13.10\nEntry 2: 12.80\nStop Loss: 12\nTargets:\n1) 13.95\n2. 14.20 (5%)\n3️⃣ 15',
+    { ...LINK, entries: ['12.80', '13.10'], stop: '12', targets: ['13.95', '14.20', '15'] },
+  ],
+  [
+    'LINK long\nLeverage: 10\nEntry Targets:\n1 - 13\n\nTake-Profit Targets:\n1 14\n2 15\n\nStop Targets:\n1) 12',
+    { ...LINK, entries: ['13'], stop: '12', targets: ['14', '15'] },
+  ],
+  ['XRP long 1.55 TP 1.60 SL 1.5', { pair: 'XRPUSDT', dir: 'long', entries: ['1.55'], stop: '1.5', targets: ['1.60'] }],
+  [
+    'BTC sell at 119000, TP 121000 122500 125000',
+    { pair: 'BTCUSDT', dir: 'short', entries: ['119000'], targets: ['121000', '122500', '125000'] },
+  ],
+  ['AVAX long because RSI 30, TP 1 31 TP2 5.2 TP 3: 33', { ...AVAX, targets: ['31', '5.2', '33'] }],
 ])('%s', (text, found) => {
   expect(parseSignalText(text)).toEqual({ ...nothing, ...found });
-});
-
-test('an empty text is no signal', () => {
-  expect(parseSignalText(' \n ')).toBeNull();
 });
 
 test.each(['long', 'entry ', 'tp ', 'tp\n', 'sl:', '.', '1,', ' \n', 'USD', '$A', 'entry 1 - '])(
   'a signal is found behind ten thousand characters of "%s"',
   (noise) => {
     const begin = performance.now();
-    expect(parseSignalText(`${noise.repeat(10_000 / noise.length)}\n\nSL 63000`)?.sl).toBe(63000);
+    expect(parseSignalText(`${noise.repeat(10_000 / noise.length)}\n\nSL 63000`).stop).toBe('63000');
     // A search that goes back and forth takes minutes here, whatever the machine.
     expect(performance.now() - begin).toBeLessThan(5_000);
   },

@@ -1,47 +1,48 @@
-import { isPositive } from '#base/isPositive';
-import { mayBeThousands } from '#base/mayBeThousands';
-import { roundDecimal } from '#base/roundDecimal';
 import type { Direction } from '#records/units';
 import { nearestSymbolWord, SIGNAL_STOP_WORDS } from './nearestSymbolWord';
+import { parseStrictDecimal } from './parseStrictDecimal';
 
-/** What a trading signal says, as far as it was found. */
+/**
+ * What a trading signal says, as far as it was found. Its prices stand as they are written: "65,000" may be two numbers,
+ * and it is the form that refuses those.
+ */
 export interface SignalFields {
   readonly pair: string | null;
   readonly dir: Direction | null;
-  /** The middle of the range, when there is one. */
-  readonly entry: number | null;
-  readonly entryRange: readonly [low: number, high: number] | null;
-  readonly sl: number | null;
-  readonly tps: readonly number[];
+  /** None, one, or the lower and the higher end of a range. */
+  readonly entries: readonly string[];
+  readonly stop: string | null;
+  readonly targets: readonly string[];
 }
+
+type Part = 'entry' | 'side' | 'stop' | 'target';
 
 // Every repetition has a limit, so that a long paste can't make the search slow.
 const BASE = String.raw`((?=\d{0,9}[a-z])[a-z\d]{2,10})`;
-const NUMBER = String.raw`([\d.][\d.,]{0,40})`;
-const SIDE = '(?:entry|buy|sell|long|short)';
-const ENTRY = String.raw`${SIDE}(?:\s?(?!tp|sl)[a-z]{1,24})?\s{0,2}[:@]?\s{0,2}${NUMBER}`;
-
+const QUOTE = '(?:USDT|USDC|USD|BUSD|FDUSD)';
 const DIRECTION = /\b(?:buy|long|short|sell)\b/i;
-const PAIR = new RegExp(String.raw`\b${BASE}[ /-]?(?:USDT|USDC|USD|BUSD|FDUSD)\b`, 'gi');
+const PAIR = new RegExp(String.raw`\b${BASE}[ /-]?${QUOTE}\b`, 'gi');
 const CASH_TAG = new RegExp(String.raw`(?:^|\s)\$${BASE}\b`, 'i');
-const ENTRY_RANGE = new RegExp(String.raw`${ENTRY}\s?[-–]\s?${NUMBER}`, 'i');
-const ONE_ENTRY = new RegExp(ENTRY, 'i');
-const ENTRY_AFTER_NAME = new RegExp(
-  String.raw`^[a-z]{2,8}\s{1,2}(?:buy|sell|long|short)(?:\s{0,2}[a-z]{1,24})?\s{1,2}${NUMBER}`,
-  'im',
-);
-const STOP = new RegExp(String.raw`sl\s{0,2}[:@]?\s{0,2}${NUMBER}`, 'i');
-/** The digit of "TP1" is no price, but all of "TP66000" is. */
-const TARGET = new RegExp(String.raw`\btp(?:\d(?![\d.,]))?\s{0,2}[:@]?\s{0,2}${NUMBER}`, 'gi');
 
-/** Reads "65000." and "1.2.3" as far as they make sense, and "0,5" as a half. Null for "65,000": it may be 65. */
-function readNumber(text: string | undefined): number | null {
-  const written = (text ?? '').replace(/[.,]+$/, '');
-  if (mayBeThousands(written) || written.split(',').length > 2) return null;
-  if (written.includes(',') && written.includes('.')) return null;
-  const number = Number.parseFloat(written.replace(',', '.'));
-  return Number.isFinite(number) ? number : null;
-}
+/** What stands before prices, and what begins another part of the text. */
+const LABEL = new RegExp(
+  [
+    String.raw`\b(?:(?<entry>entry|entries)|(?<side>(?:buy|sell|long|short)[a-z]{0,8})`,
+    '(?<stop>sl|(?:stop|cut)(?:[ -]?loss)?)|(?<target>tps?|take[ -]?profits?|targets?)',
+    String.raw`lev|leverage|risk|rr)(?![a-z])(?: targets?\b)?`,
+  ].join('|'),
+  'gi',
+);
+/** The "1)" of a list, also as emoji, the "1:" of "Entry 1: 13.10" and the 1 of "TP1 31". */
+const ORDINAL =
+  /(?:(?<![\d.,])[1-9](?:[):\]]|\.(?=\s)|\uFE0F?\u20E3)|(?<=[a-z])[1-9](?=[^\da-z.,]))(?=[^\da-z]{0,4}\d)/gi;
+/** "20x", "x20", "50%", "4h", "1000PEPE", "(1:2)". Of "65k" only its writer knows how exact it is: it stays. */
+const NO_PRICE = /\b(?:x\d{1,3}\b|\d(?:[\d.,]{0,40}\d)?(?: ?%|(?!k\b)[a-z]\w{0,40}))|\(\d{1,2}:\d[\d.]{0,5}\)/gi;
+/** One more word may stand between a label and its prices, and "at". */
+const HEAD = /^[^\da-z\n]{0,20}(?:[a-z]{1,24}[^\da-z\n]{0,20})?(?:(?:at|di) )?[^\da-z]{0,40}?(?=\.?\d)/i;
+const PRICES = /^(?:\.?\d[\d.,]{0,40}k?|[^\da-z]){1,400}/i;
+const LIST_END = /(\d)\n\n[\s\S]*/;
+const PRICE = /\.?\d[\d.,]{0,40}k?/gi;
 
 function symbolIn(text: string, anchor: number | null): string | null {
   // "Take profit USDT" names no coin.
@@ -50,52 +51,53 @@ function symbolIn(text: string, anchor: number | null): string | null {
   return base ? `${base.toUpperCase().replace(/USDT?$/, '')}USDT` : null;
 }
 
-/** Targets that stand below their heading, one a line. */
-function listedTargets(text: string): readonly number[] {
-  let digit = -1;
-  for (const { index } of text.matchAll(/\btps?\b/gi)) {
-    if (digit < index) digit = index + text.slice(index).search(/\d/);
-    if (digit < index) return [];
-    const start = text.lastIndexOf('\n', digit) + 1;
-    if (start <= index) continue;
-    const rest = text.slice(start);
-    const length = rest.search(/\n\n|\n[a-z]/i);
-    const list = length < 0 ? rest : rest.slice(0, length);
-    return list
-      .split('\n')
-      .map((line) => readNumber(line.replace(/[^\d.,]/g, '')))
-      .filter(isPositive);
-  }
-  return [];
+const trimmed = (written: string) => written.replace(/[\s.,]+$/, '').trimStart();
+
+/** The prices that follow a label, in its own line or else as a list below. */
+function pricesAfter(label: string): readonly string[] {
+  const [line = ''] = label.split('\n', 1);
+  const list = /\d/.test(line) ? line : label.replace(LIST_END, '$1');
+  const run = PRICES.exec(list.replace(HEAD, ''))?.[0] ?? '';
+  return run.split('\n').flatMap((each) => {
+    const prices = [...each.matchAll(PRICE)].map(([price]) => trimmed(price));
+    const [first, second] = prices;
+    if (!first || !second || !/^[1-9]$/.test(first)) return prices;
+    // "Target 1 31" counts. "Target 1 1.2" may name two prices, or the first of them.
+    const isFar = Number(second) > 3 * Number(first);
+    return isFar ? prices.slice(1) : [trimmed(each)];
+  });
 }
 
-/**
- * Reads a trading signal as people write them. It knows no exchange and no prices: what it finds has to be looked at.
- * Null for an empty text.
- */
-export function parseSignalText(message: string): SignalFields | null {
-  if (message.trim() === '') return null;
+/** Reads a trading signal as people write them. It knows no exchange and no prices: what it finds has to be looked at. */
+export function parseSignalText(message: string): SignalFields {
   const side = DIRECTION.exec(message);
   const text = message
     .replace(/\r\n?/g, '\n')
     .replace(/[^\S\n]+/g, ' ')
     .replace(/ ?\n ?/g, '\n')
     .replace(/\n{3,}/g, '\n\n');
+  const plain = text
+    .replace(new RegExp(String.raw`${QUOTE}\b`, 'gi'), '')
+    .replace(NO_PRICE, '')
+    .replace(ORDINAL, '');
 
-  const ends = (ENTRY_RANGE.exec(text) ?? []).slice(1).map(readNumber).filter(isPositive);
-  const [one, other] = ends;
-  const range =
-    one !== undefined && other !== undefined ? ([Math.min(one, other), Math.max(one, other)] as const) : null;
-  const single = readNumber((ONE_ENTRY.exec(text) ?? ENTRY_AFTER_NAME.exec(text))?.[1]);
+  const labels = [...plain.matchAll(LABEL)];
+  const found = labels.map(({ index, 0: label, groups }, i) => ({
+    groups,
+    prices: pricesAfter(plain.slice(index + label.length, labels[i + 1]?.index)),
+  }));
+  const after = (part: Part) =>
+    found.flatMap(({ groups, prices }) => (groups?.[part] && prices.length ? [prices] : []));
 
-  const inline = [...text.matchAll(TARGET)].map(([, price]) => readNumber(price)).filter((price) => price !== null);
-  const listed = inline.length > 1 ? [] : listedTargets(text);
+  const named = after('entry').flat();
+  const ends = [...new Set(named.length > 0 ? named : after('side')[0])].sort(
+    (a, b) => (parseStrictDecimal(a) ?? 0) - (parseStrictDecimal(b) ?? 0),
+  );
   return {
-    pair: symbolIn(message, side?.index ?? null),
+    pair: symbolIn(text, side?.index ?? null),
     dir: side ? (/^[bl]/i.test(side[0]) ? 'long' : 'short') : null,
-    entry: range ? roundDecimal((range[0] + range[1]) / 2, 12) : single,
-    entryRange: range,
-    sl: readNumber(STOP.exec(text)?.[1]),
-    tps: listed.length > inline.length ? listed : inline,
+    entries: ends.filter((_, i) => i === 0 || i === ends.length - 1),
+    stop: after('stop')[0]?.[0] ?? null,
+    targets: after('target').flat(),
   };
 }

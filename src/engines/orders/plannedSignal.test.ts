@@ -66,9 +66,12 @@ test.each<[string, Partial<SignalForm>]>([
   expect(plan({ ...LONG, ...fields })).toMatchObject({ refusal: { key }, request: null, question: null });
 });
 
-test('a stop at "63.000" is not one at 63, where the market is at 64000', () => {
-  const unclear = { key: 'ui.unclearNumber', values: { text: '63.000' } };
-  expect(plan({ ...RANGE, sigSL: '63.000' }, 64_000)).toMatchObject({ refusal: unclear, request: null });
+test.each<[string, Partial<SignalForm>]>([
+  ['63.000', { sigSL: '63.000' }],
+  ['6600000', { sigTp1: '6600000' }],
+])('"%s" is unclear where the market is at 64000', (text, fields) => {
+  const unclear = { key: 'ui.unclearNumber', values: { text } };
+  expect(plan({ ...RANGE, ...fields }, 64_000)).toMatchObject({ refusal: unclear, request: null });
 });
 
 test.each<[string, Partial<SignalForm>, number]>([
@@ -87,14 +90,21 @@ test('the smallest reward counts only targets on the right side', () => {
   expect(plan({ ...LONG, sigTp1: '99', sigTp2: '' })).toMatchObject({ leastReward: null, rewardUsd: null });
 });
 
-test('a text fills in what it says; a range and further targets of an earlier one go', () => {
-  const read = (form: SignalForm, text: string) => {
-    const signal = parseSignalText(text);
-    return signal ? withParsedSignal(form, signal) : form;
-  };
-  const first = read(LONG, 'BTCUSDT SHORT\nEntry 65000 - 64000\nSL 66000\nTP1 63000\nTP2 62000');
+test('traded at once, it wins and loses from the market’s price, and not where that has passed a target', () => {
+  const now: SignalForm = { ...LONG, signalKind: 'oneshot', sigTp2: '' };
+  expect(plan(now, 102)).toMatchObject({ start: 102, leastReward: 8 / 7, request: { entry: 100 } });
+  expect(plan(now, 110)).toMatchObject({ refusal: { key: 'orderPanel.valTpPassed' }, request: null });
+});
+
+test('a text begins the prices anew: what it lacks is empty, and what is unclear holds the order back', () => {
+  const read = (form: SignalForm, text: string) => withParsedSignal(form, parseSignalText(text));
+  const first = read(
+    { ...LONG, sigTolerance: '0.7' },
+    'BTCUSDT SHORT\nEntry 65000 - 64000\nSL 66000\nTP1 63000\nTP2 62000',
+  );
   expect(first).toMatchObject({ dir: 'short', sigEntryLo: '64000', sigEntryHi: '65000', sigTp2: '62000', sigTp3: '' });
-  const second = read(first, 'sl 0.0000065');
-  expect(second).toMatchObject({ dir: 'short', sigEntryLo: '', sigEntryHi: '', sigSL: '0.0000065', sigTp2: '62000' });
-  expect(read(second, 'tp 60000')).toMatchObject({ sigTp1: '60000', sigTp2: '' });
+  const second = read(first, 'entry 119000 sl 114,500');
+  const empty = { sigEntryLo: '', sigEntryHi: '', sigTp1: '', sigTp2: '' };
+  expect(second).toMatchObject({ ...empty, dir: 'short', sigEntry: '119000', sigSL: '114,500', sigTolerance: '0.7' });
+  expect(plan(second).refusal).toEqual({ key: 'ui.unclearNumber', values: { text: '114,500' } });
 });

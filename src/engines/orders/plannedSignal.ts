@@ -1,6 +1,7 @@
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
 import { toTradeSide } from '#records/units';
 import { parseStrictDecimal } from './parseStrictDecimal';
+import { passedExit } from './passedExit';
 import type { Reason } from './refusalOf';
 import type { SignalForm } from './SignalForm';
 import { type SignalLevels, signalLevels } from './signalLevels';
@@ -27,20 +28,16 @@ export interface PlannedSignal extends SignalLevels {
 
 function refusalOf(
   { dir, signalKind }: SignalForm,
-  { entry, stop, targets, unclear }: SignalLevels,
-  livePrice: number,
+  { entry, start, stop, targets, unclear }: SignalLevels,
 ): Reason | null {
   if (unclear !== null) return { key: 'ui.unclearNumber', values: { text: unclear } };
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };
   if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };
   if (dir === 'short' && stop <= entry) return { key: 'orderPanel.valSlDirShort' };
-  // Traded at once, it is filled at the market's price, wherever its entry was.
-  if (signalKind === 'oneshot') {
-    if (!(livePrice > 0)) return { key: 'orderPanel.valNoPrice' };
-    if (dir === 'long' ? stop >= livePrice : stop <= livePrice) return { key: 'orderPanel.valSlPassed' };
-  }
-  return targets.length === 0 ? { key: 'orderPanel.signalNeedsTarget' } : null;
+  if (start === null) return { key: 'orderPanel.valNoPrice' };
+  if (targets.length === 0) return { key: 'orderPanel.signalNeedsTarget' };
+  return signalKind === 'oneshot' ? passedExit(dir, start, { stop, targets }) : null;
 }
 
 export function plannedSignal(
@@ -50,15 +47,15 @@ export function plannedSignal(
   livePrice: number,
 ): PlannedSignal {
   const levels = signalLevels(form, livePrice);
-  const { range, entry, stop, targets } = levels;
+  const { range, entry, start, stop, targets } = levels;
   const isPending = form.signalKind === 'pending';
   const zone = isPending && form.sigRangeMode === 'zona' ? range : null;
   const isSplit = isPending && range !== null && form.sigRangeMode === 'split';
-  const refusal = refusalOf(form, levels, livePrice);
+  const refusal = refusalOf(form, levels);
 
   const side = form.dir === 'long' ? 1 : -1;
   const rewardOf = (target: number) =>
-    entry === null || stop === null || entry === stop ? 0 : ((target - entry) * side) / Math.abs(entry - stop);
+    start === null || stop === null || start === stop ? 0 : ((target - start) * side) / Math.abs(start - stop);
   const rewards = targets.map(rewardOf).filter((reward) => reward > 0);
   const firstReward = targets[0] === undefined ? 0 : rewardOf(targets[0]);
 

@@ -1,7 +1,7 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
-import { lacksThousands } from './lacksThousands';
+import { isFarOff } from './isFarOff';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
 import type { TradeForm } from './TradeForm';
 
@@ -27,7 +27,7 @@ function hasUnclearPrice({ type, limitPrice, stop, target }: TradeForm, livePric
     stop.isAuto ? null : stop.price,
     target.isAuto ? null : target.price,
   ];
-  return typed.some((price) => price === 'unclear' || (isPositive(price) && lacksThousands(price, livePrice)));
+  return typed.some((price) => price === 'unclear' || (isPositive(price) && isFarOff(price, livePrice)));
 }
 
 function faultOfForm(

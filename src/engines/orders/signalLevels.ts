@@ -7,6 +7,8 @@ export interface SignalLevels {
   /** The lower and the higher end, when the signal names two entries. */
   readonly range: readonly [low: number, high: number] | null;
   readonly entry: number | null;
+  /** Where its position begins: traded at once, at the market's price, wherever its entry was. */
+  readonly start: number | null;
   readonly stop: number | null;
   readonly targets: readonly number[];
   /** The first price that can't be read: nothing may be sent without what its writer meant. */
@@ -26,9 +28,11 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   }
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
   const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
+  const entry = range ? entryOfRange(range) : parseStrictDecimal(sigEntry);
   return {
     range,
-    entry: range ? entryOfRange(range) : parseStrictDecimal(sigEntry),
+    entry,
+    start: signalKind === 'pending' ? entry : market || null,
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
     unclear: typed.find((text) => isUnclearPrice(text, market)) ?? null,

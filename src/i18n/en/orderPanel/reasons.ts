@@ -12,6 +12,7 @@ export const reasons = {
   valSlDirLong: 'For a long, the stop loss must be below the entry.',
   valSlDirShort: 'For a short, the stop loss must be above the entry.',
   valSlPassed: 'The price has already passed the stop loss.',
+  valTpPassed: 'The price has already passed a take profit.',
   valTpDirLong: 'For a long, the take profit must be above the entry.',
   valTpDirShort: 'For a short, the take profit must be below the entry.',
   valNoBalance: 'Your balance is not known yet.',

@@ -12,6 +12,7 @@ export const reasons = {
   valSlDirLong: 'Untuk Long, stop loss harus di bawah entry.',
   valSlDirShort: 'Untuk Short, stop loss harus di atas entry.',
   valSlPassed: 'Harga sudah melewati stop loss.',
+  valTpPassed: 'Harga sudah melewati salah satu take profit.',
   valTpDirLong: 'Untuk Long, take profit harus di atas entry.',
   valTpDirShort: 'Untuk Short, take profit harus di bawah entry.',
   valNoBalance: 'Saldo belum diketahui.',

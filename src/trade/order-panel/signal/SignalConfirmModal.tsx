@@ -6,6 +6,7 @@ import type { PlannedSignal } from '#engines/orders/plannedSignal';
 import type { SizedEntry } from '#engines/orders/sizedEntry';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
+import { hasPriceRun } from '#trade/hasPriceRun';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { riskText } from '#trade/order-panel/sizing/riskText';
@@ -19,6 +20,8 @@ interface SignalConfirmModalProps {
   readonly onClose: () => void;
   readonly pair: PairView;
   readonly exchange: string;
+  /** At which it would be traded. */
+  readonly livePrice: number;
   readonly signal: PlannedSignal;
   readonly sizing: SizedEntry;
   readonly sending: SendSignal;
@@ -29,7 +32,7 @@ const ENDED_MS = 1200;
 
 /** Restates a signal that is traded at once, and sends what it shows. */
 export function SignalConfirmModal(props: SignalConfirmModalProps) {
-  const { open, onClose, pair, exchange, signal, sizing, sending } = props;
+  const { open, onClose, pair, exchange, livePrice, signal, sizing, sending } = props;
   const t = useTranslate();
   // Its own, and not the request's: that is drawn a moment after the press, and Escape may be faster.
   const [stage, setStage] = useState<'asking' | 'sending' | 'ended'>('asking');
@@ -83,6 +86,10 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
             detail={detail()}
             onClick={() => {
               if (!request || !isAsking) return;
+              if (hasPriceRun({ pair: pair.sym, exchange, price: livePrice, stop: request.sl })) {
+                onClose();
+                return;
+              }
               setStage('sending');
               sending.submitSignal(request, closeSoon);
             }}
@@ -98,7 +105,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
           exchange={exchange}
           direction={toDirection(request.direction)}
           size={size}
-          entry={formatPriceInFull(request.entry)}
+          entry={formatPriceInFull(livePrice)}
           leverage={request.leverage}
           stop={formatPriceInFull(request.sl)}
           target={`${formatPriceInFull(targets[0])}${targets.length > 1 ? ` +${targets.length - 1}` : ''}`}

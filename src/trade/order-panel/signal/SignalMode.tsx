@@ -39,10 +39,10 @@ export function SignalMode(props: PanelModeProps) {
   const question = useOrderQuestion(desk);
   const sending = useSendSignal();
 
-  const { entry, stop } = signalLevels(form);
+  const { start, stop } = signalLevels(form, desk.livePrice);
   const waiting: WaitingEntry | null =
-    isShown && entry !== null && stop !== null && entry !== stop
-      ? { pair: pair.sym, direction: dir, entry, stop }
+    isShown && start !== null && stop !== null && start !== stop
+      ? { pair: pair.sym, direction: dir, entry: start, stop }
       : null;
   const sizing = useSizedEntry(desk, waiting, true);
   const signal = plannedSignal(form, pair.sym, sizing, desk.livePrice);
@@ -54,14 +54,15 @@ export function SignalMode(props: PanelModeProps) {
     if (isVoid) withdraw();
   }, [isVoid]);
 
+  const isPending = form.signalKind === 'pending';
   const lines: ChartOrderPreview | null =
-    entry === null && stop === null
+    signal.entry === null && stop === null
       ? null
       : {
           pair: pair.sym,
           dir,
           sumber: 'signal',
-          entry: signal.zone ? null : entry,
+          entry: signal.zone || !isPending ? null : signal.entry,
           entryZone: signal.zone,
           sl: stop,
           tps: signal.targets,
@@ -83,6 +84,7 @@ export function SignalMode(props: PanelModeProps) {
   useEffect(() => takeDraft(), []);
 
   function applyParsedSignal(parsed: SignalFields): void {
+    sending.forgetFailure();
     const next = withParsedSignal(form, parsed);
     if (!parsed.pair || parsed.pair === pair.sym) {
       change(next);
@@ -93,7 +95,6 @@ export function SignalMode(props: PanelModeProps) {
     zoneAutoDetectStore.getState().setPairTarget({ symbol: parsed.pair, exchange: desk.exchange });
   }
 
-  const isPending = form.signalKind === 'pending';
   const side = dir === 'long' ? 'Long' : 'Short';
   const size = coinAmount(sizing.qty, pair.base);
   const reason = signal.refusal && t(signal.refusal.key, signal.refusal.values);
@@ -105,7 +106,13 @@ export function SignalMode(props: PanelModeProps) {
   }
   return (
     <div ref={root} tabIndex={-1} className="signal-mode">
-      <SignalPaste isShown={isShown} form={form} change={change} applyParsedSignal={applyParsedSignal} />
+      <SignalPaste
+        isShown={isShown}
+        form={form}
+        change={change}
+        applyParsedSignal={applyParsedSignal}
+        onClear={sending.forgetFailure}
+      />
       <SignalPrices form={form} change={change} signal={signal} />
       <SignalKindRow signalKind={form.signalKind} signalTF={form.signalTF} change={change} />
       {isPending && (
@@ -154,6 +161,7 @@ export function SignalMode(props: PanelModeProps) {
           onClose={() => question.ask(false)}
           pair={pair}
           exchange={desk.exchange}
+          livePrice={desk.livePrice}
           signal={signal}
           sizing={sizing}
           sending={sending}

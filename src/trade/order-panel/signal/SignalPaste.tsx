@@ -13,10 +13,11 @@ import { useSignalParser } from './useSignalParser';
 interface SignalPasteProps extends OwnSignalForm {
   readonly isShown: boolean;
   readonly applyParsedSignal: (signal: SignalFields) => void;
+  readonly onClear: () => void;
 }
 
 /** A signal as text, from any channel. */
-export function SignalPaste({ isShown, form, change, applyParsedSignal }: SignalPasteProps) {
+export function SignalPaste({ isShown, form, change, applyParsedSignal, onClear }: SignalPasteProps) {
   const t = useTranslate();
   const { isReading, handleSignalParse, forget } = useSignalParser(isShown, applyParsedSignal);
   const { pasteText, sigEntry, sigSL, sigTp1, sigTp2, sigTp3 } = form;
@@ -39,6 +40,7 @@ export function SignalPaste({ isShown, form, change, applyParsedSignal }: Signal
     const { signalKind, signalTF, signalBand, signalWick, signalExpire, sigRangeMode } = form;
     change({ ...NEW_SIGNAL, signalKind, signalTF, signalBand, signalWick, signalExpire, sigRangeMode });
     signalDraftStore.getState().clear();
+    onClear();
   }
 
   return (

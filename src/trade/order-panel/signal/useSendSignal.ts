@@ -13,13 +13,14 @@ export interface SendSignal {
   readonly isSending: boolean;
   /** What became of the last one, for a moment. */
   readonly result: string | null;
-  /** Why the last one was not taken, until the next is sent. */
+  /** Why the last one was not taken, until the next is sent or read. */
   readonly failure: unknown;
+  readonly forgetFailure: () => void;
 }
 
 export function useSendSignal(): SendSignal {
   const t = useTranslate();
-  const { run, pending: isSending, error: failure } = useServiceMutation(sendManualSignalMutation);
+  const { run, pending: isSending, error: failure, reset } = useServiceMutation(sendManualSignalMutation);
   const [result, setResult] = useState<string | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -54,5 +55,6 @@ export function useSendSignal(): SendSignal {
     isSending,
     result,
     failure,
+    forgetFailure: reset,
   };
 }

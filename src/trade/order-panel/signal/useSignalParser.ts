@@ -5,21 +5,24 @@ import { parseSignalMutation } from '#core/data/signals';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { parseSignalText, type SignalFields } from '#engines/orders/parseSignalText';
 import type { ParsedSignal } from '#records/signals';
+import { toDecimalText, toDirection } from '#records/units';
 
 /** Whoever pressed a button to read ten lines does not wait longer. */
 const MOST_MS = 4000;
 
-function fromService({ symbol, direction, entry, entries, sl, tps }: Partial<ParsedSignal>): SignalFields {
-  const [one, other, ...more] = entries ?? [];
-  const isRange = isPositive(one) && isPositive(other) && more.length === 0;
+/** What the service has not found, or could not make out, stays as the text says it. */
+function withAnswer(own: SignalFields, { symbol, direction, entry, entries, sl, tps }: Partial<ParsedSignal>) {
+  const ends = entries?.length === 2 ? entries : [entry];
+  const written = (prices: readonly (number | null | undefined)[]) =>
+    prices.filter(isPositive).map((price) => toDecimalText(price));
+  const read = { entries: written(ends).sort((a, b) => Number(a) - Number(b)), targets: written(tps ?? []) };
   return {
-    pair: symbol || null,
-    dir: direction === 'SELL' ? 'short' : 'long',
-    entry: isPositive(entry) ? entry : null,
-    entryRange: isRange ? [Math.min(one, other), Math.max(one, other)] : null,
-    sl: isPositive(sl) ? sl : null,
-    tps: (tps ?? []).filter(isPositive),
-  };
+    pair: symbol || own.pair,
+    dir: direction ? toDirection(direction) : (own.dir ?? 'long'),
+    entries: read.entries.length > 0 ? read.entries : own.entries,
+    stop: written([sl])[0] ?? own.stop,
+    targets: read.targets.length > 0 ? read.targets : own.targets,
+  } satisfies SignalFields;
 }
 
 export interface SignalParser {
@@ -62,8 +65,8 @@ export function useSignalParser(isShown: boolean, applyParsedSignal: (signal: Si
     const answer = await answerWithin(MOST_MS, askService(text));
     if (wanted.current !== reading) return;
     forget();
-    const signal = answer?.ok && answer.parsed ? fromService(answer.parsed) : parseSignalText(text);
-    if (signal) latest.current(signal);
+    const own = parseSignalText(text);
+    latest.current(answer?.ok && answer.parsed ? withAnswer(own, answer.parsed) : own);
   }
   return { isReading, handleSignalParse, forget };
 }

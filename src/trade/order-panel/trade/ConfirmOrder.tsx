@@ -4,10 +4,10 @@ import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { formatPriceInFull } from '#core/format/prices';
 import { readApiError } from '#core/http/readApiError';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
-import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
 import { toDecimalText } from '#records/units';
+import { hasPriceRun } from '#trade/hasPriceRun';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
@@ -47,9 +47,8 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
   }, [open]);
 
   async function send(request: OrderRequest): Promise<void> {
-    if (desk.hasPriceRun) {
+    if (form.type === 'market' && hasPriceRun({ pair: pair.sym, exchange, price: desk.livePrice, stop: order.stop })) {
       onClose();
-      toast.warning(t('orderPanel.priceHasRun'));
       return;
     }
     const own = attempt.current;

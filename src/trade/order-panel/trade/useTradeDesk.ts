@@ -23,9 +23,6 @@ import { type FormChange, useTradeForm } from './useTradeForm';
 
 type LeverageLimits = Pick<OrderPreview, 'max_leverage' | 'safe_max_leverage'>;
 
-/** Of the way to the stop: the price may go so far while the question about a market order is read. */
-const MOST_RUN = 1 / 3;
-
 /** The trade mode at work: what was chosen, what comes of it, and what the market says meanwhile. */
 export interface TradeDesk {
   readonly pair: PairView;
@@ -43,8 +40,6 @@ export interface TradeDesk {
   readonly range: number | null | undefined;
   /** Names the text that says what of the user's own settings is not known yet. Until then nothing may be sent. */
   readonly waitsFor: string | undefined;
-  /** Since its question was opened, the market has gone so far that the order would risk another amount than it says. */
-  readonly hasPriceRun: boolean;
   /** The question about the order is open: its figures stand still. */
   readonly hold: (isHeld: boolean) => void;
 }
@@ -103,7 +98,6 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   }
 
   const order = plannedOrder(form, market, preview ?? { draft: null, answer: limits });
-  const isFilledAtMarket = form.type === 'market' && order.stopDistance !== null;
   return {
     pair,
     exchange,
@@ -117,7 +111,6 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     ticker,
     range,
     waitsFor: waitsFor(),
-    hasPriceRun: isFilledAtMarket && Math.abs(price - livePrice) > order.stopDistance * MOST_RUN,
     hold(isHeld) {
       setHeldLeverage(isHeld ? order.leverage : undefined);
       holdMarket(isHeld);

@@ -1,4 +1,4 @@
-import { lacksThousands } from '#engines/orders/lacksThousands';
+import { isFarOff } from '#engines/orders/isFarOff';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { Order } from '#records/trading';
 import type { ZonePatch } from '#records/zones';
@@ -35,7 +35,7 @@ export function readLimitEdit(order: Order, typed: LimitTexts): TypedLimit {
 
   function read(text: string): number | null {
     const price = parseStrictDecimal(text);
-    return price === null || lacksThousands(price, Number(order.price)) ? null : price;
+    return price === null || isFarOff(price, Number(order.price)) ? null : price;
   }
   const entry = isNew('price') ? read(typed.price) : undefined;
   if (entry === null) return { wrong: 'price' };

@@ -1,5 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
-import { lacksThousands } from '#engines/orders/lacksThousands';
+import { isFarOff } from '#engines/orders/isFarOff';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { Position, SlTpPatch } from '#records/trading';
 import { type DecimalText, isDecimalText, toDecimalText } from '#records/units';
@@ -15,7 +15,7 @@ type TypedExits =
 /** A price as it was typed, where the service can read that. */
 function priceText(typed: string, market: number): DecimalText | null {
   const price = parseStrictDecimal(typed);
-  if (price === null || lacksThousands(price, market)) return null;
+  if (price === null || isFarOff(price, market)) return null;
   return isDecimalText(typed) ? typed : toDecimalText(price);
 }
 

@@ -1,13 +1,17 @@
+import { numberOrNull } from '#base/numberOrNull';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
+import { newestPrice } from '#core/data/newestPrice';
 import { executePendingSignalMutation } from '#core/data/signals';
 import { zonesQuery } from '#core/data/zones';
 import { formatPrice } from '#core/format/prices';
 import { lookUp } from '#core/query/lookUp';
 import { queryClient } from '#core/query/queryClient';
 import type { Question } from '#core/stores/questionStore';
+import { passedExit } from '#engines/orders/passedExit';
 import { translate } from '#i18n/catalogue';
 import { toDirection } from '#records/units';
 import type { Zone } from '#records/zones';
+import { hasPriceRun } from '#trade/hasPriceRun';
 import { targetsText } from './targetsText';
 
 /** The service trades the signal as it is now. Another tab or device may have changed it since it was listed. */
@@ -20,8 +24,12 @@ export const executePending = {
   ...executePendingSignalMutation,
   async asks(listed: Zone): Promise<Question> {
     const signal = await asItIsNow(listed);
-    const { symbol, exchange, direction, leverage, entry, sl, now_price } = signal;
+    const { symbol, exchange, direction, leverage, entry, sl, tps, now_price } = signal;
     const side = toDirection(direction);
+    const price = newestPrice(symbol, exchange) ?? numberOrNull(now_price);
+    const stop = numberOrNull(sl);
+    const targets = (tps ?? []).flatMap((target) => numberOrNull(target) ?? []);
+    const refusal = price === null ? null : passedExit(side, price, { stop, targets });
     return {
       title: translate('positionsCard.confirmExecuteTitle'),
       pair: symbol,
@@ -44,6 +52,8 @@ export const executePending = {
         translate('positionsCard.confirmExecuteConsequence2'),
       ],
       confirmLabel: translate('positionsCard.confirmExecuteLabel'),
+      refusal: refusal && translate(refusal.key),
+      isStillTrue: () => !hasPriceRun({ pair: symbol, exchange, price, stop }),
     };
   },
 };

@@ -1,0 +1,33 @@
+import { isRecent } from '#base/isRecent';
+import { queryClient } from '#core/query/queryClient';
+import { getMarketSocket } from '#core/realtime/marketSocket';
+import { isTickerUpdate } from '#core/realtime/useTicker';
+import { MAIN_EXCHANGE } from '#records/market';
+import { tickerChannel } from '#records/sockets';
+import type { UnixMs } from '#records/units';
+import { tickerQuery } from './market';
+import { freshLastPrice, priceOrNull } from './tickerFreshness';
+
+interface Heard {
+  readonly price: number | null;
+  readonly at: UnixMs;
+}
+
+const heard = new Map<string, Heard>();
+
+getMarketSocket().addHandler((frame) => {
+  if (isTickerUpdate(frame)) heard.set(frame.channel, { price: priceOrNull(frame.last_price), at: Date.now() });
+});
+
+const LONGEST_SILENCE_MS = 15_000;
+
+/**
+ * The newest price of a pair that anything on the page has heard of, at the moment of the call: for a last look before
+ * money moves. What is drawn goes by `LiveFigure` or the polled ticker.
+ */
+export function newestPrice(pair: string, exchange: string): number | null {
+  const polled = queryClient.getQueryState(tickerQuery(pair, exchange || undefined).queryKey);
+  const live = heard.get(tickerChannel(exchange || MAIN_EXCHANGE, pair));
+  const isNewer = live && live.at >= (polled?.dataUpdatedAt ?? 0) && isRecent(live.at, LONGEST_SILENCE_MS);
+  return isNewer ? live.price : freshLastPrice(polled && { ...polled, isError: polled.status === 'error' });
+}
