@@ -16,7 +16,7 @@ describe('a signal at the end of 10,000 characters is read', () => {
     const times: number[] = [];
     const read = () => {
       const start = performance.now();
-      if (parseSignalText(text)?.sl !== 63000) throw new Error(`the signal behind ${name} is not found`);
+      if (parseSignalText(text).stop !== '63000') throw new Error(`the signal behind ${name} is not found`);
       times.push(performance.now() - start);
     };
     bench(name, read, {

@@ -1,6 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import type { TypedNumber } from '#base/TypedNumber';
-import { lacksThousands } from '#engines/orders/lacksThousands';
+import { isFarOff } from '#engines/orders/isFarOff';
 import type { Reason } from '#engines/orders/refusalOf';
 import type { GridBounds, GridSettings } from './gridChoices';
 import { LEAST_GRIDS, MOST_GRIDS } from './gridSizing';
@@ -46,9 +46,7 @@ export function rangeFaults({ low, high, gridCount }: TypedRange, { price: now, 
 
 /** "65,000" that was read as 65 is no price of this pair. */
 const priceFault = (price: TypedNumber, now: number | null): Reason | undefined =>
-  price === null || (isPositive(price) && !lacksThousands(price, now ?? 0))
-    ? undefined
-    : { key: 'gridBuilder.faultPrice' };
+  price === null || (isPositive(price) && !isFarOff(price, now ?? 0)) ? undefined : { key: 'gridBuilder.faultPrice' };
 
 /**
  * What is wrong with what was typed, field by field. Nothing is brought within its limits silently: the click that leaves
