@@ -1,0 +1,6 @@
+export const builder = {
+  builderTitle: 'Bot simulasi baru',
+  builderBadge: 'PAPER',
+  builderNote: 'Bot ini trading di harga sungguhan, tetapi tanpa uang. Tidak perlu kunci exchange.',
+  startEquityLabel: 'Mulai dengan',
+};
