@@ -46,7 +46,7 @@ export const averaging = {
   soAvgEntry: 'Jika semua order terisi, harga rata-rata {{dev}}% lebih rendah',
   soAvgEntryShort: 'Jika semua order terisi, harga rata-rata {{dev}}% lebih tinggi',
   previewNote: 'Harga mengikuti pasar sampai pembelian pertama.',
-  hardSlLabel: 'Hard stop loss',
+  hardSlLabel: 'Stop loss tetap',
   hardSlOff: 'Tanpa',
   hardSlHint: 'Di bawah harga rata-rata: di sana seluruh posisi dijual.',
   hardSlHintShort: 'Di atas harga rata-rata: di sana seluruh posisi dibeli kembali.',
