@@ -1,0 +1,23 @@
+import { formatUsd } from '#core/format/usd';
+import { useTranslate } from '#i18n/useTranslate';
+import { Figure } from '#ui/Figure';
+import { Tag } from '#ui/Tag';
+import './availableBalance.css';
+
+interface AvailableBalanceProps {
+  readonly exchange: string;
+  readonly available: number | null;
+}
+
+/** Where a new bot will trade, and what is left for it there. Stands in the head of its builder. */
+export function AvailableBalance({ exchange, available }: AvailableBalanceProps) {
+  const t = useTranslate();
+  return (
+    <div className="available-balance">
+      <Tag>{exchange.toUpperCase()}</Tag>
+      <span className="mu">{t('dcaBuilder.balanceAvailLabel')}</span>
+      <Figure text={available === null ? null : formatUsd(available)} className="lg b" />
+      <span className="mu">{t('dcaBuilder.balanceAvailHint')}</span>
+    </div>
+  );
+}

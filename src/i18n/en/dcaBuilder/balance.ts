@@ -1,0 +1,4 @@
+export const balance = {
+  balanceAvailLabel: 'Available',
+  balanceAvailHint: 'for new bots',
+};

@@ -1,0 +1,3 @@
+export const pairRange = {
+  intro: 'Drag the two outer lines, type the bounds, or let the risk level set them.',
+};

@@ -1,0 +1,5 @@
+/** The head of all builders. */
+export const balance = {
+  balanceAvailLabel: 'Tersedia',
+  balanceAvailHint: 'untuk bot baru',
+};

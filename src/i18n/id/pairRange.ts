@@ -1,0 +1,3 @@
+export const pairRange = {
+  intro: 'Geser dua garis terluar, ketik batasnya, atau biarkan level risiko yang mengaturnya.',
+};
