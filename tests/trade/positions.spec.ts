@@ -91,6 +91,21 @@ test('a close whose answer is lost is told as what it was, and is not sent again
   expect(await sentTo(service, /\/close$/)).toHaveLength(1);
 });
 
+test('while the exchange takes long to close one position, the next one can be closed', async ({ page, service }) => {
+  await openCard(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 60_000 });
+  await askToClose(page, 'Close all');
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  const next = cardRow(page, /^ATOM/);
+  await next.getByRole('button', { name: /^Close/ }).click();
+  await expect(closer(page).getByRole('button', { name: 'Close all' })).toBeEnabled();
+  await closer(page).getByRole('button', { name: 'Close all' }).click();
+  await question(page).getByRole('button', { name: 'Close 100%' }).click();
+  await expect(page.getByText('Position closed', { exact: true })).toBeVisible();
+  await expect(next).toBeHidden();
+  expect((await sentTo(service, /\/close$/)).map(({ status }) => status)).toEqual([null, 200]);
+});
+
 test('a part whose answer is lost is not closed a second time', async ({ page, service }) => {
   await openCard(page);
   await service.control({ do: 'answer', method: 'POST', path: '/positions/*', cut: 'after' });

@@ -37,8 +37,8 @@ export function PositionsTab() {
   const t = useTranslate();
   const positions = useServiceQuery(positionsQuery());
   const access = useLiveValue(tradingAccess);
-  const actions = usePositionActions();
   const { opened, open, close } = useRowDialog<Asked>();
+  const actions = usePositionActions(opened?.about.position.id);
 
   const { refetch } = positions;
   const ask = useCallback(
