@@ -7,7 +7,7 @@ import type { MobileTab } from '#blocks/trade-bar/MobileTradeBar';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
 import { queryClient } from '#core/query/queryClient';
-import { replayStore } from '#core/stores/replayStore';
+import { type ChartSlot, replayStore } from '#core/stores/replayStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { Direction } from '#records/units';
@@ -72,13 +72,14 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const exchange = useSearchParam('exch');
   const watched = useWatchedPairs();
   const [dir, setDir] = useState<Direction>('long');
-  const [chartTf, setChartTf] = useState<ChartTimeframe>();
+  const [timeframes, setTimeframes] = useState<{ readonly [Slot in ChartSlot]?: ChartTimeframe }>({});
 
   const pair = mainPair(symbol, exchange, watched);
   const secondPair = mainPair(second.symbol, null, watched);
   const isPhone = usePhoneWidth();
   const [phoneTab, setPhoneTab] = useState<MobileTab>('trade');
-  const traded = second.tradedSlot === 'kedua' && !isPhone ? secondPair : pair;
+  const tradedSlot = isPhone ? 'utama' : second.tradedSlot;
+  const traded = tradedSlot === 'kedua' ? secondPair : pair;
   // Whoever turns the phone or narrows the window changes the layout in the middle of an order, or of moving a stop.
   const [orderPanel] = useState(() => document.createElement('div'));
   const [positions] = useState(() => {
@@ -96,7 +97,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
     },
     dir,
     setDir,
-    setChartTf,
+    setChartTf: (slot, timeframe) => setTimeframes((latest) => ({ ...latest, [slot]: timeframe })),
     orderPanel,
     positions,
   };
@@ -109,7 +110,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
       )}
       {createPortal(
         <PartBoundary key={traded.sym}>
-          <OrderPanel pair={traded} dir={dir} setDir={setDir} chartTf={chartTf} />
+          <OrderPanel pair={traded} dir={dir} setDir={setDir} chartTf={timeframes[tradedSlot]} />
         </PartBoundary>,
         orderPanel,
       )}

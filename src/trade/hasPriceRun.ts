@@ -1,4 +1,6 @@
+import { tickerQuery } from '#core/data/market';
 import { newestPrice } from '#core/data/newestPrice';
+import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
@@ -21,6 +23,10 @@ export function hasPriceRun({ pair, exchange, price, stop }: AskedAbout): boolea
   const now = newestPrice(pair, exchange);
   if (now === null || price === null || stop === null) return false;
   const hasRun = Math.abs(now - price) > Math.abs(price - stop) * MOST_RUN;
-  if (hasRun) toast.warning(translate('orderPanel.priceHasRun'));
+  if (hasRun) {
+    toast.warning(translate('orderPanel.priceHasRun'));
+    // What is asked about next must begin with that price.
+    queryClient.invalidateQueries({ queryKey: tickerQuery(pair, exchange).queryKey });
+  }
   return hasRun;
 }

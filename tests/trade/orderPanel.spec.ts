@@ -4,6 +4,7 @@ import { openTrade, orderPanel, sentOrders } from '#tests/tradePage';
 
 const question = (page: Page) => page.getByRole('dialog', { name: /^Place / });
 const sendButton = (page: Page) => question(page).getByRole('button', { name: /^Send order/ });
+const entryPrice = (page: Page) => orderPanel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
 const executeButton = (page: Page) => orderPanel(page).getByRole('button', { name: /^(Market|Limit) (Long|Short)/ });
 
 async function openPanel(page: Page, pair = 'AVAXUSDT'): Promise<void> {
@@ -175,14 +176,20 @@ test('a market order whose price has run away is asked about again', async ({ pa
   await executeButton(page).click();
   const entry = question(page).locator('.kv', { hasText: 'Entry' }).locator('dd');
   const price = Number(await entry.innerText());
+  await sendButton(page).click({ trial: true });
+  // The panel itself asks only now and then.
+  const letPricesCome = await holdBack(page, /markets\/pair/);
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: price * 1.03 });
-  // Heard twice, so that the first answer has been drawn.
-  for (const _ of [1, 2]) await page.waitForResponse(/markets\/pair\/AVAXUSDT/);
+  await expect
+    .poll(async () => Number(await page.locator('.pair-strip .last').innerText()))
+    .toBeGreaterThan(price * 1.02);
   await sendButton(page).click();
   await expect(page.getByText('The price has moved too far meanwhile.')).toBeVisible();
   await expect(question(page)).toBeHidden();
   expect(await sentOrders(service)).toEqual([]);
 
+  letPricesCome();
+  await expect.poll(async () => Number(await entryPrice(page).innerText())).toBeGreaterThan(price * 1.02);
   await executeButton(page).click();
   expect(Number(await entry.innerText()) / price).toBeGreaterThan(1.02);
   await sendButton(page).click();
@@ -262,14 +269,13 @@ test('whoever wakes the device and presses at once sends no order from before th
 
 test('after a sleep no order is sized with what a pair cost before it', async ({ page }) => {
   await openPanel(page);
-  const entryPrice = orderPanel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
   const openEther = page.getByRole('button', { name: 'Open the ETHUSDT chart' });
   await expect(openEther).toBeVisible();
   await page.evaluate(runAhead, 30 * 60_000);
   const letPricesCome = await holdBack(page, /watchlist|markets\/pair/);
   await openEther.click();
   await expect(executeButton(page)).toHaveText(/ETHUSDT/);
-  await expect(entryPrice).toHaveText('—');
+  await expect(entryPrice(page)).toHaveText('—');
   letPricesCome();
-  await expect(entryPrice).toHaveText(/\d/);
+  await expect(entryPrice(page)).toHaveText(/\d/);
 });

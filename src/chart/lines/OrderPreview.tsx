@@ -1,15 +1,23 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { orderPanelBridgeStore, panelOf } from '#core/stores/orderPanelBridgeStore';
 import { replayStore } from '#core/stores/replayStore';
+import { useTranslate } from '#i18n/useTranslate';
 import { PreviewButtons } from './PreviewButtons';
 import { type PreviewDrag, type PreviewPrice, previewLines } from './previewLines';
 import { usePriceLines } from './usePriceLines';
 
+interface OrderPreviewProps {
+  readonly preview: ChartOrderPreview;
+  /** Lines of a position stand beside them, with the same names. */
+  readonly isNew: boolean;
+}
+
 /** The lines of an order that is being prepared. What is dragged or taken away here changes in the order panel. */
-export function OrderPreview({ preview }: { readonly preview: ChartOrderPreview }) {
+export function OrderPreview({ preview, isNew }: OrderPreviewProps) {
+  const t = useTranslate();
   const { palette, slot } = useChartScene();
   const isReplaying = useStore(replayStore, ({ active, pemilik }) => active && pemilik === slot);
   const { pair } = preview;
@@ -24,6 +32,12 @@ export function OrderPreview({ preview }: { readonly preview: ChartOrderPreview 
           },
     [isReplaying, pair],
   );
-  usePriceLines(useMemo(() => previewLines(preview, palette, drag), [preview, palette, drag]));
-  return isReplaying ? null : <PreviewButtons preview={preview} held={held} />;
+  const nameOf = useCallback((line: string) => (isNew ? t('chartCard.garisBaru', { line }) : line), [isNew, t]);
+  usePriceLines(
+    useMemo(
+      () => previewLines(preview, palette, drag).map((line) => ({ ...line, title: line.title && nameOf(line.title) })),
+      [preview, palette, drag, nameOf],
+    ),
+  );
+  return isReplaying ? null : <PreviewButtons preview={preview} held={held} nameOf={nameOf} />;
 }

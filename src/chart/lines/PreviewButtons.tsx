@@ -22,26 +22,29 @@ interface PreviewButtonsProps {
   readonly preview: ChartOrderPreview;
   /** Its line is being dragged away from its button. */
   readonly held: PreviewPrice | null;
+  /** How a line is called here. */
+  readonly nameOf: (line: string) => string;
 }
 
 /** A button at the end of each line that the order can do without. */
-export function PreviewButtons({ preview, held }: PreviewButtonsProps) {
+export function PreviewButtons({ preview, held, nameOf }: PreviewButtonsProps) {
   const prices = previewPrices(preview);
   return (
     <PutAt place="stage">
-      {BUTTONS.map(({ kind, ...button }) => {
+      {BUTTONS.map(({ kind, line, ...button }) => {
         const price = prices[kind];
         return (
           price !== null &&
           price > 0 &&
-          kind !== held && <RemoveButton key={kind} pair={preview.pair} price={price} {...button} />
+          kind !== held && <RemoveButton key={kind} pair={preview.pair} price={price} line={nameOf(line)} {...button} />
         );
       })}
     </PutAt>
   );
 }
 
-interface RemoveButtonProps extends Omit<(typeof BUTTONS)[number], 'kind'> {
+interface RemoveButtonProps extends Omit<(typeof BUTTONS)[number], 'kind' | 'line'> {
+  readonly line: string;
   readonly pair: string;
   readonly price: number;
 }

@@ -39,8 +39,8 @@ export function OrderPanel(props: OrderPanelProps) {
   const t = useTranslate();
   const panel = useRef<HTMLElement>(null);
   const desk = useTradeDesk(props);
-  const placing = usePlaceOrder();
   const { change, order, form, exchange, balance } = desk;
+  const placing = usePlaceOrder(({ direction }) => change({ sent: direction }));
   const [mode, setMode] = useState<PanelModeId>('trade');
   const bringIntoView = () =>
     setTimeout(() => panel.current?.scrollIntoView({ behavior: 'smooth', block: 'start' }), 50);

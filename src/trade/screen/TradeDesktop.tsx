@@ -76,6 +76,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
                   pair={secondPair}
                   slotId="kedua"
                   isTraded={second.tradedSlot === 'kedua'}
+                  onTfChange={(timeframe) => setChartTf('kedua', timeframe)}
                   onSelectSymbol={second.setSymbol}
                   renderPaperPanel={false}
                   barNyataEl={barOf('kedua')}
@@ -90,7 +91,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
               <ChartCardLoader
                 pair={pair}
                 isTraded={second.tradedSlot === 'utama'}
-                onTfChange={setChartTf}
+                onTfChange={(timeframe) => setChartTf('utama', timeframe)}
                 onSelectSymbol={showPair}
                 renderPaperPanel={false}
                 barNyataEl={barOf('utama')}

@@ -53,7 +53,11 @@ export function TradePhone(props: TradePhoneProps) {
       {isChart && (
         <div className="trade-mobile-chart">
           <h1 className="vh">{pair.sym}</h1>
-          <ChartCardLoader pair={pair} onTfChange={setChartTf} onSelectSymbol={showPair} />
+          <ChartCardLoader
+            pair={pair}
+            onTfChange={(timeframe) => setChartTf('utama', timeframe)}
+            onSelectSymbol={showPair}
+          />
           {!isReplaying && (
             <ChartTradeBar
               pair={pair.sym}

@@ -1,4 +1,5 @@
 export const lines = {
   garisMasuk: 'Entry',
+  garisBaru: 'New {{line}}',
   hapusGarisPreview: 'Remove the {{line}} line',
 };

@@ -1,4 +1,5 @@
 export const lines = {
   garisMasuk: 'Masuk',
+  garisBaru: '{{line}} baru',
   hapusGarisPreview: 'Hapus garis {{line}}',
 };

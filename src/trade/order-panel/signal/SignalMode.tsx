@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { areDifferent } from '#core/query/areDifferent';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { signalDraftStore } from '#core/stores/signalDraftStore';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
@@ -10,6 +11,7 @@ import { signalLevels } from '#engines/orders/signalLevels';
 import type { WaitingEntry } from '#engines/orders/sizedEntry';
 import { withParsedSignal } from '#engines/orders/withParsedSignal';
 import { useTranslate } from '#i18n/useTranslate';
+import type { ManualSignalRequest } from '#records/signals';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
@@ -30,6 +32,9 @@ import { SignalRrBlock } from './SignalRrBlock';
 import { useSendSignal } from './useSendSignal';
 import { useSignalForm } from './useSignalForm';
 import './signalMode.css';
+
+const pricesOf = (signal: ManualSignalRequest | null | undefined) =>
+  signal && [signal.mode, signal.direction, signal.entry, signal.sl, signal.tps];
 
 /** A trade as somebody else has described it: pasted or typed, traded now or when its price comes. */
 export function SignalMode(props: PanelModeProps) {
@@ -55,8 +60,10 @@ export function SignalMode(props: PanelModeProps) {
   }, [isVoid]);
 
   const isPending = form.signalKind === 'pending';
+  // What was sent is shown as a position or among what waits.
+  const isSent = sending.sent !== undefined && !areDifferent(pricesOf(signal.request), pricesOf(sending.sent));
   const lines: ChartOrderPreview | null =
-    signal.entry === null && stop === null
+    isSent || (signal.entry === null && stop === null)
       ? null
       : {
           pair: pair.sym,

@@ -11,6 +11,8 @@ export interface SendSignal {
   /** Calls when the service has answered, whatever it said. */
   readonly submitSignal: (signal: ManualSignalRequest, onSettled?: () => void) => void;
   readonly isSending: boolean;
+  /** The last one that was taken. */
+  readonly sent: ManualSignalRequest | undefined;
   /** What became of the last one, for a moment. */
   readonly result: string | null;
   /** Why the last one was not taken, until the next is sent or read. */
@@ -20,7 +22,7 @@ export interface SendSignal {
 
 export function useSendSignal(): SendSignal {
   const t = useTranslate();
-  const { run, pending: isSending, error: failure, reset } = useServiceMutation(sendManualSignalMutation);
+  const { run, pending: isSending, answer, args, error: failure, reset } = useServiceMutation(sendManualSignalMutation);
   const [result, setResult] = useState<string | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -53,6 +55,7 @@ export function useSendSignal(): SendSignal {
       });
     },
     isSending,
+    sent: answer && args,
     result,
     failure,
     forgetFailure: reset,

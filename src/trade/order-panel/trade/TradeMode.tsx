@@ -19,7 +19,8 @@ import { TradingGuide } from './TradingGuide';
 import type { TradeDesk } from './useTradeDesk';
 
 /** The order as lines. */
-function linesOf({ pair, form, order, preview }: TradeDesk): ChartOrderPreview {
+function linesOf({ pair, form, order, preview, isSent }: TradeDesk): ChartOrderPreview | null {
+  if (isSent) return null;
   return {
     pair: pair.sym,
     dir: form.direction,

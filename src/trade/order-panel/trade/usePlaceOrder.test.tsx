@@ -29,7 +29,7 @@ let placing: PlaceOrder;
 let asked: string[];
 
 function Panel() {
-  placing = usePlaceOrder();
+  placing = usePlaceOrder(() => {});
   return <QuestionDialog />;
 }
 

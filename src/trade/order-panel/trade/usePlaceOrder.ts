@@ -45,7 +45,7 @@ export interface PlaceOrder {
   readonly forgetFailure: () => void;
 }
 
-export function usePlaceOrder(): PlaceOrder {
+export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrder {
   const t = useTranslate();
   const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(placeTradeMutation);
   const confirm = useConfirmDanger();
@@ -118,6 +118,7 @@ export function usePlaceOrder(): PlaceOrder {
       const { catatan_slot: note } = await runAsync({ ...order, client_order_id: clientOrderId });
       // Its user hears of it on whatever tab they are by now.
       if (!isStillThere()) return;
+      onPlaced(order);
       const done = t('orderPanel.orderConfirmed', { pair: order.pair });
       if (note) toast.info(note);
       toast.success(done);

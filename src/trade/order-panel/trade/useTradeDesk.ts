@@ -31,6 +31,8 @@ export interface TradeDesk {
   readonly change: (change: FormChange) => void;
   readonly risk: RiskChoice;
   readonly order: PlannedOrder;
+  /** Nothing of the order has been changed since it was sent. */
+  readonly isSent: boolean;
   /** What the pair costs; 0 when nobody knows. */
   readonly livePrice: number;
   readonly balance: number | null;
@@ -105,6 +107,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     change,
     risk,
     order,
+    isSent: own.sent === direction,
     livePrice,
     balance,
     preview: preview?.answer,

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { NEW_TRADE, type TradeForm } from '#engines/orders/TradeForm';
+import type { Direction } from '#records/units';
 
 const AUTO_SIZE_KEY = 'cv_risk_auto_mode';
 
@@ -9,6 +10,8 @@ type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
   readonly size: Pick<TradeForm['size'], 'isAuto' | 'qty'>;
   /** Undefined while it follows the market. */
   readonly limitPrice: TradeForm['limitPrice'] | undefined;
+  /** In which direction it was sent as it stands: the position or the order shows its prices then. */
+  readonly sent: Direction | null;
 };
 
 /** Parts of groups can be given alone. */
@@ -19,6 +22,7 @@ export type FormChange = Partial<Omit<OwnForm, 'stop' | 'target' | 'size'>> & {
 const newForm = (): OwnForm => ({
   ...NEW_TRADE,
   limitPrice: undefined,
+  sent: null,
   size: { isAuto: safeGetItem(AUTO_SIZE_KEY) === '1', qty: null },
 });
 
@@ -34,6 +38,7 @@ export function useTradeForm(): OwnTradeForm {
     if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
     setOwn((form) => ({
       ...form,
+      sent: null,
       ...rest,
       stop: { ...form.stop, ...stop },
       target: { ...form.target, ...target },
