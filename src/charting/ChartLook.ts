@@ -23,4 +23,8 @@ export interface ChartLook {
   /** Empty places behind the last bar, which one can scroll into. */
   readonly room: number;
   readonly watermark: Watermark | null;
+  /** Draws a line of this colour in place of candles. It can't be changed later. */
+  readonly line?: string;
+  /** A picture that nobody can scroll or zoom. */
+  readonly isStill?: boolean;
 }

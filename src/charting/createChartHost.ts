@@ -155,7 +155,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     kit.setMarks(marks.on(bars.list.slice(held.start, held.end)));
   }
   function drawLastPrice(): void {
-    const last = bars.list.at(-1);
+    const last = look.line ? undefined : bars.list.at(-1);
     if (!last) {
       lastPrice?.remove();
       lastPrice = null;
@@ -249,6 +249,11 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     held = NO_BARS;
     changedFrom = 0;
     soon(drawBars);
+  }
+
+  if (firstLook.line) {
+    const closes = plots.add({ kind: 'line', pane: 0 }, { color: firstLook.line, width: 2 });
+    bars.onChange(() => closes.follow(bars.list.map(({ close }) => close)));
   }
 
   // ---- redraws

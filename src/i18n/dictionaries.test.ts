@@ -3,7 +3,7 @@ import { EN_DICTIONARY } from './en';
 import { ID_DICTIONARY } from './id';
 
 /** Texts that are meant to be the same in both languages, by their keys. */
-const SAME_ON_PURPOSE: readonly string[] = [];
+const SAME_ON_PURPOSE: readonly string[] = ['breaker.maxDdLabel', 'breaker.capLockLabel'];
 
 interface Text {
   /** Plural forms count as their bare key. */

@@ -1,33 +1,191 @@
-import type { ReactNode } from 'react';
+import { Shield } from 'lucide-react';
+import { memo, type ReactNode } from 'react';
+import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
-
-interface Limits {
-  readonly min: number;
-  readonly max: number;
-}
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
+import { InfoBadge } from '#ui/InfoBadge';
+import { Note } from '#ui/Note';
+import { Select } from '#ui/overlays/Select';
+import { Segmented } from '#ui/Segmented';
+import { DialedField } from './DialedField';
+import './breakerPanel.css';
 
 interface BreakerPanelProps {
   readonly values: BreakerValues;
   /** Gets what has changed; always the same function, so that the panel rests while others are typed into. */
   readonly onChange: (change: Partial<BreakerValues>) => void;
-  /** What can be chosen for too large a drawdown. */
-  readonly actions: readonly string[];
-  readonly lossModes?: readonly BreakerValues['dailyLossMode'][];
-  readonly maxDD?: Limits;
   /** Without it the lock is not shown: a grid bot's follows its capital. */
-  readonly capLock?: Limits & {
+  readonly capLock?: CapLockProps['limits'];
+  /** The smallest drawdown that lets every averaging order fill. */
+  readonly avgFullDdPct?: number | null;
+  /** Null hides the line. */
+  readonly worstLossUsd: number | null;
+  /** The field for the hard stop loss, a `DialedField`. */
+  readonly hardStop?: ReactNode;
+  readonly isStopSet?: boolean;
+}
+
+const ACTIONS = [
+  { value: 'close', label: 'breaker.actionCloseLabel', does: 'breaker.actionCloseDesc' },
+  { value: 'pause', label: 'breaker.actionPauseLabel', does: 'breaker.actionPauseDesc' },
+  { value: 'cancel', label: 'breaker.actionCancelLabel', does: 'breaker.actionCancelDesc' },
+  { value: 'off', label: 'breaker.actionOffLabel', does: 'breaker.actionOffDesc' },
+];
+const MOST_DRAWDOWN = 90;
+const MOST_LOSS = { usd: 500, pct: 90 } as const;
+
+/** What stops a bot that loses: drawdown, the loss of a day, capital. */
+export const BreakerPanel = memo((props: BreakerPanelProps) => {
+  const { values, onChange, capLock, avgFullDdPct, worstLossUsd, hardStop, isStopSet } = props;
+  const t = useTranslate();
+  const { maxDD, maxDDAction, dailyLossMode, dailyLoss, dailyLossPct } = values;
+  const isArmed =
+    isStopSet || maxDDAction !== 'off' || (dailyLossMode === 'pct' ? Number(dailyLossPct) : dailyLoss) > 0;
+
+  function averagingNote(): string | null {
+    if (!avgFullDdPct) return null;
+    if (Number(maxDD) >= avgFullDdPct) return t('breaker.avgFull');
+    return avgFullDdPct <= MOST_DRAWDOWN
+      ? t('breaker.avgNeed', { n: avgFullDdPct })
+      : t('breaker.avgNeedOver', { n: MOST_DRAWDOWN });
+  }
+  return (
+    <section className="part breaker">
+      <header>
+        <Icon of={Shield} />
+        <h2>{t('breaker.titleRisk')}</h2>
+        <p className="hint">{t('breaker.intro')}</p>
+      </header>
+      {hardStop && !isArmed && <Note tone="warn">{t('breaker.armedNone')}</Note>}
+      <div className="duo">
+        {hardStop}
+        <DialedField
+          label={t('breaker.maxDdLabel')}
+          help={t('breaker.maxDd')}
+          value={Number(maxDD)}
+          min={1}
+          max={MOST_DRAWDOWN}
+          unit="%"
+          note={averagingNote()}
+          onChange={(to) => onChange({ maxDD: to })}
+        />
+        <DailyLoss values={values} onChange={onChange} />
+        {capLock && <CapLock limits={capLock} value={values.capLock} onChange={onChange} />}
+      </div>
+      <div className="breach">
+        <span className="lab">{t('breaker.onBreach')}</span>
+        <InfoBadge label={t('breaker.actionInfo')} text={<Explained />} />
+        <Select
+          aria-label={t('breaker.onBreach')}
+          choices={ACTIONS.map(({ value, label }) => ({ value, label: t(label) }))}
+          value={maxDDAction}
+          onChange={(to) => onChange({ maxDDAction: to })}
+        />
+      </div>
+      {worstLossUsd !== null && (
+        <p className="worst">
+          {t('breaker.worstCaseLoss')} <Figure text={`−${formatUsd(worstLossUsd)}`} result={-1} />
+        </p>
+      )}
+    </section>
+  );
+});
+
+function Explained() {
+  const t = useTranslate();
+  return (
+    <ul className="breach-actions">
+      {ACTIONS.map(({ value, label, does }) => (
+        <li key={value}>
+          <b>{t(label)}</b> {t(does)}
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+function DailyLoss({ values, onChange }: Pick<BreakerPanelProps, 'values' | 'onChange'>) {
+  const t = useTranslate();
+  const { dailyLossMode: mode, dailyLoss, dailyLossPct } = values;
+  const isPercent = mode === 'pct';
+  const most = MOST_LOSS[mode];
+  return (
+    <div>
+      <DialedField
+        label={t('breaker.dailyLossLabel')}
+        help={t('breaker.dailyLoss')}
+        value={isPercent ? Number(dailyLossPct) : dailyLoss}
+        min={0}
+        max={most}
+        step={isPercent ? 0.5 : 5}
+        unit={isPercent ? '%' : '$'}
+        ends={[t('breaker.mati'), isPercent ? `${most}%` : `$${most}`]}
+        note={t(isPercent ? 'breaker.fromDayStartEquity' : 'breaker.realizedLossPerDay')}
+        onChange={(to) => onChange(isPercent ? { dailyLossPct: to } : { dailyLoss: to })}
+      />
+      <Segmented
+        label={t('breaker.dailyLossLabel')}
+        segments={[
+          { value: 'usd', label: t('breaker.modeUsd') },
+          { value: 'pct', label: t('breaker.equitySuffix') },
+        ]}
+        value={mode}
+        onChange={(to) => onChange({ dailyLossMode: to })}
+      />
+    </div>
+  );
+}
+
+interface CapLockProps {
+  readonly limits: {
+    readonly min: number;
+    readonly max: number;
     /** What the lock is compared with: the exchange's balance, or that of a bot on paper. */
     readonly balance: number | null;
   };
-  /** The smallest drawdown that lets every averaging order fill. */
-  readonly avgFullDdPct?: number | null;
-  /** Null hides the line; without it the capital lock and the drawdown tell. */
-  readonly worstLossUsd?: number | null;
-  /** The field for the hard stop loss, a `DialedField`, and whether one is set. */
-  readonly hardStop?: { readonly field: ReactNode; readonly isSet: boolean };
+  readonly value: number;
+  readonly onChange: BreakerPanelProps['onChange'];
 }
 
-/** What stops a bot that loses: drawdown, loss of a day, capital. */
-export function BreakerPanel(_: BreakerPanelProps) {
-  return null;
+const SHARES = [25, 50, 100];
+
+function CapLock({ limits: { min, max, balance }, value, onChange }: CapLockProps) {
+  const t = useTranslate();
+  const change = (to: number) => onChange({ capLock: Math.min(max, Math.max(min, to)) });
+  const note = balance
+    ? t('breaker.percentBalance', { pct: formatDecimals((value / balance) * 100, 0) })
+    : t('breaker.capLockCeiling');
+  return (
+    <div>
+      <DialedField
+        label={t('breaker.capLockLabel')}
+        help={t('breaker.capLock')}
+        value={value}
+        min={min}
+        max={max}
+        unit="$"
+        ends={[formatUsd(min, 0), formatUsd(max, 0)]}
+        note={note}
+        onChange={change}
+      />
+      {balance !== null && balance > 0 && (
+        <div className="shares">
+          {SHARES.map((pct) => (
+            <Button
+              key={pct}
+              size="sm"
+              title={t('breaker.percentOfBotBalance', { pct })}
+              onClick={() => change(Math.floor((balance * pct) / 100))}
+            >
+              {pct}%
+            </Button>
+          ))}
+        </div>
+      )}
+    </div>
+  );
 }

@@ -59,7 +59,7 @@ export function DialedField(props: DialedFieldProps) {
       <Slider {...field} value={value} valueText={typeof children === 'string' ? children : undefined} />
       <div className="ends n">
         <span>{ends[0]}</span>
-        {note && <span className="note">{note}</span>}
+        {note && <span className="between">{note}</span>}
         <span>{ends[1]}</span>
       </div>
     </div>

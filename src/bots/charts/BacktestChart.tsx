@@ -1,11 +1,18 @@
+import { ScreenUnavailable } from '#blocks/screens/ScreenUnavailable';
+import type { BacktestCourse } from '#engines/bots/backtestCourse';
+import { lazyPart } from '#ui/lazyPart';
+import './backtestChart.css';
+
 interface BacktestChartProps {
-  /** `price_series`, `buys` and `equity_series` of a backtest's result, as they came. */
-  readonly priceSeries: unknown;
-  readonly buys: unknown;
-  readonly equitySeries: unknown;
+  /** With at least one price. */
+  readonly course: BacktestCourse;
 }
 
+const Loading = () => <div className="backtest-chart" aria-busy="true" />;
+
 /** What a backtest has traded: a picture, that can't be moved. */
-export function BacktestChart(_: BacktestChartProps) {
-  return null;
-}
+export const BacktestChart = lazyPart<BacktestChartProps>(
+  () => import('./DrawnBacktestChart'),
+  Loading,
+  ScreenUnavailable,
+);

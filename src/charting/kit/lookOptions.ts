@@ -13,7 +13,7 @@ export const DASHES = {
 export const priceFormat = (decimals: number) =>
   ({ type: 'price', precision: decimals, minMove: 10 ** -decimals }) as const;
 
-export function chartOptions({ palette, hasGrid, crosshair, timeZone }: ChartLook) {
+export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }: ChartLook) {
   const grid = { color: palette.grid, style: LineStyle.Dashed, visible: hasGrid };
   const line = { visible: crosshair === 'cross', labelVisible: true };
   return {
@@ -26,6 +26,8 @@ export function chartOptions({ palette, hasGrid, crosshair, timeZone }: ChartLoo
       panes: { separatorColor: palette.border, separatorHoverColor: `${palette.text}33` },
     },
     grid: { vertLines: grid, horzLines: grid },
+    handleScroll: !isStill,
+    handleScale: !isStill,
     crosshair: {
       mode: crosshair === 'arrow' ? CrosshairMode.Hidden : CrosshairMode.Normal,
       vertLine: line,
@@ -45,11 +47,14 @@ export function chartOptions({ palette, hasGrid, crosshair, timeZone }: ChartLoo
   };
 }
 
-export const barColors = ({ palette: { bull, bear } }: ChartLook) => ({
-  upColor: bull,
-  downColor: bear,
-  borderUpColor: bull,
-  borderDownColor: bear,
-  wickUpColor: bull,
-  wickDownColor: bear,
-});
+export function barColors({ palette, line }: ChartLook) {
+  const { bull, bear } = line ? { bull: 'transparent', bear: 'transparent' } : palette;
+  return {
+    upColor: bull,
+    downColor: bear,
+    borderUpColor: bull,
+    borderDownColor: bear,
+    wickUpColor: bull,
+    wickDownColor: bear,
+  };
+}

@@ -1,0 +1,39 @@
+export const breaker = {
+  titleRisk: 'Risk Circuit Breaker',
+  intro: 'The bot pauses automatically when a risk limit is exceeded.',
+  armedNone: 'No brakes active. Capital lock limits capital, not losses.',
+  maxDdLabel: 'Max drawdown stop',
+  maxDd:
+    'How far the price may fall from its best point before the breaker closes the deal. It is measured on the capital, so leverage counts. The figure below the slider is the least drawdown that lets every averaging order run at this leverage.',
+  avgFull: 'all averaging runs',
+  avgNeed: 'all averaging ≥{{n}}%',
+  avgNeedOver: 'all averaging >{{n}}%',
+  onBreach: 'On breach',
+  actionInfo: 'What each action does',
+  actionCloseLabel: 'Cancel orders and close the position',
+  actionCloseDesc:
+    'Cancels all orders of the bot and closes its position at the market price. The bot stops and can’t be resumed.',
+  actionPauseLabel: 'Pause',
+  actionPauseDesc:
+    'No new orders. The open position is held and its take profit stays, so that it can still end with a gain. The bot can be resumed.',
+  actionCancelLabel: 'Cancel orders only',
+  actionCancelDesc:
+    'Cancels all orders of the bot, but leaves the position open for you to manage. The bot can be resumed.',
+  actionOffLabel: 'Off',
+  actionOffDesc:
+    'The breaker does nothing. Drawdown is still measured and recorded, but the bot is neither paused nor closed when it exceeds the limit. Only the stop loss and the daily loss limit remain as brakes.',
+  dailyLossLabel: 'Daily loss limit',
+  dailyLoss:
+    'The most that the bot may lose in a day before it pauses, in dollars or in percent of what the day began with. It starts anew at 00:00 UTC.',
+  mati: 'Off',
+  modeUsd: '$ absolute',
+  equitySuffix: '% equity',
+  fromDayStartEquity: 'of the day’s first equity',
+  realizedLossPerDay: 'realised loss a day',
+  capLockLabel: 'Capital lock (per bot)',
+  capLock: 'The most capital that this bot may hold. It never allocates more than this.',
+  capLockCeiling: 'ceiling per bot',
+  percentBalance: '{{pct}}% of balance',
+  percentOfBotBalance: '{{pct}}% of the bot balance',
+  worstCaseLoss: 'Largest loss when the first protection triggers:',
+};

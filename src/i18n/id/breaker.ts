@@ -1,0 +1,39 @@
+export const breaker = {
+  titleRisk: 'Circuit breaker',
+  intro: 'Bot dijeda otomatis saat limit risiko terlampaui.',
+  armedNone: 'Tidak ada rem aktif. Capital lock membatasi modal, bukan kerugian.',
+  maxDdLabel: 'Max drawdown stop',
+  maxDd:
+    'Seberapa jauh harga boleh turun dari titik terbaik sebelum breaker menutup deal. Diukur terhadap modal, jadi ikut leverage. Angka di bawah slider = Max DD minimum agar semua averaging sempat jalan di leverage ini.',
+  avgFull: 'semua averaging jalan',
+  avgNeed: 'semua averaging ≥{{n}}%',
+  avgNeedOver: 'semua averaging >{{n}}%',
+  onBreach: 'Saat batas terlampaui',
+  actionInfo: 'Fungsi tiap aksi',
+  actionCloseLabel: 'Batalkan order dan tutup posisi',
+  actionCloseDesc:
+    'Membatalkan semua order grid dan menutup posisi di harga market. Bot dihentikan dan tidak bisa dilanjutkan.',
+  actionPauseLabel: 'Jeda',
+  actionPauseDesc:
+    'Menghentikan order baru. Posisi yang ada ditahan dan take-profit tetap aktif, jadi exit yang menguntungkan tetap berjalan. Bisa dilanjutkan.',
+  actionCancelLabel: 'Batalkan order saja',
+  actionCancelDesc:
+    'Membatalkan semua order grid, tetapi posisi dibiarkan terbuka untuk Anda kelola sendiri. Bisa dilanjutkan.',
+  actionOffLabel: 'Off',
+  actionOffDesc:
+    'Breaker tidak bertindak. Drawdown tetap diukur dan dicatat, tetapi bot tidak dijeda dan tidak ditutup sendiri saat batasnya terlampaui. Yang tersisa sebagai rem cuma stop loss dan batas rugi harian.',
+  dailyLossLabel: 'Batas rugi harian',
+  dailyLoss:
+    'Kerugian maksimum bot dalam satu hari sebelum dijeda, dalam dolar atau persen dari equity awal hari. Reset tiap 00:00 UTC.',
+  mati: 'Tanpa',
+  modeUsd: '$ absolut',
+  equitySuffix: '% equity',
+  fromDayStartEquity: 'dari equity awal hari',
+  realizedLossPerDay: 'rugi terealisasi/hari',
+  capLockLabel: 'Capital lock (per bot)',
+  capLock: 'Modal maksimum yang boleh dipegang bot ini. Tidak akan mengalokasikan melebihi plafon ini.',
+  capLockCeiling: 'plafon per bot',
+  percentBalance: '{{pct}}% saldo',
+  percentOfBotBalance: '{{pct}}% dari saldo bot',
+  worstCaseLoss: 'Kerugian terbesar saat proteksi pertama bekerja:',
+};

@@ -1,0 +1,56 @@
+import { useCallback, useState } from 'react';
+import { BacktestPanel } from '#bots/builder/BacktestPanel';
+import { BreakerPanel } from '#bots/builder/BreakerPanel';
+import { BuilderPage } from '#bots/builder/BuilderPage';
+import { DialedField } from '#bots/builder/DialedField';
+import { useBacktest } from '#bots/builder/useBacktest';
+import type { BreakerValues } from '#engines/bots/BreakerValues';
+import { Button } from '#ui/Button';
+import { gridBacktest } from './calls/sampleBodies';
+
+const FIRST: BreakerValues = {
+  maxDD: 18,
+  maxDDAction: 'close',
+  dailyLossMode: 'usd',
+  dailyLoss: 20,
+  dailyLossPct: 5,
+  capLock: 252,
+};
+
+/** What the builders of bots share. */
+export default function BotPartsPage() {
+  const [values, setValues] = useState(FIRST);
+  const [stop, setStop] = useState(5);
+  const change = useCallback(
+    (changed: Partial<BreakerValues>) => setValues((before) => ({ ...before, ...changed })),
+    [],
+  );
+  const backtest = useBacktest(gridBacktest);
+  return (
+    <BuilderPage summary="Balanced" action={<Button look="primary">Deploy</Button>}>
+      <div className="build">
+        <BacktestPanel backtest={backtest} />
+        <BreakerPanel
+          values={values}
+          onChange={change}
+          capLock={{ min: 10, max: 280, balance: 280.5 }}
+          avgFullDdPct={12}
+          worstLossUsd={46}
+          hardStop={
+            <DialedField
+              label="Hard stop loss"
+              help="From the average entry"
+              min={0}
+              max={90}
+              value={stop}
+              onChange={setStop}
+            >
+              {stop ? `−${stop}%` : 'None'}
+            </DialedField>
+          }
+          isStopSet={stop > 0}
+        />
+      </div>
+    </BuilderPage>
+  );
+}
