@@ -5,7 +5,6 @@ export const backtest = {
   runBacktest: 'Run backtest',
   runBacktestAgain: 'Run again',
   runningBacktest: 'Running the backtest…',
-  backtestNotRun: 'Not run yet',
   backtestOutdated: 'The settings have changed since this backtest.',
   backtestUnfinished: 'The backtest has not ended within a minute. You can run it again.',
   btStatusDone: 'Done',

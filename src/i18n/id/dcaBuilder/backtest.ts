@@ -5,7 +5,6 @@ export const backtest = {
   runBacktest: 'Jalankan backtest',
   runBacktestAgain: 'Jalankan lagi',
   runningBacktest: 'Backtest berjalan…',
-  backtestNotRun: 'Belum dijalankan',
   backtestOutdated: 'Pengaturan sudah berubah sejak backtest ini.',
   backtestUnfinished: 'Backtest belum selesai setelah satu menit. Anda bisa menjalankannya lagi.',
   btStatusDone: 'Selesai',
