@@ -1,8 +1,10 @@
 import { lazy, StrictMode, Suspense } from 'react';
 import { createRoot } from 'react-dom/client';
 import { currentPlace } from '#base/address';
+import { registerWorker } from '#base/registerWorker';
 import { installAppListeners } from '#core/phone/installAppListeners';
 import { installPushListeners } from '#core/phone/installPushListeners';
+import { endPushOfOthers } from '#core/push/pushOwner';
 import { persistCache } from '#core/query/persistedCache';
 import { registerTranslator } from '#core/query/translateOr';
 import { leaveReplacedSession } from '#core/session/leaveReplacedSession';
@@ -35,7 +37,7 @@ function mountApp(): void {
 /** Once everything is there. Without the worker there are no notifications; everything else works. */
 function registerServiceWorker(): void {
   if (!('serviceWorker' in navigator)) return;
-  window.addEventListener('load', () => navigator.serviceWorker.register('/sw.js', { scope: '/' }).catch(() => {}));
+  window.addEventListener('load', () => registerWorker().catch(() => {}));
 }
 
 function nameLanguage(): void {
@@ -51,6 +53,7 @@ registerTranslator((key) => translate(key));
 persistCache();
 installAppListeners();
 installPushListeners();
+endPushOfOthers();
 keepClicksInRow();
 ignoreHeldEnter();
 i18nInstance.on('languageChanged', nameLanguage);

@@ -1,4 +1,4 @@
-import { CodeXml, type LucideIcon, Settings, UserRound, UserRoundPlus } from 'lucide-react';
+import { Bell, CodeXml, type LucideIcon, Settings, UserRound, UserRoundPlus } from 'lucide-react';
 import type { ComponentType } from 'react';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { SessionUser } from '#records/auth';
@@ -40,6 +40,12 @@ export const PANELS: readonly PanelEntry[] = [
     label: 'Account',
     icon: Settings,
     Panel: lazyScreen(() => import('./account/AccountPanel')),
+  },
+  {
+    id: 'notif',
+    label: 'Notifications',
+    icon: Bell,
+    Panel: lazyScreen(() => import('./notifications/NotificationSettingsPanel')),
   },
   {
     id: 'referral',

@@ -1,0 +1,78 @@
+import { registerWorker } from '#base/registerWorker';
+import { getVapidKey, subscribePush, unsubscribePush } from '#core/api/notifications';
+import { authStore } from '#core/session/authStore';
+import { rememberUser } from '#core/session/rememberUser';
+import { isPushOurs, rememberPushOwner } from './pushOwner';
+
+export const isWebPushSupported = (): boolean =>
+  'serviceWorker' in navigator && 'PushManager' in window && 'Notification' in window;
+
+export const webPushPermission = (): NotificationPermission | 'unsupported' =>
+  isWebPushSupported() ? Notification.permission : 'unsupported';
+
+const token = () => authStore.getState().accessToken;
+
+/** How this browser gets the signed-in user's pushes, or null when it gets none. */
+export async function currentPushSubscription(): Promise<PushSubscription | null> {
+  if (!isWebPushSupported() || !isPushOurs()) return null;
+  try {
+    const registration = await navigator.serviceWorker.getRegistration('/');
+    return (await registration?.pushManager.getSubscription()) ?? null;
+  } catch {
+    return null;
+  }
+}
+
+export function base64UrlToBytes(text: string): Uint8Array<ArrayBuffer> {
+  const padded = text.padEnd(Math.ceil(text.length / 4) * 4, '=');
+  const binary = atob(padded.replace(/-/g, '+').replace(/_/g, '/'));
+  return Uint8Array.from(binary, (character) => character.charCodeAt(0));
+}
+
+async function subscribeBrowser(publicKey: string): Promise<PushSubscription> {
+  await registerWorker();
+  // Only one that has started takes subscriptions.
+  const { pushManager } = await navigator.serviceWorker.ready;
+  const existing = await pushManager.getSubscription();
+  if (existing && isPushOurs()) return existing;
+  // Whoever had it before would go on getting theirs here.
+  await existing?.unsubscribe();
+  return pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: base64UrlToBytes(publicKey) });
+}
+
+/** Has the service push to this browser. Fails with the reason as its message, or with the service's refusal. */
+export async function subscribeWebPush(): Promise<true> {
+  if (!isWebPushSupported()) throw new Error('UNSUPPORTED');
+  const isStillThere = rememberUser();
+  // First of all: a browser that has waited for anything else no longer takes it for the user's own wish.
+  if ((await Notification.requestPermission()) !== 'granted') throw new Error('PERMISSION_DENIED');
+  const { publicKey, enabled } = await getVapidKey(token());
+  if (!enabled || !publicKey) throw new Error('PUSH_DISABLED');
+
+  const subscription = await subscribeBrowser(publicKey);
+  const { endpoint, keys: { p256dh, auth } = {} } = subscription.toJSON();
+  if (!endpoint || !p256dh || !auth) throw new Error('BAD_SUBSCRIPTION');
+  if (!isStillThere()) {
+    await subscription.unsubscribe();
+    throw new Error('SIGNED_OUT');
+  }
+  await subscribePush(token(), { endpoint, keys: { p256dh, auth }, ua: navigator.userAgent.slice(0, 256) });
+  rememberPushOwner();
+  return true;
+}
+
+/** Answers whether the service knows that it should push here no more. */
+export async function unsubscribeWebPush(): Promise<boolean> {
+  if (!isWebPushSupported()) return false;
+  const subscription = await currentPushSubscription();
+  if (!subscription) return true;
+  try {
+    await subscription.unsubscribe().catch(() => {
+      // Then the service just sends nothing any more.
+    });
+    await unsubscribePush(token(), subscription.endpoint);
+    return true;
+  } catch {
+    return false;
+  }
+}

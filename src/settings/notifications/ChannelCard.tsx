@@ -1,0 +1,83 @@
+import { Check } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import type { ChannelSetting } from '#records/notifications';
+import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
+import { Icon } from '#ui/Icon';
+import { Switch } from '#ui/Switch';
+import type { ChannelEntry } from './channels';
+import type { TestOutcome } from './TestOutcome';
+
+const TEST_KEYS = { sending: 'notif.sendTestSending', ok: 'notif.sendTestSent', fail: 'notif.sendTestUnavailable' };
+
+interface ChannelCardProps {
+  readonly entry: ChannelEntry;
+  readonly setting: ChannelSetting;
+  readonly isKnown: boolean;
+  readonly onChange: (setting: Partial<ChannelSetting>) => void;
+  readonly test: TestOutcome | null;
+  readonly onTest: () => void;
+  /** What else can be done with a channel that is connected. */
+  readonly children: ReactNode;
+}
+
+export function ChannelCard({ entry, setting, isKnown, onChange, test, onTest, children }: ChannelCardProps) {
+  const t = useTranslate();
+  const { key, sign, icon, placeholder } = entry;
+  const { on, verified, addr } = setting;
+  const label = t(entry.label);
+  const own = test?.channel === key ? test.status : null;
+  return (
+    <div className={classes('channel', key, on && 'on')}>
+      <div className="row">
+        <span className="vh">{sign}</span>
+        <Icon of={icon} />
+        <b>{label}</b>
+        <Switch
+          aria-label={t('notif.toggleChannel', { name: label })}
+          disabled={!isKnown}
+          checked={on}
+          onChange={(isOn) => onChange({ on: isOn })}
+        />
+      </div>
+      <p className="hint">{t(entry.sub)}</p>
+      {placeholder && (
+        <span className="input">
+          <input
+            aria-label={label}
+            placeholder={t(placeholder)}
+            inputMode="url"
+            autoComplete="off"
+            spellCheck={false}
+            disabled={!isKnown}
+            value={addr}
+            onChange={({ target }) => onChange({ addr: target.value })}
+          />
+        </span>
+      )}
+      {!placeholder && verified && (
+        <p className="address" title={t('notif.verifiedBadge')}>
+          <Icon of={Check} size="s" />
+          <span className="ell">{addr}</span>
+          <span className="vh">{t('notif.verifiedBadge')}</span>
+        </p>
+      )}
+      {verified && (
+        <div className="actions">
+          <Button
+            look="quiet"
+            size="sm"
+            about={label}
+            disabled={!on || test?.status === 'sending'}
+            busy={own === 'sending'}
+            onClick={onTest}
+          >
+            {t(own ? TEST_KEYS[own] : 'notif.sendTest')}
+          </Button>
+          {children}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { SaveStatus } from '#ui/SaveStatus';
+import type { NotificationForm } from './useNotificationForm';
+
+const KEYS = {
+  idle: 'notif.statusIdle',
+  saving: 'notif.statusSaving',
+  saved: 'notif.statusSaved',
+  failed: 'notif.statusSaveError',
+};
+
+/** The service takes only the whole record, so nothing can be saved before that is known. */
+export function SaveBar({ save, reset, isKnown, hasFailed, isChanged, state }: NotificationForm) {
+  const t = useTranslate();
+  const isSaving = state === 'saving';
+  const canAct = isKnown && isChanged && !isSaving;
+  return (
+    <footer className="save-bar">
+      {isKnown && <SaveStatus state={state}>{t(KEYS[state])}</SaveStatus>}
+      {hasFailed && <SaveStatus state="failed">{t('notif.statusError')}</SaveStatus>}
+      {!isKnown && !hasFailed && <SaveStatus state="saving">{t('notif.statusLoading')}</SaveStatus>}
+      <Button look="quiet" title={t('notif.resetTitle')} disabled={!canAct} onClick={reset}>
+        {t('notif.reset')}
+      </Button>
+      <Button look="primary" disabled={!canAct} busy={isSaving} onClick={save}>
+        {t(isSaving ? 'notif.statusSaving' : 'notif.saveChanges')}
+      </Button>
+    </footer>
+  );
+}

@@ -1,0 +1,30 @@
+import type { Ticks } from '#core/data/notificationChoices';
+import { watchlistQuery } from '#core/data/watchlist';
+import { pairName } from '#core/format/pairName';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { ToggleChips } from '#ui/ToggleChips';
+
+interface WatchedPairsProps {
+  readonly label: string;
+  readonly disabled: boolean;
+  readonly ticks: Ticks;
+  readonly onChange: (ticks: Ticks) => void;
+}
+
+/** Some of the pairs on the watchlist. Those that have left it have no chip here, and stay ticked. */
+export function WatchedPairs({ label, disabled, ticks, onChange }: WatchedPairsProps) {
+  const t = useTranslate();
+  const { data: watchlist } = useServiceQuery(watchlistQuery());
+  const pairs = [...new Set(watchlist?.items.map(({ symbol }) => symbol))];
+  if (pairs.length === 0) return <span className="hint">{t('notifSettings.wlDailyPairsHint')}</span>;
+  return (
+    <ToggleChips
+      label={`${label}. ${t('notifSettings.wlDailyPairsHint')}`}
+      disabled={disabled}
+      chips={pairs.map((pair) => ({ value: pair, label: pairName(pair).base, title: pair }))}
+      values={pairs.filter((pair) => ticks[pair])}
+      onChange={(wanted) => onChange(Object.fromEntries(pairs.map((pair) => [pair, wanted.includes(pair) || null])))}
+    />
+  );
+}
