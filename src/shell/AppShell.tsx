@@ -10,6 +10,7 @@ import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { NotFoundView } from './NotFoundView';
 import { BottomNav } from './nav/BottomNav';
 import { TopNav } from './nav/TopNav';
+import { TradeShortcuts } from './nav/TradeShortcuts';
 import { TABS } from './nav/tabs';
 import { AppNotices } from './notices/AppNotices';
 import { prefetchMarkets } from './prefetchMarkets';
@@ -56,6 +57,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             tab === 'Markets' && 'app--markets-mobile',
           )}
         >
+          {tab === 'Trade' && !isPhone && <TradeShortcuts />}
           {/* On a phone the trade screen brings a bar of its own. */}
           {!(isPhone && tab === 'Trade') && (
             <TopNav
