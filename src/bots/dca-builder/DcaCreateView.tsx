@@ -63,7 +63,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
   const fault = useFaultText(plan);
 
   const market = (
-    <div className="market">
+    <div className="dca-market">
       <Market
         pair={pair}
         exchange={exchange}
@@ -86,7 +86,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
     </div>
   );
   const form = (
-    <div>
+    <div className="dca-form">
       {isPhone && <PairChoice pair={pair} exchange={exchange} act={act} />}
       <div className="direction">
         <Segmented
@@ -152,7 +152,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           <>
             {plan.shortfall && !refusal && !fault && (
               <Note tone={plan.shortfall.isSevere ? 'warn' : 'info'}>
-                {t('gridBuilder.marginPreflightWarnDca', {
+                {t('dcaBuilder.marginPreflight', {
                   free: formatDecimals(plan.shortfall.free),
                   need: formatDecimals(plan.shortfall.need),
                 })}
