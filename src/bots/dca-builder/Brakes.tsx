@@ -9,7 +9,6 @@ import type { Direction, Percent } from '#records/units';
 import { Figure } from '#ui/Figure';
 import type { DcaAct } from './dcaForm';
 
-const ACTIONS = ['close', 'pause', 'cancel', 'off'];
 /** Of the capital lock, where no balance bounds it. */
 const [LEAST_LOCK, MOST_LOCK] = [10, 20_000];
 
@@ -48,11 +47,11 @@ export const Brakes = memo(function Brakes(props: BrakesProps) {
     <BreakerPanel
       values={brakes}
       onChange={(change) => act(setBrakes(change))}
-      actions={ACTIONS}
       capLock={{ min: Math.min(LEAST_LOCK, mostLock ?? LEAST_LOCK), max: mostLock ?? MOST_LOCK, balance }}
       avgFullDdPct={avgFullDdPct}
-      worstLossUsd={worstLossUsd ?? undefined}
-      hardStop={{ field, isSet: stop > 0 }}
+      worstLossUsd={worstLossUsd ?? (brakes.capLock * Number(brakes.maxDD)) / 100}
+      hardStop={field}
+      isStopSet={stop > 0}
     />
   );
 });

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
+import { formatBacktestValue } from '#bots/builder/backtestValues';
 import type { Backtest } from '#bots/builder/useBacktest';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
@@ -190,7 +191,7 @@ function Projection({ job, monthly }: { readonly job: Backtest['job']; readonly 
             ([key, label]) =>
               result[key] !== undefined && (
                 <KeyValue key={key} label={t(label)}>
-                  {String(result[key])}
+                  {formatBacktestValue(key, result[key], t)}
                 </KeyValue>
               ),
           )}
