@@ -117,7 +117,7 @@ export function screenTest(who: Who = 'trader') {
     async press(name: string): Promise<void> {
       const control = await see(() => {
         const found = find(name);
-        expect(found.ariaDisabled, `“${name}” can be pressed`).not.toBe('true');
+        expect(found.matches(':disabled, [aria-disabled="true"]'), `“${name}” is off`).toBe(false);
         return found;
       });
       control.click();

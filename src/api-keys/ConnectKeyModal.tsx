@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ExchangeTiles } from '#blocks/exchange-keys/ExchangeTiles';
 import { KeyFields } from '#blocks/exchange-keys/KeyFields';
-import { KeyRefusal } from '#blocks/exchange-keys/KeyRefusal';
 import { EMPTY_KEY, keyToSend } from '#blocks/exchange-keys/keyDraft';
 import { ModeChoice } from '#blocks/exchange-keys/ModeChoice';
 import { useSaveKey } from '#blocks/exchange-keys/useSaveKey';
@@ -15,7 +14,7 @@ import { Button } from '#ui/Button';
 import { Dialog } from '#ui/overlays/Dialog';
 import { RadioTiles } from '#ui/RadioTiles';
 import { KeyChecklist } from './KeyChecklist';
-
+import { KeyRefusal } from './KeyRefusal';
 import './connectKey.css';
 
 /** What the dialog begins with. */

@@ -43,15 +43,13 @@ export function AuthGuard({ children }: { readonly children: ReactNode }) {
       return children;
     case 'tahan':
       return <Opening />;
-    case 'login':
+    case 'login': {
+      // Whose Telegram account comes along wants to link it here. On the sign-in page it would be a newcomer's.
+      const { tg: _, ...kept } = Object.fromEntries(query);
       // The sign-in page leads back by the query, which says nothing of the path.
       return (
-        <Redirect
-          to={{
-            path: '/login',
-            query: { ...Object.fromEntries(query), ...(path !== '/' && { next: `${path}?${query}` }) },
-          }}
-        />
+        <Redirect to={{ path: '/login', query: { ...kept, ...(path !== '/' && { next: `${path}?${query}` }) } }} />
       );
+    }
   }
 }

@@ -1,14 +1,19 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { safeSetItem } from '#base/safeStorage';
 import { preferencesQuery } from '#core/data/profile';
+import { askAnew } from '#core/query/askAnew';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { LANGUAGE_KEY, switchLanguage } from '#i18n/catalogue';
 
 /** Speaks the language of the user's preferences, from now on also at the next start. */
 export function useLanguagePreference(): void {
   const language = useServiceQuery(preferencesQuery()).data?.language;
+  const before = useRef(language);
   useEffect(() => {
     if (!language) return;
+    // Notices, refusals and logs come in the words of the service, which speaks the same language.
+    if (before.current && before.current !== language) askAnew([]);
+    before.current = language;
     const wanted = language === 'en' ? 'en' : 'id';
     safeSetItem(LANGUAGE_KEY, wanted);
     switchLanguage(wanted);

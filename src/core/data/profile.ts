@@ -105,7 +105,6 @@ export const onboardingStateQuery = () =>
 
 export const saveOnboardingStepMutation = defineMutation({
   request: updateOnboardingStep,
-  succeeded: (_, { step }) => queryClient.setQueryData(onboardingStateQuery().queryKey, { finished: false, step }),
   invalidates: [['onboarding', 'state']],
   failure: 'aksiGagal.simpanOnboarding',
 });

@@ -35,15 +35,11 @@ export const chooseCard =
         own: { ...figures, ...(needsLadder && { ...OWN_LADDER, soSize: soSize ?? OWN_LADDER.soSize }) },
       };
     }
-    const { exitMode, exitValue, signalFilterParams } = figures;
-    const { sr_filter } = signalFilterParams;
+    const { exitMode, exitValue } = figures;
     const followsMinimum = (use === 'new' || use === 'paper') && limits.minBuy !== null;
     return {
       card: dcaCardOf(preset),
-      own: {
-        ...(!setsExit(preset) && { exitMode, exitValue }),
-        ...(sr_filter?.preset && { signalFilterParams: { sr_filter: { preset: sr_filter.preset } } }),
-      },
+      own: setsExit(preset) ? {} : { exitMode, exitValue },
       amount: followsMinimum ? undefined : amount,
     };
   };

@@ -1,6 +1,6 @@
 import type { DcaDeployRequest, DcaUpdateRequest } from '#records/dcaBots';
 import { type Direction, type Percent, toDecimalText } from '#records/units';
-import { type BreakerValues, breakerRequest } from './BreakerValues';
+import { breakerRequest } from './BreakerValues';
 
 /** What is set in the lite builder. */
 export interface DcaLiteSettings {
@@ -25,15 +25,8 @@ export interface DcaLiteSettings {
   readonly intervalMinutes: number;
 }
 
-/** A lite bot is held by its capital and its stop loss alone: at a drawdown nothing happens. */
-export const liteBrakes = (capital: number): BreakerValues => ({
-  maxDD: 15,
-  maxDDAction: 'off',
-  dailyLossMode: 'usd',
-  dailyLoss: 0,
-  dailyLossPct: 0,
-  capLock: capital,
-});
+/** Shown, but nothing happens there: a lite bot is held by its capital and its stop loss alone. */
+const MAX_DRAWDOWN: Percent = 15;
 
 function shared(settings: DcaLiteSettings) {
   const { base, capital, takeProfitPct, stopLossPct, cycles, reenters } = settings;
@@ -45,7 +38,14 @@ function shared(settings: DcaLiteSettings) {
     amount_per_buy: size,
     trend_filter_enabled: false,
     trend_filter_rules: [],
-    breaker: breakerRequest(liteBrakes(capital)),
+    breaker: breakerRequest({
+      maxDD: MAX_DRAWDOWN,
+      maxDDAction: 'off',
+      dailyLossMode: 'usd',
+      dailyLoss: 0,
+      dailyLossPct: 0,
+      capLock: capital,
+    }),
     schedule_mode: cycles ? (reenters ? 'interval' : 'continuous') : 'manual',
     interval_hours: null,
     combine_logic: 'AND',

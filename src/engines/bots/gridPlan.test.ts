@@ -21,8 +21,7 @@ const FACTS: GridFacts = {
   price: 67500,
   mmr: undefined,
   free: 700,
-  balance: 800,
-  available: 700,
+  slotBalance: 800,
   isPending: false,
 };
 

@@ -1,6 +1,5 @@
 export const tradeWatchlist = {
   title: 'Watchlist',
-  hint: 'Press a pair to open its chart.',
   searchPlaceholder: 'Search pairs',
   sortAria: 'Order of the watchlist',
   sortDefault: 'My order',

@@ -1,6 +1,5 @@
 export const tradeWatchlist = {
   title: 'Watchlist',
-  hint: 'Tekan pair untuk membuka chart-nya.',
   searchPlaceholder: 'Cari pair',
   sortAria: 'Urutan watchlist',
   sortDefault: 'Urutanku',

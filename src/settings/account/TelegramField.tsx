@@ -40,6 +40,10 @@ export function TelegramField() {
   const t = useTranslate();
   const { data: status, refetch } = useServiceQuery(telegramStatusQuery());
   const link = useServiceMutation(linkAfterAsking);
+  const linkAgain = useServiceMutation(linkTelegramMutation);
+  const isLinking = link.pending || linkAgain.pending;
+  /** A fresh sign-in came between: the token still counts, and the user has said yes to it. */
+  const [confirmed, setConfirmed] = useState<string | null>(null);
   const unlink = useServiceMutation(unlinkTelegramMutation);
   const start = useServiceMutation(startTelegramLinkMutation);
   const [notice, setNotice] = useState<Notice | null>(null);
@@ -49,12 +53,19 @@ export function TelegramField() {
   const tellFailure = (fallback: string) => (error: unknown) => {
     if (!hasOwnDialog(error)) setNotice({ isOk: false, text: refusalText(error, { fallback: t(fallback) }) });
   };
+  const tellTokenFailure = tellFailure('account.telegram.linkNotice.tokenError');
   const receive = useEffectEvent(({ linkToken, error }: TelegramReturn) => {
     take();
     if (linkToken)
       link.run(
         { link_token: linkToken },
-        { onSuccess: tellLinked, onError: tellFailure('account.telegram.linkNotice.tokenError') },
+        {
+          onSuccess: tellLinked,
+          onError(failure) {
+            if (hasOwnDialog(failure)) setConfirmed(linkToken);
+            tellTokenFailure(failure);
+          },
+        },
       );
     else if (error) setNotice({ isOk: false, text: linkErrorText(error) });
     else {
@@ -69,7 +80,10 @@ export function TelegramField() {
   const connect = () => {
     setNotice(null);
     const bot = status?.bot_username?.trim();
-    if (bot) openPage(`https://t.me/${encodeURIComponent(bot)}?start=link`);
+    if (confirmed) {
+      setConfirmed(null);
+      linkAgain.run({ link_token: confirmed }, { onSuccess: tellLinked, onError: tellTokenFailure });
+    } else if (bot) openPage(`https://t.me/${encodeURIComponent(bot)}?start=link`);
     else
       start.run(undefined, {
         onSuccess: ({ authorize_url }) => openPage(authorize_url),
@@ -96,10 +110,10 @@ export function TelegramField() {
         ) : (
           <>
             <span className="mu">{t('account.telegram.connectPrompt')}</span>
-            <Button icon={TelegramIcon} disabled={start.pending || link.pending} onClick={connect}>
+            <Button icon={TelegramIcon} disabled={start.pending || isLinking} onClick={connect}>
               {t(start.pending ? 'account.telegram.connect.busy' : 'account.telegram.connect.cta')}
             </Button>
-            {link.pending && <span className="hint">{t('account.telegram.processing')}</span>}
+            {isLinking && <span className="hint">{t('account.telegram.processing')}</span>}
           </>
         ))}
     </SettingsField>

@@ -17,7 +17,7 @@ export function GlobalReauthModal() {
 
   const setUp = () => {
     close();
-    goTo({ path: '/settings' });
+    goTo({ path: '/settings', query: { panel: 'account' } });
   };
   return (
     <>

@@ -1,16 +1,13 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 import { DrawingBar, type DrawingBarProps } from './DrawingBar';
 
-interface DrawingRailProps extends DrawingBarProps {
-  readonly isOpen: boolean;
-  readonly onOpen: (isOpen: boolean) => void;
-}
-
 /** The tools at the left of a wide chart, behind a tab that pulls them out. */
-export function DrawingRail({ isOpen, onOpen, ...props }: DrawingRailProps) {
+export function DrawingRail(props: DrawingBarProps) {
   const t = useTranslate();
+  const [isOpen, setOpen] = useState(false);
   return (
     <div className="drawing-rail">
       {isOpen && (
@@ -25,7 +22,7 @@ export function DrawingRail({ isOpen, onOpen, ...props }: DrawingRailProps) {
         title={t('chartCard.railTools')}
         aria-label={t('chartCard.railTools')}
         aria-expanded={isOpen}
-        onClick={({ detail }) => detail < 2 && onOpen(!isOpen)}
+        onClick={({ detail }) => detail < 2 && setOpen(!isOpen)}
       >
         <Icon of={isOpen ? ChevronLeft : ChevronRight} size="s" />
       </button>

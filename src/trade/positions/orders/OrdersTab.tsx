@@ -7,7 +7,6 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Order } from '#records/trading';
-import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
@@ -31,7 +30,7 @@ export function OrdersTab() {
   const cancel = useServiceMutation(cancelListed);
   const { opened, open, close } = useRowDialog<Order>();
 
-  if (access === 'none') return <NeedsApiKey />;
+  if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
   return (
     <>
       <div className="order-notices scroll">

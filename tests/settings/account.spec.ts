@@ -1,0 +1,178 @@
+import type { Locator, Page } from '@playwright/test';
+import { TOTP } from 'otpauth';
+import { callAs, expect, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { answerCode, currentCode, dashboard, enter, signInPage } from '#tests/signingIn';
+
+const ACCOUNT = '/settings?panel=account';
+const HOUR = 60 * 60_000;
+
+const card = (page: Page, name: string): Locator => page.getByRole('region', { name });
+
+const codeOf = (secret: string, service: Service): string =>
+  new TOTP({ secret }).generate({ timestamp: service.now() });
+
+test('a second factor is set up on a device whose clock is wrong, while language, theme and time zone change', async ({
+  page,
+  context,
+  service,
+}) => {
+  await context.addInitScript(runAhead, 5 * HOUR);
+  await signIn(page, 'new');
+  await page.goto(ACCOUNT);
+  await page.getByRole('switch', { name: 'Aplikasi autentikator' }).dblclick();
+  const code = page.getByRole('textbox', { name: 'Kode 6 digit' });
+  await code.fill('12');
+  const secret = (await page.locator('.secret').textContent()) ?? '';
+
+  await page.getByRole('radio', { name: 'English' }).check();
+  await expect(page.getByRole('heading', { name: 'Account', exact: true })).toBeVisible();
+  await expect(page.getByText('The money here is not real')).toBeVisible();
+  await page.getByRole('radio', { name: 'Light' }).check();
+  await expect(page.locator('html')).toHaveAttribute('data-theme', 'light');
+  await page.getByRole('combobox', { name: 'Time zone' }).click();
+  await page.getByRole('option', { name: 'UTC', exact: true }).click();
+  await expect
+    .poll(() => callAs(page, 'GET /profile/preferences'))
+    .toEqual({ language: 'en', theme: 'light', timezone: 'UTC' });
+
+  const typed = page.getByRole('textbox', { name: '6-digit code' });
+  await expect(typed).toHaveValue('12');
+  await expect(page.locator('.secret')).toHaveText(secret);
+  const verify = page.getByRole('button', { name: 'Verify and turn on' });
+  await typed.fill('12345 ');
+  await expect(verify).toBeDisabled();
+  await typed.fill('000000');
+  await verify.click();
+  await expect(page.getByRole('alert')).toHaveText('✗ Invalid / expired code');
+  await typed.fill(` ${codeOf(secret, service)} `);
+  await verify.click();
+  await expect(page.getByRole('switch', { name: 'Authenticator app' })).toBeChecked();
+  await expect(page.locator('.secret')).toHaveCount(0);
+  const enabling = (await service.log()).filter(({ path }) => path === '/auth/2fa/enable');
+  expect(enabling).toHaveLength(1);
+});
+
+test('new recovery codes are shown once and count once, and without the second factor all have to sign in again', async ({
+  page,
+  service,
+}) => {
+  const signInWith = async (code: string) => {
+    await enter(page, 'secure@corvane.test');
+    await answerCode(page, code);
+  };
+  await page.goto('/login');
+  await signInWith(currentCode(service));
+  await expect(dashboard(page)).toBeVisible();
+  await page.goto(ACCOUNT);
+  await page.getByRole('button', { name: 'Kode baru' }).click();
+  await page.getByRole('textbox', { name: 'Password saat ini' }).fill('corvane-demo');
+  await page.getByRole('textbox', { name: 'Kode dari aplikasi' }).fill(currentCode(service));
+  await page.getByRole('button', { name: 'Buat kode baru' }).click();
+  const codes = page.locator('.recovery-codes li');
+  await expect(codes).toHaveCount(8);
+  const [first = ''] = await codes.allTextContents();
+  await page.getByRole('button', { name: 'Sudah saya simpan' }).click();
+  await expect(codes).toHaveCount(0);
+
+  await restHand(page);
+  await page.getByRole('switch', { name: 'Aplikasi autentikator' }).click();
+  await page.getByRole('textbox', { name: 'Password saat ini' }).fill('corvane-demo');
+  await page.getByRole('textbox', { name: 'Kode dari aplikasi' }).fill(first);
+  await page.getByRole('button', { name: 'Matikan dua langkah', exact: true }).click();
+  await expect(signInPage(page)).toBeVisible();
+  await enter(page, 'secure@corvane.test');
+  await expect(dashboard(page)).toBeVisible();
+});
+
+test('a new password signs out here at once and elsewhere with the next request', async ({
+  page,
+  browser,
+  service,
+}) => {
+  const elsewhere = await (await browser.newContext({ baseURL: service.origin })).newPage();
+  for (const each of [elsewhere, page]) {
+    await signIn(each, 'trader');
+    await each.goto(ACCOUNT);
+  }
+  await page.getByRole('button', { name: 'Ganti password' }).click();
+  const [current, wanted, repeated] = ['Password saat ini', 'Password baru', 'Ulangi password baru'].map((name) =>
+    page.getByRole('textbox', { name, exact: true }),
+  );
+  const save = page.getByRole('button', { name: 'Simpan password' });
+  await current?.fill('wrong');
+  await wanted?.fill('seven-7');
+  await repeated?.fill('seven-7');
+  await expect(save).toBeDisabled();
+  await wanted?.fill('a longer one');
+  await repeated?.fill('a longer two');
+  await save.click();
+  await expect(page.getByRole('alert')).toHaveText('✗ Konfirmasi password baru tidak cocok');
+  await repeated?.fill('a longer one');
+  await save.click();
+  await expect(page.getByRole('alert')).toHaveText('✗ Password saat ini salah.');
+  await restHand(page);
+  await current?.fill('corvane-demo');
+  await service.control({ do: 'answer', method: 'POST', path: '/auth/cookie/clear', status: 500 });
+  await Promise.all([page.waitForEvent('domcontentloaded'), save.click()]);
+  await expect(signInPage(page)).toBeVisible();
+  await enter(page, 'trader@corvane.test', 'a longer one');
+  await expect(dashboard(page)).toBeVisible();
+
+  await elsewhere.getByRole('banner').getByRole('link', { name: 'Bots' }).click();
+  await expect(signInPage(elsewhere)).toBeVisible();
+  await elsewhere.context().close();
+});
+
+test('whoever deletes their account is signed out wherever they went, and can take it back for a while', async ({
+  page,
+}) => {
+  await signIn(page, 'new');
+  await page.goto(ACCOUNT);
+  await page.getByRole('button', { name: 'Hapus akun' }).click();
+  await page.getByRole('button', { name: 'Ya, hapus akun saya' }).click();
+  await expect(page.getByText('✓ Permintaan diterima.')).toBeVisible();
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await expect(signInPage(page)).toBeVisible();
+
+  await enter(page, 'new@corvane.test');
+  await expect(dashboard(page)).toBeVisible();
+  await page.goto(ACCOUNT);
+  await page.getByRole('button', { name: 'Batalkan penghapusan' }).click();
+  await expect(page.getByText('✓ Penghapusan dibatalkan.')).toBeVisible();
+  await expect(card(page, 'Hapus akun').getByRole('button', { name: 'Hapus akun' })).toBeVisible();
+});
+
+test('a link that brings a Telegram account links it only after a yes, and once', async ({ page, service }) => {
+  const asked = page.getByRole('dialog', { name: 'Hubungkan akun Telegram ini?' });
+  const isLinked = async () => (await callAs(page, 'GET /auth/telegram/status')).linked;
+  const telegram = await (await page.request.get('/api/v1/auth/oidc/telegram/start?next=/')).text();
+  const token = /tg=([\w-]+)/.exec(telegram)?.[1];
+  await page.goto(`/settings?tg=${token}`);
+  await expect(signInPage(page)).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await enter(page, 'new@corvane.test');
+  await asked.getByRole('button', { name: 'Batal' }).click();
+  await expect(page).toHaveURL(/\/settings\?panel=account$/);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Hubungkan Telegram' })).toBeVisible();
+  await expect(asked).toHaveCount(0);
+  expect(await isLinked()).toBe(false);
+
+  // The last sign-in was long ago: after a new one the same link still counts.
+  await service.control({
+    do: 'answer',
+    method: 'POST',
+    path: '/auth/telegram/link',
+    status: 403,
+    body: { detail: { error: { code: 'REAUTH_REQUIRED', message: '', details: {} } } },
+  });
+  await page.goto(`/settings?tg=${token}`);
+  await asked.getByRole('button', { name: 'Ya, ini milik saya' }).click();
+  const freshSignIn = page.getByRole('dialog');
+  await freshSignIn.getByLabel('Password').fill('corvane-demo');
+  await freshSignIn.getByRole('button', { name: 'Masuk lagi' }).click();
+  await restHand(page);
+  await page.getByRole('button', { name: 'Hubungkan Telegram' }).click();
+  await expect(page.getByText('Telegram berhasil terhubung ke akun ini.')).toBeVisible();
+  expect(await isLinked()).toBe(true);
+});

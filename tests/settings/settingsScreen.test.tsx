@@ -1,0 +1,83 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest';
+import { goTo } from '#base/address';
+import SettingsScreen from '#settings/SettingsScreen';
+import { screenTest } from '#tests/screenTest';
+import { ThemeProvider } from '#ui/ThemeProvider';
+
+const { show, press, see, text, told, call, control } = screenTest();
+
+async function open(query: Readonly<Record<string, string>>): Promise<void> {
+  goTo({ path: '/settings', query });
+  await show(
+    <ThemeProvider>
+      <SettingsScreen />
+    </ThemeProvider>,
+  );
+}
+
+const panel = () => document.querySelector('.settings-panel h2')?.textContent;
+const listed = () => document.querySelector('[aria-current="page"]')?.textContent;
+
+test('a panel is named by the address; a name that none has shows nothing', async () => {
+  await open({ panel: 'moon' });
+  expect([panel(), listed()]).toEqual([undefined, undefined]);
+  await press('Account');
+  await see(() => expect([panel(), listed()]).toEqual(['Account', 'Account']));
+  expect(window.location.search).toBe('?panel=account');
+  await press('Profile');
+  await see(() => expect(panel()).toBe('Profile'));
+  expect(window.location.search).toBe('');
+});
+
+test('whoever comes to a panel that is not for them is led to the first, and Back does not lead there again', async () => {
+  const nothing = { program_on: false, saldo_final_usd: '0', saldo_pending_usd: 0, jumlah_diajak: 0 };
+  await control({ do: 'answer', method: 'GET', path: '/referral/me', times: 9, status: 200, body: nothing });
+  const { length } = window.history;
+  await open({ panel: 'referral' });
+  expect(panel()).toBeUndefined();
+  await see(() => expect(panel()).toBe('Profile'));
+  expect(window.location.search).toBe('');
+  expect(window.history.length).toBe(length + 1);
+});
+
+test.each([
+  [{ link_ok: '1' }, 'Telegram has been successfully linked to this account.'],
+  [{ link_error: 'telegram_already_linked_other' }, 'This Telegram account is already linked to another account.'],
+  [{ link_error: 'something_new' }, 'Failed to link Telegram. Please try again.'],
+])('who comes back from Telegram with %j sees how it went', async (brought, said) => {
+  await open({ ...brought, debug: 'ws' });
+  await see(() => expect(text()).toContain(said));
+  expect(window.location.search).toBe('?debug=ws&panel=account');
+});
+
+test('a change of one preference leaves what another tab has set meanwhile', async () => {
+  await open({ panel: 'account' });
+  await press('Indonesia');
+  await see(async () => expect(await call('GET /profile/preferences')).toMatchObject({ language: 'id' }));
+  await call('PATCH /profile/preferences', { timezone: 'Asia/Tokyo' });
+  await press('English');
+  await see(async () =>
+    expect(await call('GET /profile/preferences')).toMatchObject({ language: 'en', timezone: 'Asia/Tokyo' }),
+  );
+  // A zone that isn't among the choices is shown as it is stored.
+  await see(() => expect(text()).toContain('Asia/Tokyo'));
+});
+
+test('an account with open positions is not deleted, and says what is in the way', async () => {
+  await call('PATCH /profile/preferences', { language: 'en' });
+  await open({ panel: 'account' });
+  await press('Delete account');
+  await press('Yes, delete my account');
+  await see(() => expect(text()).toContain('Not yet: something is still active.'));
+  expect(text()).toMatch(/\d positions are still open\./);
+  expect(told()).toEqual([]);
+});
+
+test('without a second factor there are no recovery codes to renew', async () => {
+  await open({ panel: 'account' });
+  await see(() => {
+    const renew = document.querySelector('[title="Turn on two-factor sign-in first"]');
+    expect([renew?.textContent, renew?.getAttribute('aria-disabled')]).toEqual(['New codes', 'true']);
+  });
+});
