@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { build, type Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { contentPolicy } from './scripts/contentPolicy.mjs';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
@@ -74,7 +75,7 @@ const buildWorker: Plugin = {
 };
 
 export default defineConfig(({ mode, isSsrBuild }) => ({
-  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, listModules, addFaceLicenses, buildWorker])],
+  plugins: [react(), ...(isSsrBuild ? [] : [preloadFaces, contentPolicy(), listModules, addFaceLicenses, buildWorker])],
   resolve: {
     alias: [
       ...rooms,

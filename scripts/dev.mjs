@@ -7,7 +7,7 @@ import './tryOutSettings.mjs';
 /** @returns {Promise<number>} */
 const freePort = () =>
   new Promise((resolve) => {
-    const server = createPort().listen(0, () => {
+    const server = createPort().listen(0, 'localhost', () => {
       const address = server.address();
       server.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
     });
@@ -16,7 +16,7 @@ const freePort = () =>
 const vite = await createVite({
   mode: 'workbench',
   logLevel: 'warn',
-  server: { middlewareMode: true, ws: { port: await freePort() } },
+  server: { middlewareMode: true, ws: { host: 'localhost', port: await freePort() } },
 });
 
 const { serve } = await vite.ssrLoadModule('/service/serve.ts');

@@ -108,6 +108,7 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
 
   /** The control address itself. */
   async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    if (!isFromHere(request)) throw new Refusal(403, 'Only this machine has control, and pages of this service');
     if (request.method === 'GET' && request.url === '/control/log') return send(response, { status: 200, body: log });
     const command = await readBody(request);
     if (!isCommand(command)) throw new Refusal(400, 'A command has the form {"do": "…"}');
@@ -116,6 +117,11 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
   }
 
   return { answer, serve };
+}
+
+/** Any page in the developer's browser can send something here, also under a name of its own for this machine. */
+function isFromHere({ headers: { host = '', origin } }: IncomingMessage): boolean {
+  return /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) && (origin === undefined || origin === `http://${host}`);
 }
 
 const isCommand = (value: unknown): value is ControlCommand => isObject(value) && typeof value.do === 'string';

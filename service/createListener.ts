@@ -16,6 +16,15 @@ interface Parts {
   readonly print: (line: string) => void;
 }
 
+/** What a page cannot say of itself. Whoever puts the client online sends them too. */
+const SAFETY = [
+  // Another site could lay the page unseen under its own buttons.
+  ['Content-Security-Policy', "frame-ancestors 'none'"],
+  ['X-Content-Type-Options', 'nosniff'],
+  // Some addresses have tokens in them.
+  ['Referrer-Policy', 'strict-origin'],
+] as const;
+
 /** Takes every request to the part of the service that answers it. */
 export function createListener({ access, api, control, page, clientOrigin, now, print }: Parts) {
   async function serveApi(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -37,6 +46,7 @@ export function createListener({ access, api, control, page, clientOrigin, now, 
   }
 
   return (request: IncomingMessage, response: ServerResponse): void => {
+    for (const [name, value] of SAFETY) response.setHeader(name, value);
     // A browser repeats a call by itself when a connection that has served before is cut. Tests want to see the cut.
     if (control) response.setHeader('Connection', 'close');
     serve(request, response).catch((error) => {

@@ -1,4 +1,5 @@
-import { IncomingMessage, ServerResponse } from 'node:http';
+import { once } from 'node:events';
+import { IncomingMessage, type OutgoingHttpHeaders, request, ServerResponse } from 'node:http';
 import { Socket } from 'node:net';
 import { Secret, TOTP } from 'otpauth';
 import { expect, test } from 'vitest';
@@ -118,6 +119,24 @@ test('a fault of its own is answered and printed', async () => {
   const call = { method: 'GET', address: path, path, query: {}, body: undefined, caller: null, request };
   expect(await answer({ ...call, response: new ServerResponse(request) })).toMatchObject({ status: 500 });
   expect(lines).toEqual([expect.stringMatching(/^GET \/system\/info failed: TypeError/)]);
+});
+
+test('no other site takes control of it, under whatever name', async () => {
+  const { host, port } = new URL(origin());
+  const statusFor = async (headers: OutgoingHttpHeaders) => {
+    const sent = request({ port, host: 'localhost', method: 'POST', path: '/control', headers }).end('{"do":"reset"}');
+    const [answer] = await once(sent, 'response');
+    return answer.statusCode;
+  };
+  expect(await statusFor({ host, origin: origin() })).toBe(204);
+  expect(await statusFor({ host, origin: 'https://evil.example' })).toBe(403);
+  expect(await statusFor({ host: `evil.example:${port}` })).toBe(403);
+});
+
+test('what it prints gives the terminal no orders', async () => {
+  await call('POST /auth/register', { body: { email: '\u001b[2J@corvane.test', password: 'a long password' } });
+  expect(printed.join('\n')).toContain('[2j@corvane');
+  expect(printed.join('\n')).not.toContain('\u001b');
 });
 
 test('only pages of the named origin may call it from elsewhere', async () => {

@@ -57,13 +57,15 @@ export async function startService({
   port = 0,
   host = '127.0.0.1',
   page = noPage,
-  print = () => {},
+  print: printLine = () => {},
   secret = randomBytes(32).toString('hex'),
   tokenSeconds = 15 * 60,
   control: isControlled = false,
   scans = false,
   clientOrigin,
 }: ServiceOptions = {}): Promise<Service> {
+  // People choose what stands in addresses and e-mails, and a terminal obeys some characters.
+  const print = (line: string) => printLine(line.replace(/[^\P{Cc}\n]/gu, '�'));
   const server = createServer();
   // First of all, so that a port that is taken leaves nothing behind that goes on by itself.
   server.listen(port, host);

@@ -41,7 +41,6 @@ export function staticPage(folder: string): Page {
       'Content-Type': types[extname(asked)] ?? 'application/octet-stream',
       'Content-Length': content.length,
       'Cache-Control': isForever ? 'public, max-age=31536000, immutable' : 'no-cache',
-      'X-Content-Type-Options': 'nosniff',
     });
     response.end(request.method === 'HEAD' ? undefined : content);
   };

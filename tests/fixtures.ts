@@ -66,7 +66,7 @@ function serviceAt(origin: string, printed: readonly string[]): Service {
 
 /**
  * Every worker has a service of its own, which is as new for each test. Pages open on it by their path alone
- * (`page.goto('/login')`). A test fails when its page throws, or asks another host for anything.
+ * (`page.goto('/login')`). A test fails when its page throws, asks another host for anything, or breaks its own policy.
  */
 export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
   build: ['client', { scope: 'worker', option: true }],
@@ -98,6 +98,10 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
   context: async ({ context, service }, use) => {
     const faults: string[] = [];
     context.on('weberror', (fault) => faults.push(fault.error().stack ?? fault.error().message));
+    // The browser says it when a page does what its own policy forbids: a style or script that is written into it.
+    context.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) faults.push(message.text());
+    });
     context.on('request', (request) => {
       const { origin, protocol } = new URL(request.url());
       if (protocol.startsWith('http') && origin !== service.origin) faults.push(`asked ${request.url()}`);
@@ -134,6 +138,14 @@ export const nowhere = (page: Page) => page.getByRole('main', { name: 'Nowhere' 
 
 /** The place of a tab's screen, whatever is in it. */
 export const screenOf = (page: Page, tab: Tab) => page.getByRole('main', { name: tab, exact: true });
+
+/** A style of the test's own: the page takes none that is written into it. */
+export const addStyle = (page: Page, rule: string) =>
+  page.evaluate((text) => {
+    const sheet = new CSSStyleSheet();
+    sheet.replaceSync(text);
+    document.adoptedStyleSheets.push(sheet);
+  }, rule);
 
 /** The step back with which something has closed may still be under way, and would call a reload off. */
 export const reload = (page: Page) => expect(() => page.reload()).toPass();

@@ -1,6 +1,7 @@
 import { watchFrames } from './frames';
 import type { Load } from './Load';
 
+document.body.style.margin = '0';
 watchFrames();
 
 const files = import.meta.glob<{ readonly default: Load }>('./*.load.ts');

@@ -66,8 +66,8 @@ export function createBroadcast(prices: Prices, detector: Detector) {
     zones: (): readonly Zone[] => announced().map(toZone),
     feed: (limit: number): readonly ChannelFeedItem[] => announced().slice(0, limit).map(toFeedItem),
 
-    /** The chart that goes with an announcement, as SVG, or null when there is none any more. */
-    picture(id: string): string | null {
+    /** The chart that goes with an announcement, as PNG, or null when there is none any more. */
+    picture(id: string): Buffer | null {
       const found = announced().find((each) => each.id === id);
       if (!found) return null;
       const { pair, tf, zone } = found;

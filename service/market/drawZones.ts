@@ -1,38 +1,46 @@
 import type { Candle } from '#records/market';
+import { encodePng } from '#service/encodePng';
 import type { FoundZone } from './findZones';
 
 const WIDTH = 640;
 const HEIGHT = 360;
-const COLORS = { BUY: '#22c55e', SELL: '#ef4444' };
+/** The ground, then rising and falling candles, then the zones where somebody buys and sells. */
+const COLORS = [
+  [19, 21, 31],
+  [34, 197, 94],
+  [239, 68, 68],
+  [23, 65, 47],
+  [74, 33, 40],
+] as const;
+const CANDLE = { BUY: 1, SELL: 2 };
+const BAND = { BUY: 3, SELL: 4 };
 
-/** A small chart with its zones, as SVG. */
-export function drawZones(bars: readonly Candle[], zones: readonly FoundZone[]): string {
+/** A small chart with its zones, as PNG. */
+export function drawZones(bars: readonly Candle[], zones: readonly FoundZone[]): Buffer {
   const low = Math.min(...bars.map((bar) => bar.low));
   const high = Math.max(...bars.map((bar) => bar.high));
-  const first = bars[0]?.time ?? 0;
-  const barWidth = WIDTH / bars.length;
-  const y = (price: number) => Math.min(Math.max(((high - price) / (high - low)) * HEIGHT, 0), HEIGHT).toFixed(1);
-  const x = (index: number) => (index * barWidth).toFixed(1);
+  const x = (index: number) => Math.round((index * WIDTH) / bars.length);
+  const y = (price: number) => Math.round(Math.min(Math.max((high - price) / (high - low), 0), 1) * (HEIGHT - 1));
+  const points = new Uint8Array(WIDTH * HEIGHT);
 
-  const bands = zones.map((zone) => {
-    const start = zone.start <= first ? 0 : bars.findIndex(({ time }) => time >= zone.start);
-    const edges = `M${x(start)} ${y(zone.high)}H${WIDTH}V${y(zone.low)}H${x(start)}Z`;
-    return `<path d="${edges}" fill="${COLORS[zone.direction]}" fill-opacity=".25"/>`;
-  });
-  const candles = (['BUY', 'SELL'] as const).map((side) => {
-    const drawn = bars.map((bar, i) => {
-      if (bar.close >= bar.open !== (side === 'BUY')) return '';
-      const middle = x(i + 0.5);
-      const body = `M${x(i + 0.2)} ${y(bar.open)}H${x(i + 0.8)}V${y(bar.close)}H${x(i + 0.2)}Z`;
-      return `M${middle} ${y(bar.high)}V${y(bar.low)}${body}`;
-    });
-    return `<path d="${drawn.join('')}" fill="${COLORS[side]}" stroke="${COLORS[side]}"/>`;
-  });
-  return [
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${HEIGHT}">`,
-    `<path d="M0 0H${WIDTH}V${HEIGHT}H0Z" fill="#13151f"/>`,
-    ...bands,
-    ...candles,
-    '</svg>',
-  ].join('');
+  /** At least a point wide and high. */
+  function fill(color: number, left: number, right: number, top: number, bottom: number): void {
+    for (let row = y(top); row <= y(bottom); row += 1) {
+      points.fill(color, row * WIDTH + left, row * WIDTH + Math.max(right, left + 1));
+    }
+  }
+
+  for (const zone of zones.filter((each) => each.low < high && each.high > low)) {
+    const start = Math.max(
+      0,
+      bars.findIndex(({ time }) => time >= zone.start),
+    );
+    fill(BAND[zone.direction], x(start), WIDTH, zone.high, zone.low);
+  }
+  for (const [i, bar] of bars.entries()) {
+    const color = CANDLE[bar.close >= bar.open ? 'BUY' : 'SELL'];
+    fill(color, x(i + 0.5), x(i + 0.5) + 1, bar.high, bar.low);
+    fill(color, x(i + 0.2), x(i + 0.8), Math.max(bar.open, bar.close), Math.min(bar.open, bar.close));
+  }
+  return encodePng(WIDTH, points, COLORS);
 }

@@ -68,8 +68,8 @@ test('every announced zone has its picture, and its story under its own id', asy
   const token = await trader();
   const [item] = (await call('GET /channel/feed?limit=1', { token })).body.items;
   const { body, headers } = await call(`GET /channel/feed/${item.id}/image`, { token });
-  expect(headers.get('content-type')).toBe('image/svg+xml');
-  expect(body).toMatch(/^<svg .*<\/svg>$/);
+  expect(headers.get('content-type')).toBe('image/png');
+  expect(body).toContain('PNG');
   expect((await call(`GET /zones/sys_${item.id}/detail`, { token })).body).toMatchObject({
     zone: { symbol: item.symbol, zone_low: item.zone_low },
     subscription: { active: false },

@@ -132,7 +132,7 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   'GET /channel/feed/{id}/image': ({ path, response }) => {
     const picture = broadcast.picture(path.id);
     if (!picture) throw new Refusal(404, { detail: 'No such picture' });
-    response.setHeader('Content-Type', 'image/svg+xml');
+    response.setHeader('Content-Type', 'image/png');
     response.end(picture);
   },
 });

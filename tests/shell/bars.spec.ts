@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
+import { addStyle, expect, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
 
 const switcher = (page: Page) => page.getByRole('button', { name: 'Exchange aktif' });
 const menu = (page: Page) => page.getByRole('menu');
@@ -66,7 +66,7 @@ test('on a phone the bar makes room for whoever reads on, except on the trade sc
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await expect(nowhere(page)).toBeVisible();
-  await page.addStyleTag({ content: 'main { min-height: 5000px }' });
+  await addStyle(page, 'main { min-height: 5000px }');
   const bar = page.getByRole('banner');
   const scrollBy = (px: number, times = 1) =>
     page.evaluate(

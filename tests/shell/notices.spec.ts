@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, NOWHERE, nowhere, reload, signIn, test } from '#tests/fixtures';
+import { addStyle, callAs, expect, NOWHERE, nowhere, reload, signIn, test } from '#tests/fixtures';
 import { answerCode, currentCode, dashboard, enter } from '#tests/signingIn';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -62,7 +62,7 @@ test('a double click puts one notice away, and nothing below that moves up hears
   await expect(banners(page)).toHaveCount(2);
   const main = nowhere(page);
   await expect(main).toHaveCSS('pointer-events', 'auto');
-  await page.addStyleTag({ content: 'main { animation-play-state: paused !important; }' });
+  await addStyle(page, 'main { animation-play-state: paused !important; }');
   await button(page, 'Tutup Pertama').dblclick();
   await expect(banners(page)).toHaveCount(1);
   await expect(main).toHaveCSS('pointer-events', 'none');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '#tests/fixtures';
+import { addStyle, expect, test } from '#tests/fixtures';
 
 test.use({ build: 'workbench' });
 
@@ -59,7 +59,7 @@ test('a tile opens wherever it is pressed, and its buttons keep their own press'
 
 for (const scroller of ['a box of its own', 'the page']) {
   test(`of a thousand rows only those in sight are drawn, scrolled by ${scroller}`, async ({ page }) => {
-    if (scroller === 'the page') await page.addStyleTag({ content: '.long-sample { height: auto !important }' });
+    if (scroller === 'the page') await addStyle(page, '.long-sample { height: auto !important }');
     const table = section(page, 'Long table');
     const rows = table.getByRole('row');
     await expect(rows.first()).toBeVisible();

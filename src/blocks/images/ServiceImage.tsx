@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { getOwnFile } from '#core/http/getOwnFile';
+import { getPicture } from '#core/http/getPicture';
 import { authStore } from '#core/session/authStore';
 import { classes } from '#ui/classes';
 import './serviceImage.css';
@@ -29,7 +29,7 @@ export function ServiceImage({ path, alt, title = alt, className }: ServiceImage
     if (!isSignedIn) return;
     const request = new AbortController();
     let url: string | null = null;
-    getOwnFile(path, authStore.getState().accessToken, request.signal).then(
+    getPicture(path, authStore.getState().accessToken, request.signal).then(
       (image) => {
         if (request.signal.aborted) return;
         url = URL.createObjectURL(image);

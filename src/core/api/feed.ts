@@ -1,7 +1,9 @@
-import { API_ORIGIN } from '#base/settings';
-import { bearer } from '#core/http/httpFetch';
+import { withTimeLimit } from '#base/withTimeLimit';
+import { getPicture } from '#core/http/getPicture';
 import { callService, type Token } from './callService';
 import { servicePath } from './servicePath';
+
+const PATIENCE_MS = 30_000;
 
 export const getChannelFeed = (token: Token, limit = 100) =>
   callService('GET /channel/feed', { token, query: { limit } });
@@ -9,7 +11,5 @@ export const getChannelFeed = (token: Token, limit = 100) =>
 /** An address of the picture on this page. Who asks gives it back with `URL.revokeObjectURL`. */
 export async function fetchChannelFeedImage(token: Token, id: string): Promise<string> {
   const path = servicePath('GET /channel/feed/{id}/image', { id });
-  const response = await fetch(API_ORIGIN + path, { headers: bearer(token), credentials: 'include' });
-  if (!response.ok) throw new Error(`channel feed image ${response.status}`);
-  return URL.createObjectURL(await response.blob());
+  return URL.createObjectURL(await withTimeLimit(PATIENCE_MS, (signal) => getPicture(path, token, signal)));
 }

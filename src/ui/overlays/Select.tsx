@@ -1,3 +1,4 @@
+import { CSPProvider } from '@base-ui/react/csp-provider';
 import { Select as Base } from '@base-ui/react/select';
 import { Check, ChevronDown } from 'lucide-react';
 import { useState } from 'react';
@@ -57,18 +58,21 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
         <Base.Value className="ell" />
         <Icon of={ChevronDown} size="s" />
       </Base.Trigger>
-      <Base.Portal container={overlayRoot()}>
-        <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} alignItemWithTrigger={false}>
-          <Base.Popup className="menu scroll">
-            {choices.map((choice) => (
-              <Base.Item key={choice.value} value={choice.value} disabled={choice.disabled}>
-                <Base.ItemText className="grow">{choice.label}</Base.ItemText>
-                <span className="mark">{choice.value === value && <Icon of={Check} size="s" />}</span>
-              </Base.Item>
-            ))}
-          </Base.Popup>
-        </Base.Positioner>
-      </Base.Portal>
+      {/* The library would write a style of its own into the page, which takes none. */}
+      <CSPProvider disableStyleElements>
+        <Base.Portal container={overlayRoot()}>
+          <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} alignItemWithTrigger={false}>
+            <Base.Popup className="menu scroll">
+              {choices.map((choice) => (
+                <Base.Item key={choice.value} value={choice.value} disabled={choice.disabled}>
+                  <Base.ItemText className="grow">{choice.label}</Base.ItemText>
+                  <span className="mark">{choice.value === value && <Icon of={Check} size="s" />}</span>
+                </Base.Item>
+              ))}
+            </Base.Popup>
+          </Base.Positioner>
+        </Base.Portal>
+      </CSPProvider>
     </Base.Root>
   );
 }

@@ -1,0 +1,56 @@
+import { createHash } from 'node:crypto';
+
+/** Where the check for robots comes from, which runs in a frame of its own. */
+const ROBOT_CHECK = 'https://www.google.com/recaptcha/';
+const ROBOT_CHECK_CODE = 'https://www.gstatic.com/recaptcha/';
+
+const CHARSET = '<meta charset="utf-8" />';
+
+/**
+ * All that a page may load and run. Anything else that finds its way into it, a stranger's script above all, does
+ * nothing.
+ * @param {readonly string[]} scripts those that stand in the page itself
+ * @param {string} service the origin of the trading service, when that is another one
+ */
+function policyFor(scripts, service) {
+  const hashes = scripts.map((script) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
+  return Object.entries({
+    'default-src': ["'self'"],
+    'script-src': ["'self'", ...hashes, ROBOT_CHECK, ROBOT_CHECK_CODE],
+    'frame-src': [ROBOT_CHECK, 'https://recaptcha.google.com/recaptcha/'],
+    'connect-src': ["'self'", service, service.replace(/^http/, 'ws'), ROBOT_CHECK],
+    // News bring pictures from anywhere.
+    'img-src': ["'self'", service, 'https:', 'data:', 'blob:'],
+    'object-src': ["'none'"],
+    'base-uri': ["'none'"],
+    'form-action': ["'self'"],
+  })
+    .map(([what, sources]) => [what, ...sources.filter(Boolean)].join(' '))
+    .join('; ');
+}
+
+/** Writes the policy into every page of a build. While developing, scripts come and go as they like. */
+export function contentPolicy() {
+  let service = '';
+  /** @type {import('vite').Plugin} */
+  const plugin = {
+    name: 'content-policy',
+    apply: 'build',
+    configResolved({ env }) {
+      service = env.VITE_API_ORIGIN ?? '';
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler(html) {
+        const scripts = [...html.matchAll(/<script>([\s\S]*?)<\/script>/g)].map(([, script = '']) => script);
+        const policy = policyFor(scripts, service);
+        if (!html.includes(CHARSET)) throw new Error(`A page must begin with ${CHARSET}`);
+        return html.replace(
+          CHARSET,
+          `${CHARSET}\n    <meta http-equiv="Content-Security-Policy" content="${policy}" />`,
+        );
+      },
+    },
+  };
+  return plugin;
+}
