@@ -3,6 +3,8 @@ import { invalidField } from '#service/invalidValue';
 import type { Access } from '#service/people/createAccess';
 
 const LAST_STEP = 4;
+/** In percent: whoever has set no limit for a day gets one with the first steps. */
+const USUAL_DAILY_LOSS = 3;
 
 export function onboardingRoutes({ people }: Access): Routes {
   function finish(user: string): { readonly finished: boolean } {
@@ -23,7 +25,12 @@ export function onboardingRoutes({ people }: Access): Routes {
       return { step: people.change(caller.id, { onboardingStep: step }).onboardingStep };
     },
 
-    'POST /onboarding/complete': ({ caller }) => finish(caller.id),
+    'POST /onboarding/complete': ({ caller }) => {
+      const { risk } = people.get(caller.id);
+      const safety_daily_loss_pct = risk.safety_daily_loss_pct ?? USUAL_DAILY_LOSS;
+      people.change(caller.id, { risk: { ...risk, safety_daily_loss_pct } });
+      return finish(caller.id);
+    },
     'POST /onboarding/skip': ({ caller }) => finish(caller.id),
   };
 }

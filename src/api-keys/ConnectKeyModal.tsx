@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ExchangeTiles } from '#blocks/exchange-keys/ExchangeTiles';
 import { KeyFields } from '#blocks/exchange-keys/KeyFields';
+import { KeyRefusal } from '#blocks/exchange-keys/KeyRefusal';
 import { EMPTY_KEY, keyToSend } from '#blocks/exchange-keys/keyDraft';
 import { ModeChoice } from '#blocks/exchange-keys/ModeChoice';
 import { useSaveKey } from '#blocks/exchange-keys/useSaveKey';
@@ -14,7 +15,7 @@ import { Button } from '#ui/Button';
 import { Dialog } from '#ui/overlays/Dialog';
 import { RadioTiles } from '#ui/RadioTiles';
 import { KeyChecklist } from './KeyChecklist';
-import { KeyRefusal } from './KeyRefusal';
+
 import './connectKey.css';
 
 /** What the dialog begins with. */

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { systemInfoQuery } from '#core/data/system';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { toast } from '#core/stores/toastStore';
@@ -7,7 +8,7 @@ import { Button } from '#ui/Button';
 import { CopyButton } from '#ui/CopyButton';
 import { Dialog } from '#ui/overlays/Dialog';
 
-const BOLD = { b: (run: React.ReactNode) => <b className="m">{run}</b> };
+const BOLD = { b: (run: ReactNode) => <b className="m">{run}</b> };
 const STEPS = ['ipwl.step1', 'ipwl.step2', 'ipwl.step3', 'ipwl.step4'];
 
 interface IpWhitelistGuideProps {

@@ -7,9 +7,11 @@ import { WSProvider } from '#core/realtime/WSProvider';
 import { classes } from '#ui/classes';
 import { startTooltips } from '#ui/overlays/startTooltips';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { FirstSteps, useFirstSteps } from './FirstSteps';
 import { NotFoundView } from './NotFoundView';
 import { BottomNav } from './nav/BottomNav';
 import { TopNav } from './nav/TopNav';
+import { TradeShortcuts } from './nav/TradeShortcuts';
 import { TABS } from './nav/tabs';
 import { AppNotices } from './notices/AppNotices';
 import { prefetchMarkets } from './prefetchMarkets';
@@ -36,6 +38,9 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   const closeMenu = useCallback(() => setMenuTab(null), []);
   const isPhone = usePhoneWidth();
   const isMenuOpen = isPhone && menuTab === tab;
+  const firstSteps = useFirstSteps();
+  // Whoever has to set up a second factor first, to save a key, is sent there.
+  const isOutOfTheWay = tab === 'Settings';
   usePageTitle(known ? tab : null);
   useThemePreference();
   useLanguagePreference();
@@ -48,7 +53,9 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   return (
     <WSProvider>
       <MarketWSProvider>
+        {firstSteps.areDue && <FirstSteps hidden={isOutOfTheWay} onFinish={firstSteps.finish} onTab={navigateTab} />}
         <div
+          inert={firstSteps.areDue && !isOutOfTheWay}
           className={classes(
             'app',
             tab === 'Bots' && botsView && botsView !== 'hub' && 'app--bots-focus',
@@ -56,6 +63,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
             tab === 'Markets' && 'app--markets-mobile',
           )}
         >
+          {tab === 'Trade' && !isPhone && <TradeShortcuts />}
           {/* On a phone the trade screen brings a bar of its own. */}
           {!(isPhone && tab === 'Trade') && (
             <TopNav

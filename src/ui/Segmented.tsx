@@ -11,12 +11,13 @@ interface Segment<Value> {
   /** The icon says it all; the label is for screen readers. */
   readonly hidesLabel?: boolean;
   /** Its colour: as tint of the chosen direction, as heat of a step on the gauge. */
-  readonly tone?: 'bull' | 'warn' | 'bear';
+  readonly tone?: 'bull' | 'warn' | 'hot' | 'bear';
   /** Tooltip. */
   readonly title?: string;
 }
 
-const LOOKS = { plain: '', direction: 'dir', gauge: 'detent' } as const;
+/** On a toned gauge the chosen step has its colour too. */
+const LOOKS = { plain: '', direction: 'dir', gauge: 'detent', toned: 'detent toned' } as const;
 
 /** A name for screen readers only, or the visible label that `FieldFrame` hands on. */
 type Named = { readonly label: string } | ControlProps;

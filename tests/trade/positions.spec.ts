@@ -293,15 +293,18 @@ test.describe('on a phone', () => {
     }
   });
 
-  test('on the smallest phone a result is whole, with its sign, beside the buttons', async ({ page }) => {
+  test('on the smallest phone a result, and what closes its position, are whole in sight without scrolling', async ({
+    page,
+  }) => {
     await page.setViewportSize({ width: 360, height: 640 });
     await openCard(page);
-    await mine(page)
-      .locator('.actions')
-      .evaluate((actions) => actions.closest('.scroll')?.scrollTo({ left: 9999 }));
     const pair = await mine(page).getByRole('rowheader').boundingBox();
     const result = await mine(page).locator('.result').boundingBox();
+    const close = await mine(page)
+      .getByRole('button', { name: /^Close/ })
+      .boundingBox();
     expect(result?.x).toBeGreaterThan((pair?.x ?? 0) + (pair?.width ?? 360));
+    expect((close?.x ?? 360) + (close?.width ?? 0)).toBeLessThanOrEqual(360);
   });
 
   test('a thumb hits the buttons of a position on a phone that lies on its side', async ({ page }) => {

@@ -1,4 +1,5 @@
 import { Info } from 'lucide-react';
+import { useJustChanged } from '#base/useJustChanged';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { formatPickerVolume } from '#core/format/compactAmounts';
 import { formatChangeBadge } from '#core/format/percents';
@@ -21,6 +22,7 @@ interface PickerCellsProps {
 export function PickerCells({ row, isInUsd, tabIndex, onStar }: PickerCellsProps) {
   const t = useTranslate();
   const { symbol, base, price, change, volume, inWatchlist } = row;
+  const hasJustChanged = useJustChanged(inWatchlist);
   const starLabel = t(inWatchlist ? 'pairPicker.starRemove' : 'pairPicker.starAdd');
   return (
     <>
@@ -32,7 +34,7 @@ export function PickerCells({ row, isInUsd, tabIndex, onStar }: PickerCellsProps
           title={starLabel}
           aria-label={`${starLabel}: ${symbol}`}
           // The second press of a double click would take back the first.
-          onClick={({ detail }) => detail < 2 && onStar()}
+          onClick={({ detail }) => detail < 2 && !hasJustChanged() && onStar()}
         >
           <BookmarkIcon filled={inWatchlist} />
         </button>

@@ -1,5 +1,7 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
 import type { DcaBot } from '#engines/bots/DcaBot';
+import { dcaChoicesOf, newDca } from '#engines/bots/dcaChoicesOf';
+import { DcaCreateView } from './DcaCreateView';
+import { DcaEditView } from './DcaEditView';
 
 export interface DcaBuilderProps {
   /** The bot that is edited; without one a new bot is built. */
@@ -8,9 +10,15 @@ export interface DcaBuilderProps {
   readonly cloneFrom?: DcaBot;
   /** The new bot trades without money. */
   readonly paperMode?: boolean;
+  /** What stands around it has a head already. */
+  readonly embedded?: boolean;
   readonly onClose: () => void;
 }
 
-export default function DcaBuilder(_: DcaBuilderProps) {
-  return <EmptyScreen name="DCA bot" />;
+/** The full builder of DCA bots. */
+export default function DcaBuilder(props: DcaBuilderProps) {
+  const { initialBot, cloneFrom, paperMode = false, embedded = false, onClose } = props;
+  if (initialBot) return <DcaEditView key={initialBot.id} bot={initialBot} onClose={onClose} />;
+  const first = () => (cloneFrom ? dcaChoicesOf(cloneFrom, 'clone') : newDca(paperMode ? 'paper' : 'new'));
+  return <DcaCreateView first={first} embedded={embedded} onClose={onClose} />;
 }

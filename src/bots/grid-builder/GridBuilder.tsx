@@ -1,5 +1,11 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { usePlan } from '#bots/builder/usePlan';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import type { GridBot } from '#engines/bots/GridBot';
+import { clonedGrid, editedGrid, type GridChoices, NEW_GRID } from '#engines/bots/gridChoices';
+import { CreateView } from './CreateView';
+import { EditView } from './EditView';
+import { GRID_FORM } from './gridBuilderForm';
+import './gridBuilder.css';
 
 export interface GridBuilderProps {
   /** The bot that is edited; without one a new bot is built. */
@@ -9,6 +15,20 @@ export interface GridBuilderProps {
   readonly onClose: () => void;
 }
 
-export default function GridBuilder(_: GridBuilderProps) {
-  return <EmptyScreen name="Grid bot" />;
+function firstChoices({ initialBot, cloneFrom }: GridBuilderProps): GridChoices {
+  if (initialBot) return editedGrid(initialBot);
+  return cloneFrom ? clonedGrid(cloneFrom) : NEW_GRID;
+}
+
+/** Plans a grid bot. The bot that it began with is read once: what is polled meanwhile never touches the form. */
+export default function GridBuilder(props: GridBuilderProps) {
+  const { initialBot, cloneFrom, onClose } = props;
+  const { plan, act } = usePlan(GRID_FORM, () => firstChoices(props));
+  const market = `${exchangeDisplayName(plan.exchange)} Perp`;
+  const shared = { plan, act, market, onClose };
+  return initialBot ? (
+    <EditView {...shared} bot={initialBot} />
+  ) : (
+    <CreateView {...shared} clonedFrom={cloneFrom?.pair} />
+  );
 }

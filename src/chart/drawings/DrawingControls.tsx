@@ -75,6 +75,7 @@ function Tools({ desk }: DrawingControlsProps) {
   const settings = useChartSettings(slot);
   const confirm = useConfirmDanger();
   const [hasStrip, setStrip] = useState(false);
+  const [hasRail, setRail] = useState(false);
 
   async function clear(): Promise<void> {
     const { symbol } = desk.getState();
@@ -104,7 +105,7 @@ function Tools({ desk }: DrawingControlsProps) {
   return (
     <>
       <PutAt place="rail">
-        <DrawingRail {...bar} />
+        <DrawingRail {...bar} isOpen={hasRail} onOpen={setRail} />
       </PutAt>
       {!props.embedded && (
         <PutAt place="toolbar" order={50}>
@@ -114,6 +115,13 @@ function Tools({ desk }: DrawingControlsProps) {
             className="chart-mobile-tools-trigger"
             pressed={hasStrip}
             onClick={({ detail }) => detail < 2 && setStrip(!hasStrip)}
+          />
+          <IconButton
+            icon={Pencil}
+            label={t(hasRail ? 'chartCard.drawToolsClose' : 'chartCard.drawToolsOpen')}
+            className="chart-rail-trigger"
+            pressed={hasRail}
+            onClick={({ detail }) => detail < 2 && setRail(!hasRail)}
           />
         </PutAt>
       )}

@@ -105,6 +105,7 @@ export const onboardingStateQuery = () =>
 
 export const saveOnboardingStepMutation = defineMutation({
   request: updateOnboardingStep,
+  succeeded: (_, { step }) => queryClient.setQueryData(onboardingStateQuery().queryKey, { finished: false, step }),
   invalidates: [['onboarding', 'state']],
   failure: 'aksiGagal.simpanOnboarding',
 });

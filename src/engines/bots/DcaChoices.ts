@@ -1,6 +1,6 @@
 import type { TypedNumber } from '#base/TypedNumber';
 import type { SignalFilterParams } from '#records/dcaBots';
-import type { Direction, Percent } from '#records/units';
+import type { Direction, Percent, TimeframeCode } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
 
 export type DcaInterval = 'hourly' | 'daily' | 'weekly' | 'monthly' | 'trigger' | 'continuous';
@@ -67,10 +67,9 @@ export interface DcaChoices {
   readonly filtersOn: boolean;
   /** The ticked ones, whether or not filters are on at all. */
   readonly filters: readonly string[];
-  readonly filterTf: string;
+  readonly filterTf: TimeframeCode;
   readonly combineLogic: string;
   /** The side that a filter looks at, by its id. Without one it follows the direction. */
   readonly sides: { readonly [filter: string]: string | undefined };
-  readonly srPreset: string;
   readonly paperEquity: number;
 }

@@ -19,9 +19,10 @@ export interface GridFacts {
   /** What the pair costs now. */
   readonly price: number | null;
   readonly mmr: Fraction | undefined;
-  /** What other bots leave of the balance, and what the exchange has not bound. */
+  /** What the exchange has not bound, what other bots leave of it, and the smaller of the two. */
+  readonly balance: number | null;
   readonly free: number | null;
-  readonly slotBalance: number | null;
+  readonly available: number | null;
   /** Whether the bot that is edited has never been activated. */
   readonly isPending: boolean;
 }

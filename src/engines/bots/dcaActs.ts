@@ -35,11 +35,15 @@ export const chooseCard =
         own: { ...figures, ...(needsLadder && { ...OWN_LADDER, soSize: soSize ?? OWN_LADDER.soSize }) },
       };
     }
-    const { exitMode, exitValue } = figures;
+    const { exitMode, exitValue, signalFilterParams } = figures;
+    const { sr_filter } = signalFilterParams;
     const followsMinimum = (use === 'new' || use === 'paper') && limits.minBuy !== null;
     return {
       card: dcaCardOf(preset),
-      own: setsExit(preset) ? {} : { exitMode, exitValue },
+      own: {
+        ...(!setsExit(preset) && { exitMode, exitValue }),
+        ...(sr_filter?.preset && { signalFilterParams: { sr_filter: { preset: sr_filter.preset } } }),
+      },
       amount: followsMinimum ? undefined : amount,
     };
   };

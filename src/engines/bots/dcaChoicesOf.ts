@@ -3,6 +3,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { DcaBot } from './DcaBot';
 import type { DcaChoices, DcaFigures, SpacingMode } from './DcaChoices';
 import { PLAIN_DCA } from './dcaCards';
+import { FILTER_TIMEFRAMES } from './dcaFilters';
 import { intervalOf } from './dcaSchedule';
 import { filterChoice, SIGNAL_FILTER_CHOICES } from './signalFilterChoices';
 
@@ -30,7 +31,6 @@ export const newDca = (use: 'new' | 'paper'): DcaChoices => ({
   filterTf: '60',
   combineLogic: 'AND',
   sides: {},
-  srPreset: 'simple',
   paperEquity: PAPER_EQUITY,
 });
 
@@ -64,7 +64,6 @@ function figuresOf(bot: DcaBot): DcaFigures {
 
 /** An edited bot keeps its brakes; a new one that begins like another gets those of new ones. */
 export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
-  const srPreset = bot.signalFilterParams.sr_filter?.preset;
   const known = (value: number, otherwise: number) => numberOrNull(value) ?? otherwise;
   return {
     ...newDca('new'),
@@ -94,7 +93,7 @@ export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
           },
     filtersOn: bot.trendFilterEnabled || bot.signalFilters.length > 0,
     filters: bot.signalFilters,
-    filterTf: bot.signalFilterTf,
+    filterTf: FILTER_TIMEFRAMES.find((tf) => tf === bot.signalFilterTf) ?? '240',
     combineLogic: bot.combineLogic,
     sides: Object.fromEntries(
       [...SIGNAL_FILTER_CHOICES.keys()].map((filter) => [
@@ -102,6 +101,5 @@ export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
         filterChoice(bot.signalFilterParams, filter) ?? undefined,
       ]),
     ),
-    srPreset: typeof srPreset === 'string' ? srPreset : 'simple',
   };
 }

@@ -1,6 +1,5 @@
-import { numberOrNull } from '#base/numberOrNull';
 import type { SignalFilterParams } from '#records/dcaBots';
-import type { Direction } from '#records/units';
+import type { Direction, TimeframeCode } from '#records/units';
 import type { DcaChoices } from './DcaChoices';
 import { defaultFilterChoice, SIGNAL_FILTER_CHOICES } from './signalFilterChoices';
 
@@ -21,6 +20,9 @@ export const DCA_FILTERS = [
   'mfi_signal',
 ] as const;
 
+/** The bars that they can look at. */
+export const FILTER_TIMEFRAMES = ['15', '60', '240', 'D'] as const satisfies readonly TimeframeCode[];
+
 export type DcaFilter = (typeof DCA_FILTERS)[number];
 
 /** What decides when a bot may buy. */
@@ -29,23 +31,21 @@ export interface DcaFilterPlan {
   readonly ticked: readonly string[];
   /** The ticked ones while filters are on. */
   readonly chosen: readonly DcaFilter[];
-  readonly tf: string;
+  readonly tf: TimeframeCode;
   readonly combineLogic: string;
   /** Figures and presets of each filter, and the sides of those that count. */
   readonly params: SignalFilterParams;
   readonly sides: { readonly [filter: string]: string | undefined };
-  readonly zonePreset: string;
-  readonly bollingerDepth: string;
-  readonly srPreset: string;
   /** RSI waits for a low. Otherwise it skips buys while the market is overheated. */
   readonly isRsiForLows: boolean;
 }
 
-/** A figure of a filter as it is set. */
-export const filterFigure = (params: SignalFilterParams, filter: string, name: string, usual: number): number =>
-  numberOrNull(params[filter]?.[name]) ?? usual;
-
-const textOf = (value: unknown, usual: string): string => (typeof value === 'string' && value ? value : usual);
+/** How zones, levels and the place between the bands are judged until somebody chooses. */
+const PRESETS = {
+  zone_filter: { preset: 'balanced' },
+  bb_filter: { depth: 'near_lower' },
+  sr_filter: { preset: 'simple' },
+};
 
 const sidesFor = (direction: Direction, own: DcaChoices['sides']) =>
   Object.fromEntries(
@@ -55,10 +55,7 @@ const sidesFor = (direction: Direction, own: DcaChoices['sides']) =>
     ]),
   );
 
-type Chosen = Pick<
-  DcaChoices,
-  'direction' | 'filtersOn' | 'filters' | 'filterTf' | 'combineLogic' | 'sides' | 'srPreset'
->;
+type Chosen = Pick<DcaChoices, 'direction' | 'filtersOn' | 'filters' | 'filterTf' | 'combineLogic' | 'sides'>;
 
 export const chosenFilters = ({ filtersOn, filters }: Pick<DcaChoices, 'filtersOn' | 'filters'>) =>
   filtersOn ? DCA_FILTERS.filter((filter) => filters.includes(filter)) : [];
@@ -66,23 +63,15 @@ export const chosenFilters = ({ filtersOn, filters }: Pick<DcaChoices, 'filtersO
 export function dcaFilterPlan(choices: Chosen, stored: SignalFilterParams, scheduleMode: string): DcaFilterPlan {
   const chosen = chosenFilters(choices);
   const sides = sidesFor(choices.direction, choices.sides);
-  const zonePreset = textOf(stored.zone_filter?.preset, 'balanced');
-  const bollingerDepth = textOf(stored.bb_filter?.depth, 'near_lower');
-  const presets = [
-    ['zone_filter', 'preset', zonePreset],
-    ['bb_filter', 'depth', bollingerDepth],
-    ['sr_filter', 'preset', choices.srPreset],
-  ] as const;
 
   const params = { ...stored };
-  const add = (filter: string, name: string, value: string | undefined) => {
-    params[filter] = { ...params[filter], [name]: value };
-  };
+  for (const [filter, preset] of Object.entries(PRESETS)) {
+    if (choices.filters.includes(filter)) params[filter] = { ...preset, ...stored[filter] };
+  }
   for (const filter of chosen) {
     const { key } = SIGNAL_FILTER_CHOICES.get(filter) ?? {};
-    if (key) add(filter, key, sides[filter]);
+    if (key) params[filter] = { ...params[filter], [key]: sides[filter] };
   }
-  for (const [filter, name, value] of presets) if (choices.filters.includes(filter)) add(filter, name, value);
 
   return {
     isOn: choices.filtersOn,
@@ -92,9 +81,6 @@ export function dcaFilterPlan(choices: Chosen, stored: SignalFilterParams, sched
     combineLogic: choices.combineLogic,
     params,
     sides,
-    zonePreset,
-    bollingerDepth,
-    srPreset: choices.srPreset,
     isRsiForLows: sides.rsi_signal !== 'above' && scheduleMode === 'signal',
   };
 }

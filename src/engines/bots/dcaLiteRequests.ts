@@ -1,6 +1,6 @@
 import type { DcaDeployRequest, DcaUpdateRequest } from '#records/dcaBots';
 import { type Direction, type Percent, toDecimalText } from '#records/units';
-import { breakerRequest } from './BreakerValues';
+import { type BreakerValues, breakerRequest } from './BreakerValues';
 
 /** What is set in the lite builder. */
 export interface DcaLiteSettings {
@@ -25,8 +25,15 @@ export interface DcaLiteSettings {
   readonly intervalMinutes: number;
 }
 
-/** Shown, but nothing happens there: a lite bot is held by its capital and its stop loss alone. */
-const MAX_DRAWDOWN: Percent = 15;
+/** A lite bot is held by its capital and its stop loss alone: at a drawdown nothing happens. */
+export const liteBrakes = (capital: number): BreakerValues => ({
+  maxDD: 15,
+  maxDDAction: 'off',
+  dailyLossMode: 'usd',
+  dailyLoss: 0,
+  dailyLossPct: 0,
+  capLock: capital,
+});
 
 function shared(settings: DcaLiteSettings) {
   const { base, capital, takeProfitPct, stopLossPct, cycles, reenters } = settings;
@@ -38,14 +45,7 @@ function shared(settings: DcaLiteSettings) {
     amount_per_buy: size,
     trend_filter_enabled: false,
     trend_filter_rules: [],
-    breaker: breakerRequest({
-      maxDD: MAX_DRAWDOWN,
-      maxDDAction: 'off',
-      dailyLossMode: 'usd',
-      dailyLoss: 0,
-      dailyLossPct: 0,
-      capLock: capital,
-    }),
+    breaker: breakerRequest(liteBrakes(capital)),
     schedule_mode: cycles ? (reenters ? 'interval' : 'continuous') : 'manual',
     interval_hours: null,
     combine_logic: 'AND',

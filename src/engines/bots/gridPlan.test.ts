@@ -21,7 +21,8 @@ const FACTS: GridFacts = {
   price: 67500,
   mmr: undefined,
   free: 700,
-  slotBalance: 800,
+  balance: 800,
+  available: 700,
   isPending: false,
 };
 

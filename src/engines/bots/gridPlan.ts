@@ -13,6 +13,9 @@ export interface GridPlan extends GridForm, GridEstimates {
   readonly brakes: BreakerValues;
   /** What the pair costs now. */
   readonly price: number | null;
+  readonly balance: number | null;
+  readonly free: number | null;
+  readonly available: number | null;
   /** Whether the bot that is edited has never been activated: only then its range can change. */
   readonly isPending: boolean;
   readonly faults: GridFaults;
@@ -86,5 +89,6 @@ export function gridPlan(choices: GridChoices, facts: GridFacts): GridPlan {
   const estimates = gridEstimates(form, facts);
   const brakes: BreakerValues = { ...form.brakes, capLock: estimates.capLock };
   const requests = (choices.isEdit ? editedGrid : newGrid)(form, estimates, facts, brakes);
-  return { ...form, ...estimates, ...requests, brakes, price: facts.price, isPending: facts.isPending };
+  const { price, balance, free, available, isPending } = facts;
+  return { ...form, ...estimates, ...requests, brakes, price, balance, free, available, isPending };
 }

@@ -1,5 +1,6 @@
 export const tradeWatchlist = {
   title: 'Watchlist',
+  hint: 'Tekan pair untuk membuka chart-nya.',
   searchPlaceholder: 'Cari pair',
   sortAria: 'Urutan watchlist',
   sortDefault: 'Urutanku',

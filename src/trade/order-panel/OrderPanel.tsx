@@ -133,7 +133,7 @@ export function OrderPanel(props: OrderPanelProps) {
   }, [drawn]);
 
   return (
-    <section ref={panel} className="order-panel" aria-label={t('orderPanel.panelAria')}>
+    <section ref={panel} id="order-panel" className="order-panel" aria-label={t('orderPanel.panelAria')}>
       {PANEL_MODES.length > 1 && (
         <div className="tabs modes">
           <div role="tablist" aria-label={t('orderPanel.modesAria')}>

@@ -11,7 +11,7 @@ export function PositionsCard() {
   const [id, setId] = useState(POSITIONS_TABS[0].id);
   const { Content } = POSITIONS_TABS.find((tab) => tab.id === id) ?? POSITIONS_TABS[0];
   return (
-    <section className={`positions-card positions ${id}-tab`} aria-label={t('positionsCard.cardAria')}>
+    <section id="positions" className={`positions-card positions ${id}-tab`} aria-label={t('positionsCard.cardAria')}>
       <Tabs
         label={t('positionsCard.cardAria')}
         tabs={POSITIONS_TABS.map((tab) => ({ value: tab.id, label: t(tab.text), count: <tab.Count /> }))}

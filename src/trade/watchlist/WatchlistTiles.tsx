@@ -68,7 +68,9 @@ export function WatchlistTiles({ activeSymbol }: { readonly activeSymbol: string
             />
           </>
         }
-      />
+      >
+        <span className="hint">{t('tradeWatchlist.hint')}</span>
+      </PanelHead>
       {shown.length === 0 ? (
         <p className="none">{t('tradeWatchlist.noMatch')}</p>
       ) : (

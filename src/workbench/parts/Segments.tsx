@@ -8,6 +8,7 @@ export function Segments() {
   const say = useSay();
   const [axis, setAxis] = useState('normal');
   const [direction, setDirection] = useState<'long' | 'short' | null>('long');
+  const [preset, setPreset] = useState('usual');
   const [risk, setRisk] = useState(5);
   const directions = [
     { value: 'long', label: 'Long', icon: ArrowUpRight, tone: 'bull' },
@@ -43,6 +44,18 @@ export function Segments() {
           { value: 2, label: '2%', tone: 'bull' },
           { value: 5, label: '5%', tone: 'warn' },
           { value: 10, label: '10%', tone: 'bear' },
+        ]}
+      />
+      <Segmented
+        label={say('Preset', 'Preset')}
+        look="toned"
+        value={preset}
+        onChange={setPreset}
+        segments={[
+          { value: 'careful', label: say('Konservatif', 'Conservative'), tone: 'bull' },
+          { value: 'usual', label: say('Seimbang', 'Balanced'), tone: 'warn' },
+          { value: 'bold', label: say('Agresif', 'Aggressive'), tone: 'hot' },
+          { value: 'own', label: 'Custom', tone: 'bear' },
         ]}
       />
       <Segmented

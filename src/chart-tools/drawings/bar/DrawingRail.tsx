@@ -1,13 +1,16 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
-import { useState } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 import { DrawingBar, type DrawingBarProps } from './DrawingBar';
 
+interface DrawingRailProps extends DrawingBarProps {
+  readonly isOpen: boolean;
+  readonly onOpen: (isOpen: boolean) => void;
+}
+
 /** The tools at the left of a wide chart, behind a tab that pulls them out. */
-export function DrawingRail(props: DrawingBarProps) {
+export function DrawingRail({ isOpen, onOpen, ...props }: DrawingRailProps) {
   const t = useTranslate();
-  const [isOpen, setOpen] = useState(false);
   return (
     <div className="drawing-rail">
       {isOpen && (
@@ -22,7 +25,7 @@ export function DrawingRail(props: DrawingBarProps) {
         title={t('chartCard.railTools')}
         aria-label={t('chartCard.railTools')}
         aria-expanded={isOpen}
-        onClick={({ detail }) => detail < 2 && setOpen(!isOpen)}
+        onClick={({ detail }) => detail < 2 && onOpen(!isOpen)}
       >
         <Icon of={isOpen ? ChevronLeft : ChevronRight} size="s" />
       </button>

@@ -35,6 +35,7 @@ export const form = {
   amountBelowMinExchangeTitle: 'The order is below the exchange’s minimum of ${{min}}',
   deployBlockedTitle: 'With this bot more would be bound than your portfolio allows',
   noAmountTitle: 'Enter an amount first',
+  marginPreflight: 'The ladder may need ${{need}}, and ${{free}} is free: later orders may wait for other bots.',
   sharedConflictHave: 'You already have',
   sharedConflictBoth: 'a position of your own and a grid bot',
   sharedConflictManual: 'a position of your own',

@@ -48,7 +48,7 @@ export const review = {
   disclaimer: '<b>Grid bots can lose money.</b> The estimates above promise nothing.',
 
   sharedPosition:
-    '⚠️ You have {{what}} on <b>{{pair}}</b> ({{exchange}}). With one API key the exchange joins positions (netting), so the journal and PnL may get mixed up. A separate sub-account is advisable for this bot.',
+    '<i>⚠️</i> You have {{what}} on <b>{{pair}}</b> ({{exchange}}). With one API key the exchange joins positions (netting), so the journal and PnL may get mixed up. A separate sub-account is advisable for this bot.',
   sharedManual: 'an open manual position',
   sharedDca: 'an active DCA bot',
   sharedBoth: 'an open manual position and an active DCA bot',

@@ -1,4 +1,7 @@
 export const charts = {
+  shortcuts: 'Shortcuts',
+  toOrderPanel: 'To the order panel',
+  toPositions: 'To positions and orders',
   chartLoadingAria: 'Loading chart',
   satuChart: 'One chart',
   duaChart: 'Two charts',

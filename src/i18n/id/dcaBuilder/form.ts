@@ -35,6 +35,8 @@ export const form = {
   amountBelowMinExchangeTitle: 'Order di bawah minimum exchange, ${{min}}',
   deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portofolio Anda',
   noAmountTitle: 'Isi jumlahnya dulu',
+  marginPreflight:
+    'Tangga order bisa butuh ${{need}}, yang bebas ${{free}}: order berikutnya mungkin menunggu bot lain.',
   sharedConflictHave: 'Anda sudah punya',
   sharedConflictBoth: 'posisi manual dan bot grid',
   sharedConflictManual: 'posisi manual',

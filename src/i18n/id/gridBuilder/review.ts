@@ -49,7 +49,7 @@ export const review = {
   disclaimer: '<b>Grid bot bisa rugi.</b> Perkiraan di atas tidak menjamin hasil.',
 
   sharedPosition:
-    '⚠️ Anda memiliki {{what}} aktif di <b>{{pair}}</b> ({{exchange}}). Dengan satu API key, exchange menggabung posisi (netting), sehingga info jurnal dan PnL bisa tercampur. Disarankan gunakan sub-account terpisah untuk bot ini.',
+    '<i>⚠️</i> Anda memiliki {{what}} aktif di <b>{{pair}}</b> ({{exchange}}). Dengan satu API key, exchange menggabung posisi (netting), sehingga info jurnal dan PnL bisa tercampur. Disarankan gunakan sub-account terpisah untuk bot ini.',
   sharedManual: 'posisi manual',
   sharedDca: 'DCA bot',
   sharedBoth: 'posisi manual dan DCA bot',

@@ -1,4 +1,7 @@
 export const charts = {
+  shortcuts: 'Pintasan',
+  toOrderPanel: 'Ke panel order',
+  toPositions: 'Ke posisi dan order',
   chartLoadingAria: 'Memuat chart',
   satuChart: 'Satu chart',
   duaChart: 'Dua chart',

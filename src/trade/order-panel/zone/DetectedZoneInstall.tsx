@@ -8,6 +8,7 @@ import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { Button } from '#ui/Button';
 import { KeyValue } from '#ui/KeyValue';
+import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
 import { showZones } from './showZones';
 import { TpPlanPicker } from './TpPlanPicker';
@@ -43,6 +44,8 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
   const safe = sizing.preview?.safe_max_leverage ?? 0;
   const isDemand = zone?.direction === 'BUY';
 
+  const reason = planned ? desk.waitsFor : 'orderPanel.zoneGone';
+
   function installDetectedZone(): void {
     if (!planned) return;
     installing.install(planned, () => {
@@ -71,13 +74,18 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
           <KeyValue label={t('orderPanel.levAutoLabel')}>{t('orderPanel.levSafeCapDetail', { lev: safe })}</KeyValue>
         </dl>
       )}
+      {reason && (
+        <Note role="status" className="reason">
+          {t(reason)}
+        </Note>
+      )}
       <div className="execute">
         <Button
           look={isDemand ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={!planned || desk.waitsFor !== undefined}
-          title={planned ? desk.waitsFor && t(desk.waitsFor) : t('orderPanel.zoneGone')}
+          disabled={reason !== undefined}
+          title={reason && t(reason)}
           detail={
             band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'
           }

@@ -10,6 +10,7 @@ import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
 import { TpPlanPicker } from './TpPlanPicker';
 import type { ZoneStepProps } from './ZoneSteps';
@@ -33,6 +34,8 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
       { ...band, symbol: pair.sym, direction: toTradeSide(dir), tf: form.zonaTF, leverage: sizing.leverage },
       form,
     );
+
+  const reason = zone ? desk.waitsFor : 'orderPanel.zoneNeedsBand';
 
   function installManualZone(): void {
     if (!zone) return;
@@ -68,13 +71,18 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
       <ZoneTerms wick={form.zonaWick} expire={form.zonaExpire} change={change} />
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
       <EntrySizeBlock base={pair.base} risk={desk.risk} sizing={sizing} />
+      {reason && (
+        <Note role="status" className="reason">
+          {t(reason)}
+        </Note>
+      )}
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={!zone || desk.waitsFor !== undefined}
-          title={zone ? desk.waitsFor && t(desk.waitsFor) : t('orderPanel.zoneNeedsBand')}
+          disabled={reason !== undefined}
+          title={reason && t(reason)}
           detail={t('orderPanel.zonaAddExecMeta', { hours: form.zonaExpire, qty: coinAmount(sizing.qty, pair.base) })}
           onClick={installManualZone}
         >

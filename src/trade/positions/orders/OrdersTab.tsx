@@ -7,6 +7,7 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Order } from '#records/trading';
+import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
@@ -30,7 +31,7 @@ export function OrdersTab() {
   const cancel = useServiceMutation(cancelListed);
   const { opened, open, close } = useRowDialog<Order>();
 
-  if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
+  if (access === 'none') return <NeedsApiKey />;
   return (
     <>
       <div className="order-notices scroll">

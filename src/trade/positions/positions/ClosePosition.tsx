@@ -110,7 +110,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
     <Dialog
       open={open}
       onClose={onClose}
-      title={t('positionsCard.modalCloseTitle')}
+      title={t('positionsCard.modalCloseTitle', { pair })}
       footer={
         <>
           <Button look="quiet" onClick={onClose}>

@@ -44,7 +44,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
     <Dialog
       open={open}
       onClose={onClose}
-      title={t('positionsCard.modalEditTitle')}
+      title={t('positionsCard.modalEditTitle', { pair: position.pair })}
       onSubmit={save}
       footer={
         <>

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { Fragment, memo, type ReactNode } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
 import { RowSource } from '#blocks/trades/RowSource';
@@ -14,10 +14,12 @@ import { Tag } from '#ui/Tag';
 import { ExitScale } from './ExitScale';
 import type { DialogKind } from './PositionDialogProps';
 import { PositionResult } from './PositionResult';
+import { PHONE_COLUMNS, type PositionColumn } from './positionColumns';
 import { targetsOf } from './targetsOf';
 
 interface PositionRowProps {
   readonly position: ListedPosition;
+  readonly columns: readonly PositionColumn[];
   readonly onOpen: (dialog: DialogKind, position: ListedPosition) => void;
 }
 
@@ -25,14 +27,14 @@ interface PositionRowProps {
  * An open position. What follows the market are cells that hear it themselves, and scrolling a long list draws only the
  * rows that come into sight.
  */
-export const PositionRow = memo(function PositionRow({ position, onOpen }: PositionRowProps) {
+export const PositionRow = memo(function PositionRow({ position, columns, onOpen }: PositionRowProps) {
   const t = useTranslate();
   const { pair, exchange, source, direction, qty, entry_price, mark_price, liq_price, sl_price } = position;
   const { settling, orphan } = position;
   const entry = numberOrNull(entry_price) ?? 0;
   const targets = targetsOf(position).map(formatPrice).join(' / ');
-  return (
-    <tr>
+  const cells: Readonly<Record<PositionColumn, () => ReactNode>> = {
+    pair: () => (
       <RowPair pair={pair} exchange={exchange} side={direction}>
         {orphan && (
           <span title={t('positionsCard.orphanTitle')}>
@@ -45,14 +47,22 @@ export const PositionRow = memo(function PositionRow({ position, onOpen }: Posit
           </span>
         )}
       </RowPair>
+    ),
+    source: () => (
       <td>
         <RowSource of={source} />
       </td>
+    ),
+    qty: () => (
       <td className="r">
         {formatQuantity(qty, Number(qty) < 1 ? 3 : 2)} <span className="mu">{pairName(pair).base}</span>
       </td>
-      <td className="r">{entry > 0 ? formatPrice(entry) : '—'}</td>
+    ),
+    entry: () => <td className="r">{entry > 0 ? formatPrice(entry) : '—'}</td>,
+    mark: () => (
       <td className="r">{settling ? '—' : <LiveFigure pair={pair} exchange={exchange} known={mark_price} isMark />}</td>
+    ),
+    liquidation: () => (
       <td className="r">
         {settling || !liq_price ? (
           <span className="mu" title={settling ? undefined : t('positionsCard.liqUnreportedTitle')}>
@@ -64,13 +74,22 @@ export const PositionRow = memo(function PositionRow({ position, onOpen }: Posit
           </span>
         )}
       </td>
+    ),
+    exits: () => (
       <td className="r exits">
         <span className="dnq">{formatPrice(sl_price)}</span> <span className="mu">·</span>{' '}
         <span className="upq">{targets || '—'}</span>
         {!settling && <ExitScale position={position} />}
       </td>
-      <td className="r">{settling ? <Figure text={null} /> : <PositionResult position={position} />}</td>
-      <td className="actions">{actions()}</td>
+    ),
+    result: () => <td className="r">{settling ? <Figure text={null} /> : <PositionResult position={position} />}</td>,
+    actions: () => <td className="actions">{actions()}</td>,
+  };
+  return (
+    <tr>
+      {columns.map((column) => (
+        <Fragment key={column}>{cells[column]()}</Fragment>
+      ))}
     </tr>
   );
 
@@ -78,28 +97,31 @@ export const PositionRow = memo(function PositionRow({ position, onOpen }: Posit
     if (settling) return <NoAction text="positionsCard.settlingActionText" why="positionsCard.settlingActionTitle" />;
     if (orphan) return <NoAction text="positionsCard.orphanActionText" why="positionsCard.orphanActionTitle" />;
     const about = `${pair} ${exchange}`;
-    return (
-      <>
-        <Button
-          look="quiet"
-          size="sm"
-          about={about}
-          title={t('positionsCard.editBtnTitle')}
-          onClick={() => onOpen('edit', position)}
-        >
-          {t('positionsCard.editBtn')}
-        </Button>
-        <Button
-          look="quietDanger"
-          size="sm"
-          about={about}
-          title={t('positionsCard.closeBtnTitle')}
-          onClick={() => onOpen('close', position)}
-        >
-          {t('positionsCard.closeBtn')}
-        </Button>
-      </>
+    const edit = (
+      <Button
+        key="edit"
+        look="quiet"
+        size="sm"
+        about={about}
+        title={t('positionsCard.editBtnTitle')}
+        onClick={() => onOpen('edit', position)}
+      >
+        {t('positionsCard.editBtn')}
+      </Button>
     );
+    const close = (
+      <Button
+        key="close"
+        look="quietDanger"
+        size="sm"
+        about={about}
+        title={t('positionsCard.closeBtnTitle')}
+        onClick={() => onOpen('close', position)}
+      >
+        {t('positionsCard.closeBtn')}
+      </Button>
+    );
+    return columns === PHONE_COLUMNS ? [close, edit] : [edit, close];
   }
 });
 

@@ -7,15 +7,19 @@ import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Position } from '#records/trading';
+import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
+import { classes } from '#ui/classes';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { LongTableRows } from '#ui/LongTableRows';
 import { Table } from '#ui/Table';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { useRowDialog } from '#ui/useRowDialog';
 import { ClosePosition } from './ClosePosition';
 import { EditPosition } from './EditPosition';
 import type { DialogKind, PositionDialogProps } from './PositionDialogProps';
 import { PositionRow } from './PositionRow';
+import { PHONE_COLUMNS, POSITION_COLUMNS, type PositionColumn, WIDE_COLUMNS } from './positionColumns';
 import { usePositionActions } from './usePositionActions';
 import './positionsTab.css';
 
@@ -27,6 +31,9 @@ const DIALOGS: Readonly<Record<DialogKind, ComponentType<PositionDialogProps>>> 
   close: ClosePosition,
 };
 
+/** The others are figures, which stand at the right. */
+const UNALIGNED: ReadonlySet<PositionColumn> = new Set(['pair', 'source', 'actions']);
+
 interface Asked {
   readonly kind: DialogKind;
   readonly position: Position;
@@ -37,6 +44,7 @@ export function PositionsTab() {
   const t = useTranslate();
   const positions = useServiceQuery(positionsQuery());
   const access = useLiveValue(tradingAccess);
+  const columns = usePhoneWidth() ? PHONE_COLUMNS : WIDE_COLUMNS;
   const { opened, open, close } = useRowDialog<Asked>();
   const actions = usePositionActions(opened?.about.position.id);
 
@@ -50,8 +58,10 @@ export function PositionsTab() {
     [open, refetch],
   );
 
-  if (access === 'none') return <EmptyState title={t('positionsCard.needApiKey')} />;
-  const rowOf = (position: ListedPosition) => <PositionRow key={position.id} position={position} onOpen={ask} />;
+  if (access === 'none') return <NeedsApiKey />;
+  const rowOf = (position: ListedPosition) => (
+    <PositionRow key={position.id} position={position} columns={columns} onOpen={ask} />
+  );
   const Dialog = opened && DIALOGS[opened.about.kind];
   return (
     <>
@@ -67,17 +77,15 @@ export function PositionsTab() {
           <Table label={t('positionsCard.tabPositions')} tall>
             <thead>
               <tr>
-                <th>{t('positionsCard.colPosition')}</th>
-                <th>{t('positionsCard.colSource')}</th>
-                <th className="r">{t('positionsCard.colQty')}</th>
-                <th className="r">{t('positionsCard.colEntry')}</th>
-                <th className="r">{t('positionsCard.colMark')}</th>
-                <th className="r">{t('positionsCard.colLiq')}</th>
-                <th className="r">{t('positionsCard.colSlTp')}</th>
-                <th className="r">{t('positionsCard.colUpnl')}</th>
-                <th>
-                  <span className="vh">{t('positionsCard.colActions')}</span>
-                </th>
+                {columns.map((column) => (
+                  <th key={column} className={classes(`col-${column}`, !UNALIGNED.has(column) && 'r')}>
+                    {column === 'actions' ? (
+                      <span className="vh">{t(POSITION_COLUMNS.actions)}</span>
+                    ) : (
+                      t(POSITION_COLUMNS[column])
+                    )}
+                  </th>
+                ))}
               </tr>
             </thead>
             <tbody>

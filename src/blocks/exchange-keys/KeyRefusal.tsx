@@ -1,0 +1,61 @@
+import { refusalText } from '#core/format/refusalText';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import type { KeyMode } from '#records/units';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+import type { KeyOutcome } from './useSaveKey';
+
+interface KeyRefusalProps extends KeyOutcome {
+  /** Sends the key once more, in the mode that it belongs to. Without it the user chooses that mode and saves again. */
+  readonly onUseMode?: (mode: KeyMode) => void;
+}
+
+/** On a phone it stands below what is in sight. */
+const show = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' });
+
+/** Why a key was not stored. */
+export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps) {
+  const t = useTranslate();
+  if (!verdict) {
+    return (
+      <Note ref={show} tone="bad" role="alert">
+        <span className="vh">✗ </span>
+        <b className="m">{t('connectKey.submitErrorTitle')}</b>{' '}
+        {refusalText(error, { fallback: t('connectKey.submitErrorFallback') })}
+      </Note>
+    );
+  }
+  const { verdict: kind, message, detected_mode: detected } = verdict;
+  if (kind === 'ok') return null;
+  if (kind === 'invalid' || !detected) {
+    return (
+      <Note ref={show} tone="bad" role="alert">
+        <span className="vh">✗ </span>
+        <b className="m">{t('connectKey.invalidTitle')}</b> {message}
+      </Note>
+    );
+  }
+  const detectedUpper = detected.toUpperCase();
+  return (
+    <Note
+      ref={show}
+      tone="warn"
+      role="alert"
+      end={
+        onUseMode && (
+          <Button look="primary" onClick={() => onUseMode(detected)}>
+            {t('onboarding.envMismatchUse', { mode: detectedUpper })}
+          </Button>
+        )
+      }
+    >
+      <span className="vh">⚠ </span>
+      <RichText
+        text={onUseMode ? 'onboarding.envMismatch' : 'connectKey.envMismatch'}
+        tags={{ b: (run) => <b>{run}</b> }}
+        values={{ detected, detectedUpper, effective: mode }}
+      />
+    </Note>
+  );
+}

@@ -1,0 +1,96 @@
+import { memo } from 'react';
+import { BOT_TIMEFRAMES } from '#bots/charts/botTimeframes';
+import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { InfoBadge } from '#ui/InfoBadge';
+import { Note } from '#ui/Note';
+import { Select } from '#ui/overlays/Select';
+import { PanelHead } from '#ui/PanelHead';
+import { Switch } from '#ui/Switch';
+import type { DcaAct } from './dcaForm';
+import { FilterEntry } from './FilterEntry';
+import { FILTER_GROUPS } from './filterFields';
+import './filterEditor.css';
+
+interface FilterEditorProps {
+  readonly filters: DcaFilterPlan;
+  /** A bot that exists keeps most figures of its filters. */
+  readonly isEdited?: boolean;
+  readonly act: DcaAct;
+}
+
+/** What the market has to look like before the bot buys. */
+export const FilterEditor = memo(function FilterEditor({ filters, isEdited = false, act }: FilterEditorProps) {
+  const { isOn, ticked, combineLogic, tf } = filters;
+  const t = useTranslate();
+  const help = (key: string) => <InfoBadge text={t(`dcaBuilder.${key}`)} label={t('signalMenu.infoAria')} />;
+  const has = (filter: string) => ticked.includes(filter);
+  const isStacked =
+    isOn && combineLogic === 'AND' && has('ma_position') && has('rsi_signal') && (isEdited || has('ema_cross'));
+
+  return (
+    <section className="dca-filters">
+      <PanelHead
+        title={t('dcaBuilder.filterMasterLabel')}
+        end={
+          <>
+            <span className="row">
+              <span className="lab">{t('dcaBuilder.combineLogicLabel')}</span>
+              {help('combineLogicInfo')}
+              <Select
+                aria-label={t('dcaBuilder.combineLogicLabel')}
+                disabled={!isOn}
+                value={combineLogic}
+                choices={[
+                  { value: 'AND', label: t('dcaBuilder.advCombineAnd') },
+                  { value: 'OR', label: t('dcaBuilder.advCombineOr') },
+                ]}
+                onChange={(logic) => act(() => ({ combineLogic: logic }))}
+              />
+            </span>
+            <span className="row">
+              <span className="lab">{t('dcaBuilder.filterTfLabel')}</span>
+              {help('filterTfInfo')}
+              <Select
+                aria-label={t('dcaBuilder.filterTfLabel')}
+                disabled={!isOn}
+                value={tf}
+                choices={BOT_TIMEFRAMES}
+                onChange={(filterTf) => act(() => ({ filterTf }))}
+              />
+            </span>
+          </>
+        }
+      >
+        <Switch
+          aria-label={t('dcaBuilder.filterMasterLabel')}
+          checked={isOn}
+          onChange={(filtersOn) => act(() => ({ filtersOn }))}
+        />
+        <span className="sm f2">{t(isOn ? 'dcaBuilder.filterMasterOn' : 'dcaBuilder.filterMasterOff')}</span>
+        {help('filterHelpInfo')}
+        <span className="hint ell">{t(isEdited ? 'dcaBuilder.trendFilterEditLead' : 'dcaBuilder.filterCardNote')}</span>
+      </PanelHead>
+      <div className={classes('groups', !isOn && 'resting')}>
+        {FILTER_GROUPS.map(({ label, items }) => {
+          const shown = items.filter(({ isNewOnly }) => !(isEdited && isNewOnly));
+          return (
+            <ul key={label} aria-label={t(`dcaBuilder.${label}`)}>
+              <li className="caption">
+                <span>{t(`dcaBuilder.${label}`)}</span>
+                <span className="n">
+                  {t('dcaBuilder.filterCardCount', { count: shown.filter(({ id }) => has(id)).length })}
+                </span>
+              </li>
+              {shown.map((item) => (
+                <FilterEntry key={item.id} item={item} filters={filters} isEdited={isEdited} act={act} />
+              ))}
+            </ul>
+          );
+        })}
+      </div>
+      {isStacked && <Note tone="warn">{t('dcaBuilder.filterStackWarn')}</Note>}
+    </section>
+  );
+});

@@ -1,0 +1,107 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { filterSideText } from '#core/format/filterSideText';
+import { setFilter, setSide, tickFilter } from '#engines/bots/dcaActs';
+import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
+import { SIGNAL_FILTER_CHOICES } from '#engines/bots/signalFilterChoices';
+import { useTranslate } from '#i18n/useTranslate';
+import { Checkbox } from '#ui/Checkbox';
+import { classes } from '#ui/classes';
+import { InfoBadge } from '#ui/InfoBadge';
+import { NumberField } from '#ui/NumberField';
+import { Select } from '#ui/overlays/Select';
+import type { DcaAct } from './dcaForm';
+import type { FilterField, FilterItem } from './filterFields';
+
+interface FilterEntryProps {
+  readonly item: FilterItem;
+  readonly filters: DcaFilterPlan;
+  readonly isEdited: boolean;
+  readonly act: DcaAct;
+}
+
+/** RSI has a level for highs and one for lows; only one of them counts. */
+const isIdle = (field: FilterField, { isRsiForLows }: DcaFilterPlan) =>
+  field.kind === 'figure' && field.label === (isRsiForLows ? 'rsiLevelLabel' : 'rsiOversoldLabel');
+
+/** One entry filter with all that can be set for it. */
+export function FilterEntry({ item, filters, isEdited, act }: FilterEntryProps) {
+  const { id, label, info, purpose, fields, shortTfWarn } = item;
+  const t = useTranslate();
+  const isTicked = filters.ticked.includes(id);
+  const set = filters.params[id];
+  const isSided = id === 'zone_filter' || id === 'sr_filter';
+
+  const fieldOf = (field: FilterField) => {
+    if (field.kind === 'side') {
+      return (
+        <div key="side" className="par">
+          <span className="lab">{t(isSided ? 'dcaBuilder.filterSideSideLabel' : 'dcaBuilder.filterSideLabel')}</span>
+          <Select
+            aria-label={`${t(`dcaBuilder.${label}`)}, ${t('dcaBuilder.filterSideSideLabel')}`}
+            value={filters.sides[id] ?? null}
+            choices={(SIGNAL_FILTER_CHOICES.get(id)?.choices ?? []).map((value) => ({
+              value,
+              label: filterSideText(id, value),
+            }))}
+            onChange={(side) => act(setSide(id, side))}
+          />
+        </div>
+      );
+    }
+    const name = t(`dcaBuilder.${field.label}`);
+    if (field.kind === 'choice') {
+      const { choices, usual } = field;
+      return (
+        <div key={field.name} className="par">
+          <span className="lab">{name}</span>
+          <Select
+            aria-label={`${t(`dcaBuilder.${label}`)}, ${name}`}
+            value={choices.find(([value]) => value === set?.[field.name])?.[0] ?? usual}
+            choices={choices.map(([value, text]) => ({
+              value,
+              label: typeof value === 'number' ? text : t(`dcaBuilder.${text}`),
+            }))}
+            onChange={(value) => act(setFilter(id, field.name, value))}
+          />
+        </div>
+      );
+    }
+    const { min, max, usual, isDecimal } = field;
+    return (
+      <div key={field.name} className="par bare">
+        <NumberField
+          label={name}
+          value={numberOrNull(set?.[field.name]) ?? usual}
+          min={min}
+          max={max}
+          orElse={usual}
+          step={isDecimal ? 0.1 : 1}
+          decimals={isDecimal ? undefined : 0}
+          onChange={(typed) => {
+            const whole = isDecimal ? typed : Math.floor(typed);
+            act(setFilter(id, field.name, Math.min(max, Math.max(min, whole))));
+          }}
+        />
+      </div>
+    );
+  };
+  const shown = fields.filter((field) => !(isEdited && field.isNewOnly) && !isIdle(field, filters));
+
+  return (
+    <li className={classes('filter', isTicked && 'on')}>
+      <div className="row">
+        <Checkbox checked={isTicked} disabled={!filters.isOn} onChange={(isChosen) => act(tickFilter(id, isChosen))}>
+          {t(`dcaBuilder.${label}`)}
+        </Checkbox>
+        <InfoBadge text={t(`dcaBuilder.${info}`)} label={`${t('signalMenu.infoAria')} ${t(`dcaBuilder.${label}`)}`} />
+      </div>
+      <p className="hint">{t(`dcaBuilder.${purpose}`)}</p>
+      {filters.isOn && isTicked && (
+        <div className="fields">
+          {shown.map(fieldOf)}
+          {shortTfWarn && filters.tf === '15' && <p className="hint wn">{t(`dcaBuilder.${shortTfWarn}`)}</p>}
+        </div>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,73 @@
+import { memo, useMemo } from 'react';
+import { botPresetsQuery } from '#core/data/bots/botQueries';
+import { type DcaPresetCard, dcaPresetCards } from '#core/format/dcaPresetCards';
+import { formatDecimals } from '#core/format/decimals';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { chooseCard } from '#engines/bots/dcaActs';
+import { useLanguage, useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
+import { Segmented } from '#ui/Segmented';
+import { Skeleton } from '#ui/Skeleton';
+import type { DcaAct } from './dcaForm';
+
+/** All that a DCA bot can begin with, in the user's language. */
+export function useDcaCards(): readonly DcaPresetCard[] {
+  const presets = useServiceQuery(botPresetsQuery()).data?.dca;
+  const language = useLanguage();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the cards hold texts
+  return useMemo(() => dcaPresetCards(presets ?? []), [presets, language]);
+}
+
+/** The first is calm, the last two are not. */
+function toneOf(index: number, count: number) {
+  if (index === 0) return 'bull';
+  if (index === count - 1) return 'bear';
+  return index === count - 2 ? 'hot' : 'warn';
+}
+
+interface PresetRowProps {
+  readonly cardId: string;
+  /** What the ladder takes; null without one. */
+  readonly capital: number | null;
+  readonly act: DcaAct;
+}
+
+export const PresetRow = memo(function PresetRow({ cardId, capital, act }: PresetRowProps) {
+  const t = useTranslate();
+  const cards = useDcaCards();
+  const isLoading = useServiceQuery(botPresetsQuery()).isPending;
+  return (
+    <section className="part">
+      <div className="row">
+        <span className="lab">{t('dcaBuilder.presetLabel')}</span>
+        <InfoBadge text={t('dcaBuilder.presetInfo')} label={t('signalMenu.infoAria')} />
+        {capital !== null && (
+          <span className="end lab n">
+            {t('dcaBuilder.capModalMaxTag')} ~${formatDecimals(capital, 0)}
+          </span>
+        )}
+      </div>
+      {isLoading ? (
+        <div className="presets" aria-busy="true">
+          <Skeleton width="100%" height="100%" />
+        </div>
+      ) : (
+        <Segmented
+          label={t('dcaBuilder.presetLabel')}
+          look="toned"
+          value={cardId}
+          segments={cards.map(({ id, name, desc }, index) => ({
+            value: id,
+            label: name,
+            title: desc,
+            tone: toneOf(index, cards.length),
+          }))}
+          onChange={(id) => {
+            const card = cards.find((one) => one.id === id);
+            if (card) act(chooseCard(card));
+          }}
+        />
+      )}
+    </section>
+  );
+});

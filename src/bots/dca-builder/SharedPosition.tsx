@@ -1,0 +1,23 @@
+import { symbolUsageQuery } from '#core/data/bots/builderQueries';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Note } from '#ui/Note';
+
+interface SharedPositionProps {
+  readonly pair: string;
+  readonly exchange: string;
+}
+
+/** Says that somebody else trades the pair already. Other DCA bots don't count. */
+export function SharedPosition({ pair, exchange }: SharedPositionProps) {
+  const t = useTranslate();
+  const { data: usage } = useServiceQuery(symbolUsageQuery(exchange, pair));
+  if (!usage?.manual_open && !usage?.grid_active) return null;
+  const who = usage.manual_open && usage.grid_active ? 'Both' : usage.manual_open ? 'Manual' : 'Grid';
+  return (
+    <Note tone="warn">
+      {t('dcaBuilder.sharedConflictHave')} {t(`dcaBuilder.sharedConflict${who}`)}{' '}
+      {t('dcaBuilder.sharedConflictActiveOn')} <b>{pair}</b> ({exchange}). {t('dcaBuilder.sharedConflictBody')}
+    </Note>
+  );
+}

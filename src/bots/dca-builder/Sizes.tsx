@@ -1,0 +1,119 @@
+import { memo } from 'react';
+import type { TypedNumber } from '#base/TypedNumber';
+import { DialedField } from '#bots/builder/DialedField';
+import { forDirection } from '#core/data/bots/forDirection';
+import { formatDecimals } from '#core/format/decimals';
+import { setFigures } from '#engines/bots/dcaActs';
+import type { DcaLimits } from '#engines/bots/dcaPlan';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction, Percent } from '#records/units';
+import { Figure } from '#ui/Figure';
+import type { DcaAct } from './dcaForm';
+
+const within = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
+
+interface AmountFieldProps {
+  readonly amount: TypedNumber;
+  readonly limits: DcaLimits;
+  readonly monthly: number;
+  readonly leverage: number;
+  readonly direction: Direction;
+  readonly act: DcaAct;
+}
+
+/** How much each buy takes. */
+export const AmountField = memo(function AmountField(props: AmountFieldProps) {
+  const { amount, limits, monthly, leverage, direction, act } = props;
+  const { minBuy, minAmount, balance, neededLeverage } = limits;
+  const t = useTranslate();
+  const dollars = typeof amount === 'number' ? amount : 0;
+  const isPoor = neededLeverage !== null && balance !== null;
+  const isLow = minBuy !== null && dollars < minBuy;
+  return (
+    <div>
+      <DialedField
+        label={t('dcaBuilder.orderSizeLabel')}
+        help={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))}
+        value={dollars}
+        min={minAmount}
+        max={Math.max(limits.mostAmount, minAmount)}
+        ends={[`$${minAmount}`, `$${Math.max(limits.mostAmount, minAmount)}`]}
+        note={t('dcaBuilder.monthlyEst', { amount: formatDecimals(monthly, 0) })}
+        onChange={(value) => act(() => ({ amount: value }))}
+      >
+        <Figure text={`$${dollars}`} />
+      </DialedField>
+      {isLow && <p className="hint wn">{t('dcaBuilder.minOrderShort', { min: Math.round(minBuy) })}</p>}
+      {isPoor && (
+        <p className="hint wn">
+          {t(neededLeverage <= 10 ? 'dcaBuilder.orderBelowBalanceLev' : 'dcaBuilder.orderBelowBalanceMax', {
+            bal: formatDecimals(balance),
+            min: minAmount,
+            lev: leverage,
+            minlev: neededLeverage,
+          })}
+        </p>
+      )}
+    </div>
+  );
+});
+
+interface LeverageSliderProps {
+  readonly leverage: number;
+  readonly act: DcaAct;
+}
+
+export const LeverageSlider = memo(function LeverageSlider({ leverage, act }: LeverageSliderProps) {
+  const t = useTranslate();
+  return (
+    <DialedField
+      label={t('dcaBuilder.leverageLabel')}
+      help={t('dcaBuilder.leverageHint')}
+      value={leverage}
+      min={1}
+      max={10}
+      ends={['1×', '10×']}
+      onChange={(value) => act(() => ({ leverage: value > 1 ? value : null }))}
+    >
+      {`${leverage}×`}
+    </DialedField>
+  );
+});
+
+interface LadderFieldsProps {
+  readonly count: number;
+  readonly takeProfit: Percent;
+  readonly direction: Direction;
+  readonly act: DcaAct;
+}
+
+/** How often the bot averages, and where it takes its profit. */
+export const LadderFields = memo(function LadderFields({ count, takeProfit, direction, act }: LadderFieldsProps) {
+  const t = useTranslate();
+  return (
+    <>
+      <DialedField
+        label={t('dcaBuilder.soCountSlider')}
+        help={t(forDirection('dcaBuilder.soCountInfo', { direction }))}
+        value={within(count, 1, 10)}
+        min={1}
+        max={10}
+        onChange={(soCount) => act(setFigures({ soCount }))}
+      >
+        {String(within(count, 1, 10))}
+      </DialedField>
+      <DialedField
+        label={t('dcaBuilder.soTakeProfitSlider')}
+        help={t(forDirection('dcaBuilder.soTakeProfitInfo', { direction }))}
+        value={within(Number(takeProfit), 0.5, 50)}
+        min={0.5}
+        max={50}
+        step={0.5}
+        ends={['0.5%', '50%']}
+        onChange={(takeProfitPct) => act(setFigures({ takeProfitPct }))}
+      >
+        <Figure text={`${formatDecimals(Number(takeProfit), 1)}%`} />
+      </DialedField>
+    </>
+  );
+});

@@ -1,0 +1,11 @@
+import type { DcaInterval } from '#engines/bots/DcaChoices';
+
+/** Keys of their texts. */
+export const INTERVAL_LABELS: Readonly<Record<DcaInterval, string>> = {
+  hourly: 'dcaBuilder.segHourlyLabel',
+  daily: 'dcaBuilder.segDailyLabel',
+  weekly: 'dcaBuilder.segWeeklyLabel',
+  monthly: 'dcaBuilder.segMonthlyLabel',
+  trigger: 'dcaBuilder.segTriggerLabel',
+  continuous: 'dcaBuilder.intervalContinuous',
+};

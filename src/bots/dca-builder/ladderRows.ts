@@ -1,0 +1,80 @@
+import { formatDecimals } from '#core/format/decimals';
+import { formatAdaptive } from '#core/format/prices';
+import type { DcaPlan } from '#engines/bots/dcaPlan';
+import { priceShare } from '#engines/bots/priceShare';
+import type { TextValues } from '#i18n/catalogue';
+
+/** A line of the ladder's table, in words. */
+export interface LadderRow {
+  readonly key: string;
+  readonly level: string;
+  readonly distance: string;
+  readonly price: string;
+  readonly margin: string;
+  readonly marginCum: string;
+  readonly exposure: string;
+  readonly exposureCum: string;
+  readonly note: string;
+  readonly kind: 'target' | 'buy' | 'locked' | 'unreachable' | 'liquidation';
+}
+
+export type Laddered = Pick<DcaPlan, 'full' | 'funded' | 'risk' | 'price' | 'direction' | 'effLev' | 'takeProfit'>;
+
+const NOTHING = { distance: '', price: '', margin: '', marginCum: '', exposure: '', exposureCum: '', note: '' };
+
+/** With four decimals the cheapest coins would all cost nothing. */
+export const priceText = (price: number) => (price < 0.01 ? formatAdaptive(price) : formatDecimals(price, 4));
+
+/**
+ * The target, the first buy and each averaging order, those too that the capital lock doesn't pay for or that come after
+ * the liquidation.
+ */
+export function ladderRows(
+  { full, funded, risk, price, direction, effLev, takeProfit }: Laddered,
+  t: (key: string, values?: TextValues) => string,
+): readonly LadderRow[] {
+  if (!full || !funded) return [];
+  const [against, towards] = direction === 'short' ? ['+', '−'] : ['−', '+'];
+  const at = (devPct: number) => (price === null ? '' : priceText(price * priceShare(devPct, direction)));
+  const amounts = (margin: number, cum: number) => ({
+    margin: `$${formatDecimals(margin, 0)}`,
+    marginCum: `$${formatDecimals(cum, 0)}`,
+    exposure: `$${formatDecimals(margin * effLev, 0)}`,
+    exposureCum: `$${formatDecimals(cum * effLev, 0)}`,
+  });
+  const { walk, liqPrice } = risk;
+  const target = Number(takeProfit);
+  const rows: LadderRow[] = [];
+  if (price !== null && target > 0) {
+    const distance = `${towards}${formatDecimals(target, 1)}%`;
+    rows.push({ ...NOTHING, key: 'tp', kind: 'target', level: 'TP', distance, price: at(-target) });
+  }
+  if (price !== null) {
+    const base = amounts(funded.base, funded.base);
+    const level = t('dcaBuilder.previewBase');
+    rows.push({ ...NOTHING, ...base, key: 'base', kind: 'buy', level, distance: '0%', price: at(0) });
+  }
+  for (const { idx, devPct, margin, cum } of full.rows) {
+    const isFunded = idx <= funded.rows.length;
+    const isReachable = !walk || idx <= walk.fillsBeforeLiq;
+    const isLiquidatedHere = walk?.liqBeforeFullFill === true && idx === walk.fillsBeforeLiq + 1;
+    const hasLine = isLiquidatedHere && liqPrice !== null;
+    if (hasLine) {
+      const note = t(direction === 'short' ? 'dcaBuilder.soLiqRowNoteShort' : 'dcaBuilder.soLiqRowNote');
+      const level = t('dcaBuilder.soLiqRowTag');
+      rows.push({ ...NOTHING, key: 'liq', kind: 'liquidation', level, price: formatAdaptive(liqPrice), note });
+    }
+    const isFirstLocked = idx === funded.rows.length + 1;
+    const isFirstUnreachable = isFunded && isLiquidatedHere && !hasLine;
+    rows.push({
+      key: `avg${idx}`,
+      kind: isFunded ? (isReachable ? 'buy' : 'unreachable') : 'locked',
+      level: `Avg ${idx}`,
+      distance: `${against}${formatDecimals(Number(devPct), 1)}%`,
+      price: at(Number(devPct)),
+      ...amounts(margin, cum),
+      note: isFirstLocked ? t('dcaBuilder.soRowLocked') : isFirstUnreachable ? t('dcaBuilder.soRowUnreachable') : '',
+    });
+  }
+  return rows;
+}

@@ -1,0 +1,11 @@
+import { useSyncExternalStore } from 'react';
+
+const chartHeight = () => Math.min(820, Math.max(360, Math.round(0.62 * window.innerHeight)));
+
+function subscribe(onChange: () => void) {
+  window.addEventListener('resize', onChange);
+  return () => window.removeEventListener('resize', onChange);
+}
+
+/** Most of the window, whatever its height is. */
+export const useChartHeight = (): number => useSyncExternalStore(subscribe, chartHeight);

@@ -1,0 +1,40 @@
+import { useMemo } from 'react';
+import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
+import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
+import { botPresetsQuery } from '#core/data/bots/botQueries';
+import { dcaMinBuyQuery, dcaPortfolioQuery, usualMoveQuery } from '#core/data/bots/builderQueries';
+import { tickerQuery } from '#core/data/market';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { profileQuery } from '#core/data/profile';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { DcaChoices } from '#engines/bots/DcaChoices';
+import type { DcaFacts } from '#engines/bots/dcaPlan';
+import { dcaPresetSettings } from '#engines/bots/dcaPresetSettings';
+
+/** What the service says about a planned DCA bot. Each answer belongs to what was asked, so a late one does no harm. */
+export function useDcaFacts({ exchange: own, pair, filterTf, leverage }: DcaChoices): DcaFacts {
+  const preferred = useLiveValue(preferredExchange) || 'bybit';
+  // Until the profile has come it may be another one.
+  const isKnown = useServiceQuery(profileQuery()).data !== undefined;
+  const exchange = own ?? preferred;
+
+  const presets = useServiceQuery(botPresetsQuery());
+  const templates = useMemo(() => presets.data?.dca.map(dcaPresetSettings), [presets.data]);
+  const ticker = useServiceQuery(tickerQuery(pair, exchange)).data;
+  const move = useServiceQuery(usualMoveQuery(pair, filterTf, exchange)).data;
+  const [atr, current] = [numberOrNull(move?.atr), numberOrNull(move?.current)];
+  const { balance, free } = useExchangeBalance(exchange);
+  return {
+    exchange: isKnown ? exchange : undefined,
+    presets: templates ?? (presets.isError ? null : undefined),
+    price: numberOrNull(ticker?.last_price),
+    mmr: numberOrNull(ticker?.mmr),
+    atr: isPositive(atr) && isPositive(current) ? { atr, current } : null,
+    minBuy: numberOrNull(useServiceQuery(dcaMinBuyQuery(pair, exchange, leverage ?? 1)).data?.min_buy_usd),
+    balance,
+    free,
+    portfolio: useServiceQuery(dcaPortfolioQuery(exchange)).data,
+  };
+}

@@ -1,0 +1,42 @@
+import { memo } from 'react';
+import { gridActs } from '#engines/bots/gridActs';
+import type { GridBounds } from '#engines/bots/gridChoices';
+import type { GridFaults } from '#engines/bots/gridFaults';
+import { handyStep } from '#engines/orders/handyStep';
+import { useTranslate } from '#i18n/useTranslate';
+import { NumberField } from '#ui/NumberField';
+import type { GridAct } from './gridBuilderForm';
+
+const NAMES = { low: 'gridBuilder.lowLabel', high: 'gridBuilder.highLabel' } as const;
+
+interface BoundFieldsProps {
+  readonly bounds: GridBounds;
+  readonly low: GridFaults['low'];
+  readonly high: GridFaults['high'];
+  readonly act: GridAct;
+}
+
+/** The lowest and the highest price of the grid. They count when they are typed to their end. */
+export const BoundFields = memo(function BoundFields({ bounds, act, ...faults }: BoundFieldsProps) {
+  const t = useTranslate();
+  return (
+    <div className="bounds">
+      {(['low', 'high'] as const).map((which) => {
+        const [price, fault] = [bounds[which], faults[which]];
+        return (
+          <NumberField
+            key={which}
+            label={t(NAMES[which])}
+            isPatient
+            keepsUnclear
+            off="—"
+            step={typeof price === 'number' ? handyStep(price) : 1}
+            error={price !== 'unclear' && fault && t(fault.key, fault.values)}
+            value={price}
+            onChange={(next) => act(gridActs.setBound(which, next))}
+          />
+        );
+      })}
+    </div>
+  );
+});

@@ -1,0 +1,164 @@
+import { useCallback } from 'react';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { AvailableBalance } from '#bots/builder/AvailableBalance';
+import { BacktestPanel } from '#bots/builder/BacktestPanel';
+import { BreakerPanel } from '#bots/builder/BreakerPanel';
+import { BuilderPage } from '#bots/builder/BuilderPage';
+import { useBacktest } from '#bots/builder/useBacktest';
+import { deployGridBotMutation, NEW_BOT } from '#core/data/bots/deployBot';
+import { formatDecimals } from '#core/format/decimals';
+import { useRefusal } from '#core/query/useRefusal';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import type { BreakerValues } from '#engines/bots/BreakerValues';
+import { gridActs } from '#engines/bots/gridActs';
+import { leverageOf, plain } from '#engines/bots/gridForm';
+import type { GridPlan } from '#engines/bots/gridPlan';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+import { ScreenHead } from '#ui/ScreenHead';
+import { AdvancedSettings } from './AdvancedSettings';
+import { CapitalPart } from './CapitalPart';
+import { CountDial } from './CountDial';
+import { DirectionChoice } from './DirectionChoice';
+import type { GridAct } from './gridBuilderForm';
+import { LeverageDial } from './LeverageDial';
+import { LeverageRisk } from './LeverageRisk';
+import { PairRange } from './PairRange';
+import { PortfolioPart } from './PortfolioPart';
+import { Review } from './Review';
+import { RiskLevel } from './RiskLevel';
+import { SharedPosition } from './SharedPosition';
+import { SizeNotes } from './SizeNotes';
+import { SpacingRow } from './SpacingRow';
+
+interface CreateViewProps {
+  readonly plan: GridPlan;
+  readonly act: GridAct;
+  readonly market: string;
+  /** The pair of the bot whose settings these were. */
+  readonly clonedFrom: string | undefined;
+  readonly onClose: () => void;
+}
+
+/** A new grid bot, from scratch or with another one's settings. */
+export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateViewProps) {
+  const t = useTranslate();
+  const { exchange, pair, bounds, settings, faults, fault, sizing, brakes, presets } = plan;
+  const [low, high, count, capital] = [
+    plain(bounds.low),
+    plain(bounds.high),
+    plain(plan.gridCount),
+    plain(settings.capital),
+  ];
+  const leverage = leverageOf(settings);
+  const notional = capital * leverage;
+
+  const backtest = useBacktest(plan.backtest);
+  const { run: deploy, pending } = useServiceMutation(deployGridBotMutation);
+  const [refusal] = useRefusal(NEW_BOT, true);
+  const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
+  return (
+    <BuilderPage
+      warnings={
+        <>
+          <SharedPosition exchange={exchange} symbol={pair.symbol} />
+          {plan.isShort && !refusal && (
+            <Note tone="warn">
+              {t('gridBuilder.marginPreflightWarn', {
+                free: formatDecimals(plan.free),
+                need: formatDecimals(plan.capitalNeeded),
+              })}
+            </Note>
+          )}
+        </>
+      }
+      fault={<RefusalNote error={refusal} exchange={exchange} fallback={t('gridBuilder.errDeployFailed')} />}
+      summary={
+        <Button look="quiet" onClick={onClose}>
+          {t('gridBuilder.cancel')}
+        </Button>
+      }
+      action={
+        <Button
+          look="primary"
+          size="big"
+          busy={pending}
+          disabled={!plan.deploy}
+          title={fault ? t(fault.key, fault.values) : undefined}
+          onClick={() => plan.deploy && deploy(plan.deploy, { onSuccess: onClose })}
+        >
+          {t('gridBuilder.deployBot')}
+        </Button>
+      }
+    >
+      <ScreenHead
+        title={t(clonedFrom ? 'gridBuilder.cloneTitle' : 'gridBuilder.newTitle')}
+        onBack={onClose}
+        action={<AvailableBalance exchange={exchange} available={plan.available} />}
+      />
+      {clonedFrom && <Note>{t('gridBuilder.cloneNote', { pair: clonedFrom })}</Note>}
+      <div className="build grid-build">
+        <div className="main">
+          <header className="range-head">
+            <h2>{t('gridBuilder.pairRangeHeading')}</h2>
+            <p className="hint">{t('pairRange.intro')}</p>
+          </header>
+          <PairRange plan={plan} market={market} act={act} />
+          <div className="later">
+            <AdvancedSettings settings={settings} bounds={bounds} capLock={brakes.capLock} faults={faults} act={act} />
+            <BacktestPanel backtest={backtest} />
+          </div>
+        </div>
+        <div className="form">
+          <RiskLevel risk={plan.risk} presets={presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
+          <DirectionChoice direction={settings.direction} directions={plan.directions} exchange={exchange} act={act} />
+          <section className="part stack">
+            <div className="duo">
+              <LeverageDial leverage={settings.leverage} notional={notional} fault={faults.leverage} act={act} />
+              <CountDial gridCount={plan.gridCount} fault={faults.gridCount} act={act} />
+            </div>
+            {leverage > 1 && (
+              <LeverageRisk
+                leverage={leverage}
+                capital={capital}
+                price={plan.price}
+                liquidation={plan.liquidation}
+                trailsDown={settings.trailingDown > 0}
+              />
+            )}
+            <SpacingRow low={low} high={high} count={count} spacing={settings.spacing} act={act} />
+          </section>
+          <section className="part stack">
+            <CapitalPart
+              capital={settings.capital}
+              perLevel={sizing.perLevel}
+              fault={faults.capital}
+              available={plan.available}
+              balance={plan.balance}
+              market={market}
+              act={act}
+            />
+            <SizeNotes
+              notional={notional}
+              count={count}
+              sizing={sizing}
+              exchange={exchange}
+              symbol={pair.symbol}
+              wanted={plan.card.gridsN}
+              automaticCount={plan.automaticCount}
+              isCountAutomatic={plan.isCountAutomatic}
+            />
+          </section>
+          <BreakerPanel
+            values={brakes}
+            onChange={setBrakes}
+            worstLossUsd={brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * capital}
+          />
+          <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />
+        </div>
+      </div>
+      <Review plan={plan} market={market} backtest={backtest} />
+    </BuilderPage>
+  );
+}

@@ -1,0 +1,79 @@
+import { useCallback } from 'react';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { BreakerPanel } from '#bots/builder/BreakerPanel';
+import { BuilderPage } from '#bots/builder/BuilderPage';
+import { updateGridBotMutation } from '#core/data/bots/editBot';
+import { useRefusal } from '#core/query/useRefusal';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import type { BreakerValues } from '#engines/bots/BreakerValues';
+import type { GridBot } from '#engines/bots/GridBot';
+import { gridActs } from '#engines/bots/gridActs';
+import type { GridPlan } from '#engines/bots/gridPlan';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { ScreenHead } from '#ui/ScreenHead';
+import { FrozenFacts } from './FrozenFacts';
+import type { GridAct } from './gridBuilderForm';
+import { StructurePart } from './StructurePart';
+
+interface EditViewProps {
+  readonly bot: GridBot;
+  readonly plan: GridPlan;
+  readonly act: GridAct;
+  readonly market: string;
+  readonly onClose: () => void;
+}
+
+/** A bot that there is: its brakes, and its range as long as it has not begun. */
+export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
+  const t = useTranslate();
+  const { isPending, fault, update, brakes, settings } = plan;
+  const { run: save, pending } = useServiceMutation(updateGridBotMutation);
+  const [refusal] = useRefusal(bot.id, true);
+  const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
+  return (
+    <BuilderPage
+      fault={<RefusalNote error={refusal} exchange={bot.exchange} fallback={t('gridBuilder.errDeployFailed')} />}
+      summary={
+        <Button look="quiet" onClick={onClose}>
+          {t('gridBuilder.cancel')}
+        </Button>
+      }
+      action={
+        <Button
+          look="primary"
+          size="big"
+          busy={pending}
+          disabled={!update}
+          title={fault ? t(fault.key, fault.values) : undefined}
+          onClick={() => update && save({ bot, change: update }, { onSuccess: onClose })}
+        >
+          {t('gridBuilder.saveChanges')}
+        </Button>
+      }
+    >
+      <ScreenHead
+        title={t('gridBuilder.editTitle')}
+        detail={<span className="mono">{`${bot.pair} · ${bot.status} · ${bot.id}`}</span>}
+        onBack={onClose}
+      />
+      <div className="build grid-build">
+        <section className="main">
+          <header className="range-head">
+            <h2>{t('gridBuilder.structureHeading')}</h2>
+            <p className="hint">{t(isPending ? 'botStruct.editable' : 'botStruct.frozen')}</p>
+          </header>
+          <FrozenFacts bot={bot} settings={settings} market={market} isPending={isPending} />
+          {isPending && <StructurePart plan={plan} act={act} />}
+        </section>
+        <div className="form">
+          <BreakerPanel
+            values={brakes}
+            onChange={setBrakes}
+            worstLossUsd={brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * bot.capital}
+          />
+        </div>
+      </div>
+    </BuilderPage>
+  );
+}

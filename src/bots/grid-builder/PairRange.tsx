@@ -1,0 +1,120 @@
+import { useCallback, useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { PairDropdown } from '#blocks/pair-picker/PairDropdown';
+import { type ChartTimeframe, TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
+import { watchlistQuery } from '#core/data/watchlist';
+import { formatGridPrice, gridSpacingText } from '#core/format/gridTexts';
+import { toPairView } from '#core/format/pairView';
+import { shortTfLabel } from '#core/format/timeframeLabels';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { gridActs } from '#engines/bots/gridActs';
+import { plain } from '#engines/bots/gridForm';
+import type { GridPlan } from '#engines/bots/gridPlan';
+import { useTranslate } from '#i18n/useTranslate';
+import type { WatchlistItem } from '#records/watchlist';
+import { Button } from '#ui/Button';
+import { BoundFields } from './BoundFields';
+import type { GridAct } from './gridBuilderForm';
+import { RangeChart } from './RangeChart';
+
+const CHART_HEIGHT = 420;
+/** Told of a range that no template has set. */
+const USUAL_MULTIPLE = 3;
+
+interface PairRangeProps {
+  readonly plan: GridPlan;
+  readonly market: string;
+  readonly act: GridAct;
+}
+
+/** What is traded, and between which prices. */
+export function PairRange({ plan, market, act }: PairRangeProps) {
+  const { pair, exchange, bounds, faults, levels, guides, settings } = plan;
+  const own = tfOfCode(settings.tf) ?? '1h';
+  const [shown, setShown] = useState<ChartTimeframe>(own);
+  return (
+    <section>
+      <div className="pair-row">
+        <PairChoice symbol={pair.symbol} exchange={exchange} market={market} act={act} />
+        <BoundFields bounds={bounds} low={faults.low} high={faults.high} act={act} />
+      </div>
+      <RangeChart
+        symbol={pair.symbol}
+        exchange={exchange}
+        levels={levels}
+        guides={guides}
+        act={act}
+        height={CHART_HEIGHT}
+        tf={own}
+        onTfChange={setShown}
+      />
+      <RangeFacts plan={plan} shown={shown} own={own} act={act} />
+    </section>
+  );
+}
+
+interface PairChoiceProps {
+  readonly symbol: string;
+  readonly exchange: string;
+  readonly market: string;
+  readonly act: GridAct;
+}
+
+function PairChoice({ symbol, exchange, market, act }: PairChoiceProps) {
+  const items = useServiceQuery(watchlistQuery()).data?.items ?? [];
+  const select = useCallback(
+    (item: WatchlistItem) =>
+      act(gridActs.choosePair({ symbol: item.symbol, price: numberOrNull(item.current_price) ?? 0 })),
+    [act],
+  );
+  return (
+    <PairDropdown
+      pair={toPairView({ symbol, current_price: null, change_24h_pct: null })}
+      items={items}
+      onSelect={select}
+      marketLabel={market}
+      usedExchange={exchange}
+    />
+  );
+}
+
+interface RangeFactsProps {
+  readonly plan: GridPlan;
+  /** The timeframes of the chart and of the grid. */
+  readonly shown: ChartTimeframe;
+  readonly own: ChartTimeframe;
+  readonly act: GridAct;
+}
+
+function RangeFacts({ plan, shown, own, act }: RangeFactsProps) {
+  const { bounds, gridCount, settings, card, isRangeFromMoves } = plan;
+  const t = useTranslate();
+  const [low, high, count] = [plain(bounds.low), plain(bounds.high), plain(gridCount)];
+  const tf = shortTfLabel(TF_TO_CODE[shown]);
+  const basis = { tf: shortTfLabel(TF_TO_CODE[own]), k: card.atrMult ?? USUAL_MULTIPLE };
+  return (
+    <div className="range-facts n">
+      <span title={t('gridBuilder.rangeBasisTitle')}>
+        {isRangeFromMoves ? t('gridBuilder.rangeBasisAtr', basis) : t('gridBuilder.rangeBasisManual')}
+      </span>
+      {shown !== own && (
+        <Button
+          size="sm"
+          title={t('gridBuilder.applyTfTitle', { tf })}
+          onClick={() => act(gridActs.chooseTf(TF_TO_CODE[shown]))}
+        >
+          {t('gridBuilder.applyTfBtn', { tf })}
+        </Button>
+      )}
+      <span>{t('gridBuilder.gridLinesChip', { count })}</span>
+      {high > low && low > 0 && count > 0 && (
+        <span>
+          {t('gridBuilder.spacingChip', {
+            text: gridSpacingText(low, high, count, settings.spacing),
+            step: formatGridPrice((high - low) / count),
+          })}
+        </span>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,58 @@
+import { memo, useCallback, useEffect, useMemo, useState } from 'react';
+import { afterPainting } from '#base/afterPainting';
+import { ChartCardLoader } from '#chart/ChartCardLoader';
+import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
+import type { ChartTimeframe } from '#charting/chartTimeframes';
+import { toPairView } from '#core/format/pairView';
+import { gridActs } from '#engines/bots/gridActs';
+import type { GridPlan } from '#engines/bots/gridPlan';
+import { tidyPrice } from '#engines/bots/gridRange';
+import type { GridAct } from './gridBuilderForm';
+import { guideLines } from './guideLines';
+
+interface RangeChartProps {
+  readonly symbol: string;
+  readonly exchange: string;
+  readonly levels: readonly number[];
+  readonly guides: GridPlan['guides'];
+  readonly act: GridAct;
+  readonly height: number;
+  /** Where the timeframe is the grid's too; else the chart keeps its own, and its menus. */
+  readonly tf?: ChartTimeframe;
+  readonly onTfChange?: (timeframe: ChartTimeframe) => void;
+}
+
+/** The grid on its pair's candles. Its two outer lines can be dragged. */
+export const RangeChart = memo(function RangeChart(props: RangeChartProps) {
+  const { symbol, exchange, levels, guides, act, height, tf, onTfChange } = props;
+  // The form can be used before the chart is there.
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => afterPainting(() => setIsDue(true)), []);
+
+  const pair = useMemo(
+    () => ({ ...toPairView({ symbol, current_price: null, change_24h_pct: null }), exchange }),
+    [symbol, exchange],
+  );
+  const lines = useMemo(() => guideLines(guides), [guides]);
+  const drag = useCallback(
+    (which: 'low' | 'high', price: number) => act(gridActs.setBound(which, tidyPrice(price))),
+    [act],
+  );
+  if (!isDue) return <ChartLoadingPlaceholder height={height} />;
+  return (
+    <ChartCardLoader
+      pair={pair}
+      height={height}
+      embedded={tf !== undefined}
+      slotId="form"
+      initialTf={tf}
+      onTfChange={onTfChange}
+      showPositions={false}
+      showLiquidations={false}
+      showDrawings={false}
+      gridLevels={levels}
+      extraPriceLines={lines}
+      onGridBoundaryDrag={drag}
+    />
+  );
+});

@@ -1,0 +1,56 @@
+import { memo } from 'react';
+import { gridActs } from '#engines/bots/gridActs';
+import type { GridPlan } from '#engines/bots/gridPlan';
+import { gridRiskAt, type RiskBand, riskBandOf } from '#engines/bots/gridRisk';
+import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
+import { Slider } from '#ui/Slider';
+import type { GridAct } from './gridBuilderForm';
+
+const BANDS: { readonly [Band in RiskBand]: { readonly name: string; readonly tone: string } } = {
+  conservative: { name: 'gridBuilder.riskConservative', tone: 'up' },
+  balanced: { name: 'gridBuilder.riskBalanced', tone: 'wn' },
+  aggressive: { name: 'gridBuilder.riskAggressive', tone: 'dn' },
+};
+
+interface RiskLevelProps {
+  readonly risk: number;
+  readonly presets: GridPlan['presets'];
+  /** Its drawdown is told only where something happens there. */
+  readonly hasDrawdown: boolean;
+  readonly act: GridAct;
+}
+
+/** One slider for everything that the templates differ in. */
+export const RiskLevel = memo(function RiskLevel({ risk, presets, hasDrawdown, act }: RiskLevelProps) {
+  const t = useTranslate();
+  const { atrMult, gridsN, maxDDN } = gridRiskAt(presets ?? [], risk);
+  const { name, tone } = BANDS[riskBandOf(risk)];
+  const label = t('gridBuilder.riskLevelLabel');
+  return (
+    <div className="risk-level">
+      <div className="row">
+        <span className="lab">{label}</span>
+        <InfoBadge text={t('gridBuilder.infoRiskLevel')} label={`${t('signalMenu.infoAria')} ${label}`} />
+        <span className="end n mu">
+          <b className={tone}>{t(name)}</b> · {t('gridBuilder.riskFigures', { k: atrMult, n: gridsN })}
+          {hasDrawdown && ` · ${t('gridBuilder.riskDrawdown', { pct: Number(maxDDN) })}`}
+        </span>
+      </div>
+      <Slider
+        label={label}
+        min={0}
+        max={1}
+        step={0.01}
+        value={risk}
+        valueText={t(name)}
+        onChange={(next) => act(gridActs.setRisk(next))}
+      />
+      <div className="ends">
+        {Object.values(BANDS).map((band) => (
+          <span key={band.name}>{t(band.name)}</span>
+        ))}
+      </div>
+    </div>
+  );
+});

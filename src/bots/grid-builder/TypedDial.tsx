@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import type { TypedNumber } from '#base/TypedNumber';
+import { DialedField } from '#bots/builder/DialedField';
+import type { Reason } from '#engines/orders/refusalOf';
+import { useTranslate } from '#i18n/useTranslate';
+import { NumberField } from '#ui/NumberField';
+
+interface TypedDialProps {
+  readonly label: string;
+  readonly help: string;
+  readonly unit: string;
+  readonly value: TypedNumber;
+  /** What an empty field says. */
+  readonly off: string;
+  readonly fault: Reason | undefined;
+  readonly onChange: (value: TypedNumber) => void;
+  /** Of the slider. More may be typed. */
+  readonly min: number;
+  readonly max: number;
+  readonly step?: number;
+  readonly onSlide?: (value: number) => void;
+  readonly ends: readonly [string, string];
+  readonly note: ReactNode;
+}
+
+/** A setting that money follows from: what is typed stays as it is, and is refused where it can't be. */
+export function TypedDial(props: TypedDialProps) {
+  const { label, help, unit, value, off, fault, onChange, onSlide = onChange, min, max, ...dial } = props;
+  const t = useTranslate();
+  const place = typeof value === 'number' ? Math.min(max, Math.max(min, value)) : min;
+  return (
+    <DialedField {...dial} label={label} help={help} min={min} max={max} value={place} onChange={onSlide}>
+      <NumberField
+        label={label}
+        unit={unit}
+        off={off}
+        keepsUnclear
+        error={value !== 'unclear' && fault && t(fault.key, fault.values)}
+        value={value}
+        onChange={onChange}
+      />
+    </DialedField>
+  );
+}

@@ -1,0 +1,34 @@
+import { isPositive } from '#base/isPositive';
+import { formatDecimals } from '#core/format/decimals';
+import { formatGridPrice } from '#core/format/gridTexts';
+import type { GridSettings } from '#engines/bots/gridChoices';
+import { translate } from '#i18n/catalogue';
+import type { Fraction } from '#records/units';
+
+interface AdvancedRow {
+  /** The end of its label's key. */
+  readonly name: string;
+  readonly value: string;
+  readonly isRisk?: boolean;
+}
+
+export const percentText = (share: Fraction): string => `${formatDecimals(Number(share) * 100, 1)}%`;
+
+/** The advanced settings that do something, in words. */
+export function advancedRows(settings: GridSettings): readonly AdvancedRow[] {
+  const { entryPrice, trailingUp, trailingDown, floor, stopFollows } = settings;
+  const shares = (['stopLoss', 'takeProfit', 'trailingStop'] as const).flatMap((name) =>
+    isPositive(Number(settings[name])) ? [{ name, value: percentText(settings[name]) }] : [],
+  );
+  const down = [
+    `${trailingDown}`,
+    isPositive(floor) && `floor $${formatGridPrice(floor)}`,
+    translate(stopFollows ? 'gridBuilder.trailingDownSlFollow' : 'gridBuilder.trailingDownSlFixed'),
+  ];
+  return [
+    ...(isPositive(entryPrice) ? [{ name: 'entryTrigger', value: `$${formatGridPrice(entryPrice)}` }] : []),
+    ...shares,
+    ...(trailingUp > 0 ? [{ name: 'trailingUp', value: `${trailingUp}` }] : []),
+    ...(trailingDown > 0 ? [{ name: 'trailingDown', value: down.filter(Boolean).join(' · '), isRisk: true }] : []),
+  ];
+}

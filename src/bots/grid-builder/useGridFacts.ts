@@ -1,0 +1,56 @@
+import { useMemo } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
+import { botPresetsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
+import { gridMinSpecQuery, gridPortfolioQuery, gridRangeQuery } from '#core/data/bots/builderQueries';
+import { tickerQuery } from '#core/data/market';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { profileQuery } from '#core/data/profile';
+import { priceOrNull } from '#core/data/tickerFreshness';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { Fact, GridFacts } from '#engines/bots/GridFacts';
+import type { GridChoices } from '#engines/bots/gridChoices';
+import { firstCard, hasOwnRange } from '#engines/bots/gridForm';
+import { gridPresetSettings } from '#engines/bots/gridPresetSettings';
+
+interface Answered<Answer> {
+  readonly data: Answer | undefined;
+  readonly isError: boolean;
+}
+
+const factOf = <Answer>({ data, isError }: Answered<Answer>): Fact<Answer> => data ?? (isError ? null : undefined);
+
+/** What the service says about a planned grid bot. Each answer belongs to what was asked, so a late one does no harm. */
+export function useGridFacts(choices: GridChoices): GridFacts {
+  const { source, pair, settings } = choices;
+  const preferred = useLiveValue(preferredExchange) || 'bybit';
+  // Until the profile has come it may be another one.
+  const hasProfile = useServiceQuery(profileQuery()).data !== undefined;
+  const exchange = source?.exchange ?? preferred;
+
+  const answered = useServiceQuery(botPresetsQuery());
+  const templates = useMemo(() => answered.data?.grid.map(gridPresetSettings), [answered.data]);
+  const presets = choices.presets ?? factOf({ data: templates, isError: answered.isError });
+
+  // Its width follows from the template: before that is known there would be two answers, one after the other.
+  const asksRange = presets !== undefined && !hasOwnRange(choices);
+  const { atrMult } = firstCard(choices, presets ?? []);
+  const range = useServiceQuery(gridRangeQuery(asksRange ? pair.symbol : null, settings.tf, exchange, atrMult));
+
+  const ticker = useServiceQuery(tickerQuery(pair.symbol, exchange)).data;
+  const bots = useServiceQuery(gridBotsQuery()).data?.items;
+  const edited = bots?.find(({ id }) => id === source?.id) ?? source;
+  return {
+    exchange,
+    isExchangeKnown: source !== null || hasProfile,
+    presets,
+    range: hasOwnRange(choices) ? null : factOf(range),
+    least: factOf(useServiceQuery(gridMinSpecQuery(pair.symbol, exchange))),
+    portfolio: useServiceQuery(gridPortfolioQuery(exchange)).data,
+    price: priceOrNull(ticker?.last_price),
+    mmr: numberOrNull(ticker?.mmr) || undefined,
+    ...useExchangeBalance(exchange),
+    isPending: edited?.status === 'pending_activation',
+  };
+}

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { toDcaBot } from './DcaBot';
+import { type DcaLiteFacts, dcaLitePlan, fixLite, liteChoicesOf, NEW_LITE } from './dcaLitePlan';
+import { wireDca } from './sampleBots';
+
+const FACTS: DcaLiteFacts = {
+  pair: 'ETHUSDT',
+  exchange: 'bybit',
+  price: 1000,
+  mmr: null,
+  minBuy: 5,
+  balance: 280.5,
+  free: 90,
+};
+
+test('the ladder spends exactly the capital', () => {
+  const { settings, ladder, fault, shortfall } = dcaLitePlan(NEW_LITE, FACTS);
+  expect(settings.base).toBeCloseTo(8.37, 2);
+  expect(ladder?.rows.map(({ devPct }) => devPct)).toEqual([3, 6, 9, 12, 15]);
+  expect(ladder?.modalMax).toBeLessThanOrEqual(100);
+  expect(ladder?.modalMax).toBeCloseTo(100, 6);
+  expect(fault).toBeNull();
+  expect(shortfall).toEqual({ free: 90, need: 100 });
+});
+
+test('a short bot takes its profit below the price and averages above it', () => {
+  const { levels } = dcaLitePlan({ ...NEW_LITE, direction: 'short', stopLossPct: 5 }, FACTS);
+  const priceOf = (kind: string) => levels.find((level) => level.kind === kind)?.price ?? Number.NaN;
+  expect(priceOf('tp')).toBeCloseTo(940);
+  expect(priceOf('so')).toBeCloseTo(1030);
+  expect(priceOf('sl')).toBeCloseTo(priceOf('avg') * 1.05);
+});
+
+test.each([
+  ['takes no more than there is', {}, { balance: 55.9, minBuy: 4 }, { capital: 55, fault: null }],
+  ['needs a first buy that the exchange takes', {}, { minBuy: 9 }, { capital: 100, fault: 'belowMinimum' }],
+  ['waits until its pair is known', {}, { pair: undefined }, { capital: 100, fault: 'loading' }],
+])('a new bot %s', (_, choices, facts, { capital, fault }) => {
+  const plan = dcaLitePlan({ ...NEW_LITE, ...choices }, { ...FACTS, ...facts });
+  expect({ capital: plan.settings.capital, fault: plan.fault }).toEqual({ capital, fault });
+});
+
+test('whoever has set anything keeps the pair that was shown', () => {
+  const chosen = { ...NEW_LITE, ...fixLite(NEW_LITE, dcaLitePlan(NEW_LITE, FACTS)) };
+  expect(dcaLitePlan(chosen, { ...FACTS, pair: 'DOGEUSDT', exchange: 'okx' }).settings).toMatchObject({
+    pair: 'ETHUSDT',
+    exchange: 'bybit',
+  });
+});
+
+test('a bot that is edited keeps its capital, whatever the balance', () => {
+  const bot = toDcaBot({ ...wireDca, capital_lock: '3000', schedule_mode: 'interval', interval_minutes: 90 }, 0);
+  const { mostCapital, settings } = dcaLitePlan(liteChoicesOf(bot), { ...FACTS, balance: 10 });
+  expect({ mostCapital, ...settings }).toMatchObject({
+    mostCapital: 3000,
+    capital: 3000,
+    cycles: true,
+    reenters: true,
+    intervalMinutes: 90,
+  });
+});

@@ -1,0 +1,59 @@
+import { Check } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { ExchangeTiles } from '#blocks/exchange-keys/ExchangeTiles';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import type { ConnectableExchange } from '#records/exchangeKeys';
+import { Icon } from '#ui/Icon';
+import { KeyForm } from './KeyForm';
+import { StepHead } from './StepHead';
+import './connectStep.css';
+
+interface ConnectStepProps {
+  readonly exchange: ConnectableExchange | undefined;
+  readonly onChoose: (slug: string) => void;
+  /** Whether a key is typed that could be saved. */
+  readonly onTyped: (isComplete: boolean) => void;
+}
+
+const BOLD = { b: (run: ReactNode) => <b>{run}</b> };
+const CHECKS = ['Read', 'Trade', 'Withdraw', 'IpWhitelist'];
+
+export function ConnectStep({ exchange, onChoose, onTyped }: ConnectStepProps) {
+  const t = useTranslate();
+  return (
+    <div className="onb-connect">
+      <div>
+        <StepHead eyebrow={t('onboarding.connectEyebrow')} title={t('onboarding.connectTitle')}>
+          <RichText text="onboarding.connectSubtitle" tags={BOLD} />
+        </StepHead>
+        <ExchangeTiles
+          label={t('onboarding.connectTitle')}
+          look="rows"
+          value={exchange?.slug ?? null}
+          onChange={onChoose}
+          detail={t('onboarding.exchMetaPerpSpot')}
+        />
+      </div>
+      {exchange && (
+        <>
+          <KeyForm key={exchange.slug} exchange={exchange} onTyped={onTyped} />
+          <section className="onb-checks">
+            <h2 className="onb-name">{t('onboarding.checklistTitle')}</h2>
+            <ul>
+              {CHECKS.map((check) => (
+                <li key={check}>
+                  <span className="vh">✓ </span>
+                  <Icon of={Check} size="s" />
+                  <span>
+                    <RichText text={`onboarding.checklist${check}`} tags={BOLD} />
+                  </span>
+                </li>
+              ))}
+            </ul>
+          </section>
+        </>
+      )}
+    </div>
+  );
+}

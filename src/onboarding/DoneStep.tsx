@@ -1,0 +1,42 @@
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import { Dot } from '#ui/Dot';
+import { KeyValue } from '#ui/KeyValue';
+import { Note } from '#ui/Note';
+import { StepHead } from './StepHead';
+import type { StrategyId } from './strategies';
+
+interface DoneStepProps {
+  readonly exchange: string | undefined;
+  readonly profile: string;
+  readonly strategy: StrategyId;
+}
+
+/** What has been set up. */
+export function DoneStep({ exchange = '—', profile, strategy }: DoneStepProps) {
+  const t = useTranslate();
+  return (
+    <>
+      <StepHead eyebrow={t('onboarding.doneEyebrow')} title={t('onboarding.doneTitle')}>
+        {t('onboarding.doneSubtitle')}
+      </StepHead>
+      <section className="onb-summary">
+        <h2 className="onb-name">{t('onboarding.summaryTitle')}</h2>
+        <dl>
+          <KeyValue label={t('onboarding.summaryExchange')}>{exchange}</KeyValue>
+          <KeyValue label={t('onboarding.summaryRiskProfile')}>{profile}</KeyValue>
+          <KeyValue label={t('onboarding.summaryFirstStrategy')}>{t(`onboarding.strat.${strategy}.name`)}</KeyValue>
+          <KeyValue label={t('onboarding.summaryCircuitBreaker')}>
+            <span className="up">
+              <span className="vh">● </span>
+              <Dot tone="bull" /> {t('onboarding.summaryArmed')}
+            </span>
+          </KeyValue>
+        </dl>
+        <Note>
+          <RichText text="onboarding.telegramTip" tags={{ b: (run) => <b className="m">{run}</b> }} />
+        </Note>
+      </section>
+    </>
+  );
+}

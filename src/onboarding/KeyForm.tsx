@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { KeyFields } from '#blocks/exchange-keys/KeyFields';
+import { KeyRefusal } from '#blocks/exchange-keys/KeyRefusal';
+import { EMPTY_KEY, type KeyDraft, keyToSend, modesOf } from '#blocks/exchange-keys/keyDraft';
+import { ModeChoice } from '#blocks/exchange-keys/ModeChoice';
+import { useSaveKey } from '#blocks/exchange-keys/useSaveKey';
+import { credentialsQuery, NEW_KEY } from '#core/data/exchangeKeys';
+import { useRefusal } from '#core/query/useRefusal';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import type { ConnectableExchange } from '#records/exchangeKeys';
+import type { KeyMode } from '#records/units';
+import { Button } from '#ui/Button';
+import { Form } from '#ui/Form';
+import { Note } from '#ui/Note';
+
+interface KeyFormProps {
+  readonly exchange: ConnectableExchange;
+  readonly onTyped: (isComplete: boolean) => void;
+}
+
+/** Takes the key of one exchange. Once it is stored, nothing of it is left here. */
+export function KeyForm({ exchange, onTyped }: KeyFormProps) {
+  const t = useTranslate();
+  const { data: stored } = useServiceQuery(credentialsQuery());
+  const [draft, setDraft] = useState<KeyDraft>({ ...EMPTY_KEY, mode: modesOf(exchange)[0] ?? 'live' });
+  const { save, pending, outcome } = useSaveKey();
+  useRefusal(NEW_KEY, true);
+  const known = stored?.items?.find((key) => key.exchange === exchange.slug && key.last_known_status !== 'invalid');
+  const storedMode = outcome?.verdict?.verdict === 'ok' ? outcome.mode : known?.mode;
+
+  function change(next: KeyDraft): void {
+    setDraft(next);
+    onTyped(keyToSend(exchange, next) !== null);
+  }
+  function send(typed: KeyDraft): void {
+    const key = keyToSend(exchange, typed);
+    if (key && !pending) save(key, () => change({ ...EMPTY_KEY, mode: key.mode }));
+  }
+  function sendIn(mode: KeyMode): void {
+    setDraft({ ...draft, mode });
+    send({ ...draft, mode });
+  }
+
+  const name = exchange.display_name;
+  const shown = storedMode ? { ...EMPTY_KEY, mode: storedMode } : draft;
+  const placeholder = (text: string) => (storedMode ? '••••••••••••' : text);
+  return (
+    <Form className="onb-key" onSubmit={() => send(draft)}>
+      <h2 className="onb-name">{t('onboarding.yourKey', { exchange: name })}</h2>
+      <ModeChoice
+        label={t('onboarding.fieldMode')}
+        exchange={exchange}
+        draft={shown}
+        onChange={change}
+        disabled={storedMode !== undefined}
+      />
+      <KeyFields
+        draft={shown}
+        onChange={change}
+        disabled={storedMode !== undefined}
+        apiKey={{ label: t('onboarding.fieldApiKey'), placeholder: placeholder(t('onboarding.apiKeyPlaceholder')) }}
+        apiSecret={{
+          label: t('onboarding.fieldApiSecret'),
+          placeholder: placeholder(t('onboarding.apiSecretPlaceholder')),
+        }}
+        passphrase={
+          exchange.requires_passphrase && {
+            label: t('onboarding.fieldPassphrase'),
+            placeholder: placeholder(t('onboarding.passphrasePlaceholder', { exchange: name })),
+          }
+        }
+      />
+      {storedMode ? (
+        <Note tone="ok" role="status">
+          <span className="vh">✓ </span>
+          {t('onboarding.keySaved', { exchange: name, mode: storedMode.toUpperCase() })}
+        </Note>
+      ) : (
+        <>
+          {outcome && <KeyRefusal {...outcome} onUseMode={sendIn} />}
+          <Button type="submit" look="primary" size="big" busy={pending} disabled={!keyToSend(exchange, draft)}>
+            {t(pending ? 'onboarding.validating' : 'onboarding.saveValidate')}
+          </Button>
+        </>
+      )}
+    </Form>
+  );
+}

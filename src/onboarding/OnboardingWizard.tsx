@@ -1,0 +1,117 @@
+import { X } from 'lucide-react';
+import { useState } from 'react';
+import { credentialsQuery, exchangeListQuery } from '#core/data/exchangeKeys';
+import { onboardingStateQuery, saveOnboardingStepMutation, skipOnboardingMutation } from '#core/data/profile';
+import { riskOverridesQuery, saveRiskOverridesMutation } from '#core/data/risk';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { LogoMark } from '#ui/LogoMark';
+import { ConnectStep } from './ConnectStep';
+import { DoneStep } from './DoneStep';
+import { LaunchButtons } from './LaunchButtons';
+import { RiskStep } from './RiskStep';
+import { profileToShow, type RiskProfileId } from './riskProfiles';
+import { StepButtons } from './StepButtons';
+import { StepTrack } from './StepTrack';
+import { StrategyStep } from './StrategyStep';
+import type { StrategyId } from './strategies';
+import { useStep } from './useStep';
+import { WelcomeStep } from './WelcomeStep';
+import './onboarding.css';
+
+/** Where somebody goes on from here. */
+export type FinishKind = 'skip' | StrategyId;
+
+interface OnboardingWizardProps {
+  readonly onFinish: (kind: FinishKind) => void;
+}
+
+/** Leads a newcomer into the application, and goes on where they have left it. */
+export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
+  const t = useTranslate();
+  const state = useServiceQuery(onboardingStateQuery());
+  const { data: risk } = useServiceQuery(riskOverridesQuery());
+  const { data: listed } = useServiceQuery(exchangeListQuery(true));
+  const { data: stored } = useServiceQuery(credentialsQuery());
+  const { index, step, goBack, goToSaved } = useStep(state.data);
+
+  const [chosenExchange, setExchange] = useState<string | null>(null);
+  const [hasUnsavedKey, setHasUnsavedKey] = useState(false);
+  const [chosenProfile, setProfile] = useState<RiskProfileId | null>(null);
+  const [strategy, setStrategy] = useState<StrategyId>('grid');
+  const slug = chosenExchange ?? stored?.items?.[0]?.exchange;
+  const exchange = listed?.exchanges?.find((each) => each.slug === slug);
+  const profile = profileToShow(chosenProfile, risk);
+
+  const saveStep = useServiceMutation(saveOnboardingStepMutation);
+  const saveRisk = useServiceMutation(saveRiskOverridesMutation);
+  const skip = useServiceMutation(skipOnboardingMutation);
+
+  const leaveStep = (go: () => void) => {
+    setHasUnsavedKey(false);
+    go();
+  };
+  const advance = () =>
+    saveStep.run({ step: index + 1, completed_step: step }, { onSuccess: () => leaveStep(goToSaved) });
+  function next(): void {
+    const values = { default_leverage: profile.leverage, risk_pct_per_trade: profile.risk };
+    if (step === 'risk') saveRisk.run(values, { onSuccess: advance });
+    else advance();
+  }
+  /** The answer takes the wizard off the page before it could hear how it went. */
+  const end = (ending: Promise<unknown>, kind: FinishKind) =>
+    ending.then(
+      () => onFinish(kind),
+      () => {
+        // The user has been told why.
+      },
+    );
+
+  if (state.isPending) return <div className="onboarding" aria-busy="true" />;
+  return (
+    <div className="onboarding">
+      <header className="onb-brand">
+        <LogoMark side={22} />
+        <b>Corvane</b>
+        <span className="mu">·bot</span>
+        <Button look="quiet" busy={skip.pending} onClick={() => end(skip.runAsync(), 'skip')}>
+          {t(skip.pending ? 'onboarding.processing' : 'onboarding.skip')}
+          <span className="vh"> ✕</span>
+          {!skip.pending && <Icon of={X} size="s" />}
+        </Button>
+      </header>
+      <StepTrack current={index} />
+      <div key={`question ${index}`} className="onb-step scroll">
+        {step === 'welcome' && <WelcomeStep />}
+        {step === 'connect' && (
+          <ConnectStep
+            exchange={exchange}
+            onChoose={(chosen) => leaveStep(() => setExchange(chosen))}
+            onTyped={setHasUnsavedKey}
+          />
+        )}
+        {step === 'risk' && <RiskStep profile={profile.id} onChoose={setProfile} />}
+        {step === 'strategy' && <StrategyStep strategy={strategy} onChoose={setStrategy} />}
+        {step === 'done' && <DoneStep exchange={exchange?.display_name} profile={profile.name} strategy={strategy} />}
+      </div>
+      {/* The second click of a double click must not answer the next question too. */}
+      <footer key={`answer ${index}`} data-keeps-clicks="">
+        {step === 'done' ? (
+          <LaunchButtons strategy={strategy} onEnd={end} />
+        ) : (
+          <StepButtons
+            index={index}
+            onBack={() => leaveStep(goBack)}
+            onNext={next}
+            isSaving={saveStep.pending || saveRisk.pending}
+            isOpen={step === 'connect' && !exchange}
+            isQuiet={hasUnsavedKey}
+          />
+        )}
+      </footer>
+    </div>
+  );
+}

@@ -1,0 +1,40 @@
+import { type LucideIcon, Scale, Shield, Zap } from 'lucide-react';
+import type { RiskOverrides } from '#records/risk';
+import type { DecimalText } from '#records/units';
+
+export type RiskProfileId = 'conservative' | 'balanced' | 'aggressive';
+
+export interface RiskProfile {
+  readonly id: RiskProfileId;
+  readonly name: string;
+  readonly sign: string;
+  readonly Icon: LucideIcon;
+  /** In percent of the balance, what one trade may cost. */
+  readonly risk: DecimalText;
+  /** Only shown: the service has a brake of its own. */
+  readonly dailyStop: string;
+  readonly leverage: number;
+}
+
+const BALANCED: RiskProfile = {
+  id: 'balanced',
+  name: 'Balanced',
+  sign: '◈',
+  Icon: Scale,
+  risk: '1.0',
+  dailyStop: '3.0%',
+  leverage: 10,
+};
+
+export const RISK_PROFILES: readonly RiskProfile[] = [
+  { id: 'conservative', name: 'Conservative', sign: '🛡', Icon: Shield, risk: '0.5', dailyStop: '1.5%', leverage: 5 },
+  BALANCED,
+  { id: 'aggressive', name: 'Aggressive', sign: '⚡', Icon: Zap, risk: '2.0', dailyStop: '6.0%', leverage: 20 },
+];
+
+/** What the user has chosen now, or before and saved. */
+export function profileToShow(chosen: RiskProfileId | null, stored: RiskOverrides | undefined): RiskProfile {
+  const isStored = ({ risk, leverage }: RiskProfile) =>
+    Number(stored?.risk_pct_per_trade) === Number(risk) && stored?.default_leverage === leverage;
+  return RISK_PROFILES.find(({ id }) => id === chosen) ?? RISK_PROFILES.find(isStored) ?? BALANCED;
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { lazyScreen } from '#blocks/screens/lazyScreen';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { profileQuery } from '#core/data/profile';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { CrashBoundary } from './CrashBoundary';
+import { Opening } from './Opening';
+import './firstSteps.css';
+
+const OnboardingWizard = lazyScreen(() => import('#onboarding/OnboardingWizard'), Opening);
+
+/** Whether the user still has the first steps before them. Once through, they see them no more until a reload. */
+export function useFirstSteps() {
+  const { data: profile } = useServiceQuery(profileQuery());
+  const [hasFinished, setFinished] = useState(false);
+  return {
+    areDue: profile !== undefined && !profile.onboarding_finished && !hasFinished,
+    finish: () => setFinished(true),
+  };
+}
+
+interface FirstStepsProps {
+  /** Out of the way, with all that has been typed in them. */
+  readonly hidden: boolean;
+  readonly onFinish: () => void;
+  readonly onTab: NavigateTab;
+}
+
+/** Lie over the whole frame. */
+export function FirstSteps({ hidden, onFinish, onTab }: FirstStepsProps) {
+  const t = useTranslate();
+  return (
+    <div
+      className="first-steps scroll"
+      role="dialog"
+      aria-modal="true"
+      aria-label={t('onboarding.name')}
+      hidden={hidden}
+      {...(!hidden && { 'data-sheet': '', 'data-buttons-below': '' })}
+    >
+      <CrashBoundary>
+        <OnboardingWizard
+          onFinish={(kind) => {
+            onFinish();
+            if (kind === 'grid') onTab('Bots');
+          }}
+        />
+      </CrashBoundary>
+    </div>
+  );
+}

@@ -1,0 +1,26 @@
+import type { MouseEvent } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import './tradeShortcuts.css';
+
+const PLACES = [
+  { id: 'order-panel', text: 'tradeScreen.toOrderPanel' },
+  { id: 'positions', text: 'tradeScreen.toPositions' },
+] as const;
+
+/** For the keyboard: past the navigation and the chart's many controls, to where orders are made and closed. */
+export function TradeShortcuts() {
+  const t = useTranslate();
+  function go(event: MouseEvent, id: string): void {
+    event.preventDefault();
+    document.getElementById(id)?.querySelector<HTMLElement>('[role="tab"][aria-selected="true"]')?.focus();
+  }
+  return (
+    <nav className="trade-shortcuts" aria-label={t('tradeScreen.shortcuts')}>
+      {PLACES.map(({ id, text }) => (
+        <a key={id} className="btn" href={`#${id}`} onClick={(event) => go(event, id)}>
+          {t(text)}
+        </a>
+      ))}
+    </nav>
+  );
+}
