@@ -5,7 +5,12 @@ const listeners = new Map<string, (event: object) => void>();
 const done: string[] = [];
 
 /** A window of the browser, with or without the worker's control. */
-const openWindow = (name: string, isControlled = true) => ({
+const openWindow = (name: string, isControlled = true, goesByItself = false) => ({
+  postMessage({ goTo }: { readonly goTo: string }, [port]: readonly MessagePort[]) {
+    if (!goesByItself) return;
+    done.push(`${name} goes to ${goTo} by itself`);
+    port?.postMessage('there');
+  },
   async navigate(path: string) {
     if (!isControlled) throw new TypeError('not controlled');
     done.push(`${name} goes to ${path}`);
@@ -64,6 +69,12 @@ test.each([
     ALERTS,
     [openWindow('first'), openWindow('second')],
     ['first goes to /?tab=Alerts', 'first is shown'],
+  ],
+  [
+    'an open page can go there without being loaded anew',
+    ALERTS,
+    [openWindow('first', true, true)],
+    ['first goes to /?tab=Alerts by itself', 'first is shown'],
   ],
   ['it names no place', '', [openWindow('first')], ['first is shown']],
   ['no page is open', ALERTS, [], ['a new window at /?tab=Alerts']],

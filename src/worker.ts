@@ -21,6 +21,21 @@ function showPushNotification(message: string): Promise<void> {
   return self.registration.showNotification(textOf(title) || 'Corvane', options);
 }
 
+const ANSWER_MS = 500;
+
+/**
+ * An open page goes there by itself, so that what is typed and practised in it stays. One that is asleep, or where nobody
+ * is signed in, doesn't answer.
+ */
+function goesByItself(window: WindowClient, path: string): Promise<boolean> {
+  return new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => resolve(true);
+    setTimeout(() => resolve(false), ANSWER_MS);
+    window.postMessage({ goTo: path }, [port2]);
+  });
+}
+
 /** A window that this worker does not control yet cannot be sent anywhere. */
 async function navigate(window: WindowClient, path: string): Promise<WindowClient | null> {
   try {
@@ -33,7 +48,8 @@ async function navigate(window: WindowClient, path: string): Promise<WindowClien
 async function focusOrOpenWindow(path: string): Promise<void> {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   for (const window of windows) {
-    const there = path === '/' ? window : await navigate(window, path);
+    const isThere = path === '/' || (await goesByItself(window, path));
+    const there = isThere ? window : await navigate(window, path);
     if (there) {
       await there.focus();
       return;

@@ -30,6 +30,8 @@ interface KeptCopy<State> {
 }
 
 interface Store<State> extends StoreApi<State> {
+  /** What this tab would keep, whatever another user's tab has written over it. */
+  copyHere(): JsonObject;
   /**
    * Takes over the copy that another tab, or another part of the program, has put into storage, unless it is another
    * user's. Without `choose` that is all of it.
@@ -110,6 +112,7 @@ export function createStore<State extends object>(
   }
   return {
     ...store,
+    copyHere: () => ({ state: pick(store.getState()), version, owner }),
     readCopyAgain(choose = (fields) => fields) {
       const written = readCopy();
       // What could not be stored lives on in memory, and an older copy must not replace it.

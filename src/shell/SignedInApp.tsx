@@ -1,5 +1,6 @@
 import { type ComponentProps, useEffect } from 'react';
 import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
+import { followNotifications } from '#core/push/followNotifications';
 import { pullReplayState } from '#core/replay/pullReplayState';
 import AppShell from './AppShell';
 import { GlobalReauthModal } from './overlays/GlobalReauthModal';
@@ -12,6 +13,7 @@ export default function SignedInApp(props: ComponentProps<typeof AppShell>) {
   useEffect(() => {
     pullReplayState();
   }, []);
+  useEffect(followNotifications, []);
   return (
     <>
       <AppShell {...props} />

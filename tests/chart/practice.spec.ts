@@ -83,7 +83,7 @@ test('orders are placed, changed, halved, closed and undone, each by one press',
 
   await replayControls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
   await panel(page).locator('.trade').first().click();
-  await expect(replayControls(page)).toContainText('Bar 501 ');
+  await expect(replayControls(page)).toContainText('Bar 502 ');
   await button(page, 'Reset practice wallet').click();
   await expect(panel(page).locator('.balances')).toContainText('Balance10,000');
   await expect(panel(page).locator('.trade')).toHaveCount(0);

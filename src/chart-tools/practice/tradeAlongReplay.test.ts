@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { userIs } from '#base/onUserChange';
-import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
+import { pushReplayStateNow } from '#core/replay/scheduleReplayStatePush';
 import { paperStore } from '#core/stores/paperStore';
 import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
 import { tradeAlongReplay } from './tradeAlongReplay';
@@ -44,7 +44,7 @@ test('a session lives as long as its replay, whichever chart has it and however 
   replay().exit();
   expect(paper()).toMatchObject({ akun: null, hargaCursor: 0 });
   expect(paper().saldo).toBeCloseTo(10_000 - 110 * 0.00055);
-  expect(scheduleReplayStatePush).toHaveBeenCalledOnce();
+  expect(pushReplayStateNow).toHaveBeenCalledOnce();
 });
 
 test('a wallet that is reset trades on from the cursor', () => {

@@ -1,4 +1,4 @@
-import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
+import { pushReplayStateNow } from '#core/replay/scheduleReplayStatePush';
 import { paperStore } from '#core/stores/paperStore';
 import { replayStore } from '#core/stores/replayStore';
 
@@ -20,7 +20,7 @@ export function tradeAlongReplay(): void {
     stopPaper();
     paperStore.getState().akhiriSesi();
     paperStore.getState().setHargaCursor(0);
-    scheduleReplayStatePush();
+    pushReplayStateNow();
   }
   const stopReplay = replayStore.subscribe((now, before) => {
     if (!now.active) end();

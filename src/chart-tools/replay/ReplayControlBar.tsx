@@ -2,6 +2,7 @@ import { ArrowRightToLine, Pause, Play, RotateCw, StepBack, StepForward, X } fro
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { localeTag } from '#core/format/localeTag';
+import { paperStore } from '#core/stores/paperStore';
 import { REPLAY_SPEEDS, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -37,6 +38,7 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
   const history = useStore(replayStore, (state) => state.history);
   const isFirst = useStore(replayStore, ({ cursor }) => cursor <= 0);
   const isLast = useStore(replayStore, ({ cursor, total }) => cursor >= total - 1);
+  const isOver = useStore(paperStore, ({ perintah }) => perintah.length > 0) && isLast;
   const { togglePlay, step, setSpeed, exit } = replayStore.getState();
   const [held, setHeld] = useState<number | null>(null);
   usePlayback();
@@ -50,6 +52,8 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
       <IconButton
         icon={playing ? Pause : Play}
         label={t(playing ? 'replayCtl.jeda' : 'replayCtl.putar')}
+        tooltip={isOver ? t('replayCtl.sudahHabis') : undefined}
+        disabled={isOver}
         onClick={togglePlay}
       />
       <IconButton icon={StepForward} label={t('replayCtl.maju1')} disabled={isLast} onClick={() => step(1)} />

@@ -1,6 +1,6 @@
 import type { Stop } from '#base/Stop';
 import { keepReplayPosition } from '#core/replay/replayPosition';
-import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
+import { pushReplayStateNow, scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
 import { rememberUser } from '#core/session/rememberUser';
 import { replayStore } from '#core/stores/replayStore';
 
@@ -32,10 +32,14 @@ export function rememberReplay(): Stop {
     clearTimeout(timer);
     timer = setTimeout(keep, SETTLE_MS);
   });
-  window.addEventListener('pagehide', keepNow);
+  const leave = () => {
+    keepNow();
+    pushReplayStateNow();
+  };
+  window.addEventListener('pagehide', leave);
   return () => {
     stop();
-    window.removeEventListener('pagehide', keepNow);
+    window.removeEventListener('pagehide', leave);
     keepNow();
   };
 }

@@ -1,7 +1,6 @@
 import type { Stop } from '#base/Stop';
 import type { ChartHost } from '#charting/ChartHost';
-import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
-import { lastBarAt } from '#engines/lastBarAt';
+import { lastSeenBar, type ReplayHistory, replayStore } from '#core/stores/replayStore';
 import { replayRange } from './replayRange';
 
 /**
@@ -17,7 +16,7 @@ export function showReplay(host: ChartHost, width: number, followed?: ReplayHist
     const { active, history: own, cursor, waktuCursor } = replayStore.getState();
     const history = followed ?? own;
     if (!active || !history || waktuCursor === null) return;
-    const next = followed ? lastBarAt(followed.candles, waktuCursor) + 1 : cursor + 1;
+    const next = followed ? lastSeenBar(replayStore.getState(), followed.candles) + 1 : cursor + 1;
     if (history === shown && next === count) return;
     const range = host.view.range();
     source.show(history.candles, next);
@@ -30,7 +29,13 @@ export function showReplay(host: ChartHost, width: number, followed?: ReplayHist
     count = next;
   }
   show();
-  const stop = replayStore.subscribe(show);
+  const stop = replayStore.subscribe((now, before) => {
+    show();
+    const range = host.view.range();
+    if (followed || !now.looked || now.looked === before.looked || !range) return;
+    const half = (range.to - range.from) / 2;
+    host.view.show({ from: now.looked.bar - half, to: now.looked.bar + half });
+  });
   return () => {
     stop();
     source.close();

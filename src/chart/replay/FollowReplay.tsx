@@ -11,6 +11,7 @@ import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
 import { ReplayLock } from './ReplayLock';
+import { tellWhereItBegins } from './tellWhereItBegins';
 import { useReplayBars } from './useReplayBars';
 import { useWantedHistory } from './useWantedHistory';
 
@@ -34,8 +35,9 @@ export function FollowReplay() {
 
   const isAsked = useStore(replayStore, ({ mintaHandoff }) => mintaHandoff === slot);
   useEffect(() => {
-    if (isAsked && history !== undefined) replayStore.getState().serahTerima(history);
-  }, [isAsked, history]);
+    if (!isAsked || history === undefined) return;
+    if (!replayStore.getState().serahTerima(history) && history) tellWhereItBegins(history, timeframe);
+  }, [isAsked, history, timeframe]);
 
   if (history) {
     return (

@@ -17,6 +17,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Dot } from '#ui/Dot';
 import { IconButton } from '#ui/IconButton';
 import { PracticeBar } from './PracticeBar';
+import { tellWhereItBegins } from './tellWhereItBegins';
 import { useReplayBars } from './useReplayBars';
 import { useWantedHistory } from './useWantedHistory';
 
@@ -78,7 +79,11 @@ export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
           timeframe={timeframe}
           isAuto
           onMissing={pause}
-          onDone={changeHistory}
+          onDone={(next) => {
+            if (changeHistory(next)) return;
+            tellWhereItBegins(next, timeframe);
+            if (replayed) pickTimeframe(replayed);
+          }}
           onCancel={() => replayed && pickTimeframe(replayed)}
         />
       )}
@@ -89,7 +94,7 @@ export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
           timeframe={timeframe}
           onDone={(next) => {
             setIsReloading(false);
-            changeHistory(next);
+            if (!changeHistory(next)) tellWhereItBegins(next, timeframe);
           }}
           onCancel={() => setIsReloading(false)}
         />

@@ -13,6 +13,17 @@ function ownPractice(copy: unknown): JsonObject | null {
 /** Two users may be signed in in two tabs of one browser. */
 export const readPractice = () => ownPractice(parseJson(safeGetItem(PRACTICE_KEY)));
 
+/**
+ * What the service is told. Where another user's tab has written over the copy, this tab still knows what was won and lost
+ * in it.
+ */
+export function practiceToTell(): JsonObject | null {
+  const stored = readPractice();
+  if (stored) return stored;
+  const here = paperStore.copyHere();
+  return isUntouched(here) ? null : here;
+}
+
 const fieldsOf = (practice: JsonObject | null) => (isObject(practice?.state) ? practice.state : {});
 
 /** Settings may have been stored before the service could tell of the wallet that they belong to. */

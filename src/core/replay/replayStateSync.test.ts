@@ -155,6 +155,16 @@ test('no practice account reaches another user, in one tab or in two', async () 
   expect(paperStore.getState().saldo).toBe(10_000);
 });
 
+test('what was won stays, though another user who practises in a second tab writes over it', async () => {
+  signInAs('anna');
+  kept.anna = { practice: wallet(15_000) };
+  await pullReplayState();
+  paperStore.getState().resetDompet(500);
+  localStorage.setItem(PRACTICE_KEY, JSON.stringify(wallet(9_000, 'budi')));
+  await push();
+  expect(practiceOf('anna').state.saldo).toBe(500);
+});
+
 test('an answer that comes after its user has left changes nothing', async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000), drafts: { 'BTCUSDT:15': { cursor: 5, total: 9, ts: 1 } } };

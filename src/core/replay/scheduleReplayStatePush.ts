@@ -5,7 +5,7 @@ import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import type { ReplayState } from '#records/chart';
 import { cloudReplayStore } from './cloudReplayStore';
-import { readPractice } from './practiceCopy';
+import { practiceToTell } from './practiceCopy';
 import { pullReplayState } from './pullReplayState';
 import { readReplayDrafts } from './readReplayDrafts';
 import { replayDatasetStore } from './replayDatasetStore';
@@ -18,7 +18,7 @@ async function buildReplayState(): Promise<ReplayState> {
   // Where storage is full, or another user's tab has written to it, what came from the service is only there.
   const { pulled } = cloudReplayStore.getState();
   const drafts = { ...pulled?.drafts, ...readReplayDrafts() };
-  return { version: 1, datasets, drafts, practice: readPractice() ?? pulled?.practice ?? null };
+  return { version: 1, datasets, drafts, practice: practiceToTell() ?? pulled?.practice ?? null };
 }
 
 /**
@@ -35,5 +35,13 @@ async function pushReplayState(): Promise<void> {
   await withTimeLimit(PATIENCE_MS, (signal) => saveReplayState(accessToken, state, { signal }));
 }
 
+const sender = sendNewest(pushReplayState, { afterMs: REPLAY_PUSH_DELAY_MS });
+
 /** Tells the service a few seconds after the last change. What fails goes along with the next change. */
-export const scheduleReplayStatePush = sendNewest(pushReplayState, { afterMs: REPLAY_PUSH_DELAY_MS }).later;
+export const scheduleReplayStatePush = sender.later;
+
+/** For what must not be lost when the page is closed right after it. */
+export function pushReplayStateNow(): void {
+  sender.later();
+  sender.now();
+}

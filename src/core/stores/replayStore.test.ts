@@ -52,16 +52,16 @@ test('the cursor stays within the bars', () => {
 
 test.each([
   ['finer bars go on where the shown one closed', 60, 2, bars(100, 15), 165],
-  ['coarser bars go on with the one that it lies in', 15, 6, bars(10, 60), 60],
-  ['a bar that is nearer but later stays hidden', 15, 7, bars(10, 60), 60],
-  ['without bars that old it starts with the first', 15, 2, bars(5, 15, 600), 600],
+  ['of coarser bars the one that it lies in stays hidden', 15, 6, bars(10, 60), 0],
+  ['a coarser bar that has just closed is shown', 15, 7, bars(10, 60), 60],
+  ['without bars that old it stays where it is', 15, 2, bars(5, 15, 600), 30],
 ])('other bars: %s', (_, minutes, cursor, next, minute) => {
   replay().enter('utama', 'BTCUSDT', bars(20, minutes), cursor);
   replay().changeHistory(next);
   expect(shown()).toBe(minute);
 });
 
-test('a chart that takes the replay over shows no bar that opens later, and one without bars leaves it as it is', () => {
+test('a chart that takes the replay over shows no bar that closes later, and one without bars leaves it as it is', () => {
   replay().setCursor(5);
   replay().play();
   replay().mintaSerahTerima('utama');
@@ -69,6 +69,6 @@ test('a chart that takes the replay over shows no bar that opens later, and one 
   expect(replay()).toMatchObject({ pemilik: 'kedua', playing: true, cursor: 5, mintaHandoff: null });
   replay().mintaSerahTerima('utama');
   replay().serahTerima(bars(100, 5));
-  expect(replay()).toMatchObject({ pemilik: 'utama', playing: false, cursor: 15, total: 100, mintaHandoff: null });
-  expect(shown()).toBe(75);
+  expect(replay()).toMatchObject({ pemilik: 'utama', playing: false, cursor: 17, total: 100, mintaHandoff: null });
+  expect(shown()).toBe(85);
 });

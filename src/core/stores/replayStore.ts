@@ -1,8 +1,8 @@
 import { createStore } from '#base/createStore';
-import { lastBarAt } from '#engines/lastBarAt';
 import { barEnd, lastClosedBar } from '#engines/practice/barTimes';
 import type { Candle } from '#records/market';
 import type { TimeframeCode, UnixSeconds } from '#records/units';
+import { paperStore } from './paperStore';
 
 export const REPLAY_SPEEDS = [0.5, 1, 2, 4] as const;
 
@@ -33,6 +33,8 @@ interface Replay {
   readonly history: ReplayHistory | null;
   /** The chart that asks to take the replay over. */
   readonly mintaHandoff: ChartSlot | null;
+  /** The bar that somebody wants to see, a new record each time. */
+  readonly looked: { readonly bar: number } | null;
 }
 
 interface ReplayState extends Replay {
@@ -40,18 +42,23 @@ interface ReplayState extends Replay {
   /** Begins paused, on the last bar unless another one is given. */
   enter(owner: ChartSlot, symbol: string, history: ReplayHistory, cursor?: number): void;
   exit(): void;
-  /** On the last bar it starts over from the first. */
+  /** On the last bar it starts over from the first, unless that would undo what was traded. */
   play(): void;
   pause(): void;
   togglePlay(): void;
   step(bars: number): void;
   setCursor(bar: number): void;
   setSpeed(speed: ReplaySpeed): void;
-  /** Goes on with other bars, on the last one that has been seen: no change may tell what comes next. */
-  changeHistory(history: ReplayHistory): void;
+  /** Brings a bar into sight and leaves the cursor where it is. */
+  lookAt(bar: number): void;
+  /**
+   * Goes on with other bars, on the last one that has been seen whole: no change may tell what comes next. False where
+   * they begin later: the replay stays as it is.
+   */
+  changeHistory(history: ReplayHistory): boolean;
   mintaSerahTerima(slot: ChartSlot): void;
-  /** The asking chart's answer: it goes on with its own bars, or cannot. */
-  serahTerima(history: ReplayHistory | null): void;
+  /** The asking chart's answer: it goes on with its own bars, or cannot. False where they begin later. */
+  serahTerima(history: ReplayHistory | null): boolean;
 }
 
 const NO_REPLAY: Replay = {
@@ -64,6 +71,7 @@ const NO_REPLAY: Replay = {
   waktuCursor: null,
   history: null,
   mintaHandoff: null,
+  looked: null,
 };
 
 /** The cursor and its time change together, so that nobody sees one without the other. */
@@ -73,11 +81,12 @@ function cursorOn(history: ReplayHistory | null, bar: number): Partial<Replay> {
   return { history, total: candles.length, cursor, waktuCursor: candles[cursor]?.time ?? null };
 }
 
-/** The last bar that closes no later than the one at the cursor, or the one that this lies in. */
-function lastSeenBar({ history, cursor, waktuCursor }: Replay, candles: readonly Candle[]): number {
-  const seenUntil = barEnd(history?.candles ?? [], cursor);
-  return Math.max(lastClosedBar(candles, seenUntil), lastBarAt(candles, waktuCursor ?? seenUntil));
-}
+/** The last of other bars that closes no later than the one at the cursor; -1 when none does. */
+export const lastSeenBar = ({ history, cursor }: Replay, candles: readonly Candle[]): number =>
+  lastClosedBar(candles, barEnd(history?.candles ?? [], cursor));
+
+/** Going back to the first bar would undo all that was done in practice trading. */
+export const mayStartOver = () => paperStore.getState().perintah.length === 0;
 
 /** The one replay of the page, whichever chart shows it. */
 export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: true }, (set, get) => ({
@@ -88,7 +97,8 @@ export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: t
   exit: () => set(NO_REPLAY),
   play() {
     const { active, history, cursor, total } = get();
-    if (active) set({ playing: true, ...(cursor === total - 1 && cursorOn(history, 0)) });
+    const isLast = cursor === total - 1;
+    if (active && !(isLast && !mayStartOver())) set({ playing: true, ...(isLast && cursorOn(history, 0)) });
   },
   pause: () => set({ playing: false }),
   togglePlay: () => (get().playing ? get().pause() : get().play()),
@@ -98,18 +108,19 @@ export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: t
     set({ ...next, playing: playing && next.cursor !== total - 1 });
   },
   setCursor: (bar) => set(({ history }) => cursorOn(history, bar)),
+  lookAt: (bar) => set({ looked: { bar } }),
   setSpeed: (speed) => set({ speed }),
   changeHistory(history) {
-    if (get().active) set(cursorOn(history, lastSeenBar(get(), history.candles)));
+    const bar = lastSeenBar(get(), history.candles);
+    if (get().active && bar >= 0) set(cursorOn(history, bar));
+    return bar >= 0;
   },
   mintaSerahTerima: (slot) => set({ mintaHandoff: slot }),
   serahTerima(history) {
-    const { active, mintaHandoff, waktuCursor } = get();
-    const canTake = active && mintaHandoff !== null && waktuCursor !== null && history !== null;
-    if (!canTake) set({ mintaHandoff: null });
-    else {
-      const cursor = lastBarAt(history.candles, waktuCursor);
-      set({ ...cursorOn(history, cursor), pemilik: mintaHandoff, playing: false, mintaHandoff: null });
-    }
+    const { active, mintaHandoff: pemilik } = get();
+    const bar = history ? lastSeenBar(get(), history.candles) : 0;
+    const canTake = active && pemilik !== null && history !== null && bar >= 0;
+    set({ ...(canTake && { ...cursorOn(history, bar), pemilik, playing: false }), mintaHandoff: null });
+    return bar >= 0;
   },
 }));

@@ -1,4 +1,6 @@
 export const pairHeader = {
+  now: 'now',
+  nowHint: 'The price now, not the one of the replay',
   aria: 'Market figures of {{pair}}',
   lastPrice: 'last price',
   indexPrice: 'Index',

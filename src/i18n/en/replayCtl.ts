@@ -1,4 +1,5 @@
 export const replayCtl = {
+  sudahHabis: 'Playing from the start would undo your practice trades. Step back, or leave the replay first.',
   kontrol: 'Replay controls',
   bar: 'Bar {{bar}} / {{total}}',
   aturTanggal: 'Pick a date',

@@ -1,4 +1,6 @@
 export const pairHeader = {
+  now: 'sekarang',
+  nowHint: 'Harga sekarang, bukan harga replay',
   aria: 'Angka pasar {{pair}}',
   lastPrice: 'harga terakhir',
   indexPrice: 'Indeks',

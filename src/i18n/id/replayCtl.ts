@@ -1,4 +1,5 @@
 export const replayCtl = {
+  sudahHabis: 'Memutar dari awal membatalkan trade latihanmu. Mundur dulu, atau keluar dari replay.',
   kontrol: 'Kontrol replay',
   bar: 'Bar {{bar}} / {{total}}',
   aturTanggal: 'Pilih tanggal',

@@ -1,4 +1,5 @@
 import { useRef, useSyncExternalStore } from 'react';
+import { useStore } from 'zustand';
 import { everySecond } from '#base/everySecond';
 import { numberOrNull } from '#base/numberOrNull';
 import { Countdown } from '#blocks/clock/Countdown';
@@ -12,6 +13,7 @@ import { formatPrice } from '#core/format/prices';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTicker } from '#core/realtime/useTicker';
+import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { MAIN_EXCHANGE } from '#records/market';
 import type { Numeric } from '#records/units';
@@ -32,6 +34,7 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
   // Without a connection the last figures stay, but must not look like those of now.
   const isKnown = useSyncExternalStore(everySecond, () => freshLastPrice(answer) !== null);
   const isOld = live === null && !isPending && !isKnown;
+  const isReplaying = useStore(replayStore, ({ active }) => active);
   const figures = useRef<HTMLDivElement>(null);
   const scrolls = useScrolls(figures);
 
@@ -48,6 +51,11 @@ export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
       <div className="last-price">
         <h1 className="lab" title={pair.sym}>
           {pair.base}USDT <span>{t('pairHeader.lastPrice')}</span>
+          {isReplaying && (
+            <span title={t('pairHeader.nowHint')}>
+              <Tag tone="warn">{t('pairHeader.now')}</Tag>
+            </span>
+          )}
           {pair.exchange && <Tag>{pair.exchange.toUpperCase().replaceAll('_', ' ')}</Tag>}
         </h1>
         <Figure className={classes('last', tone(change))} text={formatPrice(last)} />

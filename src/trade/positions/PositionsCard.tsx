@@ -1,5 +1,8 @@
 import { useState } from 'react';
+import { useStore } from 'zustand';
+import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
+import { Note } from '#ui/Note';
 import { PartBoundary } from '#ui/PartBoundary';
 import { Tabs } from '#ui/Tabs';
 import { POSITIONS_TABS } from './positionsTabs';
@@ -8,6 +11,7 @@ import './positionsCard.css';
 /** What the user has on the exchange, open and closed, on any pair. */
 export function PositionsCard() {
   const t = useTranslate();
+  const isReplaying = useStore(replayStore, ({ active }) => active);
   const [id, setId] = useState(POSITIONS_TABS[0].id);
   const { Content } = POSITIONS_TABS.find((tab) => tab.id === id) ?? POSITIONS_TABS[0];
   return (
@@ -18,6 +22,7 @@ export function PositionsCard() {
         value={id}
         onChange={setId}
       >
+        {isReplaying && <Note tone="warn">{t('positionsCard.realDuringReplay')}</Note>}
         <PartBoundary key={id}>
           <Content />
         </PartBoundary>

@@ -82,7 +82,7 @@ function PendingOrders({ orders }: { readonly orders: readonly PaperOrder[] }) {
 function Trades({ akun }: { readonly akun: PaperAccount }) {
   const t = useTranslate();
   const { jumlah, winrate, pnlTotal } = paperStats(akun);
-  const jumpTo = ({ closedBar }: PaperTrade) => replayStore.getState().setCursor(closedBar);
+  const jumpTo = ({ closedBar }: PaperTrade) => replayStore.getState().lookAt(closedBar);
   return (
     <section>
       <h3>{t('replayPaper.riwayat')}</h3>

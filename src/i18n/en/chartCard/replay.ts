@@ -1,4 +1,5 @@
 export const replay = {
+  replayMulaiBelakangan: 'The {{tf}} history only goes back to {{day}}. The replay stays where it is.',
   replayMulai: 'Replay (play history again)',
   replayMemuat: 'Loading history...',
   replayKeluar: 'Leave replay',

@@ -1,4 +1,5 @@
 export const replay = {
+  replayMulaiBelakangan: 'Histori {{tf}} baru mulai {{day}}. Replay tetap di tempatnya.',
   replayMulai: 'Replay (putar ulang histori)',
   replayMemuat: 'Memuat histori...',
   replayKeluar: 'Keluar replay',
