@@ -1,0 +1,142 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest';
+import ApiKeysScreen from '#api-keys/ApiKeysScreen';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+import { pause } from '#base/pause';
+import { safeGetItem } from '#base/safeStorage';
+import { reauthDialogStore } from '#core/stores/reauthDialogStore';
+import type { KeyPermissions } from '#records/exchangeKeys';
+import { screenTest } from '#tests/screenTest';
+
+const { show, press, type, see, value, text, told, call, control } = screenTest();
+
+const SECRET = ' top secret ';
+/** Until a press is none of the last one's double click. */
+const restHand = () => pause(1.2 * DOUBLE_CLICK_MS);
+const dialog = () => document.querySelector('[role=dialog]:not([data-closed])')?.textContent ?? '';
+const card = (name: string) => document.querySelector(`[aria-label="${name}"]`)?.textContent ?? '';
+
+async function typeKey(key: string): Promise<void> {
+  await type('API Key', key);
+  await type('API Secret', SECRET);
+  await press('Save encrypted');
+}
+
+test('a key is refused, belongs to another mode, and is stored in the slot that was chosen', async () => {
+  await show(<ApiKeysScreen />);
+  await see(() => expect(text()).toContain('3 connected'));
+  await press('+ No API key yet Manual and bots (all trades)Connect');
+  await press('Bybit');
+  await press('🤖 Sub-account APIFor grid · dca');
+  await typeKey('bad-key-1');
+  await see(() => expect(dialog()).toContain('Validation failed. Bybit'));
+
+  await typeKey('demo-key-1');
+  await see(() => expect(dialog()).toContain('Key is valid in mode demo, not live.'));
+  await press('DEMO');
+  expect(dialog(), 'the mode that was tried').toContain('not live.');
+  await press('LIVE');
+  await typeKey('good-key-1');
+  await see(() => expect(text()).toContain('4 connected'));
+  const { items } = await call('GET /profile/api-credentials');
+  expect(items.at(-1)).toMatchObject({ exchange: 'bybit', mode: 'live', slot_type: 'bot', api_key_tail: 'ey-1' });
+  expect(document.body.innerHTML).not.toContain(SECRET.trim());
+});
+
+test('a refusal does not repeat the secret, and after a fresh sign-in one press saves what was typed', async () => {
+  await show(<ApiKeysScreen />);
+  await press('Connect new API key');
+  const refuse = (status: number, detail: unknown) =>
+    control({ do: 'answer', method: 'POST', path: '/profile/api-credentials', status, body: { detail } });
+  await refuse(422, [{ loc: ['body', 'api_secret'], msg: `${SECRET}is no secret`, input: SECRET }]);
+  await typeKey('good-key-1');
+  await see(() => expect(dialog()).toContain('Failed to send to server •••is no secret'));
+  expect(told()).toEqual([]);
+
+  await restHand();
+  await refuse(403, { error: { code: 'REAUTH_REQUIRED', message: 'Sign in again' } });
+  await press('Save encrypted');
+  await see(() => expect(reauthDialogStore.getState().open).toBe(true));
+  expect(value('API Secret')).toBe(SECRET);
+  await restHand();
+  await press('Save encrypted');
+  await see(() => expect(told()).toEqual([expect.stringContaining('Bybit live')]));
+});
+
+test('a key is revoked once its owner has said so, and its place can be filled', async () => {
+  await show(<ApiKeysScreen />);
+  await press('Revoke Binance live bot');
+  await see(() => expect(text()).toContain('Revoke BINANCE live bot slot credential?'));
+  await press('Revoke');
+  await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
+  await press('+ No sub-account API yet For grid and DCA botsConnect');
+  await see(() => expect(dialog()).toContain('This key must come from a separate'));
+});
+
+test('bots get the main account, and the page tells what that means for those that are there', async () => {
+  await show(<ApiKeysScreen />);
+  await see(() => expect(text()).toContain('3 connected'));
+  const affected_bots = [{ creds_slot: 'single_or_manual' }, { creds_slot: null }, { creds_slot: null }];
+  const path = '/profile/api-credentials/binance/account-mode';
+  await control({ do: 'answer', method: 'PATCH', path, status: 200, body: { affected_bots } });
+  await press('One key');
+  await see(() => expect(text()).toContain('1 bot keeps trading on its old account.'));
+  expect(text()).toContain('2 bots use the new account.');
+});
+
+const GOOD: KeyPermissions = {
+  read: true,
+  trade: true,
+  withdraw: false,
+  withdraw_unknown: false,
+  expiry_permanent: false,
+  expiry_unknown: false,
+  expires_in_days: 8,
+  expires_at: '2026-08-01T00:00:00Z',
+};
+
+test.each<[Partial<KeyPermissions>, readonly string[]]>([
+  [{}, ['✓ Read + Trade', '— Withdraw', '✓ 8 days left']],
+  [{ expires_in_days: 7 }, ['🚨 7 days left']],
+  [{ expires_in_days: 0 }, ['🚨 0 days left']],
+  [{ expires_in_days: -2 }, ['🚨 Expired']],
+  [{ expires_in_days: null }, ['✓ Until 2026-08-01']],
+  [{ expires_in_days: null, expires_at: null }, ['? Expiry not known']],
+  [{ expiry_unknown: undefined }, ['? Expiry not known']],
+  [{ expiry_permanent: true }, ['∞ No expiry']],
+  [{ withdraw: true }, ['Withdraw is on!', '🚨 Withdraw switch it off']],
+  [{ withdraw: true, withdraw_unknown: true }, ['✓ Read + Tradewithdraw not known', '? Withdraw not known']],
+  [{ trade: false }, ['Read only', '— Trade']],
+  [{ read: false }, ['No permission', '— Read']],
+])('what a key may do, with %j, reads %j', async (change, said) => {
+  const path = '/api-keys/permissions/bybit/live';
+  await control({ do: 'answer', method: 'GET', path, status: 200, body: { ...GOOD, ...change }, times: 9 });
+  await show(<ApiKeysScreen />);
+  for (const words of said) await see(() => expect(card('Bybit, API key')).toContain(words));
+});
+
+test('keys that will end are named until the user puts that away, and the guide has the addresses', async () => {
+  for (const exchange of ['bybit', 'binance'])
+    await control({
+      do: 'answer',
+      method: 'GET',
+      path: `/api-keys/permissions/${exchange}/live`,
+      status: 200,
+      body: GOOD,
+    });
+  await control({
+    do: 'answer',
+    method: 'GET',
+    path: '/system/info',
+    status: 200,
+    body: { whitelist_ip: ',10.0.0.1, , 10.0.0.2' },
+  });
+  await show(<ApiKeysScreen />);
+  await see(() => expect(text()).toContain('BINANCE, BYBIT. API keys without an IP whitelist will expire'));
+  await press('IP whitelist guide');
+  await see(() => expect(dialog()).toContain('10.0.0.110.0.0.2'));
+  await press('Got it');
+  await press('Not now');
+  await see(() => expect(text()).not.toContain('will expire'));
+  expect(safeGetItem(`ipwl-banner:binance,bybit:${new Date().toISOString().slice(0, 10)}`)).toBe('1');
+});

@@ -1,0 +1,88 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest';
+import { onboardingStateQuery } from '#core/data/profile';
+import { askAnew } from '#core/query/askAnew';
+import { FirstSteps, useFirstSteps } from '#shell/FirstSteps';
+import { screenTest } from '#tests/screenTest';
+
+const { show, press, type, see, text, told, call, control } = screenTest('fresh');
+
+const opened: string[] = [];
+
+/** As the frame draws them. */
+function Frame() {
+  const { areDue, finish } = useFirstSteps();
+  return areDue ? <FirstSteps hidden={false} onFinish={finish} onTab={(tab) => opened.push(tab)} /> : 'all tabs';
+}
+
+const goTo = (step: number) => call('PATCH /onboarding/step', { step, completed_step: '' });
+
+test('a key of another mode is sent once more in its own, and once it is stored nothing of it is left', async () => {
+  await goTo(1);
+  await show(<Frame />);
+  await see(() => expect(text()).toContain('Step 2 of 5 · ~4 min remaining'));
+  await press('OKXPerp · Spot');
+  await type('API key', 'demo-key-1');
+  await type('API secret', 'top secret');
+  await type('Passphrase', 'many words');
+  await press('Save and check the key');
+  await press('Use DEMO');
+  await see(() => expect(text()).toContain('OKX DEMO API key saved (encrypted).'));
+  expect([...document.querySelectorAll('input')].map(({ value }) => value).join()).not.toMatch(/demo-|secret|words/);
+
+  await press('BybitPerp · Spot');
+  await see(() => expect(text()).toContain('Your Bybit key'));
+  expect(text()).not.toContain('API key saved');
+  await press('OKXPerp · Spot');
+  await see(() => expect(text()).toContain('OKX DEMO API key saved'));
+});
+
+test('a risk profile is saved before the step, and one that was saved before is chosen', async () => {
+  await goTo(2);
+  await call('PATCH /profile/risk-overrides', { default_leverage: 5, risk_pct_per_trade: '0.50' });
+  await show(<Frame />);
+  const chosen = () => document.querySelector('label:has(:checked) b')?.textContent;
+  await see(() => expect(chosen()).toBe('Conservative'));
+
+  const aggressive = [...document.querySelectorAll('label')].find((label) => label.textContent?.includes('Aggressive'));
+  aggressive?.click();
+  await control({ do: 'answer', method: 'PATCH', path: '/profile/risk-overrides', status: 400, body: 'Not now' });
+  await press('Next');
+  await see(() => expect(told()).toEqual(['Not now']));
+  expect(text()).toContain('Step 3 of 5');
+  await press('Next');
+  await see(() => expect(text()).toContain('Step 4 of 5'));
+  expect(await call('GET /profile/risk-overrides')).toEqual({ default_leverage: 20, risk_pct_per_trade: '2.0' });
+});
+
+test('whoever goes back stays there, and goes on from there', async () => {
+  await goTo(3);
+  await show(<Frame />);
+  await press('Back');
+  await press('Back');
+  await see(() => expect(text()).toContain('Step 2 of 5'));
+  await askAnew(onboardingStateQuery().queryKey);
+  expect(text()).toContain('Step 2 of 5');
+  await press('BybitPerp · Spot');
+  await press('Next');
+  await see(() => expect(text()).toContain('Step 3 of 5'));
+  expect(await call('GET /onboarding/state')).toMatchObject({ step: 2 });
+});
+
+test('the end leads to the bots, though the answer has taken the steps away by then, and sets a brake', async () => {
+  await goTo(4);
+  await show(<Frame />);
+  await press('Set up the Grid Bot');
+  await see(() => expect(opened).toEqual(['Bots']));
+  expect(text()).toContain('all tabs');
+  expect(await call('GET /profile/risk-overrides')).toMatchObject({ safety_daily_loss_pct: 3 });
+});
+
+test('the steps can be skipped, and stay when that fails', async () => {
+  await show(<Frame />);
+  await control({ do: 'answer', method: 'POST', path: '/onboarding/skip', status: 400, body: 'Not now' });
+  await press('Skip for now ✕');
+  await see(() => expect(told()).toEqual(['Not now']));
+  await press('Skip for now ✕');
+  await see(() => expect(text()).toContain('all tabs'));
+});
