@@ -1,5 +1,137 @@
+import { useState } from 'react';
+import { isPositive } from '#base/isPositive';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { BuilderPage } from '#bots/builder/BuilderPage';
+import { usePlan } from '#bots/builder/usePlan';
+import { useRefusal } from '#core/query/useRefusal';
+import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
+import { dcaChoicesOf } from '#engines/bots/dcaChoicesOf';
+import { dcaUpdateRequest } from '#engines/bots/dcaRequests';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
+import { ScreenHead } from '#ui/ScreenHead';
+import { Brakes } from './Brakes';
+import { CapitalBudget } from './CapitalBudget';
+import { DCA_FORM } from './dcaForm';
+import { saveFromBuilder } from './deployments';
+import { EditedAmount } from './EditedAmount';
+import { ExitOptions } from './ExitOptions';
+import { FilterEditor } from './FilterEditor';
+import { FrozenFacts } from './FrozenFacts';
+import { LadderTable } from './LadderTable';
+import { LeverageChoice } from './LeverageChoice';
+import { PresetRow } from './PresetRow';
+import { ScheduleCard } from './ScheduleCard';
+import { LadderFields } from './Sizes';
+import { Spacing } from './Spacing';
+import { useFaultText } from './useFaultText';
+import './dcaBuilder.css';
 
-export function DcaEditView(_: { readonly bot: DcaBot; readonly onClose: () => void }) {
-  return null;
+interface DcaEditViewProps {
+  /** As its list has it now. */
+  readonly bot: DcaBot;
+  readonly onClose: () => void;
+}
+
+/** Changes a bot that exists. What its list says meanwhile doesn't touch the form. */
+export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
+  const t = useTranslate();
+  const [opened] = useState(bot);
+  const { plan, act } = usePlan(DCA_FORM, () => dcaChoicesOf(opened, 'edit'));
+  const { direction, amount, effLev, schedule, averaging, filters, funded, risk, limits, brakes } = plan;
+  const perBuy = isPositive(amount) ? amount : 0;
+  const { run, pending } = useServiceMutation(saveFromBuilder);
+  const [refusal] = useRefusal(bot.id, true);
+  const fault = useFaultText(plan);
+
+  return (
+    <BuilderPage
+      summary={t('dcaBuilder.editModeFootMeta')}
+      fault={
+        refusal ? <RefusalNote error={refusal} exchange={bot.exchange} /> : fault && <Note tone="warn">{fault}</Note>
+      }
+      action={
+        <Button
+          look="primary"
+          size="big"
+          busy={pending}
+          disabled={plan.fault !== null}
+          title={fault ?? undefined}
+          onClick={() => run({ bot: opened, change: dcaUpdateRequest(plan) }, { onSuccess: onClose })}
+        >
+          {t(pending ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges')}
+        </Button>
+      }
+    >
+      <ScreenHead
+        title={t('dcaBuilder.editTitle')}
+        detail={<span className="n">{`${bot.pair} · ${bot.status} · ${bot.id}`}</span>}
+        onBack={onClose}
+      />
+      <div className="build edited">
+        <div className="dca-form">
+          <section className="part">
+            <h2 className="m">{t('dcaBuilder.editScheduleAmountHeading')}</h2>
+            <p className="hint">{t('dcaBuilder.editRuntimeLead')}</p>
+            <FrozenFacts bot={opened} exchange={plan.exchange} />
+          </section>
+          <PresetRow cardId={plan.cardId} capital={funded?.modalMax ?? null} act={act} />
+          <section className="part duo">
+            <EditedAmount amount={amount} minBuy={limits.minBuy} pair={bot.pair} direction={direction} act={act} />
+            <LeverageChoice
+              leverage={plan.leverage}
+              amount={perBuy}
+              direction={direction}
+              liqPct={risk.liqPct}
+              liqPrice={risk.liqPrice}
+              act={act}
+            />
+            {averaging.soEnabled && (
+              <LadderFields
+                count={averaging.soCount ?? 1}
+                takeProfit={plan.takeProfit ?? 0.5}
+                direction={direction}
+                act={act}
+              />
+            )}
+          </section>
+          {averaging.soEnabled && <Spacing averaging={averaging} amount={perBuy} direction={direction} act={act} />}
+          <LadderTable
+            full={plan.full}
+            funded={funded}
+            risk={risk}
+            price={plan.price}
+            direction={direction}
+            effLev={effLev}
+            takeProfit={plan.takeProfit}
+            count={averaging.soCount ?? 0}
+          />
+        </div>
+        <div className="dca-form">
+          <ScheduleCard
+            schedule={schedule}
+            direction={direction}
+            hasFilters={filters.chosen.length > 0}
+            isEdited
+            act={act}
+          />
+          {!averaging.soEnabled && <ExitOptions mode={plan.exitMode} value={plan.exitValue} act={act} />}
+          <Brakes
+            brakes={brakes}
+            stopLoss={plan.stopLoss}
+            direction={direction}
+            balance={limits.balance}
+            mostLock={null}
+            avgFullDdPct={risk.stop ? Number(risk.stop.needPct) : null}
+            worstLossUsd={risk.worstLossUsd}
+            act={act}
+          />
+          <CapitalBudget capLock={brakes.capLock} amount={perBuy} hasLadder={averaging.soEnabled} />
+        </div>
+      </div>
+      <FilterEditor filters={filters} isEdited act={act} />
+    </BuilderPage>
+  );
 }

@@ -1,0 +1,40 @@
+import type { TypedNumber } from '#base/TypedNumber';
+import { forDirection } from '#core/data/bots/forDirection';
+import { formatDecimals } from '#core/format/decimals';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
+import { InfoBadge } from '#ui/InfoBadge';
+import { NumberField } from '#ui/NumberField';
+import type { DcaAct } from './dcaForm';
+
+interface EditedAmountProps {
+  readonly amount: TypedNumber;
+  readonly minBuy: number | null;
+  readonly pair: string;
+  readonly direction: Direction;
+  readonly act: DcaAct;
+}
+
+/** The amount of a bot that exists: typed, and sent as it is typed or not at all. */
+export function EditedAmount({ amount, minBuy, pair, direction, act }: EditedAmountProps) {
+  const t = useTranslate();
+  const isLow = minBuy !== null && typeof amount === 'number' && amount < minBuy;
+  const hint =
+    minBuy !== null &&
+    t('dcaBuilder.minExchangeLiveSuffix', { pair, min: formatDecimals(minBuy) }) +
+      (isLow ? ` ${t('dcaBuilder.minExchangeRaiseAmount')}` : '');
+  return (
+    <NumberField
+      label={t(forDirection('dcaBuilder.amountPerBuy', { direction }))}
+      info={
+        <InfoBadge text={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))} label={t('signalMenu.infoAria')} />
+      }
+      unit="$"
+      off="0"
+      keepsUnclear
+      value={amount}
+      hint={isLow ? <span className="wn">{hint}</span> : hint}
+      onChange={(typed) => act(() => ({ amount: typed }))}
+    />
+  );
+}
