@@ -64,9 +64,15 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
   await expect(cardRow(page, /^AVAX/)).toContainText(/−(2\.[5-9]|3\.[0-4])/);
   await openEditor(page, /^AVAX/);
   const moved = (market * 0.98).toFixed(2);
-  await editor(page).getByLabel('Limit price', { exact: true }).fill(moved.replace('.', ','));
+  const price = editor(page).getByLabel('Limit price', { exact: true });
+  const isFilledAtOnce = page.getByText('The market has already passed this limit price.');
+  await price.fill((market * 1.02).toFixed(2));
+  await expect(isFilledAtOnce).toBeVisible();
+  await price.fill(moved.replace('.', ','));
+  await expect(isFilledAtOnce).toBeHidden();
   await save(page).click();
   await expect(editor(page)).toBeHidden();
+  await expect(page.getByText('AVAXUSDT limit order changed')).toBeVisible();
   await expect(cardRow(page, /^AVAX/)).toContainText(/−(1\.[5-9]|2\.[0-4])/);
   expect((await sent(service, 'PATCH')).map(({ body }) => body)).toEqual([{ entry: Number(moved) }]);
   await askToCancel(page, /^AVAX/);

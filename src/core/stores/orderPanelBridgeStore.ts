@@ -9,6 +9,8 @@ export interface OrderPanelSummary {
   readonly saldo: number | null;
   readonly jenis: 'Market' | 'Limit';
   readonly qty: DecimalText;
+  /** What it trades and what it may lose, as the panel's button says it. Empty without a size. */
+  readonly ukuran: readonly string[];
   readonly lev: number;
   readonly sl: string | null;
   readonly tp: string | null;

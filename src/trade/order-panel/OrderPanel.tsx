@@ -18,6 +18,7 @@ import { WhenIdle } from '#ui/WhenIdle';
 import type { PanelModeId } from './PanelMode';
 import type { OrderPanelProps } from './PanelProps';
 import { PANEL_MODES } from './panelModes';
+import { sizeTexts } from './sizing/sizeTexts';
 import { newClientOrderId } from './trade/newClientOrderId';
 import { usePlaceOrder } from './trade/usePlaceOrder';
 import { useTradeDesk } from './trade/useTradeDesk';
@@ -65,6 +66,7 @@ export function OrderPanel(props: OrderPanelProps) {
     saldo: balance,
     jenis: form.type === 'limit' ? 'Limit' : 'Market',
     qty: order.qty,
+    ukuran: sizeTexts(pair.base, desk.size.roundedQty, desk.size.riskUsd),
     lev: order.leverage,
     sl: asText(order.stop),
     tp: asText(order.target),

@@ -14,7 +14,16 @@ test('while the chart shows a signal, the bar does not send the order that the p
   const { daftarkanKirim, setRingkas } = orderPanelBridgeStore.getState();
   daftarkanKirim(send);
   setRingkas({
-    ...{ pair, exchange: 'bybit', arah: 'long', saldo: 1000, jenis: 'Market', qty: '0.1', lev: 10 },
+    ...{
+      pair,
+      exchange: 'bybit',
+      arah: 'long',
+      saldo: 1000,
+      jenis: 'Market',
+      qty: '0.1',
+      ukuran: ['0.1000 BTC', '$200.00 risk'],
+      lev: 10,
+    },
     ...{ sl: '62000.0', tp: null, hargaLimit: null, siap: true, alasan: null, sedangKirim: false },
   });
   const nothing = () => {};

@@ -58,6 +58,11 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
       className={classes('nyata', isConfirming ? 'k-siap' : 'k-awal', apung && 'apung-nyata')}
       label={t('chartTradeBar.aria')}
     >
+      {isConfirming && order?.alasan && (
+        <p className="bar-reason" role="status">
+          {order.alasan}
+        </p>
+      )}
       {isConfirming ? (
         <div key="order" className="bar-controls" data-keeps-clicks>
           <button type="button" className="bar-toggle" aria-label={t('chartTradeBar.batal')} onClick={back}>
@@ -69,12 +74,19 @@ export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = f
           <button
             type="button"
             className={classes('bar-side', dir)}
-            aria-label={t('chartTradeBar.konfirmasi')}
             disabled={!canSend}
-            title={order?.alasan ?? undefined}
             onClick={() => kirim?.() && setChosenFor(null)}
           >
-            <Icon of={Send} />
+            <span className="vh">{t('chartTradeBar.konfirmasi')}</span>
+            {order?.ukuran.length ? (
+              <span className="bar-size">
+                {order.ukuran.map((text) => (
+                  <span key={text}>{text}</span>
+                ))}
+              </span>
+            ) : (
+              <Icon of={Send} />
+            )}
           </button>
         </div>
       ) : (

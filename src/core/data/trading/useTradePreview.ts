@@ -1,3 +1,4 @@
+import { areDifferent } from '#core/query/areDifferent';
 import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { OrderDraft, OrderPreview } from '#records/trading';
@@ -9,6 +10,8 @@ interface TradePreview {
   readonly answer: OrderPreview;
   /** What was asked. Null while the answer is an earlier one, kept until the next comes, also when that fails. */
   readonly draft: OrderDraft | null;
+  /** That for the order as it is now is on its way. */
+  readonly isAsked: boolean;
 }
 
 /**
@@ -23,5 +26,6 @@ export function useTradePreview(
   const isOfThisMarket = settled?.pair === market.pair && settled.exchange === market.exchange;
   const asked = isOfThisMarket ? settled : null;
   const { data: answer, isPlaceholderData, isError } = useServiceQuery(tradePreviewQuery(asked, market));
-  return answer ? { answer, draft: isPlaceholderData || isError ? null : asked } : null;
+  const isAsked = isPlaceholderData || areDifferent(draft, asked);
+  return answer ? { answer, draft: isPlaceholderData || isError ? null : asked, isAsked } : null;
 }

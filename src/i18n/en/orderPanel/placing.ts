@@ -3,6 +3,7 @@ export const placing = {
   placingLabel: 'Sending the order…',
   confirmSubMarket: 'Market order, filled at once',
   confirmSubLimit: 'Limit order, waits for its price',
+  limitPassed: 'The market has already passed this limit price. The order won’t wait: it is filled at once.',
   confirmCloseAria: 'Close the confirmation',
   confirmExchangeLabel: 'Exchange',
   confirmModeLabel: 'Mode',

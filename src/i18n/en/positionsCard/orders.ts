@@ -32,6 +32,7 @@ export const orders = {
   editLimitTitle: 'Change limit order',
   kvArah: 'Direction',
   kvEntryLimit: 'Limit price now',
+  limitChanged: '{{pair}} limit order changed',
   editLimitHelp: 'What is left empty stays as it is. TP takes up to 3 prices, separated by spaces.',
   labelHargaLimit: 'Limit price',
   placeholderHargaLimit: 'Unchanged',

@@ -3,6 +3,7 @@ export const placing = {
   placingLabel: 'Mengirim order…',
   confirmSubMarket: 'Order market, langsung dieksekusi',
   confirmSubLimit: 'Order limit, menunggu harganya',
+  limitPassed: 'Harga pasar sudah melewati harga limit ini. Order tidak menunggu, tapi langsung dieksekusi.',
   confirmCloseAria: 'Tutup konfirmasi',
   confirmExchangeLabel: 'Exchange',
   confirmModeLabel: 'Mode',

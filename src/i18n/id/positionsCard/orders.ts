@@ -33,6 +33,7 @@ export const orders = {
   editLimitTitle: 'Ubah order limit',
   kvArah: 'Arah',
   kvEntryLimit: 'Harga limit sekarang',
+  limitChanged: 'Order limit {{pair}} diubah',
   editLimitHelp: 'Yang dikosongkan tetap seperti sekarang. TP bisa sampai 3 harga, pisahkan dengan spasi.',
   labelHargaLimit: 'Harga limit',
   placeholderHargaLimit: 'Tetap',

@@ -9,7 +9,7 @@ import { toDirection } from '#records/units';
 import { hasPriceRun } from '#trade/hasPriceRun';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
-import { riskText } from '#trade/order-panel/sizing/riskText';
+import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
@@ -59,7 +59,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
   }
   function detail(): string {
     if (isSending) return t('orderPanel.sendingToExchange');
-    return isSent ? t('orderPanel.signalSent') : `${size} · ${riskText(sizing.riskUsd)}`;
+    return isSent ? t('orderPanel.signalSent') : sizeTexts(pair.base, sizing.qty, sizing.riskUsd).join(' · ');
   }
 
   return (

@@ -13,9 +13,8 @@ import { withParsedSignal } from '#engines/orders/withParsedSignal';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ManualSignalRequest } from '#records/signals';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
-import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
-import { riskText } from '#trade/order-panel/sizing/riskText';
+import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { useChartLines } from '#trade/order-panel/useChartLines';
 import { useOrderQuestion } from '#trade/order-panel/useOrderQuestion';
@@ -103,7 +102,7 @@ export function SignalMode(props: PanelModeProps) {
   }
 
   const side = dir === 'long' ? 'Long' : 'Short';
-  const size = coinAmount(sizing.qty, pair.base);
+  const [size, atRisk] = sizeTexts(pair.base, sizing.qty, sizing.riskUsd);
   const reason = signal.refusal && t(signal.refusal.key, signal.refusal.values);
   const { request } = signal;
 
@@ -148,7 +147,7 @@ export function SignalMode(props: PanelModeProps) {
           busy={sending.isSending}
           disabled={!request || desk.waitsFor !== undefined}
           title={reason ?? (desk.waitsFor && t(desk.waitsFor))}
-          detail={isPending ? `${size} · scan ${form.signalTF}` : `${size} · ${riskText(sizing.riskUsd)}`}
+          detail={[size, isPending ? `scan ${form.signalTF}` : atRisk].filter(Boolean).join(' · ')}
           onClick={() => (isPending ? request && sending.submitSignal(request) : question.ask(true))}
         >
           {sendingLabel()}

@@ -1,5 +1,10 @@
-import { quantityDecimals } from '#core/format/quantities';
+import { formatDetailNumber } from '#core/format/decimals';
+import { formatQuantity } from '#core/format/quantities';
 
-/** As much of a coin as an order is about: "0.3620 BTC". */
-export const coinAmount = (qty: number, base: string): string =>
-  `${qty > 0 ? qty.toFixed(quantityDecimals(qty, qty < 1 ? 4 : 3)) : '—'} ${base}`;
+function amountText(qty: number): string {
+  if (qty >= 1000) return formatDetailNumber(qty, 3);
+  return qty > 0 ? formatQuantity(qty, qty < 1 ? 4 : 3) : '—';
+}
+
+/** As much of a coin as an order is about: "0.3620 BTC", "15,944 ADA". */
+export const coinAmount = (qty: number, base: string): string => `${amountText(qty)} ${base}`;

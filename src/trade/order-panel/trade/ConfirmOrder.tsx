@@ -8,12 +8,13 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
 import { toDecimalText } from '#records/units';
 import { hasPriceRun } from '#trade/hasPriceRun';
+import { LimitStanding } from '#trade/LimitStanding';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
+import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { newClientOrderId } from './newClientOrderId';
-import { sizeText } from './sizeText';
 import type { PlaceOrder } from './usePlaceOrder';
 import type { TradeDesk } from './useTradeDesk';
 
@@ -92,7 +93,19 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
         </>
       }
     >
-      <p className="mu">{t(form.type === 'market' ? 'orderPanel.confirmSubMarket' : 'orderPanel.confirmSubLimit')}</p>
+      {form.type === 'market' ? (
+        <p className="mu">{t('orderPanel.confirmSubMarket')}</p>
+      ) : (
+        <LimitStanding
+          pair={pair.sym}
+          exchange={exchange}
+          direction={form.direction}
+          limit={order.entry}
+          known={desk.livePrice}
+        >
+          <p className="mu">{t('orderPanel.confirmSubLimit')}</p>
+        </LimitStanding>
+      )}
       <OrderSummary
         exchange={exchange}
         direction={form.direction}
@@ -134,6 +147,6 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
   }
   function sendingDetail(): string {
     if (isSending) return t('orderPanel.sendingToExchange');
-    return isSent ? t('orderPanel.orderSent') : sizeText(desk);
+    return isSent ? t('orderPanel.orderSent') : sizeTexts(pair.base, order.roundedQty, order.riskUsd).join(' · ');
   }
 }

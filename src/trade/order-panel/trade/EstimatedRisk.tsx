@@ -13,6 +13,7 @@ export function EstimatedRisk({ order, balance }: TradeDesk) {
   const atStop = riskPct === null ? null : Number(riskPct);
   const ofMargin = isMargin && balance !== null && balance > 0 ? (margin / balance) * 100 : atStop;
   const percent = isMargin ? ofMargin : atStop;
+  const shown = percent?.toFixed(1) ?? null;
   const stopLoss = percent === null || balance === null ? null : (percent / 100) * balance;
   const usd = isMargin ? margin : stopLoss;
 
@@ -22,9 +23,12 @@ export function EstimatedRisk({ order, balance }: TradeDesk) {
   }
   const remark = isStopBehindLiquidation ? ` ${t('orderPanel.estLiqFirstSuffix')}` : (percent ?? 0) > 100 && ' ⚠';
   return (
-    <SlidingText className={classes('estimated-risk n', percent !== null && riskTone(percent))} title={explanation()}>
+    <SlidingText
+      className={classes('estimated-risk n', shown !== null && riskTone(Number(shown)))}
+      title={explanation()}
+    >
       {usd !== null && `≈ ${formatUsd(usd)} `}
-      <b>est. {percent === null ? '—' : `${percent.toFixed(1)}%`}</b>
+      <b>est. {shown === null ? '—' : `${shown}%`}</b>
       {remark}
     </SlidingText>
   );

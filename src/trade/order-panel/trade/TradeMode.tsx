@@ -4,6 +4,7 @@ import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
 import { RiskSizeBlock } from '#trade/order-panel/sizing/RiskSizeBlock';
+import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import { useChartLines } from '#trade/order-panel/useChartLines';
 import { useOrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
@@ -13,7 +14,6 @@ import { EstimatedRisk } from './EstimatedRisk';
 import { ManualSize } from './ManualSize';
 import { OrderTypeRow } from './OrderTypeRow';
 import { PlaybookRow } from './PlaybookRow';
-import { sizeText } from './sizeText';
 import { TpSlBlock } from './TpSlBlock';
 import { TradingGuide } from './TradingGuide';
 import type { TradeDesk } from './useTradeDesk';
@@ -28,7 +28,8 @@ function linesOf({ pair, form, order, preview, isSent }: TradeDesk): ChartOrderP
     entry: form.type === 'limit' && order.entry > 0 ? order.entry : null,
     sl: order.stop,
     tps: order.target === null ? [] : [order.target],
-    liq: numberOrNull(preview?.estimated_liq_price),
+    // The last answer stays when there is no order left to ask about.
+    liq: order.draft && numberOrNull(preview?.estimated_liq_price),
   };
 }
 
@@ -37,7 +38,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
   const t = useTranslate();
   useChartLines(linesOf(desk), isShown);
   const question = useOrderQuestion(desk);
-  const { pair, form, change, risk, order } = desk;
+  const { pair, form, change, risk, order, size } = desk;
   const { isSending, feedback } = placing;
   const isLong = form.direction === 'long';
   const reason = order.refusal && t(order.refusal.key, order.refusal.values);
@@ -60,10 +61,10 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
         leverage={order.leverage}
         leverageCap={order.leverageCap}
         onLeverage={risk.chooseLeverage}
-        riskUsd={order.riskUsd}
-        qty={order.roundedQty}
-        notional={order.notional}
-        margin={order.margin}
+        riskUsd={size.riskUsd}
+        qty={size.roundedQty}
+        notional={size.notional}
+        margin={size.margin}
         estimate={form.size.isAuto ? undefined : <EstimatedRisk {...desk} />}
       />
       <PlaybookRow chosen={form.playbookId} change={change} />
@@ -84,7 +85,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           busy={isSending}
           disabled={!order.request}
           title={reason ?? undefined}
-          detail={sizeText(desk)}
+          detail={sizeTexts(pair.base, size.roundedQty, size.riskUsd).join(' · ')}
           onClick={() => question.ask(true)}
         >
           {isSending

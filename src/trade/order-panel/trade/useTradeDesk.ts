@@ -6,6 +6,7 @@ import { preferredExchange } from '#core/data/preferredExchange';
 import { useTradePreview } from '#core/data/trading/useTradePreview';
 import { tradingAccess } from '#core/data/tradingAccess';
 import type { PairView } from '#core/format/pairView';
+import { areDifferent } from '#core/query/areDifferent';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
@@ -19,6 +20,7 @@ import { useLivePrice } from '#trade/order-panel/useLivePrice';
 import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { type RiskChoice, useRiskChoice } from '#trade/order-panel/useRiskChoice';
 import { useHeldMarket } from './useHeldMarket';
+import { type OrderSize, useSteadySize } from './useSteadySize';
 import { type FormChange, useTradeForm } from './useTradeForm';
 
 type LeverageLimits = Pick<OrderPreview, 'max_leverage' | 'safe_max_leverage'>;
@@ -31,6 +33,8 @@ export interface TradeDesk {
   readonly change: (change: FormChange) => void;
   readonly risk: RiskChoice;
   readonly order: PlannedOrder;
+  /** What is shown of its size. */
+  readonly size: OrderSize;
   /** Nothing of the order has been changed since it was sent. */
   readonly isSent: boolean;
   /** What the pair costs; 0 when nobody knows. */
@@ -100,6 +104,11 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
   }
 
   const order = plannedOrder(form, market, preview ?? { draft: null, answer: limits });
+  const size = useSteadySize(order, {
+    isAnswered: preview !== null && !areDifferent(preview.draft, order.draft),
+    isAsked: preview?.isAsked ?? false,
+    choices: [own, direction, now.risk, now.leverage],
+  });
   return {
     pair,
     exchange,
@@ -107,6 +116,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     change,
     risk,
     order,
+    size,
     isSent: own.sent === direction,
     livePrice,
     balance,

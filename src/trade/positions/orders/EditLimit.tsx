@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
-import { updateZoneMutation } from '#core/data/zones';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Order } from '#records/trading';
+import { LimitStanding } from '#trade/LimitStanding';
 import { splitTargets } from '#trade/positions/positions/readExits';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
@@ -13,6 +13,7 @@ import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Side } from '#ui/Side';
+import { changeLimit } from './changeLimit';
 import { type LimitTexts, limitTextsOf, readLimitEdit } from './readLimitEdit';
 
 interface EditLimitProps {
@@ -27,7 +28,7 @@ interface EditLimitProps {
 /** Moves a limit order that a bot looks after, its stop or its targets. */
 export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
   const t = useTranslate();
-  const { run, pending } = useServiceMutation(updateZoneMutation);
+  const { run, pending } = useServiceMutation(changeLimit);
   const [refusal, setRefusal] = useRefusal(order.id, open);
   // What is seen is what stays: a field that nobody has typed in follows changes from elsewhere.
   const [changed, setChanged] = useState<Partial<LimitTexts>>({});
@@ -101,6 +102,14 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
         placeholder={t('positionsCard.placeholderHargaLimit')}
         error={wrong === 'price' && t('positionsCard.alertHargaPositive')}
       />
+      {typed.wrong === null && typed.change?.entry && (
+        <LimitStanding
+          pair={order.pair}
+          exchange={order.exchange}
+          direction={order.direction}
+          limit={typed.change.entry}
+        />
+      )}
       <Field
         {...fieldOf('stop')}
         label="SL"
