@@ -14,6 +14,8 @@ export interface Drag {
   readonly cursor?: string;
   /** Goes up and down only: a tap does not move it, and a finger that sets off sideways moves the chart. */
   readonly isUpright?: boolean;
+  /** A press that only trembles does not move it. */
+  readonly isFirm?: boolean;
   move?(at: PointerAt): void;
   /** `lost`: the system took the pointer. `pinch`: a second finger came, and the first meant nothing. */
   end?(at: PointerAt, how: DragEnd): void;

@@ -1,5 +1,6 @@
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import type { Stop } from '#base/Stop';
+import { overlayRoot } from '#ui/overlays/overlayRoot';
 import type { Drag, DragEnd, PointerAt, PressLayer, PressRank } from './PressLayer';
 
 const RANKS: readonly PressRank[] = ['tool', 'line', 'drawing', 'zone', 'ground'];
@@ -37,6 +38,18 @@ const isTyping = (target: EventTarget | null) =>
 
 /** The chart that keys are meant for. */
 let pressedLast: HTMLElement | null = null;
+
+/** With the controls around it. */
+const cardOf = (element: HTMLElement) => element.closest('.chart-card') ?? element;
+
+/** What floats belongs to whatever has opened it. */
+const isFloating = (target: Node) => overlayRoot().contains(target);
+
+/** The browser leaves a field alone when a layer takes the press, and what is typed next would go there. */
+function leaveField(): void {
+  const { activeElement } = document;
+  if (activeElement instanceof HTMLElement) activeElement.blur();
+}
 
 /** Asks the layers about each press before the charting kit hears of it. */
 export function createPresses(element: HTMLElement, area: () => PressArea | null) {
@@ -92,7 +105,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
     const setsOff = !moving.hasMoved && !isNear(at, from);
     const isSideways = Math.abs(at.x - from.x) > Math.abs(at.y - from.y);
     moving.hasMoved ||= setsOff;
-    if (drag?.isUpright && !moving.hasMoved) return;
+    if ((drag?.isUpright || drag?.isFirm) && !moving.hasMoved) return;
     if (drag?.isUpright && setsOff && isSideways && finger) giveToKit(finger, 'lost');
     else drag?.move?.(at);
   }
@@ -128,6 +141,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       }
       press = { id: event.pointerId, at, drag, hasMoved: false };
       if (!drag) return;
+      leaveField();
       if (drag.cursor) showCursor(drag.cursor);
       element.setPointerCapture(event.pointerId);
       // The kit hears mouse and touch, which follow; this ends the first, `touchstart` below the second.
@@ -195,9 +209,20 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
   element.addEventListener('pointerleave', () => showCursor(null), { signal: listening.signal });
 
   document.addEventListener(
+    'pointerdown',
+    ({ target }) => {
+      const isElsewhere = target instanceof Node && !cardOf(element).contains(target) && !isFloating(target);
+      if (isElsewhere && pressedLast === element) pressedLast = null;
+    },
+    listen,
+  );
+  document.addEventListener(
     'keydown',
     (event) => {
-      if (pressedLast !== element || event.defaultPrevented || isTyping(event.target)) return;
+      const { target } = event;
+      if (pressedLast !== element || event.defaultPrevented || isTyping(target)) return;
+      // A dialog that lies over the chart has the focus.
+      if (target !== document.body && target instanceof Node && !cardOf(element).contains(target)) return;
       if (ranked().some((layer) => layer.key?.(event))) event.preventDefault();
     },
     { signal: listening.signal },

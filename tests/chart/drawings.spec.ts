@@ -185,8 +185,22 @@ test('two charts of one pair share its drawings, and keys are for the one presse
 
   // What is being typed is no key of the chart.
   await drag(one, [0.35, 0.5]);
-  await page.getByRole('region', { name: 'Order panel' }).getByRole('spinbutton').first().press('Backspace');
+  const panel = page.getByRole('region', { name: 'Order panel' });
+  const field = panel.getByRole('spinbutton').first();
+  await field.press('Backspace');
+  await field.fill('5');
   expect(await drawn(page)).toEqual([kept]);
+  // Nor is what is pressed after something else.
+  await drag(one, [0.35, 0.5]);
+  await panel.getByRole('tab', { name: 'Market' }).click();
+  await page.keyboard.press('Delete');
+  expect(await drawn(page)).toEqual([kept]);
+  // And a press on a drawing ends the typing.
+  await field.click();
+  await drag(one, [0.35, 0.5]);
+  await page.keyboard.press('Backspace');
+  await expect.poll(() => drawn(page)).toEqual([]);
+  await expect(field).toHaveValue('5');
 });
 
 test.describe('on a phone', () => {

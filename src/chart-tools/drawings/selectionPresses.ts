@@ -56,6 +56,7 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
         isOfGroup && handle === null ? getState().drawings.filter((other) => selected.includes(other.id)) : [drawing];
       return {
         cursor: 'grabbing',
+        isFirm: true,
         move: (at) => held.setState({ drawings: dragged(moving, handle, from, at) }),
         end(_, how) {
           const moved = new Map(held.getState().drawings.map((each) => [each.id, each]));
@@ -77,7 +78,8 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
         return true;
       }
       if (!ctrlKey && !metaKey) return false;
-      if (key.toLowerCase() === 'c') return desk.copy();
+      // Marked text is what somebody wants to copy.
+      if (key.toLowerCase() === 'c') return !window.getSelection()?.toString() && desk.copy();
       return key.toLowerCase() === 'v' && desk.paste();
     },
   };

@@ -83,7 +83,6 @@ test.each<[Drawing['type'], readonly Place[], hit: Place, miss: Place]>([
     [390, 120],
     [70, 120],
   ],
-  // Also far beside its box.
   [
     'position',
     [
@@ -91,8 +90,8 @@ test.each<[Drawing['type'], readonly Place[], hit: Place, miss: Place]>([
       [390, 100],
       [390, 180],
     ],
-    [10, 120],
-    [370, 190],
+    [370, 120],
+    [340, 120],
   ],
   // Its level of 161.8 % is at the price of 38.
   ['fibonacci', DIAGONAL, [150, 38], [210, 38]],

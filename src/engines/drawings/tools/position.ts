@@ -97,10 +97,9 @@ export const position: DrawingTool = {
       drawLevel(g, 0, space.width, target.y, BULL, PREVIEW_DASH);
       drawLevel(g, 0, space.width, stop.y, BEAR, PREVIEW_DASH);
     },
-    // Found at any time, beside its box too.
-    isHit(_, { y }, reach, points) {
-      const { top, bottom } = boxAround(points);
-      return y > top - reach && y < bottom + reach;
+    isHit(_, { x, y }, reach, points) {
+      const { left, right, top, bottom } = boxAround(points);
+      return x > left - reach && x < right + reach && y > top - reach && y < bottom + reach;
     },
     handles(points, _, isSelected) {
       const { left, right, top, bottom } = boxAround(points);
