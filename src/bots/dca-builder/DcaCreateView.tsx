@@ -14,6 +14,7 @@ import type { DcaChoices } from '#engines/bots/DcaChoices';
 import { dcaBacktestRequest, dcaDeployRequest } from '#engines/bots/dcaRequests';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
 import { Note } from '#ui/Note';
 import { ScreenHead } from '#ui/ScreenHead';
 import { Segmented } from '#ui/Segmented';
@@ -87,7 +88,11 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
   );
   const form = (
     <div className="dca-form">
-      {isPhone && <PairChoice pair={pair} exchange={exchange} act={act} />}
+      {isPhone && (
+        <div className="dca-pair">
+          <PairChoice pair={pair} exchange={exchange} act={act} />
+        </div>
+      )}
       <div className="direction">
         <Segmented
           label={t('dcaBuilder.directionLabel')}
@@ -168,6 +173,11 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           <span className="m">{card?.name}</span> · <span className="n">${perBuy}</span>/
           {t(INTERVAL_LABELS[schedule.interval])} · {exchange}
           {direction === 'short' && <b className="dn"> · {t('dcaBuilder.directionShort')}</b>}
+          {isPhone && risk.worstLossUsd !== null && (
+            <span className="worst">
+              {t('dcaBuilder.worstCaseLabel')} <Figure text={`−$${formatDecimals(risk.worstLossUsd)}`} result={-1} />
+            </span>
+          )}
         </>
       }
       action={
