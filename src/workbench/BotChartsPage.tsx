@@ -29,20 +29,21 @@ const usePrice = () =>
 function Builder() {
   const price = usePrice();
   const [step, setStep] = useState(20);
+  const [count] = useSearchParamState('lines', '49');
   const levels = useMemo<readonly BuilderChartLevel[]>(
     () =>
       price
         ? [
             { kind: 'tp', label: 'TP', price: price * 1.03 },
             { kind: 'entry', label: 'Entry', price },
-            ...Array.from({ length: 49 }, (_, index) => ({
+            ...Array.from({ length: Number(count) }, (_, index) => ({
               kind: 'so' as const,
               label: `Avg ${index + 1}`,
               price: price * (1 - ((index + 1) * step) / 20_000),
             })),
           ]
         : [],
-    [price, step],
+    [price, step, count],
   );
   return (
     <>

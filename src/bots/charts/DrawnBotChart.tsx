@@ -1,6 +1,7 @@
-import { memo, type ReactNode, useMemo, useState } from 'react';
+import { createContext, memo, type ReactNode, useContext, useMemo, useState } from 'react';
 import { useStore } from 'zustand';
 import { CANDLE_LIMIT } from '#base/settings';
+import { useSteady } from '#base/useSteady';
 import { LiveCandles } from '#chart/data/LiveCandles';
 import { usePriceDecimals } from '#chart/data/usePriceDecimals';
 import { usePriceLines } from '#chart/lines/usePriceLines';
@@ -31,17 +32,23 @@ const NO_PRICES: readonly number[] = [];
 /** Of each pane below the prices. */
 const PANE_HEIGHT = 110;
 
+/** Apart from all else: in a builder these move with every key, and nothing else does. */
+type Moving = Pick<BotChartProps, 'lines' | 'inSight'>;
+const MovingContext = createContext<Moving>({ lines: [] });
+
 /** Fails alone: whatever stands around it goes on. */
-export default function DrawnBotChart(props: BotChartProps) {
+export default function DrawnBotChart({ lines, inSight, ...steady }: BotChartProps) {
   return (
     <PartBoundary>
-      <Chart {...props} />
+      <MovingContext value={useSteady({ lines, inSight })}>
+        <Chart {...steady} />
+      </MovingContext>
     </PartBoundary>
   );
 }
 
-function Chart(props: BotChartProps) {
-  const { symbol, exchange, isPlain, height, lines, marks = NO_MARKS, inSight = NO_PRICES, isFittedOnce } = props;
+const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
+  const { symbol, exchange, isPlain, height, marks = NO_MARKS, isFittedOnce } = props;
   const { filters, filterTf, header, warnings, legend } = props;
   const [chosen, setChosen] = useState(props.tf);
   const code = isPlain ? props.tf : chosen;
@@ -73,22 +80,22 @@ function Chart(props: BotChartProps) {
       {scene && (
         <MarketSceneContext value={scene}>
           {CANDLES}
-          <Lines lines={lines} />
+          <Lines isFittedOnce={isFittedOnce ?? false} />
           <Marked marks={marks} />
-          {isFittedOnce ? <FittedOnce prices={inSight} /> : <AlwaysFitted prices={inSight} />}
           {filters && <FilterLayer filters={filters} tf={filterTf} palette={palette} hidesZones={isPlain ?? false} />}
         </MarketSceneContext>
       )}
     </ChartPlaces>
   );
-}
+});
 
 /** The same element each time, so that a new line draws nothing of it anew. */
 const CANDLES = <LiveCandles />;
 
-function Lines({ lines }: Pick<BotChartProps, 'lines'>) {
+function Lines({ isFittedOnce }: { readonly isFittedOnce: boolean }) {
+  const { lines, inSight = NO_PRICES } = useContext(MovingContext);
   usePriceLines(lines);
-  return null;
+  return isFittedOnce ? <FittedOnce prices={inSight} /> : <AlwaysFitted prices={inSight} />;
 }
 
 function Marked({ marks }: { readonly marks: readonly Mark[] }) {

@@ -6,25 +6,27 @@ import type { ChartHost } from '#charting/ChartHost';
  * that rests. Other bars are fitted anew.
  */
 export function createPriceFit(host: ChartHost) {
-  let hasPrices = false;
+  let prices: readonly number[] = [];
   let isDue = true;
   function fitAnew(): void {
     isDue = true;
+    host.fitAlso(prices);
     host.priceScale({ isAuto: true });
   }
   const stop = joinStops(
     host.bars.onChange(({ kind }) => kind === 'replaced' && fitAnew()),
     host.onRedraw(() => {
-      if (!isDue || !hasPrices || host.bars.list.length === 0) return;
+      if (!isDue || prices.length === 0 || host.bars.list.length === 0) return;
       isDue = false;
       host.priceScale({ isAuto: false });
     }),
   );
   return {
     fitAnew,
-    show(prices: readonly number[]): void {
-      hasPrices = prices.length > 0;
-      host.fitAlso(prices);
+    show(next: readonly number[]): void {
+      prices = next;
+      // Each time it is told, the whole chart is drawn anew.
+      if (isDue) host.fitAlso(prices);
     },
     remove: stop,
   };
