@@ -1,10 +1,49 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { ArrowLeft } from 'lucide-react';
+import { useState } from 'react';
+import { lazyScreen } from '#blocks/screens/lazyScreen';
+import { AvailableBalance } from '#bots/builder/AvailableBalance';
+import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { useLiveValue } from '#core/query/liveValue';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+import { Tabs } from '#ui/Tabs';
+import DcaBuilder from './DcaBuilder';
+import './dcaBuilderHost.css';
+
+const DcaLiteBuilder = lazyScreen(() => import('./DcaLiteBuilder'));
 
 export interface DcaBuilderHostProps {
   readonly onClose: () => void;
 }
 
-/** Where a new DCA bot begins: the lite builder or the full one. */
-export default function DcaBuilderHost(_: DcaBuilderHostProps) {
-  return <EmptyScreen name="New DCA bot" />;
+/** Where a new DCA bot begins: the full builder, or the lite one. Each begins anew when it is chosen. */
+export default function DcaBuilderHost({ onClose }: DcaBuilderHostProps) {
+  const t = useTranslate();
+  const [mode, setMode] = useState('pro');
+  const exchange = useLiveValue(preferredExchange) || 'bybit';
+  const { available } = useExchangeBalance(exchange);
+  return (
+    <div className="dca-host">
+      <Tabs
+        label="DCA builder mode"
+        tall
+        tabs={[
+          { value: 'lite', label: 'Lite' },
+          { value: 'pro', label: 'Pro' },
+        ]}
+        value={mode}
+        onChange={setMode}
+        start={
+          <>
+            <IconButton icon={ArrowLeft} label={t('ui.back')} onClick={onClose} />
+            <h1>{t('dcaBuilder.newTitle')}</h1>
+          </>
+        }
+        end={<AvailableBalance exchange={exchange} available={available} />}
+      >
+        {mode === 'lite' ? <DcaLiteBuilder embedded onClose={onClose} /> : <DcaBuilder embedded onClose={onClose} />}
+      </Tabs>
+    </div>
+  );
 }

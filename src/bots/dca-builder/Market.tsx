@@ -9,13 +9,13 @@ import type { FilterOverlays } from '#engines/bots/filterOverlays';
 import { useTranslate } from '#i18n/useTranslate';
 import type { TimeframeCode } from '#records/units';
 import type { WatchlistItem } from '#records/watchlist';
-import type { DcaAct } from './dcaForm';
 import { useChartHeight } from './useChartHeight';
 
 interface PairChoiceProps {
   readonly pair: string;
   readonly exchange: string;
-  readonly act: DcaAct;
+  /** Of whichever builder it stands in. */
+  readonly act: (change: () => { readonly pair: string }) => void;
 }
 
 const NOTHING: readonly WatchlistItem[] = [];

@@ -1,0 +1,78 @@
+import { memo } from 'react';
+import { CoinIcon } from '#blocks/marks/CoinIcon';
+import { formatDecimals } from '#core/format/decimals';
+import { formatDurationMinutes } from '#core/format/durations';
+import { formatAdaptive } from '#core/format/prices';
+import { formatUsd } from '#core/format/usd';
+import type { DcaLitePlan } from '#engines/bots/dcaLitePlan';
+import { pairToBase } from '#engines/bots/pairToBase';
+import { priceShare } from '#engines/bots/priceShare';
+import { useTranslate } from '#i18n/useTranslate';
+import { KeyValue } from '#ui/KeyValue';
+import { PanelHead } from '#ui/PanelHead';
+
+/** What is about to be started, and what it may come to at worst. */
+export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
+  const t = useTranslate();
+  const { settings, ladder, price, risk } = plan;
+  if (!ladder || !price) return null;
+
+  const { pair, exchange, direction, capital, leverage, cycles, reenters, takeProfitPct, base } = settings;
+  const [against, towards] = direction === 'short' ? ['+', '−'] : ['−', '+'];
+  const average = Number(ladder.avgDevPct);
+  const averagePrice = price * priceShare(average, direction);
+  const stopLoss = Number(settings.stopLossPct);
+  const stopPrice = averagePrice * priceShare(stopLoss, direction);
+  /** How far from the first buy a price lies that runs against the bot. */
+  const away = (at: number) => `${against}${formatDecimals(Math.abs(at / price - 1) * 100, 1)}%`;
+  const { walk, liqPrice } = risk;
+  const coin = pairToBase(pair);
+  return (
+    <div className="build">
+      <section className="summary">
+        <PanelHead title={t('dcaLite.confirmSummary')} />
+        <dl className="body">
+          <KeyValue label={t('dcaBuilder.crPair')}>
+            <CoinIcon symbol={coin} alt="" /> {coin}/USDT · {exchange} Perp
+          </KeyValue>
+          <KeyValue label={t('dcaBuilder.crLeverage')}>
+            {leverage > 1 ? `${leverage}× · ${formatUsd(capital * leverage, 0)}` : t('dcaBuilder.crLeverageNone')}
+          </KeyValue>
+          <KeyValue label={t('dcaLite.confirmMode')}>
+            {t(cycles ? 'dcaLite.confirmModeLoop' : 'dcaLite.confirmModeOnce')}
+            {cycles && reenters && ` · ${formatDurationMinutes(settings.intervalMinutes)}`} · TP {towards}
+            {formatDecimals(Number(takeProfitPct), 1)}%
+          </KeyValue>
+          <KeyValue label={t('dcaLite.confirmAvg')}>
+            {formatAdaptive(averagePrice)} · {away(averagePrice)}
+          </KeyValue>
+        </dl>
+      </section>
+      <section className="summary">
+        <PanelHead title={t('dcaLite.confirmWorstCase')} />
+        <dl className="body">
+          <KeyValue label={t('dcaLite.confirmCapital')}>
+            {formatUsd(capital, 0)} · {t('dcaBuilder.previewBase')} {formatUsd(base)}
+          </KeyValue>
+          {stopLoss > 0 && (
+            <KeyValue label={t('dcaBuilder.hardSlLabel')}>
+              {formatAdaptive(stopPrice)} · {away(stopPrice)}
+            </KeyValue>
+          )}
+          {walk && liqPrice !== null && (
+            <KeyValue label={t('dcaBuilder.estLiquidationLabel')}>
+              ≈ {formatAdaptive(liqPrice)} · {away(liqPrice)}
+              {walk.liqBeforeFullFill && ` · ${t('dcaLite.beforeAvg', { n: walk.fillsBeforeLiq + 1 })}`}
+            </KeyValue>
+          )}
+        </dl>
+        <div className="body hint">
+          {stopLoss === 0 && <p className="dn">{t('dcaLite.confirmNoSl')}</p>}
+          {(stopLoss > 0 || liqPrice !== null) && <p>{t('dcaLite.slNote')}</p>}
+          <p>{t('dcaBuilder.feeNote', { pct: String(risk.feePct), usd: formatDecimals(risk.feeUsd) })}</p>
+          {risk.isThin && <p className="wn">{t('dcaBuilder.feeThinWarn')}</p>}
+        </div>
+      </section>
+    </div>
+  );
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
+import { dcaMinBuyQuery } from '#core/data/bots/builderQueries';
+import { tickerQuery } from '#core/data/market';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { profileQuery } from '#core/data/profile';
+import { watchlistQuery } from '#core/data/watchlist';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { DcaLiteChoices, DcaLiteFacts } from '#engines/bots/dcaLitePlan';
+
+/** What was known first, however it changes later: a form must not turn to another coin by itself. */
+function useFirstKnown(value: string | undefined): string | undefined {
+  const [first, setFirst] = useState(value);
+  if (first === undefined && value !== undefined) setFirst(value);
+  return first ?? value;
+}
+
+/** What the service says about a planned lite bot. */
+export function useLiteFacts(choices: DcaLiteChoices): DcaLiteFacts {
+  const watchlist = useServiceQuery(watchlistQuery());
+  const isWatched = watchlist.data !== undefined || watchlist.isError;
+  const pair = useFirstKnown(isWatched ? watchlist.data?.items?.[0]?.symbol || 'BTCUSDT' : undefined);
+  const preferred = useLiveValue(preferredExchange) || 'bybit';
+  // Until the profile has come it may be another one.
+  const isPreferenceKnown = useServiceQuery(profileQuery()).data !== undefined;
+  const exchange = useFirstKnown(isPreferenceKnown ? preferred : undefined);
+
+  const [ownPair, ownExchange] = [choices.pair ?? pair ?? '', choices.exchange ?? exchange ?? ''];
+  const ticker = useServiceQuery(tickerQuery(ownPair, ownExchange)).data;
+  const leverage = Math.max(1, choices.leverage);
+  const least = useServiceQuery(dcaMinBuyQuery(ownPair, ownExchange, leverage)).data;
+  return {
+    pair,
+    exchange,
+    price: numberOrNull(ticker?.last_price),
+    mmr: numberOrNull(ticker?.mmr),
+    minBuy: numberOrNull(least?.min_buy_usd),
+    ...useExchangeBalance(ownExchange),
+  };
+}

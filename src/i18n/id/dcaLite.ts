@@ -1,0 +1,28 @@
+export const dcaLite = {
+  modal: 'Modal',
+  modalInfo:
+    'Seluruh dana yang boleh dipakai bot: pembelian pertama dan semua averaging order berjumlah persis segini.',
+  modalMaxNote: 'maksimum ${{max}}',
+  belowMin:
+    'Pembelian pertama akan menjadi ${{base}}, di bawah minimum exchange ${{min}}. Naikkan modal atau leverage.',
+  cycle: 'Ulangi',
+  cycleInfo: 'Memulai deal berikutnya setelah satu deal selesai. Tanpa ini bot menunggu Anda setelah deal pertama.',
+  cycleOn: 'Berulang',
+  cycleOff: 'Satu deal',
+  interval: 'Jeda antar deal',
+  intervalInfo: 'Menunggu sebelum deal berikutnya, tidak langsung membeli lagi.',
+  intervalOn: 'Dengan jeda',
+  intervalOff: 'Langsung',
+  intervalSlider: 'Jeda',
+  confirmSummary: 'Ringkasan',
+  confirmMode: 'Mode',
+  confirmModeLoop: 'Berulang',
+  confirmModeOnce: 'Satu deal',
+  confirmCapital: 'Modal',
+  confirmAvg: 'Rata-rata bila semua order terisi',
+  confirmWorstCase: 'Kasus terburuk',
+  beforeAvg: 'sebelum averaging order {{n}}',
+  confirmNoSl: 'Tanpa stop loss: deal yang rugi hanya diakhiri oleh Anda atau likuidasi.',
+  slNote: 'Stop loss dan likuidasi dihitung bila semua order terisi.',
+  deploy: 'Deploy DCA bot sekarang',
+};
