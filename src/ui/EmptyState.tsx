@@ -4,7 +4,7 @@ import { type Drawing, Icon } from './Icon';
 
 interface EmptyStateProps {
   /** What is missing. */
-  readonly title: string;
+  readonly title: ReactNode;
   /** What to do about it. */
   readonly children?: ReactNode;
   readonly icon?: Drawing;

@@ -1,6 +1,31 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { useCallback } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { BotListHead } from '#bots/list/BotListHead';
+import { useBotAccounts } from '#bots/list/useBotAccounts';
+import { useBotSearch } from '#bots/list/useBotSearch';
+import type { Act } from '#core/data/bots/botActs';
+import { gridBotsQuery } from '#core/data/bots/botQueries';
+import { useBotResults } from '#core/data/bots/useBotResults';
+import { useBusyBots } from '#core/data/bots/useBusyBots';
+import { BOT_STATE_KEYS } from '#core/format/botStates';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { type BotState, botStateOf } from '#engines/bots/botStateOf';
 import type { GridBot } from '#engines/bots/GridBot';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import { ChipRow } from '#ui/ChipRow';
+import { Chips } from '#ui/Chips';
+import { EmptyState } from '#ui/EmptyState';
+import { ListStates } from '#ui/ListStates';
+import { Tiles } from '#ui/Tiles';
+import type { Tone } from '#ui/tone';
+import { useChipFilter } from '#ui/useChipFilter';
+import { useRowDialog } from '#ui/useRowDialog';
+import { changeGridBotMutation } from './changeGridBot';
+import { GridBotTile } from './GridBotTile';
+import { GridChartDialog } from './GridChartDialog';
+import { GridSummary } from './GridSummary';
 
 export interface GridBotListProps {
   readonly onOpenBot: (bot: GridBot) => void;
@@ -11,6 +36,102 @@ export interface GridBotListProps {
   readonly onNav: NavigateTab;
 }
 
-export function GridBotList(_: GridBotListProps) {
-  return <EmptyScreen name="Grid bots" />;
+const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
+  { value: 'pending', dot: 'brand' },
+  { value: 'active', dot: 'bull' },
+  { value: 'armed', dot: 'warn' },
+  { value: 'paused', dot: 'quiet' },
+];
+
+const NO_CAPITAL: readonly never[] = [];
+
+/** The user's grid bots with all that can be done to them. */
+export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBotListProps) {
+  const t = useTranslate();
+  const answer = useServiceQuery(gridBotsQuery());
+  const bots = answer.data?.items ?? [];
+  const resultOf = useBotResults(bots, []);
+  const accountOf = useBotAccounts();
+  const { found, search } = useBotSearch(bots);
+  const { shown, filter } = useChipFilter<GridBot, BotState | 'all'>(
+    found,
+    [
+      { value: 'all', label: t('dash.botFilter.all'), fits: () => true },
+      ...STATES.map(({ value, dot }) => ({
+        value,
+        dot,
+        label: t(BOT_STATE_KEYS[value]),
+        fits: (bot: GridBot) => botStateOf(bot, NO_CAPITAL) === value,
+      })),
+    ],
+    { first: ['pending', 'active'] },
+  );
+  const { run } = useServiceMutation(changeGridBotMutation);
+  const busy = useBusyBots();
+  const isBusy = bots.some(({ id }) => busy.has(id));
+  const act = useCallback((bot: GridBot, wanted: Act) => run({ bot, act: wanted }), [run]);
+  const { opened, open: openChart, close: closeChart } = useRowDialog<GridBot>();
+
+  return (
+    <div className="plate">
+      <BotListHead
+        title={t('gridList.title')}
+        detail={t('gridList.countSummary', {
+          active: bots.filter(({ status }) => status === 'running').length,
+          total: bots.length,
+        })}
+        search={search}
+        newBot={t('gridList.newGridBot')}
+        onNew={onNew}
+        onBack={onBack}
+      />
+      {bots.length > 0 && <GridSummary bots={bots} resultOf={resultOf} />}
+      {found.length > 0 && (
+        <ChipRow>
+          <Chips label={t('gridList.filterStatusAria')} {...filter} />
+        </ChipRow>
+      )}
+      <ListStates
+        items={answer.data && shown}
+        request={answer}
+        loading={t('gridList.loading')}
+        failed={t('gridList.loadError')}
+        empty={
+          bots.length > 0 ? (
+            <EmptyState title={t('gridList.emptyFiltered')} />
+          ) : (
+            <EmptyState title={<RichText text="gridList.emptyState" tags={{ b: (run) => <b>{run}</b> }} />} />
+          )
+        }
+      >
+        {(items) => (
+          <Tiles label={t('gridList.title')}>
+            {items.map((bot) => (
+              <GridBotTile
+                key={bot.id}
+                bot={bot}
+                result={resultOf(bot)}
+                otherAccount={accountOf(bot)}
+                isBusy={busy.has(bot.id)}
+                mustWait={isBusy}
+                act={act}
+                onOpen={onOpenBot}
+                onClone={onClone}
+                onChart={openChart}
+              />
+            ))}
+          </Tiles>
+        )}
+      </ListStates>
+      {opened && (
+        <GridChartDialog
+          key={opened.number}
+          bot={opened.about}
+          open={opened.isOpen}
+          onClose={closeChart}
+          onNav={onNav}
+        />
+      )}
+    </div>
+  );
 }

@@ -1,0 +1,191 @@
+import { Trash2 } from 'lucide-react';
+import { memo, useMemo } from 'react';
+import { BotTile } from '#bots/list/BotTile';
+import { botPrice } from '#bots/list/botPrice';
+import { botStatusLook } from '#bots/list/botStatusLook';
+import { OtherAccount } from '#bots/list/OtherAccount';
+import { usedTone } from '#bots/list/usedTone';
+import type { Act } from '#core/data/bots/botActs';
+import type { BotResult } from '#core/data/bots/useBotResults';
+import { formatDecimals } from '#core/format/decimals';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { formatUsd } from '#core/format/usd';
+import type { GridBot } from '#engines/bots/GridBot';
+import { generateGridLevels } from '#engines/bots/generateGridLevels';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Dot } from '#ui/Dot';
+import { Figure } from '#ui/Figure';
+import { IconButton } from '#ui/IconButton';
+import { Ruler } from '#ui/Ruler';
+import { StatusChip } from '#ui/StatusChip';
+
+interface GridBotTileProps {
+  readonly bot: GridBot;
+  readonly result: BotResult;
+  readonly otherAccount: string | null;
+  readonly isBusy: boolean;
+  /** Something is being done to one of the list. */
+  readonly mustWait: boolean;
+  readonly act: (bot: GridBot, wanted: Act) => void;
+  readonly onOpen: (bot: GridBot) => void;
+  readonly onClone: (bot: GridBot) => void;
+  readonly onChart: (bot: GridBot) => void;
+}
+
+export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
+  const { bot, result, otherAccount, isBusy, mustWait, act, onOpen, onClone, onChart } = props;
+  const t = useTranslate();
+  const { pair, lowRange, highRange, gridCount, gridSpacingMode, status } = bot;
+  const isArmed = status === 'running' && bot.entryArmed;
+  const look = botStatusLook(status);
+  const percent = result.capital > 0 ? (result.total / result.capital) * 100 : 0;
+  const width = lowRange > 0 ? ((highRange - lowRange) / lowRange) * 100 : 0;
+  const levels = useMemo(
+    () => generateGridLevels(lowRange, highRange, gridCount, gridSpacingMode),
+    [lowRange, highRange, gridCount, gridSpacingMode],
+  );
+  const isOutside = result.price !== null && (result.price < lowRange || result.price > highRange);
+  const change = (wanted: Act) => () => mustWait || act(bot, wanted);
+
+  return (
+    <BotTile
+      bot={bot}
+      label={t('gridList.openBot', { pair })}
+      kind={bot.preset}
+      detail={<Detail bot={bot} isArmed={isArmed} />}
+      status={
+        <>
+          {otherAccount && <OtherAccount name={otherAccount} />}
+          {isArmed ? (
+            <StatusChip tone="warn">{t('gridList.waitingTrigger')}</StatusChip>
+          ) : (
+            <StatusChip tone={look.tone}>{look.label}</StatusChip>
+          )}
+        </>
+      }
+      onOpen={() => onOpen(bot)}
+      actions={
+        <>
+          <Button look="quiet" about={pair} title={t('gridList.viewChartFor', { pair })} onClick={() => onChart(bot)}>
+            {t('gridList.chartBtn')}
+          </Button>
+          <Button look="quiet" about={pair} onClick={() => onOpen(bot)}>
+            {t('gridList.detailBtn')}
+          </Button>
+          <Button look="quiet" about={pair} title={t('gridList.cloneTitle')} onClick={() => onClone(bot)}>
+            {t('gridList.cloneBtn')}
+          </Button>
+          {status === 'pending_activation' ? (
+            <Button
+              look="quiet"
+              about={pair}
+              title={t('gridList.activateTitle')}
+              busy={isBusy}
+              onClick={change('activate')}
+            >
+              {t('gridList.activateBtn')}
+            </Button>
+          ) : (
+            <Button
+              look="quiet"
+              about={pair}
+              busy={isBusy}
+              disabled={status !== 'running' && status !== 'paused'}
+              onClick={change(status === 'paused' ? 'resume' : 'pause')}
+            >
+              {t(status === 'paused' ? 'gridList.resumeBtn' : 'gridList.pauseBtn')}
+            </Button>
+          )}
+          <IconButton
+            icon={Trash2}
+            label={t('gridList.deleteAria', { pair })}
+            tooltip={t('gridList.deleteTitle')}
+            disabled={isBusy}
+            onClick={change('delete')}
+          />
+        </>
+      }
+      foot={status === 'running' && bot.activeAge && `${t('gridList.card.activeFor')} ${bot.activeAge}`}
+    >
+      <div className="grid-range" title={isOutside ? t('gridList.row.priceOutside') : undefined}>
+        {result.price !== null && highRange > lowRange && (
+          <Ruler
+            text={t('gridList.row.priceInRange', {
+              price: botPrice(result.price),
+              low: botPrice(lowRange),
+              high: botPrice(highRange),
+            })}
+            low={lowRange}
+            high={highRange}
+            now={result.price}
+            nowText={botPrice(result.price)}
+            levels={levels}
+          />
+        )}
+        <p className="n">
+          <span>{botPrice(lowRange)}</span>
+          <span>±{formatDecimals(width / 2, 1)}%</span>
+          <span>{botPrice(highRange)}</span>
+        </p>
+      </div>
+      <div className="facts">
+        <Fact label="capital" text={formatUsd(bot.capital, 0)} />
+        <Fact label="realized" text={formatSignedUsd(result.realized)} result={result.realized} />
+        <Fact label="unrealized" text={formatSignedUsd(result.unrealized ?? 0)} result={result.unrealized ?? 0} />
+        <Fact
+          label="netPct"
+          title={t('gridList.netPctTooltip')}
+          text={`${percent >= 0 ? '+' : ''}${formatDecimals(percent)}%`}
+          result={percent}
+        />
+        <Fact label="trades" text={String(bot.trades)} />
+      </div>
+    </BotTile>
+  );
+});
+
+interface FactProps {
+  readonly label: string;
+  readonly text: string;
+  readonly title?: string;
+  readonly result?: number;
+}
+
+function Fact({ label, text, title, result }: FactProps) {
+  const t = useTranslate();
+  return (
+    <div className={label === 'netPct' ? 'stat net' : 'stat'} title={title}>
+      <span className="lab">{t(`gridList.card.${label}`)}</span>
+      <span className="v">
+        <Figure text={text} result={result} />
+      </span>
+    </div>
+  );
+}
+
+function Detail({ bot, isArmed }: { readonly bot: GridBot; readonly isArmed: boolean }) {
+  const t = useTranslate();
+  const { direction, runtime, exchange, gridCount, ddPct, maxDdPct, entryTriggerPrice } = bot;
+  const used = ddPct !== null && maxDdPct > 0 ? Math.min(100, (ddPct / maxDdPct) * 100) : null;
+  return (
+    <>
+      {direction === 'short' && <span className="dn">{t('gridList.directionShort')} · </span>}
+      {direction === 'neutral' && <span className="br">{t('gridList.directionNeutral')} · </span>}
+      {runtime} · {exchangeDisplayName(exchange)} · {gridCount} grids
+      {used !== null && (
+        <span title={t('gridList.riskDdTip', { dd: formatDecimals(ddPct, 1), max: formatDecimals(maxDdPct, 0) })}>
+          {' · '}
+          <Dot tone={usedTone(used)} /> DD {formatDecimals(ddPct, 1)}%
+        </span>
+      )}
+      {isArmed && entryTriggerPrice !== null && (
+        <span className="wn">
+          {' · '}
+          {t('gridList.waitingPrice', { price: `$${entryTriggerPrice}` })}
+        </span>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
+import type { Question } from '#core/stores/questionStore';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { translate } from '#i18n/catalogue';
+
+const isAtWork = ({ status }: GridBot | DcaBot) => ['running', 'paused', 'stopped'].includes(status);
+
+function questionOf({ bot, act }: BotAct): Question | null {
+  if (bot.kind !== 'grid' || (act !== 'activate' && act !== 'delete')) return null;
+  const exchange = { k: translate('gridList.fieldExchange'), v: bot.exchange };
+  const mode = { k: translate('gridList.fieldMode'), v: 'LIVE' };
+  const capital = { k: translate('gridList.fieldCapital'), v: `$${bot.capital}` };
+  const leverage = { k: translate('gridList.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
+  if (act === 'activate') {
+    return {
+      title: translate('gridList.confirmActivateTitle'),
+      pair: bot.pair,
+      fields: [exchange, mode, capital, leverage],
+      consequences: [translate('gridList.confirmActivateConsequence')],
+      confirmLabel: translate('gridList.confirmActivateLabel'),
+    };
+  }
+  return {
+    title: translate('gridList.confirmDeleteTitle'),
+    pair: bot.pair,
+    sub: translate('gridList.confirmDeleteSub', { status: bot.status }),
+    fields: [exchange, mode, leverage, capital],
+    consequences: [
+      ...(isAtWork(bot) ? [translate('gridList.confirmDeleteConsequenceActive')] : []),
+      translate('gridList.confirmDeleteConsequencePermanent'),
+    ],
+    confirmLabel: translate('gridList.confirmDeleteLabel'),
+  };
+}
+
+/** What is done to a grid bot from its list: starting and deleting ask first. */
+export const changeGridBotMutation: typeof changeBotMutation = { ...changeBotMutation, asks: questionOf };

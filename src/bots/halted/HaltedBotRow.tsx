@@ -1,0 +1,99 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { PairCell } from '#blocks/pairs/PairCell';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { getTimeZone } from '#core/format/timeZone';
+import { useTranslate } from '#i18n/useTranslate';
+import type { HaltedStrategy } from '#records/botControl';
+import type { UnixMs } from '#records/units';
+import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
+import { Scale } from '#ui/Scale';
+import { Tag } from '#ui/Tag';
+import { haltReason } from './changeHaltedBot';
+import { haltedFigures } from './haltedFigures';
+
+const DAY_MS = 86_400_000;
+
+const momentOf = (seconds: number) =>
+  new Date(seconds * 1000).toLocaleString('id-ID', {
+    day: '2-digit',
+    month: 'short',
+    year: 'numeric',
+    hour: '2-digit',
+    minute: '2-digit',
+    timeZone: getTimeZone(),
+  });
+
+interface HaltedBotRowProps {
+  readonly bot: HaltedStrategy;
+  /** When the service has said so. */
+  readonly knownAt: UnixMs;
+  readonly isBusy: boolean;
+  readonly onStart: () => void;
+}
+
+export function HaltedBotRow({ bot, knownAt, isBusy, onStart }: HaltedBotRowProps) {
+  const t = useTranslate();
+  const { pair, exchange, kind, trigger, next_action, halted_at } = bot;
+  const { loss, limit, realized } = haltedFigures(bot);
+  const [reached, most] = [Math.abs(numberOrNull(bot.nilai) ?? 0), Math.abs(numberOrNull(bot.ambang) ?? 0)];
+  const tone = trigger === 'soft_sl' ? 'warn' : 'bear';
+  const days = halted_at ? Math.floor((knownAt - halted_at * 1000) / DAY_MS) : -1;
+  const unknown = <span className="mu">{t('botRem.tidakTercatat')}</span>;
+  return (
+    <li>
+      <PairCell
+        pair={pair ?? ''}
+        size="l"
+        quote
+        detail={[kind === 'grid' ? 'Grid' : 'DCA', exchange && exchangeDisplayName(exchange)]
+          .filter(Boolean)
+          .join(' · ')}
+      />
+      <span>
+        <Tag tone={tone}>{haltReason(bot)}</Tag>
+      </span>
+      <div className="stat">
+        <span className="lab">{t('botRem.field.dd')}</span>
+        <span className="v n">
+          {loss ?? unknown} {loss && limit && <small className="mu">{t('botRem.dariBatas', { batas: limit })}</small>}
+        </span>
+        {loss && limit && most > 0 && (
+          <Scale
+            text={`${loss} ${t('botRem.dariBatas', { batas: limit })}`}
+            left={0}
+            right={most}
+            from={0}
+            now={reached}
+            tone={tone}
+          />
+        )}
+      </div>
+      <div className="stat">
+        <span className="lab">{t('botRem.field.realized')}</span>
+        <span className={classes('v n', Number(bot.pnl_usd) < 0 && 'dn')}>{realized ?? unknown}</span>
+      </div>
+      <div className="stat">
+        <span className="lab">{t('botRem.field.kapan')}</span>
+        <span className="v">
+          {halted_at ? momentOf(halted_at) : unknown}{' '}
+          {days >= 0 && (
+            <small className="mu">{days === 0 ? t('botRem.hariIni') : t('botRem.hariLalu', { count: days })}</small>
+          )}
+        </span>
+      </div>
+      {next_action === 'none' ? (
+        <p className="next">
+          <b className="dn">{t('botRem.kunciJudul')}</b> {t('botRem.kunciTeks')}
+        </p>
+      ) : (
+        <p className="next">
+          {t('botRem.aksiNota')}
+          <Button about={pair ?? undefined} busy={isBusy} onClick={onStart}>
+            {isBusy ? t('botRem.sedang') : t(next_action === 'activate' ? 'botRem.btnAktifkan' : 'botRem.btnLanjutkan')}
+          </Button>
+        </p>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,37 @@
+import { restartHaltedBotMutation } from '#core/data/bots/restartHaltedBotMutation';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import { HALT_REASON_KEYS } from '#core/format/haltReasons';
+import { translate } from '#i18n/catalogue';
+import type { HaltedStrategy } from '#records/botControl';
+import { haltedFigures } from './haltedFigures';
+
+/** What has stopped the bot, in a few words. */
+export const haltReason = ({ trigger }: HaltedStrategy): string =>
+  translate(HALT_REASON_KEYS.get(trigger) ?? 'botRem.sebab.lain');
+
+/** Lets a bot trade again, after a question that tells what it has lost. */
+export const startHaltedBotMutation: typeof restartHaltedBotMutation = {
+  ...restartHaltedBotMutation,
+  asks(bot) {
+    const { kind, pair, exchange, leverage, next_action } = bot;
+    const { loss, realized, capital } = haltedFigures(bot);
+    const known = (text: string | null) => text ?? translate('botRem.tidakTercatat');
+    const isNew = next_action === 'activate';
+    return {
+      title: translate(isNew ? 'botRem.confirm.activateTitle' : 'botRem.confirm.resumeTitle'),
+      pair: pair ?? undefined,
+      sub: translate('botRem.confirm.sub', { sebab: haltReason(bot) }),
+      fields: [
+        { k: translate('botRem.field.exchange'), v: exchangeDisplayName(exchange) },
+        { k: translate('botRem.field.mode'), v: 'LIVE' },
+        { k: translate('botRem.field.kind'), v: kind === 'grid' ? 'Grid' : 'DCA' },
+        { k: translate(kind === 'grid' ? 'botRem.field.modal' : 'botRem.field.perBeli'), v: known(capital) },
+        { k: translate('botRem.field.leverage'), v: known(leverage === null ? null : `${leverage || 1}×`) },
+        { k: translate('botRem.field.dd'), v: known(loss) },
+        { k: translate('botRem.field.realized'), v: known(realized) },
+      ],
+      consequences: [translate('botRem.confirm.consequenceOrder'), translate('botRem.confirm.consequenceRem')],
+      confirmLabel: translate(isNew ? 'botRem.confirm.activateLabel' : 'botRem.confirm.resumeLabel'),
+    };
+  },
+};

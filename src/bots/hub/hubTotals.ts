@@ -1,0 +1,31 @@
+import type { BotResult } from '#core/data/bots/useBotResults';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
+import type { GridBot } from '#engines/bots/GridBot';
+
+type Bot = GridBot | DcaBot;
+
+const isThere = ({ status }: Bot) => status !== 'terminated';
+const sum = <Item>(items: readonly Item[], amount: (item: Item) => number) =>
+  items.reduce((total, item) => total + (amount(item) || 0), 0);
+
+/** All bots of the account in a few figures. Results of archived ones count, their capital doesn't. */
+export function hubTotals(grid: readonly GridBot[], dca: readonly DcaBot[], resultOf: (bot: Bot) => BotResult) {
+  const all = [...grid, ...dca];
+  let best: Bot | null = null;
+  let most = 0;
+  for (const bot of all) {
+    const { total } = resultOf(bot);
+    if (total > most) [best, most] = [bot, total];
+  }
+  return {
+    gridCapital: sum(grid.filter(isThere), ({ capital }) => capital),
+    dcaMargin: sum(dca.filter(isThere), dcaCapitalInUse),
+    gridPnl: sum(grid, (bot) => resultOf(bot).total),
+    dcaPnl: sum(dca, (bot) => resultOf(bot).total),
+    running: all.filter(({ status }) => status === 'running').length,
+    alive: all.filter(isThere).length,
+    /** The bot that earns most, if any earns something. */
+    best,
+  };
+}

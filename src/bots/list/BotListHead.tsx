@@ -1,0 +1,47 @@
+import { Plus } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Select } from '#ui/overlays/Select';
+import { ScreenHead } from '#ui/ScreenHead';
+import { SearchField } from '#ui/SearchField';
+import type { BotSearch } from './useBotSearch';
+
+interface BotListHeadProps {
+  readonly title: string;
+  readonly detail?: ReactNode;
+  readonly search: BotSearch;
+  readonly newBot: string;
+  readonly onNew: () => void;
+  readonly onBack: () => void;
+}
+
+/** The head of a list of bots: what narrows it, and the way to another one. */
+export function BotListHead({ title, detail, search, newBot, onNew, onBack }: BotListHeadProps) {
+  const t = useTranslate();
+  return (
+    <ScreenHead
+      title={title}
+      detail={detail}
+      onBack={onBack}
+      action={
+        <Button look="primary" icon={Plus} onClick={onNew}>
+          {newBot}
+        </Button>
+      }
+    >
+      <SearchField
+        label={t('gridList.filterByPair')}
+        value={search.pair}
+        onChange={({ target }) => search.setPair(target.value)}
+      />
+      <Select
+        look="box"
+        aria-label={t('gridList.filterByExchange')}
+        choices={search.exchanges.map((id) => ({ value: id, label: id === 'all' ? t('gridList.allExchanges') : id }))}
+        value={search.exchange}
+        onChange={search.setExchange}
+      />
+    </ScreenHead>
+  );
+}

@@ -1,0 +1,16 @@
+export const marginPanel = {
+  title: 'Margin',
+  walletBot: 'Bot wallet',
+  walletMain: 'Main wallet',
+  free: 'Free',
+  exchangeHeld: 'Held by the exchange',
+  exchangeHeldTip: 'Margin of open positions and orders, as the exchange reports it.',
+  botReserved: 'Reserved for bots',
+  botReservedTip: 'Not in use yet, but kept for what running bots may still buy.',
+  equity: 'Equity',
+  freeTip: 'Everything on this account; what is free can be given to new bots.',
+  committed: 'Claimed by bots',
+  committedTip: 'What all bots on this exchange may use together, beside its balance.',
+  noMargin: '{{n}} without margin',
+  noMarginTip: 'Bots that hold no margin just now.',
+};

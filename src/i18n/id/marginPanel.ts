@@ -1,0 +1,16 @@
+export const marginPanel = {
+  title: 'Margin',
+  walletBot: 'Dompet bot',
+  walletMain: 'Dompet utama',
+  free: 'Bebas',
+  exchangeHeld: 'Ditahan bursa',
+  exchangeHeldTip: 'Margin posisi dan order terbuka, seperti yang dilaporkan bursa.',
+  botReserved: 'Dicadangkan untuk bot',
+  botReservedTip: 'Belum terpakai, tapi disisihkan untuk pembelian bot yang masih mungkin.',
+  equity: 'Ekuitas',
+  freeTip: 'Seluruh isi akun ini; yang bebas bisa dipakai bot baru.',
+  committed: 'Terikat bot',
+  committedTip: 'Yang boleh dipakai semua bot di bursa ini, dibanding saldonya.',
+  noMargin: '{{n}} tanpa margin',
+  noMarginTip: 'Bot yang saat ini tidak menahan margin.',
+};
