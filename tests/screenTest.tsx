@@ -15,7 +15,10 @@ import type { Who } from './fixtures';
 
 declare global {
   interface Window {
-    readonly happyDOM: { readonly settings: { readonly fetch: { disableSameOriginPolicy: boolean } } };
+    readonly happyDOM: {
+      readonly settings: { readonly fetch: { disableSameOriginPolicy: boolean } };
+      setURL(url: string): void;
+    };
   }
 }
 
@@ -49,6 +52,8 @@ function find(name: string): HTMLElement {
 export function screenTest(who: Who = 'trader') {
   // The service's own first call needs it already.
   window.happyDOM.settings.fetch.disableSameOriginPolicy = true;
+  // Only pages of the service can steer it, as is done before each test.
+  beforeEach(() => window.happyDOM.setURL(service.origin()));
   const service = testService();
   const { fetch } = globalThis;
   let underWay = 0;

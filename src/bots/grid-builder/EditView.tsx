@@ -1,4 +1,3 @@
-import { Lock } from 'lucide-react';
 import { useCallback } from 'react';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
@@ -12,7 +11,6 @@ import { gridActs } from '#engines/bots/gridActs';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
-import { Icon } from '#ui/Icon';
 import { ScreenHead } from '#ui/ScreenHead';
 import { FrozenFacts } from './FrozenFacts';
 import type { GridAct } from './gridBuilderForm';
@@ -60,17 +58,15 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
         onBack={onClose}
       />
       <div className="build grid-build">
-        <section className="market">
+        <section className="main">
           <header className="range-head">
-            <h2 className="row">
-              {t('gridBuilder.structureHeading')} {!isPending && <Icon of={Lock} size="s" />}
-            </h2>
+            <h2>{t('gridBuilder.structureHeading')}</h2>
             <p className="hint">{t(isPending ? 'botStruct.editable' : 'botStruct.frozen')}</p>
           </header>
           <FrozenFacts bot={bot} settings={settings} market={market} isPending={isPending} />
           {isPending && <StructurePart plan={plan} act={act} />}
         </section>
-        <div className="sizes">
+        <div className="form">
           <BreakerPanel
             values={brakes}
             onChange={setBrakes}
