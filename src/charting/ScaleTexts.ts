@@ -5,7 +5,7 @@ export interface ScaleText {
 
 /** Prices written on the price scale. Unlike the labels of price lines there may be a thousand of them. */
 export interface ScaleTexts {
-  /** Where two would cover each other, the first one is written. */
+  /** Where two would cover each other the later one stands beside its place, or is left out where many are. */
   show(texts: readonly ScaleText[]): void;
   remove(): void;
 }

@@ -100,27 +100,18 @@ function createGroup(
     if (plots.size > 0) paint(g, true, plots, space());
   }
 
-  function labelsOf(plot: OwnPlot): readonly AxisLabel[] {
-    const { look } = plot;
-    const decimals = () => look.decimals ?? chartLook().decimals;
-    const text = (value: number) => value.toFixed(decimals());
+  function labelOf(plot: OwnPlot): AxisLabel {
     const newest = () => {
       const shown = drawn();
       if (!shown) return Number.NaN;
       const { bars, firstX, barWidth, width } = shown;
       return plot.values[Math.min(bars.length - 1, Math.round((width - firstX) / barWidth))] ?? Number.NaN;
     };
-    const levels = look.levels?.values ?? [];
-    return [
-      ...levels.map((value) => ({
-        value: () => value,
-        // Wide enough to cover the scale's own figure behind it.
-        text: () => text(value).padEnd(decimals() + 5),
-        color: () => chartLook().palette.bg,
-        textColor: () => plot.look.color,
-      })),
-      ...(look.hasLabel ? [{ value: newest, text: () => text(newest()), color: () => plot.look.color }] : []),
-    ];
+    return {
+      value: newest,
+      text: () => newest().toFixed(plot.look.decimals ?? chartLook().decimals),
+      color: () => plot.look.color,
+    };
   }
 
   const content: ScaleContent = {
@@ -142,9 +133,13 @@ function createGroup(
       if (plots.size > 0) paint(g, false, plots, space());
     },
     labels() {
-      labels ??= [...plots].filter(({ look }) => look.isVisible !== false).flatMap(labelsOf);
+      labels ??= [...plots].filter(({ look }) => look.isVisible !== false && look.hasLabel).map(labelOf);
       return labels;
     },
+    texts: () =>
+      [...plots].flatMap(({ look: { isVisible, levels, color } }) =>
+        isVisible === false ? [] : (levels?.values ?? []).map((price) => ({ price, color })),
+      ),
   };
 
   return {

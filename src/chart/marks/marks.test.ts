@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { LiquidationEvent } from '#records/sockets';
 import { fillMarks } from './FillMarks';
 import { liquidationMarks } from './liquidationMarks';
+import { withLiquidation } from './withLiquidation';
 
 const DOWN = { isAbove: true, shape: 'arrow', color: '#ef4444' };
 const UP = { isAbove: false, shape: 'arrow', color: '#22c55e' };
@@ -30,6 +31,12 @@ test.each<[Partial<LiquidationEvent>, object | undefined]>([
   [{ side: 'buy', ts: 0 }, undefined],
 ])('the liquidation %j is marked by its side, and only when it is whole', (event, mark) => {
   expect(liquidationMarks([{ ...whole, ...event }], 60)).toEqual(mark ? [mark] : []);
+});
+
+test('the mark of a bar only grows, however many are liquidated in it', () => {
+  const heard = Array.from({ length: 1000 }, (_, second) => ({ ...whole, ts: 3_600_000 + second * 1000, qty: 1 }));
+  const kept = heard.reduce<readonly LiquidationEvent[]>(withLiquidation, []);
+  expect(liquidationMarks(kept, 3600)).toMatchObject([{ text: 'Liq 1000.00' }]);
 });
 
 test('the liquidations of a bar are one mark for each side', () => {

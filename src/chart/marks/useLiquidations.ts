@@ -1,13 +1,15 @@
 import { useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
 import { useMarketChannel } from '#core/realtime/useMarketChannel';
 import { MAIN_EXCHANGE } from '#records/market';
 import { type LiquidationEvent, liquidationChannel } from '#records/sockets';
+import { withLiquidation } from './withLiquidation';
 
-const isLiquidation = (frame: { readonly type?: unknown }): frame is LiquidationEvent =>
-  frame.type === 'liquidation.event';
+const isLiquidation = (frame: { readonly type?: unknown; readonly price?: unknown }): frame is LiquidationEvent =>
+  frame.type === 'liquidation.event' && numberOrNull(frame.price) !== null;
 
-/** The last liquidations of a pair since its chart was opened, oldest first. */
-export function useLiquidations(symbol: string, exchange: string, keep = 50): readonly LiquidationEvent[] {
+/** The liquidations of a pair since its chart was opened, those of a minute and side as one, oldest first. */
+export function useLiquidations(symbol: string, exchange: string): readonly LiquidationEvent[] {
   const pair = symbol.trim().toUpperCase();
   const channel = pair && liquidationChannel(exchange.trim().toLowerCase() || MAIN_EXCHANGE, pair);
   const [heard, setHeard] = useState<readonly LiquidationEvent[]>([]);
@@ -17,7 +19,7 @@ export function useLiquidations(symbol: string, exchange: string, keep = 50): re
     setHeard([]);
   }
   useMarketChannel(channel, (frame) => {
-    if (isLiquidation(frame)) setHeard((before) => [...before, frame].slice(-keep));
+    if (isLiquidation(frame)) setHeard((before) => withLiquidation(before, frame));
   });
   return heard;
 }

@@ -73,7 +73,7 @@ export function attachContent(series: ISeriesApi<SeriesType, Time>, content: Sca
   ];
   const texts = renderer((g, size) => {
     const shown = content.texts?.() ?? [];
-    if (chart && shown.length > 0) paintScaleTexts(g, size, shown, series, chart.options().layout);
+    if (chart && shown.length > 0) paintScaleTexts(g, size, shown, series, { ...chart.options().layout, labels });
   });
   const axisViews = [{ renderer: () => texts }];
   let labels: readonly AxisLabel[] = [];

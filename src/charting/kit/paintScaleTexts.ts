@@ -1,8 +1,20 @@
 import type { ISeriesApi, LayoutOptions, SeriesType, Time } from 'lightweight-charts';
 import type { ScaleText } from '#charting/ScaleTexts';
+import type { AxisLabel } from './ScaleContent';
 
 /** Where the kit's own figures begin, by their size. */
 const textLeft = (fontSize: number) => Math.round(5 + (fontSize / 12) * 5);
+
+/** Where a text may stand whose place is taken, the nearest first: further away it would seem to be another price's. */
+const SHIFTS = Array.from({ length: 41 }, (_, place) => (place % 2 ? 1 : -1) * Math.ceil(place / 2));
+
+/** Of a label of the kit's, with room for half a text. */
+const HALF_LABEL = 14;
+
+interface ScaleLook extends LayoutOptions {
+  /** Those of the same scale. Like those of price lines they lie over the texts. */
+  readonly labels: readonly AxisLabel[];
+}
 
 /** Writes prices beside the kit's own figures on the scale of a series. */
 export function paintScaleTexts(
@@ -10,17 +22,38 @@ export function paintScaleTexts(
   { width, height }: { readonly width: number; readonly height: number },
   texts: readonly ScaleText[],
   series: ISeriesApi<SeriesType, Time>,
-  { fontSize, fontFamily, background }: LayoutOptions,
+  { fontSize, fontFamily, background, labels }: ScaleLook,
 ): void {
   const format = series.priceFormatter();
   const taken = new Set<number>();
+  const take = (y: number, half: number) => {
+    for (let near = -half; near <= half; near += 1) taken.add(Math.round(y) + near);
+  };
+  const lines = series.priceLines().map((line) => line.options());
+  const labelled = [
+    ...labels.map(({ value }) => value()),
+    ...lines.flatMap(({ axisLabelVisible, price }) => (axisLabelVisible ? price : [])),
+  ];
+  for (const price of labelled) take(series.priceToCoordinate(price) ?? Number.NaN, HALF_LABEL);
   g.font = `${fontSize}px ${fontFamily}`;
   g.textAlign = 'left';
   g.textBaseline = 'middle';
-  for (const { price, color } of texts) {
-    const y = series.priceToCoordinate(price);
-    if (y === null || y < 0 || y > height || taken.has(Math.round(y))) continue;
-    for (let near = -fontSize; near <= fontSize; near += 1) taken.add(Math.round(y) + near);
+
+  const places: number[] = [];
+  const placed = texts.flatMap(({ price, color }) => {
+    const own = series.priceToCoordinate(price);
+    if (own === null || own < 0 || own > height) return [];
+    const shift = SHIFTS.find((by) => !taken.has(Math.round(own) + by));
+    if (shift === undefined) return [];
+    take(own + shift, fontSize);
+    places.push(own + shift);
+    return { price, color, own };
+  });
+  // Moved apart, the higher price still stands above the lower one.
+  places.sort((a, b) => a - b);
+  placed.sort((a, b) => a.own - b.own);
+  for (const [index, { price, color }] of placed.entries()) {
+    const y = places[index] ?? 0;
     // A figure of the kit may stand here already.
     g.fillStyle = 'color' in background ? background.color : background.topColor;
     g.fillRect(1, y - fontSize / 2 - 1, width - 1, fontSize + 2);

@@ -38,6 +38,7 @@ test('while the chart shows a signal, the bar does not send the order that the p
   await show('signal');
   expect(page.textContent).toContain('Short');
   await show('trade');
+  expect(page.textContent).toContain('0.1000 BTC$200.00 risk');
   await press('.bar-side');
   expect(send).toHaveBeenCalledOnce();
 });

@@ -23,6 +23,7 @@ export const guide = {
   slBehindLiqLabel: 'SL behind liquidation',
   slBehindLiqDetail: 'Liquidation comes first',
   availableLabel: 'Available',
+  marginExceedsDetail: 'balance {{balance}}',
   equityIfSl: 'Balance at SL',
   equityIfSlTp: 'Balance at SL / TP',
   playbookLabel: 'Playbook',

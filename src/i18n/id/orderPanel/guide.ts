@@ -23,6 +23,7 @@ export const guide = {
   slBehindLiqLabel: 'SL di belakang likuidasi',
   slBehindLiqDetail: 'Likuidasi datang dulu',
   availableLabel: 'Tersedia',
+  marginExceedsDetail: 'saldo {{balance}}',
   equityIfSl: 'Saldo di SL',
   equityIfSlTp: 'Saldo di SL / TP',
   playbookLabel: 'Playbook',

@@ -120,6 +120,7 @@ export function TradingGuide(desk: TradeDesk) {
         {order.margin !== null && (
           <KeyValue label={isMarginTooHigh ? <span className="dn">Margin ⚠</span> : 'Margin'}>
             <Figure className={isMarginTooHigh ? 'dn' : undefined} text={formatUsd(order.margin)} />
+            {isMarginTooHigh && ` · ${t('orderPanel.marginExceedsDetail', { balance: formatUsd(balance) })}`}
           </KeyValue>
         )}
         {balance !== null && netRisk !== null && netReward !== null && (
