@@ -73,7 +73,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
   if (state.isPending) return <div className="onboarding" aria-busy="true" />;
   return (
     <div className="onboarding">
-      <header className="onb-brand">
+      <div className="onb-brand">
         <LogoMark side={22} />
         <b>Corvane</b>
         <span className="mu">·bot</span>
@@ -82,7 +82,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
           <span className="vh"> ✕</span>
           {!skip.pending && <Icon of={X} size="s" />}
         </Button>
-      </header>
+      </div>
       <StepTrack current={index} />
       <div key={`question ${index}`} className="onb-step scroll">
         {step === 'welcome' && <WelcomeStep />}
@@ -98,7 +98,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
         {step === 'done' && <DoneStep exchange={exchange?.display_name} profile={profile.name} strategy={strategy} />}
       </div>
       {/* The second click of a double click must not answer the next question too. */}
-      <footer key={`answer ${index}`} data-keeps-clicks="">
+      <div key={`answer ${index}`} className="onb-answers" data-keeps-clicks="">
         {step === 'done' ? (
           <LaunchButtons strategy={strategy} onEnd={end} />
         ) : (
@@ -111,7 +111,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
             isQuiet={hasUnsavedKey}
           />
         )}
-      </footer>
+      </div>
     </div>
   );
 }

@@ -11,11 +11,11 @@ const takeFocus = (heading: HTMLElement | null) => heading?.focus({ preventScrol
 
 /** What a step asks. */
 export const StepHead = ({ eyebrow, title, children }: StepHeadProps) => (
-  <header className="onb-question">
+  <div className="onb-question">
     <p className="lab">{eyebrow}</p>
     <h1 ref={takeFocus} tabIndex={-1}>
       {title}
     </h1>
     <p className="f2">{children}</p>
-  </header>
+  </div>
 );

@@ -99,7 +99,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
       />
       {clonedFrom && <Note>{t('gridBuilder.cloneNote', { pair: clonedFrom })}</Note>}
       <div className="build grid-build">
-        <div className="main">
+        <div className="market">
           <header className="range-head">
             <h2>{t('gridBuilder.pairRangeHeading')}</h2>
             <p className="hint">{t('pairRange.intro')}</p>
@@ -110,7 +110,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
             <BacktestPanel backtest={backtest} />
           </div>
         </div>
-        <div className="form">
+        <div className="sizes">
           <RiskLevel risk={plan.risk} presets={presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
           <DirectionChoice direction={settings.direction} directions={plan.directions} exchange={exchange} act={act} />
           <section className="part stack">

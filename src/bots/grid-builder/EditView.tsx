@@ -1,3 +1,4 @@
+import { Lock } from 'lucide-react';
 import { useCallback } from 'react';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
@@ -11,6 +12,7 @@ import { gridActs } from '#engines/bots/gridActs';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
 import { ScreenHead } from '#ui/ScreenHead';
 import { FrozenFacts } from './FrozenFacts';
 import type { GridAct } from './gridBuilderForm';
@@ -58,15 +60,17 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
         onBack={onClose}
       />
       <div className="build grid-build">
-        <section className="main">
+        <section className="market">
           <header className="range-head">
-            <h2>{t('gridBuilder.structureHeading')}</h2>
+            <h2 className="row">
+              {t('gridBuilder.structureHeading')} {!isPending && <Icon of={Lock} size="s" />}
+            </h2>
             <p className="hint">{t(isPending ? 'botStruct.editable' : 'botStruct.frozen')}</p>
           </header>
           <FrozenFacts bot={bot} settings={settings} market={market} isPending={isPending} />
           {isPending && <StructurePart plan={plan} act={act} />}
         </section>
-        <div className="form">
+        <div className="sizes">
           <BreakerPanel
             values={brakes}
             onChange={setBrakes}

@@ -24,7 +24,7 @@ interface SizeNotesProps {
 export const SizeNotes = memo(function SizeNotes(props: SizeNotesProps) {
   const { notional, count, sizing, symbol, wanted, automaticCount, isCountAutomatic } = props;
   const t = useTranslate();
-  const isReduced = automaticCount !== null && wanted !== null && automaticCount < wanted;
+  const isReduced = isCountAutomatic && automaticCount !== null && wanted !== null && automaticCount < wanted;
   const isTooPoor = automaticCount !== null && automaticCount < LEAST_GRIDS && sizing.capitalForFewest !== null;
   return (
     <>

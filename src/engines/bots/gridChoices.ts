@@ -132,7 +132,8 @@ export const clonedGrid = (bot: GridBot): GridChoices => ({
   settings: settingsOf(bot),
   brakes: {
     ...NEW_GRID.brakes,
-    maxDD: bot.maxDdPct || 0,
+    // A brake that does nothing may have no limit either: whoever turns it on begins with the usual one.
+    maxDD: bot.maxDdPct || (bot.maxDdAction === 'off' ? NEW_GRID.brakes.maxDD : 0),
     maxDDAction: bot.maxDdAction,
     dailyLossMode: bot.dailyLossMode === 'pct' ? 'pct' : 'usd',
     dailyLossPct: bot.dailyLossPct ?? NEW_GRID.brakes.dailyLossPct,
