@@ -15,6 +15,7 @@ import { createAccess } from './people/createAccess';
 import { createPeople } from './people/createPeople';
 import { signInPages } from './people/signInPages';
 import { createPrices } from './prices/createPrices';
+import { createPush } from './push';
 import { accountRoutes } from './routes/account';
 import { peopleRoutes } from './routes/people';
 import { systemRoutes } from './routes/system';
@@ -84,7 +85,7 @@ export async function startService({
   access.sessions.onEnd(() => sockets.closeEnded(access.sessions.counts));
   const detector = createDetector(prices);
   const news = createNews(prices, pageOrigin);
-  const world = createWorld({ prices, people, detector, news, tell: sockets.tell, scans });
+  const world = createWorld({ prices, people, detector, news, tell: sockets.tell, sendPush: createPush(print), scans });
 
   access.onNewDevice((user, device) => {
     const { inbox } = world.of(user);

@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { parseJson } from '#base/jsonText';
+import { isObject, parseJson } from '#base/jsonText';
 import { Refusal } from './http';
 
 const MEGABYTE = 1024 * 1024;
@@ -23,10 +23,11 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
   const content = Buffer.concat(chunks);
   if (hasFiles) return readForm(content, type);
   const text = content.toString('utf8');
-  if (type.startsWith('application/x-www-form-urlencoded')) {
+  const body = parseJson(text);
+  // Some programs call everything that they send a form.
+  if (type.startsWith('application/x-www-form-urlencoded') && !isObject(body)) {
     return Object.fromEntries(new URLSearchParams(text));
   }
-  const body = parseJson(text);
   if (body === undefined) throw new Refusal(422, { detail: [{ loc: ['body'], msg: 'The body is no JSON' }] });
   return body;
 }

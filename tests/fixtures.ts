@@ -17,6 +17,8 @@ export interface Service {
   log(): Promise<readonly LoggedRequest[]>;
   /** Where the last e-mail to somebody leads, within the client. */
   mailedLink(to: string): string;
+  /** The last message that was pushed to somebody's browser, as it is sent. */
+  pushedTo(email: string): string;
   /** What the clocks of service and pages show, unless the test has moved them. */
   now(): UnixMs;
 }
@@ -49,6 +51,7 @@ function serviceAt(origin: string, printed: readonly string[]): Service {
         .findLast((line) => line.includes(`E-mail to ${to}:`))
         ?.match(/http\S+/)?.[0]
         .replace(origin, '') ?? `no e-mail to ${to}`,
+    pushedTo: (email) => printed.findLast((line) => line.includes(`Push to ${email}:`))?.replace(/^[^{]*/, '') ?? '',
     now: () => Date.now() + ahead,
     async control(command) {
       if (command.do === 'reset') ahead = (command.at ?? Date.now()) - Date.now();

@@ -2,6 +2,7 @@ import type { InboxCategory } from '#records/notifications';
 import { type Routes, refuse } from '#service/http';
 import { invalidQuery } from '#service/invalidValue';
 import type { SendMail } from '#service/mail';
+import { PUSH_KEY } from '#service/push';
 import { readText } from '#service/readText';
 import type { World } from '#service/world/createWorld';
 import { readLimit, readWhole } from './queryValues';
@@ -45,14 +46,17 @@ export const notificationRoutes = (world: World, sendMail: SendMail): Routes => 
   'PATCH /notifications/inbox/read-all': ({ caller }) => ({ updated: world.of(caller.id).inbox.readAll() }),
   'DELETE /notifications/inbox/{id}': ({ caller, path }) => ({ updated: world.of(caller.id).inbox.remove(path.id) }),
 
-  // Pushes travel through other companies' servers, so none leave this machine. A phone may register all the same.
+  // A phone's pushes go through its maker, who has never heard of this service.
   'POST /notifications/push/device': ({ body }) => ({ token: readText('token', body.token) }),
-  'GET /notifications/push/vapid-key': () => ({ publicKey: '', enabled: false }),
-  'POST /notifications/push/subscribe': () => {
-    throw refuse(409, 'PUSH_DISABLED', {
-      id: 'Notifikasi push tidak tersedia di sini.',
-      en: 'Push messages are not available here.',
-    });
+  'GET /notifications/push/vapid-key': () => ({ publicKey: PUSH_KEY, enabled: true }),
+  'POST /notifications/push/subscribe': ({ caller, body }) => {
+    const endpoint = readText('endpoint', body.endpoint);
+    world.of(caller.id).pushes.add(endpoint);
+    return { endpoint };
   },
-  'POST /notifications/push/unsubscribe': ({ body }) => ({ endpoint: readText('endpoint', body.endpoint) }),
+  'POST /notifications/push/unsubscribe': ({ caller, body }) => {
+    const endpoint = readText('endpoint', body.endpoint);
+    world.of(caller.id).pushes.remove(endpoint);
+    return { endpoint };
+  },
 });

@@ -4,6 +4,7 @@ import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';
 import type { People } from '#service/people/createPeople';
 import type { Prices } from '#service/prices/createPrices';
+import type { SendPush } from '#service/push';
 import { createBacktests } from './bots/createBacktests';
 import { createBotBuilder } from './bots/createBotBuilder';
 import { createBotCare } from './bots/createBotCare';
@@ -15,6 +16,7 @@ import { walletKeys } from './exchange/walletKeys';
 import { createJournal } from './journal/createJournal';
 import { createInbox } from './notices/createInbox';
 import { createNotificationSettings } from './notices/createNotificationSettings';
+import { createPushes } from './notices/createPushes';
 import { createScanner } from './past/createScanner';
 import { paperPast } from './past/paperPast';
 import { pastOf, preparePast } from './past/pastOf';
@@ -30,6 +32,7 @@ interface WorldOptions {
   readonly news: News;
   /** Sends an event to a user's open pages. */
   readonly tell: (user: string, event: { readonly type: string }) => void;
+  readonly sendPush: SendPush;
   /** Whether the ready-made users' scanner trades on by itself. */
   readonly scans: boolean;
 }
@@ -47,7 +50,7 @@ const TICK_MS = 1000;
 const FILL_SECONDS = 2;
 
 /** What the users own and run. It begins for each of them when somebody first looks, and then goes on by itself. */
-export function createWorld({ prices, people, detector, news, tell, scans: scansAtStart }: WorldOptions) {
+export function createWorld({ prices, people, detector, news, tell, sendPush, scans: scansAtStart }: WorldOptions) {
   const owners = new Map<string, ReturnType<typeof begin>>();
   let fillSeconds = FILL_SECONDS;
   let scans = scansAtStart;
@@ -62,10 +65,12 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
     const pastId = seededIds(`${user} watches`);
     const newId = (at: UnixSeconds) => (isPast ? pastId(at) : randomUUID());
     const notificationSettings = createNotificationSettings(() => people.get(user));
+    const pushes = createPushes(() => people.get(user), sendPush);
     const inbox = createInbox({
       now: () => toMs(prices.now()),
       isWanted: notificationSettings.wantsInApp,
       tell: tellUser,
+      push: pushes.tell,
       items: past?.notices ?? [],
       newId,
     });
@@ -116,6 +121,7 @@ export function createWorld({ prices, people, detector, news, tell, scans: scans
     return {
       ...watching,
       inbox,
+      pushes,
       notificationSettings,
       account,
       journal,

@@ -20,6 +20,8 @@ interface InboxOptions {
   /** Whether the user wants to read of such events here. */
   readonly isWanted: (eventKey: string) => boolean;
   readonly tell: (event: { readonly type: 'alert.fired' }) => void;
+  /** Hears of each notice as it comes. */
+  readonly push?: (notice: Notice) => void;
   /** What it begins with, newest first. */
   readonly items?: readonly ToldNotice[];
   readonly newId?: (at: UnixSeconds) => string;
@@ -33,7 +35,7 @@ interface InboxFilter {
 const MOST_ITEMS = 1000;
 
 /** A user's notices, newest first. */
-export function createInbox({ now, isWanted, tell, items: past = [], newId = () => randomUUID() }: InboxOptions) {
+export function createInbox({ now, isWanted, tell, push, items: past = [], newId = () => randomUUID() }: InboxOptions) {
   let items = past;
   let hasNews = false;
 
@@ -66,6 +68,7 @@ export function createInbox({ now, isWanted, tell, items: past = [], newId = () 
       const older = items.findIndex(({ created_at }) => created_at <= item.created_at);
       items = items.toSpliced(older < 0 ? items.length : older, 0, item).slice(0, MOST_ITEMS);
       hasNews = true;
+      push?.(notice);
     },
 
     page(filter: InboxFilter, limit: number, offset: number, say: Say): Inbox {

@@ -27,6 +27,7 @@ function startAt(moment: UnixMs) {
     detector: createDetector(prices),
     news: createNews(prices, () => 'http://client.test'),
     tell: () => {},
+    sendPush: () => {},
     scans: true,
   });
   return {

@@ -33,6 +33,7 @@ function startWorld() {
     detector: createDetector(prices),
     news: createNews(prices, () => 'http://client.test'),
     tell: (_, { type }) => told.push(type),
+    sendPush: () => {},
     scans: false,
   });
   function wait(seconds: number): void {

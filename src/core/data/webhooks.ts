@@ -6,7 +6,8 @@ export const webhookTokensQuery = () =>
   defineQuery({ key: ['webhook', 'tokens'], fetch: listWebhookTokens, staleTime: 30_000, keepPrevious: true });
 
 export const createWebhookTokenMutation = defineMutation({
-  oneAtATime: (label) => label,
+  // Not by its label, which the first click of two has sent and emptied.
+  oneAtATime: () => 'token',
   request: createWebhookToken,
   isSecret: true,
   success: 'aksiBersama.tokenWebhookDibuat',

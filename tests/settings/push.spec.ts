@@ -1,0 +1,103 @@
+import type { Locator, Page, Worker } from '@playwright/test';
+import { expect, reload, signIn, test } from '#tests/fixtures';
+
+const PANEL = '/?tab=Settings&panel=notif';
+const ME = 'trader@corvane.test';
+
+/** Stands in for the user who allows notifications, and for the company that passes them on: test browsers have neither. */
+function fakePush(): void {
+  const KEY = 'test.push';
+  const current = () => {
+    const endpoint = localStorage.getItem(KEY);
+    const unsubscribe = async () => localStorage.removeItem(KEY);
+    return endpoint && { endpoint, unsubscribe, toJSON: () => ({ endpoint, keys: { p256dh: 'p', auth: 'a' } }) };
+  };
+  Object.defineProperty(Notification, 'permission', {
+    get: () => localStorage.getItem('test.permission') ?? 'default',
+  });
+  Notification.requestPermission = async () => {
+    localStorage.setItem('test.permission', 'granted');
+    return 'granted';
+  };
+  Object.assign(PushManager.prototype, {
+    getSubscription: async () => current(),
+    async subscribe({ applicationServerKey }: { readonly applicationServerKey: Uint8Array }) {
+      if (applicationServerKey.length !== 65) throw new TypeError('This is no key');
+      localStorage.setItem(KEY, `https://push.test/${crypto.randomUUID()}`);
+      return current();
+    },
+  });
+}
+
+/** Has the worker get a message, and the user press on what it shows of it. Answers what that is. */
+function pushAndPress(worker: Worker | undefined, message: string) {
+  return worker?.evaluate(async (data) => {
+    const done: unknown[] = [];
+    const happen = (event: Event, more: object) =>
+      dispatchEvent(Object.assign(event, more, { waitUntil: (work: unknown) => done.push(work) }));
+    const shown: { title?: string; body?: string; data?: unknown } = {};
+    Object.assign(Reflect.get(self, 'registration'), {
+      showNotification: async (title: string, options: object) => Object.assign(shown, options, { title }),
+    });
+    happen(new Event('push'), { data: { text: () => data } });
+    happen(new Event('notificationclick'), { notification: { data: shown.data, close() {} } });
+    // The browser lets nobody but a real user bring its window to the front.
+    await Promise.allSettled(done);
+    return [shown.title, shown.body];
+  }, message);
+}
+
+const pushRow = (page: Page) => page.getByRole('region', { name: 'Browser notifications' });
+
+async function turnOn(page: Page): Promise<Locator> {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(PANEL);
+  await pushRow(page).getByRole('button', { name: 'Turn on' }).click();
+  await expect(pushRow(page).getByRole('status')).toHaveText('On');
+  return pushRow(page);
+}
+
+test('notices come to the browser, and a press on one opens what it is about', async ({ page, context, service }) => {
+  await context.addInitScript(fakePush);
+  const push = await turnOn(page);
+  await reload(page);
+  await expect(push.getByRole('status')).toHaveText('On');
+
+  await page.getByRole('button', { name: 'Send test In-app' }).click();
+  await expect.poll(() => service.pushedTo(ME)).toContain('Test notice');
+  const shown = await pushAndPress(context.serviceWorkers()[0], service.pushedTo(ME));
+  expect(shown).toEqual(['Test notice', 'If you read this, the channel works.']);
+  await expect(page).toHaveURL('/settings?panel=notif');
+});
+
+test('whoever signs in next gets no notices of the user before, and can have their own', async ({
+  page,
+  context,
+  service,
+}) => {
+  await context.addInitScript(fakePush);
+  await turnOn(page);
+  const address = () => page.evaluate(() => localStorage.getItem('test.push'));
+  const before = await address();
+
+  await signIn(page, 'new', { language: 'en' });
+  await page.goto(PANEL);
+  await expect(pushRow(page).getByRole('status')).toHaveText('Off');
+  await expect.poll(address).toBeNull();
+  await pushRow(page).getByRole('button', { name: 'Turn on' }).click();
+  await expect(pushRow(page).getByRole('status')).toHaveText('On');
+  expect(await address()).not.toBe(before);
+
+  await service.control({
+    do: 'answer',
+    method: 'POST',
+    path: '/notifications/push/unsubscribe',
+    status: 503,
+    body: {},
+  });
+  await pushRow(page).getByRole('button', { name: 'Turn off' }).click();
+  await expect(page.getByText('Status unchanged')).toBeVisible();
+  await expect(pushRow(page).getByRole('status')).toHaveText('On');
+  await pushRow(page).getByRole('button', { name: 'Turn off' }).click();
+  await expect(pushRow(page).getByRole('status')).toHaveText('Off');
+});
