@@ -2,10 +2,10 @@ import { useCallback, useState } from 'react';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
-import { DialedField } from '#bots/builder/DialedField';
 import { useBacktest } from '#bots/builder/useBacktest';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
 import { Button } from '#ui/Button';
+import { DialedField } from '#ui/DialedField';
 import { gridBacktest } from './calls/sampleBodies';
 
 const FIRST: BreakerValues = {

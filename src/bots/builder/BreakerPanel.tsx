@@ -5,13 +5,13 @@ import { formatUsd } from '#core/format/usd';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { DialedField } from '#ui/DialedField';
 import { Figure } from '#ui/Figure';
 import { Icon } from '#ui/Icon';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Note } from '#ui/Note';
 import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
-import { DialedField } from './DialedField';
 import './breakerPanel.css';
 
 interface BreakerPanelProps {

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
-import { DialedField } from '#bots/builder/DialedField';
 import { forDirection } from '#core/data/bots/forDirection';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
 import { setBrakes, setFigures } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction, Percent } from '#records/units';
+import { DialedField } from '#ui/DialedField';
 import { Figure } from '#ui/Figure';
 import type { DcaAct } from './dcaForm';
 

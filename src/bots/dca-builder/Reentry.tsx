@@ -1,6 +1,6 @@
-import { DialedField } from '#bots/builder/DialedField';
 import { setFigures } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
+import { DialedField } from '#ui/DialedField';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Switch } from '#ui/Switch';
 import type { DcaAct } from './dcaForm';

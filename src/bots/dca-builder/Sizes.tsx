@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import type { TypedNumber } from '#base/TypedNumber';
-import { DialedField } from '#bots/builder/DialedField';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { setFigures } from '#engines/bots/dcaActs';
 import type { DcaLimits } from '#engines/bots/dcaPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction, Percent } from '#records/units';
+import { DialedField } from '#ui/DialedField';
 import { Figure } from '#ui/Figure';
 import type { DcaAct } from './dcaForm';
 

@@ -1,6 +1,5 @@
 import { ChevronDown } from 'lucide-react';
 import { memo, type ReactNode, useState } from 'react';
-import { DialedField } from '#bots/builder/DialedField';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import type { SpacingMode } from '#engines/bots/DcaChoices';
@@ -9,6 +8,7 @@ import type { DcaAveragingPlan } from '#engines/bots/dcaPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { classes } from '#ui/classes';
+import { DialedField } from '#ui/DialedField';
 import { Icon } from '#ui/Icon';
 import { KeyValue } from '#ui/KeyValue';
 import { Segmented } from '#ui/Segmented';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { DialedField } from '#bots/builder/DialedField';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
+import { DialedField } from '#ui/DialedField';
 import { Figure } from '#ui/Figure';
 import type { LiteAct } from './liteForm';
 

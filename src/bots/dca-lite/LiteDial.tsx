@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { DialedField } from '#bots/builder/DialedField';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { formatDurationMinutes } from '#core/format/durations';
 import { useTranslate } from '#i18n/useTranslate';
+import { DialedField } from '#ui/DialedField';
 import type { LiteAct } from './liteForm';
 
 interface Dial {

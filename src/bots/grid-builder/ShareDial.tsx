@@ -1,8 +1,8 @@
-import { DialedField } from '#bots/builder/DialedField';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridSettings } from '#engines/bots/gridChoices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Fraction } from '#records/units';
+import { DialedField } from '#ui/DialedField';
 import { percentText } from './advancedRows';
 import type { GridAct } from './gridBuilderForm';
 

@@ -1,10 +1,10 @@
-import { DialedField } from '#bots/builder/DialedField';
 import { formatDecimals } from '#core/format/decimals';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridSettings } from '#engines/bots/gridChoices';
 import type { GridFaults } from '#engines/bots/gridFaults';
 import { plain } from '#engines/bots/gridForm';
 import { useTranslate } from '#i18n/useTranslate';
+import { DialedField } from '#ui/DialedField';
 import { FieldFrame } from '#ui/FieldFrame';
 import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { TypedNumber } from '#base/TypedNumber';
-import { DialedField } from '#bots/builder/DialedField';
 import type { Reason } from '#engines/orders/refusalOf';
 import { useTranslate } from '#i18n/useTranslate';
+import { DialedField } from '#ui/DialedField';
 import { NumberField } from '#ui/NumberField';
 
 interface TypedDialProps {

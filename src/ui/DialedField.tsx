@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
-import { InfoBadge } from '#ui/InfoBadge';
-import { NumberField } from '#ui/NumberField';
-import { Slider } from '#ui/Slider';
+import { InfoBadge } from './InfoBadge';
+import { NumberField } from './NumberField';
+import { Slider } from './Slider';
 import './dialedField.css';
 
 interface DialedFieldBase {
@@ -14,6 +14,8 @@ interface DialedFieldBase {
   readonly max: number;
   readonly step?: number;
   readonly onChange: (value: number) => void;
+  /** When the slider has been left. */
+  readonly onLeave?: () => void;
   /** The ends of the slider in words; by default its limits with the unit. */
   readonly ends?: readonly [string, string];
   /** Stands between the ends: what the value comes to. */
@@ -39,7 +41,7 @@ const withUnit = (value: number, unit: string) => (unit === '$' ? `$${value}` : 
 
 /** A setting on a slider: name and value, track, and what its ends mean. */
 export function DialedField(props: DialedFieldProps) {
-  const { label, help, value, min, max, step = 1, onChange, note, disabled, unit, children } = props;
+  const { label, help, value, min, max, step = 1, onChange, onLeave, note, disabled, unit, children } = props;
   const { ends = [withUnit(min, unit ?? ''), withUnit(max, unit ?? '')] } = props;
   const t = useTranslate();
   const field = { label, min, max, step, disabled, onChange };
@@ -56,7 +58,12 @@ export function DialedField(props: DialedFieldProps) {
           )}
         </span>
       </div>
-      <Slider {...field} value={value} valueText={typeof children === 'string' ? children : undefined} />
+      <Slider
+        {...field}
+        value={value}
+        valueText={typeof children === 'string' ? children : undefined}
+        onBlur={onLeave}
+      />
       <div className="ends n">
         <span>{ends[0]}</span>
         {note && <span className="between">{note}</span>}
