@@ -1,6 +1,35 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { useCallback } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { DcaPopupChart } from '#bots/charts/DcaPopupChart';
+import { BotChartDialog } from '#bots/list/BotChartDialog';
+import { BotListHead } from '#bots/list/BotListHead';
+import { useBotAccounts } from '#bots/list/useBotAccounts';
+import { useBotSearch } from '#bots/list/useBotSearch';
+import { dcaBotsQuery } from '#core/data/bots/botQueries';
+import type { BotAct } from '#core/data/bots/changeBotMutation';
+import { useBotResults } from '#core/data/bots/useBotResults';
+import { useBusyBots } from '#core/data/bots/useBusyBots';
+import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
+import { BOT_STATE_KEYS } from '#core/format/botStates';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { type BotState, botStateOf } from '#engines/bots/botStateOf';
 import type { DcaBot } from '#engines/bots/DcaBot';
+import { marginBlockedPairs } from '#engines/bots/marginBlockedPairs';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import { ChipRow } from '#ui/ChipRow';
+import { Chips } from '#ui/Chips';
+import { EmptyState } from '#ui/EmptyState';
+import { ListStates } from '#ui/ListStates';
+import { Tiles } from '#ui/Tiles';
+import type { Tone } from '#ui/tone';
+import { useChipFilter } from '#ui/useChipFilter';
+import { useRowDialog } from '#ui/useRowDialog';
+import { changeDcaBotMutation } from './changeDcaBot';
+import { DcaBotTile } from './DcaBotTile';
+import { DcaGroups } from './DcaGroups';
+import { DcaSummary } from './DcaSummary';
 
 export interface DcaBotListProps {
   readonly onOpenBot: (bot: DcaBot) => void;
@@ -9,6 +38,96 @@ export interface DcaBotListProps {
   readonly onNav: NavigateTab;
 }
 
-export function DcaBotList(_: DcaBotListProps) {
-  return <EmptyScreen name="DCA bots" />;
+const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
+  { value: 'pending', dot: 'brand' },
+  { value: 'active', dot: 'bull' },
+  { value: 'filter', dot: 'quiet' },
+  { value: 'margin', dot: 'warn' },
+  { value: 'paused', dot: 'quiet' },
+];
+
+/** The user's DCA bots with all that can be done to them, one by one or together. */
+export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps) {
+  const t = useTranslate();
+  const answer = useServiceQuery(dcaBotsQuery());
+  const bots = answer.data?.items ?? [];
+  const resultOf = useBotResults([], bots);
+  const accountOf = useBotAccounts();
+  const capital = useCapitalByExchange();
+  const { found, search } = useBotSearch(bots);
+  const { shown, filter } = useChipFilter<DcaBot, BotState | 'all'>(
+    found,
+    [
+      { value: 'all', label: t('dash.botFilter.all'), fits: () => true },
+      ...STATES.map(({ value, dot }) => ({
+        value,
+        dot,
+        label: t(BOT_STATE_KEYS[value]),
+        fits: (bot: DcaBot) => botStateOf(bot, capital) === value,
+      })),
+    ],
+    { first: ['pending', 'active'] },
+  );
+  const { run } = useServiceMutation(changeDcaBotMutation);
+  const busy = useBusyBots();
+  const act = useCallback((bot: DcaBot, wanted: BotAct['act']) => run({ bot, act: wanted }), [run]);
+  const { opened, open: openChart, close: closeChart } = useRowDialog<DcaBot>();
+
+  return (
+    <div className="plate">
+      <BotListHead
+        title={t('dcaList.list.title')}
+        detail={t('dcaList.list.activeCount', { count: bots.filter(({ status }) => status === 'running').length })}
+        search={search}
+        newBot={t('dcaList.list.newBot')}
+        onNew={onNew}
+        onBack={onBack}
+      />
+      {bots.length > 0 && (
+        <>
+          <DcaGroups bots={bots} />
+          <DcaSummary bots={bots} resultOf={resultOf} />
+          <ChipRow>
+            <Chips label={t('dcaList.list.filterStatusAria')} {...filter} />
+          </ChipRow>
+        </>
+      )}
+      <ListStates
+        items={answer.data && shown}
+        request={answer}
+        loading={t('dcaList.list.loading')}
+        failed={t('dcaList.list.loadError')}
+        empty={
+          bots.length > 0 ? (
+            <EmptyState title={t('dcaList.list.filteredEmpty')} />
+          ) : (
+            <EmptyState title={<RichText text="dcaList.list.emptyDeploy" tags={{ b: (words) => <b>{words}</b> }} />} />
+          )
+        }
+      >
+        {(items) => (
+          <Tiles label={t('dcaList.list.title')}>
+            {items.map((bot) => (
+              <DcaBotTile
+                key={bot.id}
+                bot={bot}
+                result={resultOf(bot)}
+                otherAccount={accountOf(bot)}
+                blockedBy={marginBlockedPairs(bot, capital)?.join() ?? ''}
+                isBusy={busy.has(bot.id)}
+                act={act}
+                onOpen={onOpenBot}
+                onChart={openChart}
+              />
+            ))}
+          </Tiles>
+        )}
+      </ListStates>
+      {opened && (
+        <BotChartDialog key={opened.number} bot={opened.about} open={opened.isOpen} onClose={closeChart} onNav={onNav}>
+          <DcaPopupChart bot={opened.about} height={300} />
+        </BotChartDialog>
+      )}
+    </div>
+  );
 }

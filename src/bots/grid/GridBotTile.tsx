@@ -52,7 +52,6 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
   return (
     <BotTile
       bot={bot}
-      label={t('gridList.openBot', { pair })}
       kind={bot.preset}
       detail={<Detail bot={bot} isArmed={isArmed} />}
       status={
@@ -65,7 +64,7 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
           )}
         </>
       }
-      onOpen={() => onOpen(bot)}
+      opens={{ label: t('gridList.openBot', { pair }), onOpen: () => onOpen(bot) }}
       actions={
         <>
           <Button look="quiet" about={pair} title={t('gridList.viewChartFor', { pair })} onClick={() => onChart(bot)}>

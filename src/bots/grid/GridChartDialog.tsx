@@ -1,17 +1,14 @@
 import { useMemo } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { GridMiniChart } from '#bots/charts/GridMiniChart';
 import { gridBotLines } from '#bots/charts/gridBotLines';
+import { BotChartDialog } from '#bots/list/BotChartDialog';
 import { tickerQuery } from '#core/data/market';
-import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { GridBot } from '#engines/bots/GridBot';
 import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import { useTranslate } from '#i18n/useTranslate';
-import { Button } from '#ui/Button';
-import { Dialog } from '#ui/overlays/Dialog';
 
 interface GridChartDialogProps {
   readonly bot: GridBot;
@@ -20,8 +17,7 @@ interface GridChartDialogProps {
   readonly onNav: NavigateTab;
 }
 
-/** A grid bot on its chart, as it was when the dialog was opened. */
-export function GridChartDialog({ bot, open, onClose, onNav }: GridChartDialogProps) {
+export function GridChartDialog({ bot, ...dialog }: GridChartDialogProps) {
   const t = useTranslate();
   const { pair, exchange, lowRange, highRange, gridCount, gridSpacingMode } = bot;
   const mmr = numberOrNull(useServiceQuery(tickerQuery(pair, exchange)).data?.mmr) ?? undefined;
@@ -31,33 +27,7 @@ export function GridChartDialog({ bot, open, onClose, onNav }: GridChartDialogPr
   );
   const { lines, legend, warns } = useMemo(() => gridBotLines(bot, levels, t, mmr), [bot, levels, t, mmr]);
   return (
-    <Dialog
-      open={open}
-      onClose={onClose}
-      width={760}
-      title={pair}
-      besideTitle={
-        <span className="mu sm">
-          {bot.preset} · {exchangeDisplayName(exchange)} · {gridCount} grids
-        </span>
-      }
-      closeLabel={t('gridList.close')}
-      footer={
-        <>
-          <Button look="quiet" onClick={onClose}>
-            {t('gridList.close')}
-          </Button>
-          <Button
-            onClick={() => {
-              onClose();
-              openPair({ symbol: pair }, onNav);
-            }}
-          >
-            {t('gridList.openInTrade')}
-          </Button>
-        </>
-      }
-    >
+    <BotChartDialog {...dialog} bot={bot} detail={`${gridCount} grids`}>
       <GridMiniChart
         symbol={pair}
         exchange={exchange}
@@ -68,6 +38,6 @@ export function GridChartDialog({ bot, open, onClose, onNav }: GridChartDialogPr
         initialTf="60"
         height={300}
       />
-    </Dialog>
+    </BotChartDialog>
   );
 }

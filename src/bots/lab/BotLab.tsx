@@ -1,5 +1,12 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { Plus } from 'lucide-react';
+import { useState } from 'react';
 import type { DcaBot } from '#engines/bots/DcaBot';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { ScreenHead } from '#ui/ScreenHead';
+import { Tabs } from '#ui/Tabs';
+import { PaperBotList } from './PaperBotList';
+import { PaperHistory } from './PaperHistory';
 
 export interface BotLabProps {
   readonly onBack: () => void;
@@ -8,6 +15,32 @@ export interface BotLabProps {
   readonly onUseSettings: (draft: DcaBot) => void;
 }
 
-export default function BotLab(_: BotLabProps) {
-  return <EmptyScreen name="Lab" />;
+/** Bots that trade on paper, those that have done so, and the way from there to a real one. */
+export default function BotLab({ onBack, onNewPaper, onUseSettings }: BotLabProps) {
+  const t = useTranslate();
+  const [tab, setTab] = useState<'paper' | 'riwayat'>('paper');
+  return (
+    <div className="plate">
+      <ScreenHead title={t('lab.title')} detail={t('lab.subtitle')} onBack={onBack} />
+      <section>
+        <Tabs
+          tall
+          label={t('lab.title')}
+          tabs={[
+            { value: 'paper', label: t('lab.tabPaper') },
+            { value: 'riwayat', label: t('lab.tabBacktest') },
+          ]}
+          value={tab}
+          onChange={setTab}
+          end={
+            <Button look="primary" icon={Plus} onClick={onNewPaper}>
+              {t('dcaPaper.newBot')}
+            </Button>
+          }
+        >
+          {tab === 'paper' ? <PaperBotList /> : <PaperHistory onUseSettings={onUseSettings} />}
+        </Tabs>
+      </section>
+    </div>
+  );
 }

@@ -7,15 +7,16 @@ import './botTile.css';
 
 interface BotTileProps {
   readonly bot: Pick<BotCommon, 'pair' | 'leverage'>;
-  /** What a press on the tile does: "Open the grid bot of BTCUSDT". */
-  readonly label: string;
   /** After the name: the preset, its schedule. */
   readonly kind: ReactNode;
+  /** After its leverage. */
+  readonly tags?: ReactNode;
   /** The line below the name. */
   readonly detail: ReactNode;
   /** How the bot is doing, at the right end: `StatusChip` and whatever warns. */
   readonly status: ReactNode;
-  readonly onOpen: () => void;
+  /** For one with a page of its own: opens it, and names what a press on the tile does. */
+  readonly opens?: { readonly label: string; readonly onOpen: () => void };
   /** Quiet buttons in the last line. */
   readonly actions: ReactNode;
   /** At the end of that line. */
@@ -25,10 +26,10 @@ interface BotTileProps {
 }
 
 /** A bot in a list. */
-export function BotTile({ bot, label, kind, detail, status, onOpen, actions, foot, children }: BotTileProps) {
+export function BotTile({ bot, kind, tags, detail, status, opens, actions, foot, children }: BotTileProps) {
   const leverage = bot.leverage ?? 1;
-  return (
-    <PressableTile className="bot-tile" label={label} onOpen={onOpen}>
+  const content = (
+    <>
       <header>
         <PairCell pair={bot.pair} size="l" quote detail={detail}>
           <span className="kind">{kind}</span>
@@ -37,6 +38,7 @@ export function BotTile({ bot, label, kind, detail, status, onOpen, actions, foo
               {leverage}×
             </Tag>
           )}
+          {tags}
         </PairCell>
         <span className="states">{status}</span>
       </header>
@@ -45,6 +47,12 @@ export function BotTile({ bot, label, kind, detail, status, onOpen, actions, foo
         {actions}
         {foot && <span className="end">{foot}</span>}
       </footer>
+    </>
+  );
+  if (!opens) return <div className="bot-tile">{content}</div>;
+  return (
+    <PressableTile className="bot-tile" {...opens}>
+      {content}
     </PressableTile>
   );
 }

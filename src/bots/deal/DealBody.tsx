@@ -1,0 +1,266 @@
+import { Clock, Pause } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { isPositive } from '#base/isPositive';
+import { botPrice } from '#bots/list/botPrice';
+import { forDirection } from '#core/data/bots/forDirection';
+import { formatDecimals } from '#core/format/decimals';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { formatUsd } from '#core/format/usd';
+import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
+import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
+import { dcaLadderOf } from '#engines/bots/dcaLadderOf';
+import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
+import { Course } from './Course';
+import type { DealBot } from './DealBot';
+import { Pips } from './Pips';
+import { timeToBuy } from './timeToBuy';
+import './dealBody.css';
+
+interface DealBodyProps {
+  readonly bot: DealBot;
+  /** What the pair costs now, and what closing the deal would bring; null while nobody knows. */
+  readonly price: number | null;
+  readonly unrealized: number | null;
+  /** Whose bots hold the margin that this one would buy with. */
+  readonly blockedBy?: readonly string[] | null;
+  /** Nothing looks after it: no time can be told at which it buys. */
+  readonly isIdle?: boolean;
+}
+
+const compact = (figure: number) => formatDecimals(figure, Number.isInteger(figure) ? 0 : 1);
+
+/** What a DCA bot does next, or the deal that it has open. */
+export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: DealBodyProps) {
+  const t = useTranslate();
+  const quantity = dcaHoldingsQty(bot);
+  const isOpen = quantity > 0;
+  const capital = dcaCapitalInUse(bot);
+  const planned = isOpen || !bot.soEnabled ? null : dcaLadderOf({ ...bot, capitalLock: 0 }, 'all')?.modalMax;
+  const steps = bot.soEnabled && bot.soCount !== null ? bot.soCount + 1 : null;
+  const word = (key: string) => t(forDirection(`dcaList.row.${key}`, bot));
+
+  return (
+    <div className="deal">
+      {bot.status !== 'stopped' && (
+        <NextStep bot={bot} isOpen={isOpen} capital={capital} unrealized={unrealized} isIdle={isIdle} />
+      )}
+      {blockedBy && (
+        <p className="mu">
+          {t('dcaList.row.marginRaceUsedBy')} <b>{listOf(blockedBy, t('dcaList.row.marginRaceAnd'))}</b>
+        </p>
+      )}
+      {(steps !== null || (isOpen && capital > 0) || planned != null) && (
+        <p className="line">
+          <span>
+            {word('buys')} {steps !== null && <Pips made={bot.buysCount} of={steps} />}{' '}
+            <b className="n">{steps === null ? bot.buysCount : `${bot.buysCount}/${steps}`}</b>
+          </span>
+          {isOpen ? (
+            <Amount label={t('dcaList.row.invested')} usd={capital} />
+          ) : (
+            planned != null && <Amount label={t('dcaList.row.plannedLadder')} usd={planned} />
+          )}
+        </p>
+      )}
+      {isOpen && <DealCourse bot={bot} price={price} />}
+      {isOpen && (
+        <p className="line">
+          <span>
+            {word('holdings')}{' '}
+            <b className="n">
+              {formatDecimals(quantity, quantity < 1 ? 4 : 2)} {bot.base}
+            </b>
+          </span>
+          <Amount label={t('dcaList.row.value')} usd={price === null ? null : quantity * price} />
+        </p>
+      )}
+    </div>
+  );
+}
+
+const Amount = ({ label, usd }: { readonly label: string; readonly usd: number | null }) => (
+  <span>
+    {label}{' '}
+    <b>
+      <Figure text={formatUsd(usd, 0)} />
+    </b>
+  </span>
+);
+
+const NAMED = 3;
+
+/** "BNB, SOL dan XRP +2" */
+function listOf(names: readonly string[], and: string): string {
+  const shown = names.slice(0, NAMED);
+  const last = shown.pop() ?? '';
+  const text = shown.length > 0 ? `${shown.join(', ')} ${and} ${last}` : last;
+  return names.length > NAMED ? `${text} +${names.length - NAMED}` : text;
+}
+
+interface NextStepProps {
+  readonly bot: DealBot;
+  readonly isOpen: boolean;
+  readonly capital: number;
+  readonly unrealized: number | null;
+  readonly isIdle: boolean;
+}
+
+function NextStep({ bot, isOpen, capital, unrealized, isIdle }: NextStepProps) {
+  const t = useTranslate();
+  const { status, soEnabled, soSizeUsd, amountPerBuy, dealAge, idleAge } = bot;
+  const net = isOpen ? unrealized : null;
+  const percent = net !== null && capital > 0 ? (net / capital) * 100 : null;
+  const next = soSizeUsd ?? amountPerBuy;
+  const idle = status === 'running' && idleAge;
+  return (
+    <div className="next-step">
+      <p className="line">
+        <span>{t(isOpen ? 'dcaList.row.managingDeal' : forDirection('dcaList.row.nextPurchase', bot))}</span>
+        {isOpen
+          ? dealAge && <span title={t('dcaList.row.dealAgeTip')}>{dealAge}</span>
+          : idle && <span title={t('dcaList.row.idleAgeTip')}>{idle}</span>}
+      </p>
+      <p className="line">
+        <Condition bot={bot} isOpen={isOpen} isIdle={isIdle} />
+        {net !== null && (
+          <span className={classes('net', net >= 0 ? 'up' : 'dn')} title={t('dcaList.card.unrealized')}>
+            <Figure text={formatSignedUsd(net)} /> <small>net</small>
+          </span>
+        )}
+      </p>
+      <p className="line">
+        {isOpen ? (
+          <span>
+            {soEnabled ? (
+              <>
+                {t('dcaList.row.avgOrder')} <b className="n">${compact(next)}</b>
+              </>
+            ) : (
+              t('dcaList.row.holding')
+            )}
+          </span>
+        ) : (
+          <span>
+            <b>
+              <Figure text={formatUsd(amountPerBuy, 0)} />
+            </b>{' '}
+            · {dcaScheduleLabel(bot)}
+          </span>
+        )}
+        {percent !== null && (
+          <span
+            className={percent >= 0 ? 'up' : 'dn'}
+            title={t((bot.leverage ?? 1) > 1 ? 'botDetail.kpi.grid.netPctRoeTip' : 'dcaList.netPctTooltip')}
+          >
+            <Figure text={`${percent >= 0 ? '+' : ''}${formatDecimals(percent)}%`} />
+          </span>
+        )}
+      </p>
+    </div>
+  );
+}
+
+const capitalized = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
+
+function Condition({ bot, isOpen, isIdle }: Pick<NextStepProps, 'bot' | 'isOpen' | 'isIdle'>): ReactNode {
+  const t = useTranslate();
+  const waits = (text: string, isQuiet = false) => (
+    <span className={isQuiet ? 'what mu' : 'what'}>
+      <Icon of={Clock} size="s" /> {text}
+    </span>
+  );
+  if (bot.status === 'paused') {
+    return (
+      <span className="what mu">
+        <Icon of={Pause} size="s" /> {t('dcaList.row.paused')}
+      </span>
+    );
+  }
+  if (isOpen) return <span className="what">{exitsOf(bot) || t('dcaList.row.holding')}</span>;
+  const time = isIdle || bot.status !== 'running' ? null : timeToBuy(bot.nextBuyAt);
+  if (time !== null && time !== 'due') return <span className="what n">{time}</span>;
+  if (bot.scheduleMode === 'manual') {
+    return waits(capitalized(t(forDirection('dcaList.nextBuy.manual', bot))), true);
+  }
+  if (bot.hasFilter && !isIdle) return waits(capitalized(t('dcaList.nextBuy.waitingFilter')));
+  if (time === 'due') return waits(t('dcaList.row.dueNow'));
+  return waits(t('dcaList.row.waitingTrigger'), true);
+}
+
+/** At which distance it buys again, and where it takes its profit: "-2.5% · TP +4%". */
+function exitsOf({ direction, soEnabled, priceDeviationPct, takeProfitPct }: DealBot): string {
+  const isShort = direction === 'short';
+  return [
+    soEnabled && priceDeviationPct !== null && `${isShort ? '+' : '-'}${compact(priceDeviationPct)}%`,
+    takeProfitPct !== null && `TP ${isShort ? '−' : '+'}${compact(takeProfitPct)}%`,
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}
+
+function DealCourse({ bot, price }: Pick<DealBodyProps, 'bot' | 'price'>) {
+  const t = useTranslate();
+  const { avgEntry, takeProfitPct, direction } = bot;
+  if (price === null || !isPositive(avgEntry)) return null;
+  const isShort = direction === 'short';
+  const target = takeProfitPct === null ? null : avgEntry * (1 + ((isShort ? -1 : 1) * takeProfitPct) / 100);
+  const isAbove = price > avgEntry;
+  const isGain = isAbove !== isShort;
+  const marks = [
+    {
+      id: 'market' as const,
+      at: price,
+      label: (
+        <span>
+          {t('dcaList.row.market')} <b className="n">{botPrice(price)}</b>
+        </span>
+      ),
+    },
+    {
+      id: 'entry' as const,
+      at: avgEntry,
+      label: (
+        <span>
+          {t('dcaList.row.avgEntry')} <b className="n">{botPrice(avgEntry)}</b>
+        </span>
+      ),
+    },
+    ...(target === null
+      ? []
+      : [
+          {
+            id: 'target' as const,
+            at: target,
+            label: (
+              <span title={t('dcaList.tpGrossHint')}>
+                TP <b className="n">{botPrice(target)}</b> {t('dcaList.tpGrossTag')}
+              </span>
+            ),
+          },
+        ]),
+  ];
+  const moved = formatDecimals(Math.abs(((price - avgEntry) / avgEntry) * 100));
+  return (
+    <Course
+      text={`${t('dcaList.row.market')} ${botPrice(price)}, ${t('dcaList.row.avgEntry')} ${botPrice(avgEntry)}`}
+      marks={marks}
+      isGain={isGain}
+      moved={
+        <span className={isGain ? 'up' : 'dn'} title={t('dcaList.row.priceMoveTip')}>
+          {isAbove ? '↑' : '↓'} <Figure text={`${moved}%`} />
+        </span>
+      }
+      left={
+        target !== null && (
+          <span>
+            <Figure text={`${formatDecimals((Math.abs(target - price) / price) * 100, 1)}%`} /> {t('dcaList.row.toTp')}
+          </span>
+        )
+      }
+    />
+  );
+}

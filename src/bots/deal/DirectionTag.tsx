@@ -1,0 +1,15 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { Tag } from '#ui/Tag';
+
+/** Whether a bot buys or sells first. */
+export function DirectionTag({ of: direction }: { readonly of: string | null }) {
+  const t = useTranslate();
+  const name = direction === 'short' ? 'directionShort' : 'directionLong';
+  return (
+    <span title={t(`dcaList.row.${name}Tip`)}>
+      <Tag tone={direction === 'short' ? 'bear' : 'bull'} outlined>
+        {t(`dcaList.row.${name}`)}
+      </Tag>
+    </span>
+  );
+}

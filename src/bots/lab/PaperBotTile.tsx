@@ -1,0 +1,91 @@
+import { memo } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { DealBody } from '#bots/deal/DealBody';
+import { paperDealOf } from '#bots/deal/DealBot';
+import { DealDetail } from '#bots/deal/DealDetail';
+import { DirectionTag } from '#bots/deal/DirectionTag';
+import { BotTile } from '#bots/list/BotTile';
+import { botStatusLook } from '#bots/list/botStatusLook';
+import { formatDecimals } from '#core/format/decimals';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { formatUsd } from '#core/format/usd';
+import { serviceNow } from '#core/http/serviceClock';
+import { liveBotPnl } from '#engines/bots/liveBotPnl';
+import { useTranslate } from '#i18n/useTranslate';
+import type { PaperDcaBot } from '#records/dcaBots';
+import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
+import { StatusChip } from '#ui/StatusChip';
+import { Tag } from '#ui/Tag';
+import type { PaperAct } from './PaperBotList';
+
+const MINUTE_MS = 60_000;
+
+interface PaperBotTileProps {
+  readonly bot: PaperDcaBot;
+  readonly price: number | null;
+  /** Somebody simulates the market for it. */
+  readonly isAwake: boolean;
+  readonly isBusy: boolean;
+  /** Something is being done to one of the list. */
+  readonly mustWait: boolean;
+  readonly act: (bot: PaperDcaBot, wanted: PaperAct) => void;
+}
+
+export const PaperBotTile = memo(function PaperBotTile(props: PaperBotTileProps) {
+  const { bot, price, isAwake, isBusy, mustWait, act } = props;
+  const t = useTranslate();
+  const now = Math.floor(serviceNow() / MINUTE_MS) * MINUTE_MS;
+  const deal = paperDealOf(bot, now);
+  const { status } = deal;
+  const look = botStatusLook(status || (isAwake ? 'stopped' : 'idle'));
+  const realized = numberOrNull(bot.realized_pnl);
+  const funding = numberOrNull(bot.funding_paid);
+  const button = (wanted: PaperAct, text: string) => (
+    <Button
+      look={wanted === 'delete' ? 'quietDanger' : 'quiet'}
+      about={bot.pair}
+      disabled={isBusy}
+      onClick={() => mustWait || act(bot, wanted)}
+    >
+      {t(`dcaPaper.${text}`)}
+    </Button>
+  );
+  return (
+    <BotTile
+      bot={bot}
+      kind={bot.preset}
+      tags={
+        <>
+          <DirectionTag of={bot.direction} />
+          <Tag>{t('dcaPaper.simTag')}</Tag>
+        </>
+      }
+      detail={<DealDetail bot={deal} />}
+      status={<StatusChip tone={isAwake ? look.tone : 'quiet'}>{look.label}</StatusChip>}
+      actions={
+        <>
+          {status === 'running' ? button('pause', 'actionPause') : button('resume', 'actionResume')}
+          {status !== 'stopped' && button('stop', 'actionStop')}
+          {button('delete', 'actionDelete')}
+        </>
+      }
+    >
+      <DealBody bot={deal} price={price} unrealized={liveBotPnl(deal, price, now).unrealized} isIdle={!isAwake} />
+      <p className="paper-balance">
+        <span>
+          {t('dcaPaper.startEquity')} <Figure text={formatUsd(bot.start_equity, 0)} />
+        </span>
+        <span>
+          {t('dcaPaper.realized')}{' '}
+          <Figure className={realized !== null && realized < 0 ? 'dn' : 'up'} text={formatSignedUsd(realized)} />
+        </span>
+        {funding !== null && funding !== 0 && (
+          <span>
+            {t('dcaPaper.funding')} <Figure text={`$${formatDecimals(funding, 4)}`} />
+          </span>
+        )}
+      </p>
+    </BotTile>
+  );
+});

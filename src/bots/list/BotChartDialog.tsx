@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { openPair } from '#blocks/screens/openPair';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import type { BotCommon } from '#engines/bots/BotCommon';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/overlays/Dialog';
+
+interface BotChartDialogProps {
+  readonly bot: Pick<BotCommon, 'pair' | 'preset' | 'exchange'>;
+  /** After its preset and exchange. */
+  readonly detail?: string;
+  readonly open: boolean;
+  readonly onClose: () => void;
+  readonly onNav: NavigateTab;
+  /** Its chart. */
+  readonly children: ReactNode;
+}
+
+/** A bot on its chart, as it was when the dialog was opened. */
+export function BotChartDialog({ bot, detail, open, onClose, onNav, children }: BotChartDialogProps) {
+  const t = useTranslate();
+  const { pair, preset, exchange } = bot;
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      width={760}
+      title={pair}
+      besideTitle={
+        <span className="mu sm">{[preset, exchangeDisplayName(exchange), detail].filter(Boolean).join(' · ')}</span>
+      }
+      closeLabel={t('gridList.close')}
+      footer={
+        <>
+          <Button look="quiet" onClick={onClose}>
+            {t('gridList.close')}
+          </Button>
+          <Button
+            onClick={() => {
+              onClose();
+              openPair({ symbol: pair }, onNav);
+            }}
+          >
+            {t('gridList.openInTrade')}
+          </Button>
+        </>
+      }
+    >
+      {children}
+    </Dialog>
+  );
+}

@@ -1,0 +1,17 @@
+export const list = {
+  newBot: 'New paper bot',
+  disclaimer: 'Fills are simulated. A live bot meets slippage, thin order books and refused orders, and will do worse.',
+  engineInactive: 'Paper trading stands still just now. Your bots go on when it is back.',
+  loading: 'Loading paper bots',
+  loadError: 'Your paper bots could not be loaded.',
+  empty: 'No paper bots yet. Try one: it costs nothing.',
+  simTag: 'PAPER',
+  startEquity: 'Starting balance',
+  realized: 'Realised',
+  funding: 'Funding',
+  actionPause: 'Pause',
+  actionResume: 'Resume',
+  actionStop: 'Stop',
+  actionDelete: 'Delete',
+  confirmDelete: 'The paper bot is deleted for good. Its result stays in the history.',
+};
