@@ -35,7 +35,7 @@ export const keyToStore = (typed: NewCredential, accountMode: StoredKey['account
   api_key_tail: typed.api_key.slice(-TAIL),
   has_passphrase: Boolean(typed.passphrase),
   account_mode: accountMode,
-  mayWithdraw: typed.api_key.startsWith('withdraw-'),
+  mayWithdraw: typed.api_key.startsWith('unknown-') ? null : typed.api_key.startsWith('withdraw-'),
   expiresAt: new Date(now + KEY_DAYS * DAY_MS).toISOString(),
 });
 
@@ -56,8 +56,8 @@ export function shownKey(key: StoredKey, now: UnixMs): ExchangeCredential {
 export const permissionsOf = ({ mayWithdraw, expiresAt }: StoredKey, now: UnixMs): KeyPermissions => ({
   read: true,
   trade: true,
-  withdraw: mayWithdraw,
-  withdraw_unknown: false,
+  withdraw: mayWithdraw ?? false,
+  withdraw_unknown: mayWithdraw === null,
   expiry_permanent: expiresAt === null,
   expiry_unknown: false,
   expires_in_days: expiresAt === null ? null : Math.ceil((Date.parse(expiresAt) - now) / DAY_MS),

@@ -7,7 +7,8 @@ import type { WebhookToken } from '#records/webhooks';
 
 /** An exchange key without its secrets, with what the exchange says of it. */
 export interface StoredKey extends Omit<ExchangeCredential, 'last_known_status' | 'last_used_at'> {
-  readonly mayWithdraw: boolean;
+  /** Null where the exchange does not say. */
+  readonly mayWithdraw: boolean | null;
   /** Null when it counts for good. */
   readonly expiresAt: IsoTime | null;
 }

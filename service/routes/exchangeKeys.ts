@@ -18,7 +18,9 @@ interface KeyName {
 
 export function exchangeKeyRoutes({ people, sessions, now }: Access, world: World): Routes {
   function storedKey(user: string, { exchange, mode }: KeyName): StoredKey {
-    const key = people.get(user).credentials.find((each) => each.exchange === exchange && each.mode === mode);
+    const keys = people.get(user).credentials.filter((each) => each.exchange === exchange && each.mode === mode);
+    // Of two the one that calls for a look.
+    const key = keys.find(({ mayWithdraw }) => mayWithdraw !== false) ?? keys[0];
     if (!key)
       throw refuse(404, 'CREDENTIAL_NOT_FOUND', {
         id: `Tidak ada API key ${exchange} ${mode}.`,

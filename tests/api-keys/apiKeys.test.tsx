@@ -140,3 +140,26 @@ test('keys that will end are named until the user puts that away, and the guide 
   await see(() => expect(text()).not.toContain('will expire'));
   expect(safeGetItem(`ipwl-banner:binance,bybit:${new Date().toISOString().slice(0, 10)}`)).toBe('1');
 });
+
+test('administrators see how the exchanges are doing', async () => {
+  const item = { source: 'USER_KEYS', latency_ms: 0, users_ready: 2, total_users: null, reliability_7d: 99.5 };
+  const body = {
+    last_run: null,
+    stale: true,
+    items: [
+      { ...item, exchange: 'bybit', status: 'ok', error_class: null, error_msg: null },
+      { ...item, exchange: 'okx', status: 'down', error_class: '', error_msg: 'x'.repeat(100) },
+      { ...item, exchange: 'htx', status: 'creds_not_set' },
+      { ...item, exchange: 'mexc', status: 'ok', source: 'PUBLIC' },
+    ],
+  };
+  const profile = { ...(await call('GET /profile')), role: 'admin' };
+  await control({ do: 'answer', method: 'GET', path: '/profile', status: 200, body: profile, times: 9 });
+  await control({ do: 'answer', method: 'GET', path: '/admin/exchange-health', status: 200, body });
+  await show(<ApiKeysScreen />);
+  await see(() => expect(card('Exchange Health (admin)')).toContain('Never probed · STALE'));
+  const lane = card('Exchange Health (admin)');
+  expect(lane).toContain('BYBIT 🟢 OKLatency 0ms · 99.5% (7d)');
+  expect(lane).toMatch(/OKX 🔴 Down[^x]*x{60}Degraded/);
+  expect(lane).not.toMatch(/HTX|MEXC/);
+});

@@ -7,9 +7,9 @@ export const pairConflictModal = {
   joiner: ' and ',
   switch_split: {
     title: '{{PAIR}} is already in use',
-    body: '{{PAIR}} is in use by {{X}} on the same account. Split the account in Settings so that both can run.',
+    body: '{{PAIR}} is in use by {{X}} on the same account. Split the account in API Keys so that both can run.',
     secondary: 'Later',
-    primary: 'Open Settings',
+    primary: 'Open API Keys',
   },
   use_subaccount: {
     title: '{{PAIR}} is already in use',

@@ -7,9 +7,9 @@ export const pairConflictModal = {
   joiner: ' dan ',
   switch_split: {
     title: '{{PAIR}} sudah dipakai',
-    body: '{{PAIR}} sedang dipakai {{X}} di akun yang sama. Pisahkan akunnya di Settings agar keduanya bisa jalan.',
+    body: '{{PAIR}} sedang dipakai {{X}} di akun yang sama. Pisahkan akunnya di API Keys agar keduanya bisa jalan.',
     secondary: 'Nanti',
-    primary: 'Buka Settings',
+    primary: 'Buka API Keys',
   },
   use_subaccount: {
     title: '{{PAIR}} sudah dipakai',

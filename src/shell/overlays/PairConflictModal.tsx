@@ -29,8 +29,8 @@ export function PairConflictModal() {
     PAIR: conflict.pair,
   };
   const variant = conflict.variant ?? 'other';
-  const openSettings = () => {
-    goTo({ query: { tab: 'Settings' } });
+  const openKeys = () => {
+    goTo({ query: { tab: 'API Keys' } });
     close();
   };
   return (
@@ -44,7 +44,7 @@ export function PairConflictModal() {
             <Button look="quiet" onClick={close}>
               {t('pairConflictModal.switch_split.secondary')}
             </Button>
-            <Button look="primary" onClick={openSettings}>
+            <Button look="primary" onClick={openKeys}>
               {t('pairConflictModal.switch_split.primary')}
             </Button>
           </>

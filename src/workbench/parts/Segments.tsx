@@ -1,5 +1,6 @@
 import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
 import { useState } from 'react';
+import { RadioTiles } from '#ui/RadioTiles';
 import { Segmented } from '#ui/Segmented';
 import { Section } from '#workbench/Section';
 import { useSay } from '#workbench/useSay';
@@ -10,6 +11,7 @@ export function Segments() {
   const [direction, setDirection] = useState<'long' | 'short' | null>('long');
   const [preset, setPreset] = useState('usual');
   const [risk, setRisk] = useState(5);
+  const [account, setAccount] = useState('main');
   const directions = [
     { value: 'long', label: 'Long', icon: ArrowUpRight, tone: 'bull' },
     { value: 'short', label: 'Short', icon: ArrowDownRight, tone: 'bear' },
@@ -65,6 +67,25 @@ export function Segments() {
         value="short"
         onChange={setDirection}
         disabled
+      />
+      <RadioTiles
+        label={say('Akun', 'Account')}
+        value={account}
+        onChange={setAccount}
+        tiles={[
+          { value: 'main', content: say('Akun utama', 'Main account') },
+          { value: 'bots', content: say('Akun bot', 'Bot account') },
+        ]}
+      />
+      <RadioTiles
+        label={say('Akun, sebagai baris', 'Account, as rows')}
+        look="rows"
+        value={account}
+        onChange={setAccount}
+        tiles={[
+          { value: 'main', content: say('Akun utama', 'Main account') },
+          { value: 'bots', content: say('Akun bot', 'Bot account') },
+        ]}
       />
       <p className="sm mu">The band under a step says how hot it is: green, amber, red.</p>
     </Section>
