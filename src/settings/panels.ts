@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { SessionUser } from '#records/auth';
 import type { ReferralSummary } from '#records/referral';
+import ProfilePanel from './profile/ProfilePanel';
 
 /** Whom a panel may be for. */
 interface Visitor {
@@ -18,7 +19,7 @@ export interface PanelEntry {
   readonly label: string;
   readonly badge?: string;
   readonly icon: LucideIcon;
-  readonly Panel: ComponentType;
+  readonly Panel: ComponentType & { readonly load?: () => Promise<unknown> };
   /** Without it a panel is for everybody. Undefined while nobody knows: then it isn't listed, and stays empty. */
   readonly isFor?: (visitor: Visitor) => boolean | undefined;
 }
@@ -33,7 +34,8 @@ export const PANELS: readonly PanelEntry[] = [
     id: 'profile',
     label: 'Profile',
     icon: UserRound,
-    Panel: lazyScreen(() => import('./profile/ProfilePanel')),
+    // Shown first, so it comes with the list.
+    Panel: ProfilePanel,
   },
   {
     id: 'account',

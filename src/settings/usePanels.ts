@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
+import { afterPainting } from '#base/afterPainting';
 import { referralQuery } from '#core/data/referral';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
@@ -30,6 +31,14 @@ export function usePanels(): Panels {
     // In its place, or Back would lead there again.
     if (isBarred) goTo({ change: { panel: null } }, 'replace');
   }, [isBarred]);
+
+  useEffect(
+    () =>
+      afterPainting(() => {
+        for (const { Panel } of PANELS) Panel.load?.();
+      }),
+    [],
+  );
 
   return {
     listed: PANELS.filter(isFor),

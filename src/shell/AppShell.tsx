@@ -8,6 +8,7 @@ import { classes } from '#ui/classes';
 import { startTooltips } from '#ui/overlays/startTooltips';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { FirstSteps, useFirstSteps } from './FirstSteps';
+import { loadScreensReachedFor } from './loadScreensReachedFor';
 import { NotFoundView } from './NotFoundView';
 import { BottomNav } from './nav/BottomNav';
 import { TopNav } from './nav/TopNav';
@@ -49,6 +50,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   useBackToDashboard(tab);
   useEffect(realtimeInvalidator, []);
   useEffect(prefetchMarkets, []);
+  useEffect(loadScreensReachedFor, []);
 
   return (
     <WSProvider>

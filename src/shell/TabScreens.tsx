@@ -27,6 +27,9 @@ function useIsLoaded(entry: TabEntry | undefined): boolean {
   return isLoaded;
 }
 
+/** What other tabs keep in the address: their change means nothing to it. */
+const NOT_ITS_OWN = ['tab', 'panel', 'bview'];
+
 interface AheadProps {
   readonly address: string;
   readonly onNav: NavigateTab;
@@ -62,7 +65,7 @@ export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
     isPainted.current = isOpen;
   }, [isOpen]);
   const { query } = usePlace();
-  const address = [...query].filter(([name]) => name !== 'tab').join();
+  const address = [...query].filter(([name]) => !NOT_ITS_OWN.includes(name)).join();
   return (
     <>
       {!isOpen && (

@@ -6,7 +6,7 @@ import type { Tab, TabScreenProps } from '#blocks/screens/TabScreenProps';
 export interface TabEntry {
   /** Also the text of its link, in every language. */
   readonly id: Tab;
-  readonly Screen: ComponentType<TabScreenProps>;
+  readonly Screen: ComponentType<TabScreenProps> & { readonly load?: () => Promise<unknown> };
   /** Its place in the bar at the bottom of a phone. Tabs without one are in the menu of the bar at the top. */
   readonly bottomBar?: { readonly label: string; readonly Icon: LucideIcon };
   /** Brings all of its code. A screen that has it is drawn ahead of each visit. */
