@@ -3,7 +3,12 @@ import { EN_DICTIONARY } from './en';
 import { ID_DICTIONARY } from './id';
 
 /** Texts that are meant to be the same in both languages, by their keys. */
-const SAME_ON_PURPOSE: readonly string[] = ['breaker.maxDdLabel', 'breaker.capLockLabel'];
+const SAME_ON_PURPOSE: readonly string[] = [
+  'breaker.maxDdLabel',
+  'breaker.capLockLabel',
+  'dcaList.nextBuy.manual',
+  'dcaList.nextBuy.manualShort',
+];
 
 interface Text {
   /** Plural forms count as their bare key. */

@@ -1,0 +1,36 @@
+import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
+import type { PaperHistoryItem } from '#records/dcaBots';
+import type { BuySizes } from './paperCloneOf';
+import { paperSettings } from './paperSettings';
+
+const toCents = (amount: number) => Math.round(amount * 100) / 100;
+
+interface ScaledSizes {
+  /** The real balance as a share of the one on paper; null where one of them is unknown. */
+  readonly ratio: number | null;
+  readonly onPaper: BuySizes;
+  readonly scaled: BuySizes;
+  readonly isBelowLeast: boolean;
+  /** Scaled, and none of them smaller than the exchange takes. */
+  readonly raised: BuySizes;
+}
+
+/** How large a paper bot's orders would be with the user's real balance. */
+export function scalePaperSizes(item: PaperHistoryItem, balance: number | null, least: number | null): ScaledSizes {
+  const settings = paperSettings(item);
+  const onPaper = { perBuy: settings.perBuy, averaging: settings.number('so_size_usd') };
+  const start = numberOrNull(item.start_equity);
+  const ratio = isPositive(balance) && isPositive(start) ? balance / start : null;
+  const scale = (size: number | null) => (size === null || ratio === null ? null : toCents(size * ratio));
+  const scaled = { perBuy: scale(onPaper.perBuy), averaging: scale(onPaper.averaging) };
+  const isBelow = (size: number | null) => least !== null && size !== null && size < least;
+  const raise = (size: number | null) => (isBelow(size) ? least : size);
+  return {
+    ratio,
+    onPaper,
+    scaled,
+    isBelowLeast: isBelow(scaled.perBuy) || isBelow(scaled.averaging),
+    raised: { perBuy: raise(scaled.perBuy), averaging: raise(scaled.averaging) },
+  };
+}
