@@ -9,6 +9,7 @@ import { registerTranslator } from '#core/query/translateOr';
 import { authStore } from '#core/session/authStore';
 import { toast, toastStore } from '#core/stores/toastStore';
 import { switchLanguage, translate } from '#i18n/catalogue';
+import type { ControlCommand } from '#service/controlCommands';
 import { testService } from '#service/testService';
 import { overlayRoot } from '#ui/overlays/overlayRoot';
 import type { Who } from './fixtures';
@@ -52,8 +53,10 @@ function find(name: string): HTMLElement {
 export function screenTest(who: Who = 'trader') {
   // The service's own first call needs it already.
   window.happyDOM.settings.fetch.disableSameOriginPolicy = true;
-  // Only pages of the service can steer it, as is done before each test.
-  beforeEach(() => window.happyDOM.setURL(service.origin()));
+  /** Only pages of the service can steer it, and a step back may have led to another. */
+  const toService = () => window.happyDOM.setURL(service.origin() + window.location.pathname + window.location.search);
+  // As new for each test.
+  beforeEach(toService);
   const service = testService();
   const { fetch } = globalThis;
   let underWay = 0;
@@ -96,7 +99,10 @@ export function screenTest(who: Who = 'trader') {
   const see = <Seen,>(look: () => Seen | Promise<Seen>) => vi.waitFor(look, { timeout: 10_000, interval: 10 });
 
   return {
-    control: service.control,
+    control(command: ControlCommand): Promise<void> {
+      toService();
+      return service.control(command);
+    },
     see,
     /** Calls the service as the signed-in user: `call('POST /zones', zone)`. */
     async call(key: string, body?: object) {

@@ -25,14 +25,15 @@ export function useDcaFacts({ exchange: own, pair, filterTf, leverage }: DcaChoi
   const ticker = useServiceQuery(tickerQuery(pair, exchange)).data;
   const move = useServiceQuery(usualMoveQuery(pair, filterTf, exchange)).data;
   const [atr, current] = [numberOrNull(move?.atr), numberOrNull(move?.current)];
+  const least = useServiceQuery(dcaMinBuyQuery(pair, exchange, leverage ?? 1));
   const { balance, free } = useExchangeBalance(exchange);
   return {
     exchange: isKnown ? exchange : undefined,
-    presets: templates ?? (presets.isError ? null : undefined),
+    presets: presets.isPending ? undefined : (templates ?? null),
     price: numberOrNull(ticker?.last_price),
     mmr: numberOrNull(ticker?.mmr),
     atr: isPositive(atr) && isPositive(current) ? { atr, current } : null,
-    minBuy: numberOrNull(useServiceQuery(dcaMinBuyQuery(pair, exchange, leverage ?? 1)).data?.min_buy_usd),
+    minBuy: least.isPending ? undefined : numberOrNull(least.data?.min_buy_usd),
     balance,
     free,
     portfolio: useServiceQuery(dcaPortfolioQuery(exchange)).data,

@@ -353,8 +353,9 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     portfolio: isLiveAndNew ? portfolioOf(facts.portfolio, brakes.capLock) : null,
     shortfall: isLiveAndNew && need > free ? { free, need, isSevere: free < (funded?.base ?? 0) } : null,
   };
-  const isSettled = choices.card !== undefined || (facts.presets !== undefined && facts.exchange !== undefined);
-  return { ...plan, fault: faultOf(plan, isSettled) };
+  const hasCard = choices.card !== undefined || (facts.presets !== undefined && facts.exchange !== undefined);
+  const hasAmount = choices.amount !== undefined || facts.minBuy !== undefined;
+  return { ...plan, fault: faultOf(plan, hasCard && hasAmount) };
 }
 
 /** One that the exchange takes, with room for a change of the price. */

@@ -3,7 +3,7 @@ export const form = {
   presetLabel: 'Preset',
   presetInfo:
     'A preset sets averaging orders, take profit and interval. Whatever you change in them afterwards makes it your own.',
-  presetsLoading: 'The presets are still on their way',
+  presetsLoading: 'Presets and limits are still on their way',
   capModalMaxTag: 'Max. capital',
   directionLabel: 'Direction',
   directionLong: 'Long',

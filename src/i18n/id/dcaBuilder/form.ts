@@ -3,7 +3,7 @@ export const form = {
   presetLabel: 'Preset',
   presetInfo:
     'Preset mengatur averaging order, take profit, dan interval. Begitu ada yang Anda ubah, preset menjadi Custom.',
-  presetsLoading: 'Preset masih dimuat',
+  presetsLoading: 'Preset dan batas masih dimuat',
   capModalMaxTag: 'Modal maks.',
   directionLabel: 'Arah',
   directionLong: 'Long',

@@ -1,0 +1,138 @@
+// @vitest-environment happy-dom
+import type { ReactNode } from 'react';
+import { expect, test, vi } from 'vitest';
+import { usePlan } from '#bots/builder/usePlan';
+import type { BuilderChartLevel } from '#bots/charts/DcaBuilderChart';
+import DcaBuilder from '#bots/dca-builder/DcaBuilder';
+import { DCA_FORM } from '#bots/dca-builder/dcaForm';
+import { dcaBotsQuery } from '#core/data/bots/botQueries';
+import { queryClient } from '#core/query/queryClient';
+import { pairConflictStore } from '#core/stores/pairConflictStore';
+import { toDcaBot } from '#engines/bots/DcaBot';
+import { newDca } from '#engines/bots/dcaChoicesOf';
+import { wireDca } from '#engines/bots/sampleBots';
+import { USUAL_DCA } from '#records/usualBots';
+import { screenTest } from '#tests/screenTest';
+
+/** What the chart was last told to show. */
+let levels: readonly BuilderChartLevel[] = [];
+vi.mock('#bots/charts/DcaBuilderChart', () => ({
+  DcaBuilderChart(props: { readonly levels: typeof levels; readonly headerSlot: ReactNode }) {
+    levels = props.levels;
+    return props.headerSlot;
+  },
+}));
+
+const { call, control, press, see, show, text, type, value } = screenTest();
+
+/** Nobody else trades it. */
+const pair = 'DOTUSDT';
+const onPair = async () =>
+  (await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 })).items.filter((bot) => bot.pair === pair);
+
+async function openClone(settings: object = {}) {
+  const close = vi.fn();
+  const source = { ...wireDca, pair, amount_per_buy: '20', volume_scale: '1.5', ...settings };
+  await onPair();
+  await show(<DcaBuilder cloneFrom={toDcaBot(source, 0)} onClose={close} />);
+  await see(() => expect(levels.length).toBeGreaterThan(0));
+  return close;
+}
+
+async function openSaved(settings: object = {}) {
+  await call('POST /dca/deploy', { ...USUAL_DCA, pair, first_buy_mode: 'scheduled', ...settings });
+  const [bot] = await onPair();
+  if (!bot) throw new Error('The bot was not made');
+  const close = vi.fn();
+  await show(<DcaBuilder initialBot={bot} onClose={close} />);
+  return { bot, close };
+}
+
+test('a new bot is what its form and its chart show', async () => {
+  const close = await openClone();
+  expect(levels.map(({ label }) => label)).toEqual(['TP', 'Entry', 'Avg', 'Avg 1', 'Avg 2', 'Avg 3']);
+  expect(text()).toContain('Planned buys4 orders');
+  await press('Deploy DCA bot');
+  await see(() => expect(close).toHaveBeenCalledOnce());
+  expect(await onPair()).toEqual([expect.objectContaining({ amountPerBuy: 20, soCount: 3, capitalLock: 115 })]);
+});
+
+test('a lost answer makes no second bot', async () => {
+  const close = await openClone({ amount_per_buy: '25' });
+  await control({ do: 'answer', method: 'POST', path: '/dca/deploy', cut: 'after' });
+  await press('Deploy DCA bot');
+  await see(() => expect(close).toHaveBeenCalledOnce());
+  expect(await onPair()).toHaveLength(1);
+});
+
+test('a pair that somebody else has taken meanwhile leaves the form as it is', async () => {
+  const close = await openClone({ pair: 'BTCUSDT', amount_per_buy: '200' });
+  await press('Deploy DCA bot');
+  await see(() => expect(pairConflictStore.getState()).toMatchObject({ open: true }));
+  expect(close).not.toHaveBeenCalled();
+  expect(text()).toContain('Planned buys4 orders');
+});
+
+test('a bot without any brake is asked about, and one with another refusal says it in the form', async () => {
+  const close = await openClone({ amount_per_buy: '30' });
+  await press('On breach');
+  await press('Off');
+  await press('Deploy DCA bot');
+  await press('Cancel');
+  expect(await onPair()).toEqual([]);
+  const detail = { error: { code: 'SOMETHING_NEW', message: 'The exchange is asleep' } };
+  await control({ do: 'answer', method: 'POST', path: '/dca/deploy', status: 400, body: { detail } });
+  await press('Deploy DCA bot');
+  await press('Yes, without a brake');
+  await see(() => expect(text()).toContain('The exchange is asleep'));
+  expect(close).not.toHaveBeenCalled();
+});
+
+test('what is typed stays while the bot trades on, and is sent only when it is an amount', async () => {
+  const { close } = await openSaved();
+  for (const typed of ['', '65,000', '0.5']) {
+    await type('Amount per buy', typed);
+    await see(() => expect(document.querySelector('.deploy > .btn')?.matches('[aria-disabled="true"]')).toBe(true));
+  }
+  await type('Amount per buy', '120,5');
+  await call(`PATCH /dca/${(await onPair())[0]?.id}/activate`);
+  await onPair();
+  expect(value('Amount per buy')).toBe('120,5');
+  await press('Save changes');
+  await see(() => expect(close).toHaveBeenCalledOnce());
+  expect(await onPair()).toEqual([expect.objectContaining({ amountPerBuy: 120.5, soSizeUsd: 120.5 })]);
+});
+
+test('a running bot loses protection only after a yes', async () => {
+  const { close } = await openSaved({ leverage: 2, stop_loss_pct: '5' });
+  await press('3×');
+  await press('Save changes');
+  await see(() => expect(text()).toContain('2× → 3×'));
+  expect(text()).not.toContain('Stop loss5%');
+  await press('Cancel');
+  await press('Off');
+  await press('Save changes');
+  await see(() => expect(close).toHaveBeenCalledOnce());
+  expect(await onPair()).toEqual([expect.objectContaining({ leverage: 1, stopLossPct: 5 })]);
+});
+
+function Probe() {
+  const { plan, act } = usePlan(DCA_FORM, () => newDca('new'));
+  return (
+    <button type="button" onClick={() => act(() => ({ pair: 'SOLUSDT' }))}>
+      {`${plan.pair} ${plan.price} ${plan.limits.minBuy}`}
+    </button>
+  );
+}
+
+test('answers about an earlier pair say nothing of the new one', async () => {
+  const btc = { do: 'answer', method: 'GET', delayMs: 600 } as const;
+  await control({ ...btc, path: '/markets/pair/BTCUSDT' });
+  await control({ ...btc, path: '/dca/min-buy' });
+  await show(<Probe />);
+  await press('BTCUSDT null null');
+  await see(() => expect(text()).toMatch(/^SOLUSDT \d+\.?\d* \d/));
+  const shown = text();
+  await new Promise((done) => setTimeout(done, 800));
+  expect(text()).toBe(shown);
+});
