@@ -11,6 +11,7 @@ import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { newDca } from '#engines/bots/dcaChoicesOf';
 import { wireDca } from '#engines/bots/sampleBots';
+import type { WireDcaBot } from '#records/dcaBots';
 import { USUAL_DCA } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
@@ -30,9 +31,9 @@ const pair = 'DOTUSDT';
 const onPair = async () =>
   (await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 })).items.filter((bot) => bot.pair === pair);
 
-async function openClone(settings: object = {}) {
+async function openClone(settings: Partial<WireDcaBot> = {}) {
   const close = vi.fn();
-  const source = { ...wireDca, pair, amount_per_buy: '20', volume_scale: '1.5', ...settings };
+  const source: WireDcaBot = { ...wireDca, pair, amount_per_buy: '20', volume_scale: '1.5', ...settings };
   await onPair();
   await show(<DcaBuilder cloneFrom={toDcaBot(source, 0)} onClose={close} />);
   await see(() => expect(levels.length).toBeGreaterThan(0));
