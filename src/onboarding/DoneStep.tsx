@@ -8,12 +8,12 @@ import type { StrategyId } from './strategies';
 
 interface DoneStepProps {
   readonly exchange: string | undefined;
-  readonly profile: string;
+  readonly profile: string | undefined;
   readonly strategy: StrategyId;
 }
 
 /** What has been set up. */
-export function DoneStep({ exchange = '—', profile, strategy }: DoneStepProps) {
+export function DoneStep({ exchange = '—', profile = '—', strategy }: DoneStepProps) {
   const t = useTranslate();
   return (
     <>

@@ -57,9 +57,11 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
   const advance = () =>
     saveStep.run({ step: index + 1, completed_step: step }, { onSuccess: () => leaveStep(goToSaved) });
   function next(): void {
-    const values = { default_leverage: profile.leverage, risk_pct_per_trade: profile.risk };
-    if (step === 'risk') saveRisk.run(values, { onSuccess: advance });
-    else advance();
+    if (step !== 'risk') advance();
+    else if (profile) {
+      const values = { default_leverage: profile.leverage, risk_pct_per_trade: profile.risk };
+      saveRisk.run(values, { onSuccess: advance });
+    }
   }
   /** The answer takes the wizard off the page before it could hear how it went. */
   const end = (ending: Promise<unknown>, kind: FinishKind) =>
@@ -93,9 +95,9 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
             onTyped={setHasUnsavedKey}
           />
         )}
-        {step === 'risk' && <RiskStep profile={profile.id} onChoose={setProfile} />}
+        {step === 'risk' && <RiskStep profile={profile?.id ?? null} onChoose={setProfile} />}
         {step === 'strategy' && <StrategyStep strategy={strategy} onChoose={setStrategy} />}
-        {step === 'done' && <DoneStep exchange={exchange?.display_name} profile={profile.name} strategy={strategy} />}
+        {step === 'done' && <DoneStep exchange={exchange?.display_name} profile={profile?.name} strategy={strategy} />}
       </div>
       {/* The second click of a double click must not answer the next question too. */}
       <div key={`answer ${index}`} className="onb-answers" data-keeps-clicks="">
@@ -107,7 +109,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
             onBack={() => leaveStep(goBack)}
             onNext={next}
             isSaving={saveStep.pending || saveRisk.pending}
-            isOpen={step === 'connect' && !exchange}
+            isOpen={(step === 'connect' && !exchange) || (step === 'risk' && !profile)}
             isQuiet={hasUnsavedKey}
           />
         )}

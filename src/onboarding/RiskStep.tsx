@@ -7,7 +7,7 @@ import { StepHead } from './StepHead';
 import './choices.css';
 
 interface RiskStepProps {
-  readonly profile: RiskProfileId;
+  readonly profile: RiskProfileId | null;
   readonly onChoose: (profile: RiskProfileId) => void;
 }
 

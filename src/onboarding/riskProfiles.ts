@@ -32,9 +32,13 @@ export const RISK_PROFILES: readonly RiskProfile[] = [
   { id: 'aggressive', name: 'Aggressive', sign: '⚡', Icon: Zap, risk: '2.0', dailyStop: '6.0%', leverage: 20 },
 ];
 
-/** What the user has chosen now, or before and saved. */
-export function profileToShow(chosen: RiskProfileId | null, stored: RiskOverrides | undefined): RiskProfile {
+/** What the user has chosen now, or before and saved; the usual one for a newcomer. Undefined until that is known. */
+export function profileToShow(
+  chosen: RiskProfileId | null,
+  stored: RiskOverrides | undefined,
+): RiskProfile | undefined {
+  if (chosen) return RISK_PROFILES.find(({ id }) => id === chosen);
   const isStored = ({ risk, leverage }: RiskProfile) =>
     Number(stored?.risk_pct_per_trade) === Number(risk) && stored?.default_leverage === leverage;
-  return RISK_PROFILES.find(({ id }) => id === chosen) ?? RISK_PROFILES.find(isStored) ?? BALANCED;
+  return stored && (RISK_PROFILES.find(isStored) ?? BALANCED);
 }

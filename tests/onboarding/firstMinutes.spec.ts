@@ -77,8 +77,8 @@ async function play(page: Page, service: Service, press: Press): Promise<void> {
   const { leverage, qty, sl_price } = Object(await order(page, press));
   expect(Number(leverage)).toBe(5);
   const [{ entry_price }] = await callAs(page, 'GET /positions');
-  const risk = (Number(qty) * (Number(entry_price) - Number(sl_price))) / equity;
-  expect(risk, 'half a percent, to the exchange’s step').toBeCloseTo(0.005, 4);
+  const percent = (100 * Number(qty) * (Number(entry_price) - Number(sl_price))) / equity;
+  expect(percent, 'but for what the price has moved since').toBeCloseTo(0.5, 1);
 }
 
 test('a newcomer’s first five minutes', async ({ page, service }) => {

@@ -1,5 +1,5 @@
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, signIn, test } from '#tests/fixtures';
+import { callAs, expect, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 for (const colorScheme of ['dark', 'light'] as const) {
@@ -30,4 +30,35 @@ test('a double click on Next answers one question', async ({ page, service }) =>
   await expect(page.getByText('Step 4 of 5')).toBeVisible();
   const sent = (await service.log()).filter(({ method, path }) => method === 'PATCH' && path === '/onboarding/step');
   expect(sent.map(({ body }) => body).slice(1)).toEqual([{ step: 3, completed_step: 'risk' }]);
+});
+
+test('whoever has to sign in again, or to set up a second factor, finds what they have typed', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'fresh', { language: 'en' });
+  await callAs(page, 'PATCH /onboarding/step', { step: 1, completed_step: '' });
+  await page.goto('/');
+  const steps = page.getByRole('dialog', { name: 'First steps' });
+  await steps.getByRole('radio', { name: 'Bybit' }).click();
+  await steps.getByLabel('API key', { exact: true }).fill('good-key-1');
+  await steps.getByLabel('API secret').fill('top secret');
+  const saveAfter = async (code: string) => {
+    const body = { detail: { error: { code, message: '' } } };
+    await service.control({ do: 'answer', method: 'POST', path: '/profile/api-credentials', status: 403, body });
+    await steps.getByRole('button', { name: 'Save and check the key' }).click();
+  };
+  await saveAfter('TWOFA_SETUP_REQUIRED');
+  await page.getByRole('button', { name: 'Turn it on now' }).click();
+  await expect(screenOf(page, 'Settings')).toBeVisible();
+  await expect(steps).toBeHidden();
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+
+  await saveAfter('REAUTH_REQUIRED');
+  const again = page.getByRole('dialog', { name: 'Sign in again to continue' });
+  await again.getByLabel('Password').fill('corvane-demo');
+  await again.getByRole('button', { name: 'Sign in again' }).click();
+  await expect(again).toBeHidden();
+  await steps.getByRole('button', { name: 'Save and check the key' }).click();
+  await expect(steps).toContainText('Bybit LIVE API key saved');
 });
