@@ -44,7 +44,7 @@ export function IpWhitelistBanner({ keys, onGuide }: IpWhitelistBannerProps) {
         </span>
       }
     >
-      {exchanges.join(', ').toUpperCase()}. <b className="m">{t('dash.ipwl.title')}</b> {t('dash.ipwl.sub')}
+      {exchanges.join(', ').toUpperCase()}. <b className="m">{t('dash.ipwl.title')}.</b> {t('dash.ipwl.sub')}
     </Note>
   );
 }

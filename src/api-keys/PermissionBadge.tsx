@@ -35,7 +35,7 @@ function Permission({ read, trade, withdraw, withdraw_unknown }: KeyPermissions)
       <span className="vh">✓ </span>
       <Icon of={Check} size="s" />
       Read + Trade
-      {withdraw_unknown && <small className="mu">{t('permBadge.withdrawUnknown')}</small>}
+      {withdraw_unknown && <span className="mu sm">{t('permBadge.withdrawUnknown')}</span>}
     </>
   );
 }

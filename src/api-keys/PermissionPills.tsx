@@ -18,7 +18,7 @@ export function PermissionPills({ exchange, mode }: KeyOfExchange) {
     <ul className="permission-pills">
       <Pill mark={data?.read ? '✓' : '—'}>Read</Pill>
       <Pill mark={data?.trade ? '✓' : '—'}>Trade</Pill>
-      <Pill mark={mayWithdraw ? '🚨' : isUnknown ? '?' : '—'}>Withdraw{tip && <small> {t(tip)}</small>}</Pill>
+      <Pill mark={mayWithdraw ? '🚨' : isUnknown ? '?' : '—'}>Withdraw{tip && ` ${t(tip)}`}</Pill>
       {data && <KeyExpiryPill {...data} />}
     </ul>
   );

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { KeyFields } from '#blocks/exchange-keys/KeyFields';
 import { KeyRefusal } from '#blocks/exchange-keys/KeyRefusal';
 import { EMPTY_KEY, type KeyDraft, keyToSend, modesOf } from '#blocks/exchange-keys/keyDraft';
@@ -28,6 +28,13 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
   useRefusal(NEW_KEY, true);
   const known = stored?.items?.find((key) => key.exchange === exchange.slug && key.last_known_status !== 'invalid');
   const storedMode = outcome?.verdict?.verdict === 'ok' ? outcome.mode : known?.mode;
+  const isStored = storedMode !== undefined;
+  // It may also turn out to be stored after its answer was lost.
+  useEffect(() => {
+    if (!isStored) return;
+    setDraft(EMPTY_KEY);
+    onTyped(false);
+  }, [isStored, onTyped]);
 
   function change(next: KeyDraft): void {
     setDraft(next);
@@ -35,7 +42,7 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
   }
   function send(typed: KeyDraft): void {
     const key = keyToSend(exchange, typed);
-    if (key && !pending) save(key, () => change({ ...EMPTY_KEY, mode: key.mode }));
+    if (key && !pending) save(key);
   }
   function sendIn(mode: KeyMode): void {
     setDraft({ ...draft, mode });
@@ -53,12 +60,12 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
         exchange={exchange}
         draft={shown}
         onChange={change}
-        disabled={storedMode !== undefined}
+        disabled={isStored}
       />
       <KeyFields
         draft={shown}
         onChange={change}
-        disabled={storedMode !== undefined}
+        disabled={isStored}
         apiKey={{ label: t('onboarding.fieldApiKey'), placeholder: placeholder(t('onboarding.apiKeyPlaceholder')) }}
         apiSecret={{
           label: t('onboarding.fieldApiSecret'),

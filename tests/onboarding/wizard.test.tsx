@@ -37,6 +37,18 @@ test('a key of another mode is sent once more in its own, and once it is stored 
   await see(() => expect(text()).toContain('OKX DEMO API key saved'));
 });
 
+test('a key whose answer was lost is found, and need not be typed again', async () => {
+  await goTo(1);
+  await show(<Frame />);
+  await press('BybitPerp · Spot');
+  await type('API key', 'good-key-1');
+  await type('API secret', 'top secret');
+  await control({ do: 'answer', method: 'POST', path: '/profile/api-credentials', cut: 'after' });
+  await press('Save and check the key');
+  await see(() => expect(text()).toContain('Bybit LIVE API key saved (encrypted).'));
+  expect(told()).toEqual([expect.stringContaining('It MAY still have worked.')]);
+});
+
 test('a risk profile is saved before the step, and one that was saved before is chosen', async () => {
   await goTo(2);
   await call('PATCH /profile/risk-overrides', { default_leverage: 5, risk_pct_per_trade: '0.50' });

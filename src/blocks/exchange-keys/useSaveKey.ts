@@ -17,16 +17,16 @@ export function useSaveKey() {
   const { run, pending } = useServiceMutation(saveCredentialMutation);
   const [outcome, setOutcome] = useState<KeyOutcome | null>(null);
 
-  function save(key: NewCredential, onStored: () => void): void {
+  function save(key: NewCredential, onStored?: () => void): void {
     const { mode } = key;
     setOutcome(null);
     run(key, {
       onSuccess(verdict) {
         setOutcome({ mode, verdict });
-        if (verdict.verdict === 'ok') onStored();
+        if (verdict.verdict === 'ok') onStored?.();
       },
       onError: (error) => setOutcome({ mode, error }),
     });
   }
-  return { save, pending, outcome, forget: () => setOutcome(null) };
+  return { save, pending, outcome };
 }
