@@ -3,4 +3,5 @@ interface ImportMetaEnv {
   readonly VITE_PRODUCT_DOMAIN?: string;
   readonly VITE_TELEGRAM_LOGIN?: string;
   readonly VITE_CANDLE_LIMIT?: string;
+  readonly VITE_STORE_BUILD?: string;
 }

@@ -19,5 +19,8 @@ function readCandleLimit(setting: unknown): number {
 /** How many candles a chart asks for at once. */
 export const CANDLE_LIMIT = readCandleLimit(import.meta.env.VITE_CANDLE_LIMIT);
 
+/** A phone application from a store is updated by that store. */
+export const isStoreBuild = import.meta.env.VITE_STORE_BUILD?.trim().toLowerCase() === 'true';
+
 /** Whether people can sign in with Telegram: off unless the build says "true". */
 export const TELEGRAM_LOGIN = import.meta.env.VITE_TELEGRAM_LOGIN?.trim().toLowerCase() === 'true';

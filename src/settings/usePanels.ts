@@ -1,7 +1,8 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
 import { afterPainting } from '#base/afterPainting';
+import { paintFirst } from '#base/paintFirst';
 import { referralQuery } from '#core/data/referral';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { authStore } from '#core/session/authStore';
@@ -40,9 +41,13 @@ export function usePanels(): Panels {
     [],
   );
 
+  const shown = isBarred ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each panel
+  useLayoutEffect(paintFirst, [shown]);
+
   return {
     listed: PANELS.filter(isFor),
-    shown: isBarred ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined,
+    shown,
     open(id) {
       goTo({ change: { panel: id === FIRST ? null : id } });
       window.scrollTo(0, 0);

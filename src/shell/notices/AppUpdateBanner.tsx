@@ -1,5 +1,6 @@
 import { Download, X } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { isStoreBuild } from '#base/settings';
 import { useDismissal } from '#base/useDismissal';
 import { isNativeApp } from '#core/phone/nativeBridge';
 import { useTranslate } from '#i18n/useTranslate';
@@ -13,7 +14,7 @@ export function AppUpdateBanner() {
   const [update, setUpdate] = useState<AppUpdate | null>(null);
   const { isDismissed, dismiss } = useDismissal({ key: 'cv_pembaruan_ditutup', value: update?.code ?? '' });
   useEffect(() => {
-    if (!isNativeApp()) return;
+    if (!isNativeApp() || isStoreBuild) return;
     const leaving = new AbortController();
     findAppUpdate(leaving.signal).then(
       (found) => leaving.signal.aborted || setUpdate(found),
