@@ -6,6 +6,8 @@ import { ID_DICTIONARY } from './id';
 const SAME_ON_PURPOSE: readonly string[] = [
   'breaker.maxDdLabel',
   'breaker.capLockLabel',
+  'dangerPanel.pauseCardTitle',
+  'dangerPanel.pauseFieldLabel',
   'dcaList.nextBuy.manual',
   'dcaList.nextBuy.manualShort',
 ];

@@ -1,6 +1,16 @@
-import { Bell, CodeXml, type LucideIcon, Settings, UserRound, UserRoundPlus } from 'lucide-react';
+import {
+  Bell,
+  CodeXml,
+  type LucideIcon,
+  Settings,
+  SlidersVertical,
+  TriangleAlert,
+  UserRound,
+  UserRoundPlus,
+} from 'lucide-react';
 import type { ComponentType } from 'react';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
+import { isAdministrator } from '#core/session/isAdministrator';
 import type { SessionUser } from '#records/auth';
 import type { ReferralSummary } from '#records/referral';
 import ProfilePanel from './profile/ProfilePanel';
@@ -50,6 +60,13 @@ export const PANELS: readonly PanelEntry[] = [
     Panel: lazyScreen(() => import('./notifications/NotificationSettingsPanel')),
   },
   {
+    id: 'botcfg',
+    label: 'Bot Configuration',
+    badge: 'GLOBAL',
+    icon: SlidersVertical,
+    Panel: lazyScreen(() => import('./bots/BotConfigPanel')),
+  },
+  {
     id: 'referral',
     label: 'Referral',
     icon: UserRoundPlus,
@@ -61,5 +78,12 @@ export const PANELS: readonly PanelEntry[] = [
     label: 'API & Webhook',
     icon: CodeXml,
     Panel: lazyScreen(() => import('./webhooks/WebhookPanel')),
+  },
+  {
+    id: 'danger',
+    label: 'Danger Zone',
+    icon: TriangleAlert,
+    Panel: lazyScreen(() => import('./danger/DangerZonePanel')),
+    isFor: ({ user }) => isAdministrator(user),
   },
 ];

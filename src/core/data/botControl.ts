@@ -37,10 +37,11 @@ export const rotationLimitQuery = () =>
   defineQuery({ key: ['bot', 'limit-rotasi'], fetch: getRotationLimit, staleTime: 30_000 });
 
 export const saveRotationLimitMutation = defineMutation({
-  request: setRotationLimit,
+  request: (token, { aktif = true }: { readonly aktif?: boolean }) => setRotationLimit(token, aktif),
   invalidates: [['bot', 'limit-rotasi']],
   reauth: 'aksiBersama.reauthEditSetelan',
   failure: 'aksiGagal.simpanSetelan',
+  waits: true,
 });
 
 const PAUSED_OR_RESUMED = [

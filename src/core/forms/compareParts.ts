@@ -4,19 +4,27 @@ import type { PartOfFields } from './PartOfFields';
 
 export const isEmpty = (part: object) => Object.keys(part).length === 0;
 
-/** What of a part is other than in the fields. */
-export function differing<Fields extends object>(part: object, fields: Fields): PartOfFields<Fields>;
-export function differing(part: object, fields: object): object {
-  const others = new Map<string, unknown>(Object.entries(fields));
+function unlike(part: object, other: object, lacksNothing: boolean): object {
+  const others = new Map<string, unknown>(Object.entries(other));
   return Object.fromEntries(
     Object.entries(part).flatMap(([name, value]) => {
-      const other = others.get(name);
-      if (!isObject(value) || !isObject(other)) return areDifferent(value, other) ? [[name, value]] : [];
-      const inner = differing(value, other);
+      const there = others.get(name);
+      if (!lacksNothing && !others.has(name)) return [[name, value]];
+      if (!isObject(value) || !isObject(there)) return areDifferent(value, there) ? [[name, value]] : [];
+      const inner = unlike(value, there, lacksNothing);
       return isEmpty(inner) ? [] : [[name, inner]];
     }),
   );
 }
+
+/** What of a part is other than in the fields. What they don't have is null there. */
+export function differing<Fields extends object>(part: object, fields: Fields): PartOfFields<Fields>;
+export function differing(part: object, fields: object): object {
+  return unlike(part, fields, true);
+}
+
+/** What a part has beyond another one: that says nothing of what it doesn't have. */
+export const beyond = (part: object, other: object): object => unlike(part, other, false);
 
 /** What the fields have where the part has something too. */
 export function sameFields<Fields extends object>(fields: Fields, part: object): PartOfFields<Fields>;

@@ -92,6 +92,21 @@ test('a second press during a save sends only what was changed since', async () 
   expect(sent).toHaveLength(2);
 });
 
+test('what is emptied during a save is saved after it', async () => {
+  store({ p1: { ...EMPTY, targets: { r: 2, wins: 50 } } });
+  const { change, save } = formDesk(playbookForm('p1'));
+  change({ name: 'Breakout' });
+  const presses = [save()];
+  change({ targets: { r: null } });
+  presses.push(save());
+  for (const turn of [0, 1]) {
+    await vi.waitFor(() => expect(sent).toHaveLength(turn + 1));
+    answers[turn]?.('p1');
+  }
+  await Promise.all(presses);
+  expect(sent).toEqual([{ name: 'Breakout' }, { targets: { r: null } }]);
+});
+
 test('a new record goes on under its own name, with what was typed meanwhile', async () => {
   const { change, save } = formDesk(playbookForm('new'));
   change({ name: 'Breakout' });

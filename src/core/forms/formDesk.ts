@@ -6,7 +6,7 @@ import { runMutation } from '#core/query/runMutation';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
-import { differing, isEmpty, sameFields } from './compareParts';
+import { beyond, isEmpty, sameFields } from './compareParts';
 import type { RecordForm } from './defineForm';
 import { formStanding, NOT_ANSWERED } from './formStanding';
 import { NO_DRAFT, type Outcome, readDraft, readOutcome, tellOutcome, writeDraft } from './formStore';
@@ -73,14 +73,14 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     if (underWay.has(keyNow())) return;
     const { typed } = readDraft(form);
     const { changes } = standing();
-    if (!isEmpty(differing(typed, changes))) keepTyped(changes);
+    if (!isEmpty(beyond(typed, changes))) keepTyped(changes);
     // With nothing left to save, what was typed is stored and only the answer was lost, or it has been given up.
     if (isEmpty(changes) && readOutcome(form) === 'failed') tellOutcome(form, isEmpty(typed) ? null : 'saved');
   }
 
   function keepSaved(sent: PartOfFields<Fields>, name: string): void {
     const { typed, over } = readDraft(form);
-    const left = differing(typed, sent);
+    const left = beyond(typed, sent);
     const saved = { fields: layOver(standing().saved, sent), at: Date.now() };
     if (name !== form.name) writeDraft(form, NO_DRAFT);
     writeDraft({ ...form, name }, { typed: left, over: sameFields(layOver(over, sent), left), saved });
@@ -123,7 +123,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     if (isAllowedNow) return save();
     tellOutcome(form, isStillThere() ? outcome : null);
     tidy();
-    if (savesByItself) keepTyped(differing(readDraft(form).typed, changes));
+    if (savesByItself) keepTyped(beyond(readDraft(form).typed, changes));
     return null;
   }
 
@@ -139,7 +139,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     const running = underWay.get(key);
     if (running) {
       const isStillThere = rememberUser();
-      const hasMore = !isEmpty(differing(readDraft(form).typed, running.sent));
+      const hasMore = !isEmpty(beyond(readDraft(form).typed, running.sent));
       await running.end;
       return hasMore && isStillThere() ? save() : null;
     }

@@ -1,0 +1,75 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { DialedField } from '#ui/DialedField';
+import { Note } from '#ui/Note';
+import { SettingsCard } from '#ui/SettingsCard';
+import { SettingsColumns } from '#ui/SettingsColumns';
+import { SettingsHead } from '#ui/SettingsHead';
+import { MarginBuffer } from './MarginBuffer';
+import { ResetLimits } from './ResetLimits';
+import { RiskPresets } from './RiskPresets';
+import { Rotation } from './Rotation';
+import { Routing } from './Routing';
+import { SafetySuite } from './SafetySuite';
+import { TradesPerDay } from './TradesPerDay';
+import { useBotLimits } from './useBotLimits';
+import './botConfigPanel.css';
+
+const MOST_MANUAL_POSITIONS = 20;
+
+/** What holds for all automatic trading: at the left how it trades, at the right what stops it. */
+export default function BotConfigPanel() {
+  const t = useTranslate();
+  const limits = useBotLimits();
+  const { values, change, save, hasFailed } = limits;
+  const positions = Math.min(values.max_pos_manual ?? 1, MOST_MANUAL_POSITIONS);
+  return (
+    <div className="plate bot-config">
+      <SettingsHead title={t('botConfigPanel.pageTitle')} desc={t('botConfigPanel.pageDesc')} />
+      {hasFailed && <Note tone="warn">{t('botConfigPanel.notKnown')}</Note>}
+      <SettingsColumns
+        left={
+          <>
+            <RiskPresets {...limits} />
+            <SettingsCard title={t('botConfigPanel.leverageTitle')} sub={t('botConfigPanel.leverageSub')}>
+              <DialedField
+                label={t('botConfigPanel.defaultLeverageLabel')}
+                help={t('botConfigPanel.defaultLeverageHelp')}
+                min={1}
+                max={125}
+                ends={['1×', '125×']}
+                value={values.default_leverage ?? 10}
+                onChange={(leverage) => change({ default_leverage: leverage })}
+                onLeave={save}
+              >
+                {`${values.default_leverage ?? 10}×`}
+              </DialedField>
+            </SettingsCard>
+            <TradesPerDay {...limits} />
+            <SettingsCard title={t('botConfigPanel.positionLimitsTitle')} sub={t('botConfigPanel.positionLimitsSub')}>
+              <DialedField
+                label={t('botConfigPanel.maxManualPosLabel')}
+                help={t('botConfigPanel.maxManualPosHelp')}
+                min={1}
+                max={MOST_MANUAL_POSITIONS}
+                ends={['1', String(MOST_MANUAL_POSITIONS)]}
+                value={positions}
+                onChange={(count) => change({ max_pos_manual: count })}
+              >
+                {`${positions} / ${MOST_MANUAL_POSITIONS}`}
+              </DialedField>
+            </SettingsCard>
+            <Rotation />
+          </>
+        }
+        right={
+          <>
+            <SafetySuite {...limits} />
+            <MarginBuffer {...limits} />
+            <Routing />
+            <ResetLimits />
+          </>
+        }
+      />
+    </div>
+  );
+}

@@ -1,0 +1,103 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest';
+import BotConfigPanel from '#settings/bots/BotConfigPanel';
+import DangerZonePanel from '#settings/danger/DangerZonePanel';
+import { screenTest } from '#tests/screenTest';
+
+const { show, press, type, value, see, text, told, control, call } = screenTest('admin');
+
+const RISK = '/profile/risk-overrides';
+const stored = () => call(`GET ${RISK}`);
+const isPressed = (name: string) =>
+  [...document.querySelectorAll('[aria-pressed="true"]')].some(({ textContent }) => textContent?.includes(name));
+
+async function showLimits(limits: object): Promise<void> {
+  await call(`DELETE ${RISK}`);
+  await call(`PATCH ${RISK}`, limits);
+  await show(<BotConfigPanel />);
+}
+
+/** Types a limit and leaves its field. */
+async function set(name: string, typed: string): Promise<void> {
+  await type(name, typed);
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+}
+
+test.each([
+  ['0', 1],
+  ['250', 90],
+  ['2.6', 3],
+  ['', null],
+])('a daily loss limit of "%s" is saved as %s', async (typed, saved) => {
+  await showLimits({ safety_daily_loss_pct: 20 });
+  await see(() => expect(value('Daily loss limit (% a day)')).toBe('20'));
+  await set('Daily loss limit (% a day)', typed);
+  await see(async () => expect((await stored()).safety_daily_loss_pct).toBe(saved));
+});
+
+test('a limit on the way to another one is not saved, and no limit leaves none waiting', async () => {
+  await showLimits({ max_trades_per_day: 5, safety_streak_n: 3, safety_streak_cooldown_min: 60 });
+  await see(() => expect(text()).toContain('at most 5 trades a day'));
+  await set('Max trades per day', '');
+  expect(value('Max trades per day')).toBe('5');
+  await set('Max trades per day', '20');
+  await press('Unlimited');
+  await set('Losing streak (losses in a row)', '');
+  await see(async () =>
+    expect(await stored()).toMatchObject({
+      max_trades_per_day: null,
+      safety_streak_n: null,
+      safety_streak_cooldown_min: 60,
+    }),
+  );
+  expect(text()).toContain('Now: unlimited');
+});
+
+test('what is chosen is saved at once, and off is what the service takes for it', async () => {
+  await showLimits({ risk_pct_per_trade: '4.98', safety_require_sl: true });
+  await see(() => expect(text()).toContain('Now 4.98% a trade'));
+  await press('Required');
+  await press('On');
+  await see(async () =>
+    expect(await stored()).toMatchObject({ safety_require_sl: null, journal_dd_alert_enabled: false }),
+  );
+  await press('◕ Aggressive10% a trade');
+  await see(async () => expect((await stored()).risk_pct_per_trade).toBe('10'));
+});
+
+test('after a reset everything shows what holds then', async () => {
+  await showLimits({ risk_pct_per_trade: '10', default_leverage: 75, max_pos_manual: 9 });
+  await see(() => expect(text()).toContain('75×'));
+  await press('Reset to defaults');
+  const dialog = () => document.querySelector('[role="dialog"]');
+  await see(() => expect(dialog()?.textContent).toContain('Risk per trade10%'));
+  [...(dialog()?.querySelectorAll('button') ?? [])].at(-1)?.click();
+  await see(() => expect(text()).toContain('1 / 20'));
+  expect([text().includes('75×'), isPressed('Balanced')]).toEqual([false, true]);
+});
+
+test('all trading is paused and goes on after a question, and a refusal is told in words', async () => {
+  await show(<DangerZonePanel />);
+  await press('Pause all');
+  await press('Yes, pause all');
+  await see(() => expect(text()).toContain('Trading is paused.'));
+  await control({ do: 'answer', method: 'POST', path: '/bot/resume', status: 409, body: { detail: 'Not now' } });
+  await press('Resume');
+  await press('Yes, resume');
+  await see(() => expect(text()).toContain('✗ Not now'));
+  expect(text()).toContain('Trading is paused.');
+});
+
+test('an emergency close says what it has closed, and what it could not', async () => {
+  const report = { closed_count: 3, failed_count: 1, detail: 'SOLUSDT' };
+  await control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 200, body: report });
+  await show(<DangerZonePanel />);
+  await press('Emergency close AUTO positions');
+  await type('Type DARURAT to continue', 'darurat');
+  expect(document.querySelector('[role="dialog"] .danger')?.matches(':disabled')).toBe(true);
+  await type('Type DARURAT to continue', 'DARURAT');
+  await press('Yes, emergency close');
+  const outcome = 'AUTO is paused. Closed 3 positions · 1 failed (SOLUSDT)';
+  await see(() => expect(text()).toContain(`⚠ ${outcome}`));
+  expect(told()).toEqual([outcome]);
+});
