@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { generateGridLevels } from '#engines/bots/generateGridLevels';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { callAs, expect, type Service, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+import { sentTo } from '#tests/tradePage';
+
+const PAIR = 'DOTUSDT';
+
+const field = (page: Page, name: string) => page.getByRole('spinbutton', { name, exact: true });
+const numberIn = async (page: Page, name: string) => Number(await field(page, name).inputValue());
+
+async function openBuilder(page: Page): Promise<void> {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Bots&bview=earn-grid-new');
+  await page.getByTitle('Choose a pair').click();
+  await page.getByRole('combobox', { name: 'Find a pair' }).fill(PAIR);
+  await page.getByRole('row', { name: /DOT/ }).click();
+}
+
+/** The price leaps there in a second of its own, and bots have a minute to trade. */
+async function movePrice(service: Service, price: number): Promise<void> {
+  await service.control({ do: 'moveClock', ms: 1_000 });
+  await service.control({ do: 'setPrice', symbol: PAIR, price });
+  await service.control({ do: 'moveClock', ms: 60_000 });
+}
+
+test('a bot trades on the lines that its builder has drawn', async ({ page, service }) => {
+  await openBuilder(page);
+  await field(page, 'Capital').fill('500');
+  await field(page, 'Grid count').fill('8');
+
+  // Its lowest line lies where the pointer turns into a handle.
+  const before = await numberIn(page, 'Low');
+  const canvas = page.locator('.chart-stage');
+  const stage = (await canvas.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const x = stage.x + stage.width / 3;
+  let y = stage.y + stage.height - 30;
+  await expect(async () => {
+    for (y = stage.y + stage.height - 30; y > stage.y; y -= 4) {
+      await page.mouse.move(x, y);
+      if (
+        (await page.evaluate(
+          ([left, top]) => getComputedStyle(document.elementFromPoint(left, top) ?? document.body).cursor,
+          [x, y] as const,
+        )) === 'ns-resize'
+      )
+        return;
+    }
+    throw new Error('No line can be dragged');
+  }).toPass();
+  await page.mouse.down();
+  await page.mouse.move(x, y - 15, { steps: 3 });
+  await page.mouse.up();
+  await expect(async () => expect(await numberIn(page, 'Low')).toBeGreaterThan(before)).toPass();
+
+  const levels = generateGridLevels(await numberIn(page, 'Low'), await numberIn(page, 'High'), 8);
+  await page.getByRole('button', { name: 'Deploy grid bot' }).dblclick();
+  await page.getByRole('button', { name: `Activate ${PAIR}` }).click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /activate/i })
+    .click();
+  await expect(page.getByRole('button', { name: `Pause ${PAIR}` })).toBeVisible();
+  expect(await sentTo(service, /^\/grid\/deploy$/)).toHaveLength(1);
+
+  const { items } = await callAs(page, 'GET /grid');
+  const { id } = items.find((bot: { readonly pair: string }) => bot.pair === PAIR);
+  const fills = async () => (await callAs(page, `GET /grid/${id}/events?events=level_order_filled&limit=100`)).items;
+  const atStart = (await fills()).length;
+  const [low = 0, high = 0] = [levels[0], levels.at(-1)];
+  for (const price of [low * 1.001, high * 0.999, low * 1.001]) await movePrice(service, price);
+  const prices = (await fills())
+    .slice(0, -atStart || undefined)
+    .map((fill: { readonly detail: { readonly price: number } }) => fill.detail.price);
+  expect(prices.length).toBeGreaterThan(10);
+  for (const price of prices) {
+    const nearest = Math.min(...levels.map((level) => Math.abs(level - price)));
+    expect(nearest, `${price} is one of ${levels}`).toBeLessThan(0.001);
+  }
+});
+
+test('on a phone the builder is one column for the thumb, and nothing is cut off', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await openBuilder(page);
+  await page.getByText('Advanced settings').click();
+  await expect(page.getByRole('slider', { name: 'Stop loss' })).toBeVisible();
+  expect(await tooSmallForFingers(page, '.builder')).toEqual([]);
+  expect(await accessibilityFaults(page, '.builder')).toEqual([]);
+  const cutOff = await page.evaluate(() =>
+    [...document.querySelectorAll<HTMLElement>('.builder *')]
+      .filter(
+        (element) => element.getBoundingClientRect().right > window.innerWidth + 1 && !element.closest('.chart-card'),
+      )
+      .map((element) => element.outerHTML.slice(0, 100)),
+  );
+  expect(cutOff).toEqual([]);
+});

@@ -1,0 +1,156 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { usePlan } from '#bots/builder/usePlan';
+import GridBuilder from '#bots/grid-builder/GridBuilder';
+import { GRID_FORM } from '#bots/grid-builder/gridBuilderForm';
+import { gridBotsQuery } from '#core/data/bots/botQueries';
+import { queryClient } from '#core/query/queryClient';
+import { pairConflictStore } from '#core/stores/pairConflictStore';
+import { type GridBot, toGridBot } from '#engines/bots/GridBot';
+import { gridActs } from '#engines/bots/gridActs';
+import { NEW_GRID } from '#engines/bots/gridChoices';
+import { gridCloneOf } from '#engines/bots/gridCloneOf';
+import { wireGrid } from '#engines/bots/sampleBots';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
+import { screenTest } from '#tests/screenTest';
+
+// It needs a canvas. The browser's tests look at it.
+vi.mock('#chart/ChartCardLoader', () => ({ ChartCardLoader: () => null }));
+
+const { call, control, press, see, show, text, told } = screenTest();
+
+/** Nobody else trades it. */
+const pair = 'DOTUSDT';
+const range = { range_low: '10', range_high: '20' } as const;
+const template = gridCloneOf(toGridBot({ ...wireGrid, ...range, pair, preset: 'balanced', leverage: 2 }, Date.now()));
+
+const gridBots = async () => (await queryClient.fetchQuery({ ...gridBotsQuery(), staleTime: 0 })).items;
+
+async function gridOnPair(): Promise<GridBot> {
+  const bot = (await gridBots()).find((listed) => listed.pair === pair);
+  if (!bot) throw new Error(`There is no grid bot on ${pair}`);
+  return bot;
+}
+
+async function showClone() {
+  await control({ do: 'setPrice', symbol: pair, price: 15 });
+  const onClose = vi.fn();
+  await show(<GridBuilder cloneFrom={template} onClose={onClose} />);
+  return onClose;
+}
+
+/** Why it can't be pressed. */
+const whyNot = (name: string) =>
+  [...document.querySelectorAll<HTMLElement>('[aria-disabled=true]')].find((off) => off.textContent === name)?.title;
+
+/** Beside it stands a slider of the same name. */
+function fieldNamed(name: string): HTMLInputElement {
+  const fields = [...document.querySelectorAll<HTMLInputElement>('input[role=spinbutton]')];
+  const nameOf = (field: HTMLInputElement) =>
+    document.getElementById(field.getAttribute('aria-labelledby') ?? '')?.textContent;
+  const found = fields.find((field) => nameOf(field) === name);
+  if (!found) throw new Error(`There is no ${name} among: ${fields.map(nameOf)}`);
+  return found;
+}
+
+async function typeAndLeave(name: string, typed: string): Promise<void> {
+  const field = await see(() => fieldNamed(name));
+  field.focus();
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, typed);
+  field.dispatchEvent(new Event('input', { bubbles: true }));
+  field.blur();
+}
+
+test('a bot is made as it stands in the form, and nothing is made of what was typed wrongly', async () => {
+  const onClose = await showClone();
+  await see(() => expect(whyNot('Deploy grid bot')).toBeUndefined());
+  for (const [field, wrong, why, right] of [
+    ['Capital', '1,500', 'Must be 1 to 10000.', '250'],
+    ['Leverage', '500', 'Must be a whole number from 1 to 125.', '3'],
+    ['Low', '25', 'The upper bound must be above the lower one.', '12'],
+  ] as const) {
+    await typeAndLeave(field, wrong);
+    await see(() => expect(whyNot('Deploy grid bot')).toBe(why));
+    await typeAndLeave(field, right);
+  }
+  await press('Deploy grid bot');
+  await see(() => expect(onClose).toHaveBeenCalled());
+  const { lowRange, highRange, gridCount, capital, leverage, preset } = await gridOnPair();
+  expect([lowRange, highRange, gridCount, capital, leverage, preset]).toEqual([12, 20, 9, 250, 3, 'balanced']);
+  expect(told()).toEqual(['Grid bot created. Activate it in the list to start trading.']);
+});
+
+test('when somebody else has taken the pair meanwhile, the form stays as it is', async () => {
+  const onClose = await showClone();
+  await typeAndLeave('Capital', '250');
+  const { id } = await call('POST /dca/deploy', { ...USUAL_DCA, pair });
+  await call(`PATCH /dca/${id}/activate`);
+  await press('Deploy grid bot');
+  await see(() => expect(pairConflictStore.getState().open).toBe(true));
+  expect(onClose).not.toHaveBeenCalled();
+  expect(fieldNamed('Capital').value).toBe('250');
+});
+
+test('what becomes of a bot while it is edited leaves the form alone, and decides what can be saved', async () => {
+  await control({ do: 'setPrice', symbol: pair, price: 15 });
+  const { id } = await call('POST /grid/deploy', { ...USUAL_GRID, ...range, pair });
+  const onClose = vi.fn();
+  await show(<GridBuilder initialBot={await gridOnPair()} onClose={onClose} />);
+  await typeAndLeave('Max drawdown stop', '30');
+  await typeAndLeave('Low', '12');
+  const wider = { range_low: '9', range_high: '21', grid_count: 12, preset: 'custom' };
+  await call(`PATCH /grid/${id}`, { breaker: { ...USUAL_GRID.breaker, max_dd_pct: '40' }, ...wider });
+  await call(`PATCH /grid/${id}/activate`);
+  await gridBots();
+  await see(() => expect(text()).toContain('Structure is locked'));
+  expect(fieldNamed('Max drawdown stop').value).toBe('30');
+  await press('Save changes');
+  await see(() => expect(onClose).toHaveBeenCalled());
+  expect(await gridOnPair()).toMatchObject({ maxDdPct: 30, lowRange: 9, gridCount: 12 });
+  expect(told()).toEqual(["The bot's brakes were saved."]);
+});
+
+/** The form without its looks. */
+function Form() {
+  const { plan, act } = usePlan(GRID_FORM, () => NEW_GRID);
+  const { pair: chosen, price, bounds, settings, deploy, sizing } = plan;
+  const facts = [
+    chosen.symbol,
+    settings.tf,
+    price,
+    bounds.low,
+    bounds.high,
+    sizing.least?.minQuantity,
+    deploy !== null,
+  ];
+  return (
+    <>
+      <button type="button" onClick={() => act(gridActs.choosePair({ symbol: 'ADAUSDT', price: 0 }))}>
+        ADA
+      </button>
+      <button type="button" onClick={() => act(gridActs.chooseTf('240'))}>
+        4h
+      </button>
+      <output>{JSON.stringify(facts)}</output>
+    </>
+  );
+}
+
+test('late answers about another pair or timeframe change nothing', async () => {
+  const late = { do: 'answer', method: 'GET', delayMs: 700 } as const;
+  for (const path of ['/grid/suggest-range*', '/grid/min-spec*', '/markets/pair/BTCUSDT*']) {
+    await control({ ...late, path });
+  }
+  await show(<Form />);
+  const facts = () => JSON.parse(document.querySelector('output')?.textContent ?? '');
+  await press('ADA');
+  await see(() => expect(facts().at(-1)).toBe(true));
+  const [, , price, low, high] = facts();
+  expect(low < price && price < high).toBe(true);
+
+  await control({ ...late, path: '/grid/suggest-range*' });
+  await press('4h');
+  await see(() => expect(facts()).toEqual(['ADAUSDT', '240', expect.any(Number), low, high, 1, false]));
+  await see(() => expect(facts().at(-1)).toBe(true));
+  expect(facts()[3]).toBeLessThan(low);
+});
