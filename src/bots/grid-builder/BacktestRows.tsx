@@ -6,18 +6,26 @@ import { KeyValue } from '#ui/KeyValue';
 const TOLD = ['estimated_pnl_pct', 'estimated_pnl_usd', 'total_fills', 'tf_basis'];
 
 /** What came of the last backtest, in short. */
-export function BacktestRows({ backtest: { job } }: { readonly backtest: Backtest }) {
+export function BacktestRows({ backtest: { job, isRunning } }: { readonly backtest: Backtest }) {
   const t = useTranslate();
-  if (!job) return <dt className="mu">{t('gridBuilder.backtestNotRun')}</dt>;
-  if (job.status === 'failed') return <dt className="dn">{t('gridBuilder.backtestFailed')}</dt>;
-  if (job.status !== 'done') {
-    return <dt className="mu">{t('gridBuilder.backtestRunningStatus', { status: job.status })}</dt>;
+  if (job?.status === 'done') {
+    return Object.entries(job.result ?? {})
+      .filter(([key]) => TOLD.includes(key))
+      .map(([key, value]) => (
+        <KeyValue key={key} label={backtestLabel(key, t)}>
+          {formatBacktestValue(key, value, t)}
+        </KeyValue>
+      ));
   }
-  return Object.entries(job.result ?? {})
-    .filter(([key]) => TOLD.includes(key))
-    .map(([key, value]) => (
-      <KeyValue key={key} label={backtestLabel(key, t)}>
-        {formatBacktestValue(key, value, t)}
-      </KeyValue>
-    ));
+  const status = isRunning ? 'running' : job?.status;
+  const hasFailed = status === 'failed';
+  return (
+    <KeyValue label={t('gridBuilder.pfStatus')}>
+      <span className={hasFailed ? 'dn' : 'mu'}>
+        {hasFailed && t('gridBuilder.backtestFailed')}
+        {!status && t('gridBuilder.backtestNotRun')}
+        {status && !hasFailed && t('gridBuilder.backtestRunningStatus', { status })}
+      </span>
+    </KeyValue>
+  );
 }
