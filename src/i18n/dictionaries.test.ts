@@ -4,6 +4,9 @@ import { ID_DICTIONARY } from './id';
 
 /** Texts that are meant to be the same in both languages, by their keys. */
 const SAME_ON_PURPOSE: readonly string[] = [
+  'botDetail.kpi.dca.nextBuy',
+  'botDetail.kpi.dca.nextBuyShort',
+  'botDetail.protect.dca.dailyLossLabel',
   'breaker.maxDdLabel',
   'breaker.capLockLabel',
   'dangerPanel.pauseCardTitle',

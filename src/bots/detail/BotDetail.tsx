@@ -1,7 +1,29 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import type { BotAct } from '#core/data/bots/changeBotMutation';
+import { useBusyBots } from '#core/data/bots/useBusyBots';
+import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Note } from '#ui/Note';
+import { Stat } from '#ui/Stat';
+import { Tabs } from '#ui/Tabs';
+import { BotConfig } from './BotConfig';
+import { DcaEquity, GridEquity } from './BotEquity';
+import { BotHead } from './BotHead';
+import { DcaHistory, GridHistory } from './BotHistory';
+import { BotLogs } from './BotLogs';
+import { askAndChangeBotMutation } from './changeOpenedBot';
+import { DcaOverview } from './DcaOverview';
+import { dcaKpis } from './dcaKpis';
+import { GridOverview } from './GridOverview';
+import { gridKpis } from './gridKpis';
+import type { Kpi } from './Kpi';
+import { useBotPage } from './useBotPage';
+import './botDetail.css';
 
 export type BotDetailProps = (
   | { readonly kind: 'grid'; readonly bot: GridBot }
@@ -12,6 +34,77 @@ export type BotDetailProps = (
   readonly onNav: NavigateTab;
 };
 
-export default function BotDetail({ bot }: BotDetailProps) {
-  return <EmptyScreen name={bot.pair} />;
+type Tab = 'overview' | 'history' | 'config' | 'logs';
+
+/** All about one bot. */
+export default function BotDetail(props: BotDetailProps) {
+  const { kind, bot, onBack, onEdit, onNav } = props;
+  const t = useTranslate();
+  const { page, hasFailed } = useBotPage(props);
+  const [tab, setTab] = useState<Tab>('overview');
+  const { run } = useServiceMutation(askAndChangeBotMutation);
+  const isBusy = useBusyBots().has(bot.id);
+  const act = (wanted: BotAct['act']) => {
+    // What has been ended, or begins anew, is seen in the list.
+    const leave = wanted === 'buy' ? undefined : { onSuccess: onBack };
+    if (props.kind === 'dca') run({ bot: props.bot, act: wanted }, leave);
+    else if (wanted !== 'buy') run({ bot: props.bot, act: wanted }, leave);
+  };
+  const trades = page.kind === 'grid' ? page.fills.length : page.fills.length + page.exits.length;
+  return (
+    <div className="plate bot-page">
+      <BotHead
+        bot={bot}
+        events={page.events}
+        isBusy={isBusy}
+        act={act}
+        onBack={onBack}
+        onEdit={onEdit}
+        onLogs={() => setTab('logs')}
+        onNav={onNav}
+      />
+      {hasFailed && <Note tone="warn">{t('botDetail.dataFetchError')}</Note>}
+      <div className="plate figures">
+        <Kpis of={page.kind === 'grid' ? gridKpis(page) : dcaKpis(page)} />
+        {page.kind === 'grid' ? <GridEquity fills={page.fills} /> : <DcaEquity fills={page.fills} />}
+      </div>
+      <section>
+        <Tabs
+          label={t('botDetail.tabsAria')}
+          tabs={[
+            { value: 'overview', label: t('botDetail.tab.overview') },
+            {
+              value: 'history',
+              label: t(kind === 'grid' ? 'botDetail.tab.trades' : 'botDetail.tab.history'),
+              count: trades,
+            },
+            { value: 'config', label: t('botDetail.tab.configuration') },
+            { value: 'logs', label: t('botDetail.tab.systemLogs') },
+          ]}
+          value={tab}
+          onChange={setTab}
+        >
+          {tab === 'overview' && (page.kind === 'grid' ? <GridOverview page={page} /> : <DcaOverview page={page} />)}
+          {tab === 'history' && (page.kind === 'grid' ? <GridHistory page={page} /> : <DcaHistory page={page} />)}
+          {tab === 'config' && <BotConfig bot={bot} isBusy={isBusy} act={act} onEdit={onEdit} />}
+          {tab === 'logs' && <BotLogs kind={kind} events={page.events} />}
+        </Tabs>
+      </section>
+    </div>
+  );
+}
+
+function Kpis({ of: kpis }: { readonly of: readonly Kpi[] }) {
+  const t = useTranslate();
+  return (
+    <section className="kpis" aria-label={t('botDetail.kpisAria')}>
+      {kpis.map(({ id, text, tone, title, tag, leads }) => (
+        <div key={id} title={title}>
+          <Stat label={t(`botDetail.kpi.${id}`)} size={leads ? 'l' : 'm'}>
+            <Figure text={text} className={classes(tone)} /> {tag && <small className="mu">{tag}</small>}
+          </Stat>
+        </div>
+      ))}
+    </section>
+  );
 }

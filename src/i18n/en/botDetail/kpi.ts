@@ -1,7 +1,60 @@
 export const kpi = {
   kpi: {
+    aprRunning: 'APR (running)',
+    aprYr: 'yr',
+    aprTip:
+      'Realised profit of {{days}} days as if it went on for a year (linear, ×365). NOT a promise: it changes all the time, and swings widely while the bot is young.',
+    aprTooShort: 'A yearly rate takes at least one day of data. There is too little yet to tell honestly.',
+    exposure: 'Exposure',
     grid: {
+      totalPnl: 'Total PnL',
+      realized: 'Realised',
+      unrealized: 'Unrealised (net)',
+      netPct: 'Net %',
       netPctRoeTip: 'Of the margin in use, so leverage is part of it',
+      avgEntry: 'Avg entry',
+      trades: 'Fills',
+      runtime: 'Runtime',
+    },
+    dca: {
+      invested: 'Invested',
+      holdings: 'Holdings',
+      holdingsShort: 'Short size',
+      currentValue: 'Current value',
+      avgEntry: 'Avg entry',
+      vsMarket: 'vs Market',
+      tpTarget: 'TP target',
+      sl: 'Stop loss',
+      nextAvg: 'Next Avg',
+      plannedRemaining: 'Averaging left',
+      buys: 'Buys',
+      buysShort: 'Sells',
+      realized: 'Realised',
+      unrealPnl: 'Unrealised (net)',
+      unrealPnlTip: 'After estimated fees and funding. The exchange shows the figure before them.',
+      netPct: 'Net %',
+      netPctTip:
+        '(Realised + unrealised PnL) ÷ margin in use × 100. A return on margin: leverage makes the percentage larger, not the profit.',
+      nextBuy: 'Next buy (est.)',
+      nextBuyShort: 'Next sell (est.)',
+    },
+  },
+  nextBuy: {
+    waitingDeal: 'Waiting for the deal to end',
+    waitingFilter: 'waiting for filter',
+    manual: 'by hand (Buy now)',
+    manualShort: 'by hand (Sell now)',
+  },
+  equity: {
+    grid: {
+      head: 'Equity by fill (audit log)',
+      curveHead: 'Equity curve',
+      empty: 'Too few fills yet. The curve appears once the audit log has two.',
+    },
+    dca: {
+      head: 'Invested in total, per buy',
+      headShort: 'Invested in total',
+      empty: 'Too few buys yet. The curve appears after the second.',
     },
   },
 };

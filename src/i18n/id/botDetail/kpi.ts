@@ -1,7 +1,60 @@
 export const kpi = {
   kpi: {
+    aprRunning: 'APR (berjalan)',
+    aprYr: 'th',
+    aprTip:
+      'Profit realized disetahunkan dari {{days}} hari runtime (laju saat ini, linear ×365). BUKAN jaminan return: berubah tiap saat (makin lama runtime makin turun, profit baru menaikkan) dan masih sangat berfluktuasi selama runtime pendek.',
+    aprTooShort: 'Laju tahunan butuh minimal 1 hari data. Masih terlalu sedikit untuk diekstrapolasi dengan jujur.',
+    exposure: 'Eksposur',
     grid: {
+      totalPnl: 'Total PnL',
+      realized: 'Terealisasi',
+      unrealized: 'Berjalan (net)',
+      netPct: 'Net %',
       netPctRoeTip: 'Terhadap margin yang dipakai, jadi sudah termasuk leverage',
+      avgEntry: 'Avg entry',
+      trades: 'Inventori terbuka',
+      runtime: 'Umur',
+    },
+    dca: {
+      invested: 'Modal masuk',
+      holdings: 'Kepemilikan',
+      holdingsShort: 'Ukuran short',
+      currentValue: 'Nilai sekarang',
+      avgEntry: 'Avg entry',
+      vsMarket: 'vs Market',
+      tpTarget: 'Target TP',
+      sl: 'Stop loss',
+      nextAvg: 'Avg berikutnya',
+      plannedRemaining: 'Sisa averaging',
+      buys: 'Buys',
+      buysShort: 'Sells',
+      realized: 'Terealisasi',
+      unrealPnl: 'Berjalan (net)',
+      unrealPnlTip: 'Sudah dipotong estimasi biaya fee dan funding. Exchange menampilkan angka sebelum biaya.',
+      netPct: 'Net %',
+      netPctTip:
+        '(PnL terealisasi + belum terealisasi) ÷ margin terpakai × 100. Return terhadap margin (ROE); leverage membesarkan persennya, bukan profit absolutnya.',
+      nextBuy: 'Next buy (est.)',
+      nextBuyShort: 'Next sell (est.)',
+    },
+  },
+  nextBuy: {
+    waitingDeal: 'Menunggu deal selesai',
+    waitingFilter: 'menunggu filter',
+    manual: 'manual (Buy now)',
+    manualShort: 'manual (Sell now)',
+  },
+  equity: {
+    grid: {
+      head: 'Equity per fill (audit log)',
+      curveHead: 'Kurva equity',
+      empty: 'Belum cukup data fill. Kurva muncul setelah minimal 2 fill tercatat di audit log.',
+    },
+    dca: {
+      head: 'Invested kumulatif (per buy)',
+      headShort: 'Invested kumulatif',
+      empty: 'Belum cukup data. Kurva muncul setelah minimal 2 buy tercatat.',
     },
   },
 };

@@ -1,0 +1,63 @@
+import type { BotAct } from '#core/data/bots/changeBotMutation';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { PanelHead } from '#ui/PanelHead';
+import { dcaConfigRows, gridConfigRows } from './configRows';
+
+interface BotConfigProps {
+  readonly bot: GridBot | DcaBot;
+  readonly isBusy: boolean;
+  readonly act: (wanted: BotAct['act']) => void;
+  readonly onEdit: () => void;
+}
+
+/** What the bot is set to, and what ends it for good. */
+export function BotConfig({ bot, isBusy, act, onEdit }: BotConfigProps) {
+  const t = useTranslate();
+  const rows = bot.kind === 'grid' ? gridConfigRows(bot) : dcaConfigRows(bot);
+  return (
+    <div className="plate">
+      <section>
+        <PanelHead
+          title={t('botDetail.config.heading')}
+          end={
+            <Button look="quiet" onClick={onEdit}>
+              {t('botDetail.config.editSettings')}
+            </Button>
+          }
+        />
+        <dl className="bot-config">
+          {rows.map(({ id, text, tone }) => (
+            <div key={id}>
+              <dt>{t(`botDetail.config.label.${id}`)}</dt>
+              <dd className={tone}>{text}</dd>
+            </div>
+          ))}
+        </dl>
+      </section>
+      <section>
+        <PanelHead title={t('botDetail.danger.heading')} />
+        <div className="bot-danger">
+          <div>
+            <b>{t('botDetail.danger.stopClose.title')}</b>
+            <p>{t('botDetail.danger.stopClose.body')}</p>
+          </div>
+          <Button look="danger" disabled={isBusy || bot.status === 'terminated'} onClick={() => act('stop-close')}>
+            {t('botDetail.danger.stopClose.button')}
+          </Button>
+        </div>
+        <div className="bot-danger">
+          <div>
+            <b>{t('botDetail.danger.delete.title')}</b>
+            <p>{t('botDetail.danger.delete.body')}</p>
+          </div>
+          <Button look="danger" disabled={isBusy} onClick={() => act('delete')}>
+            {t('botDetail.danger.delete.button')}
+          </Button>
+        </div>
+      </section>
+    </div>
+  );
+}

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
+import { useTranslate } from '#i18n/useTranslate';
+import { Curve } from '#ui/Curve';
+import { Figure } from '#ui/Figure';
+import type { DcaPage, GridPage } from './BotPage';
+
+/** How a grid's balance has gone with its trades. */
+export function GridEquity({ fills }: Pick<GridPage, 'fills'>) {
+  const t = useTranslate();
+  const values = fills
+    .flatMap(({ detail }) => numberOrNull(detail?.equity_after) ?? [])
+    .filter((value) => value > 0)
+    .reverse();
+  const [first = 0, last = 0] = [values[0], values.at(-1)];
+  const change = values.length > 1 ? (last / first - 1) * 100 : null;
+  return (
+    <Shown
+      title={t(change === null ? 'botDetail.equity.grid.curveHead' : 'botDetail.equity.grid.head')}
+      figure={
+        <Figure text={change === null ? null : `${formatDecimals(change)}%`} className={last >= first ? 'up' : 'dn'} />
+      }
+      values={values}
+      empty={t('botDetail.equity.grid.empty')}
+    />
+  );
+}
+
+/** How much a DCA bot has bought for, altogether. */
+export function DcaEquity({ fills }: Pick<DcaPage, 'fills'>) {
+  const t = useTranslate();
+  let spent = 0;
+  const values = fills.map(({ usd_spent }) => {
+    spent += usd_spent;
+    return spent;
+  });
+  const isKnown = values.length > 1;
+  return (
+    <Shown
+      title={t(isKnown ? 'botDetail.equity.dca.head' : 'botDetail.equity.dca.headShort')}
+      figure={<Figure text={isKnown ? formatUsd(spent) : null} />}
+      values={values}
+      empty={t('botDetail.equity.dca.empty')}
+    />
+  );
+}
+
+interface ShownProps {
+  readonly title: string;
+  readonly figure: ReactNode;
+  readonly values: readonly number[];
+  readonly empty: string;
+}
+
+const Shown = ({ title, figure, values, empty }: ShownProps) => (
+  <section className="bot-equity">
+    <header>
+      <span className="mu">{title}</span>
+      <b>{figure}</b>
+    </header>
+    <Curve values={values} height={60} tone="bull" label={title} empty={empty} />
+  </section>
+);

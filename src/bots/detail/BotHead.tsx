@@ -1,0 +1,188 @@
+import { ArrowLeft, ChartLine, Pause, Play, ScrollText, Settings2, ShoppingCart, Square } from 'lucide-react';
+import { CoinIcon } from '#blocks/marks/CoinIcon';
+import { openPair } from '#blocks/screens/openPair';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { botStatusLook } from '#bots/list/botStatusLook';
+import { OtherAccount } from '#bots/list/OtherAccount';
+import { useBotAccounts } from '#bots/list/useBotAccounts';
+import type { BotAct } from '#core/data/bots/changeBotMutation';
+import { forDirection } from '#core/data/bots/forDirection';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { profileQuery } from '#core/data/profile';
+import { pairName } from '#core/format/pairName';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { accountModeAt } from '#engines/bots/accountSlot';
+import { botFailure } from '#engines/bots/botFailure';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import { dcaIntervalLabel, dcaScheduleLabel, isTimedSchedule } from '#engines/bots/dcaScheduleLabel';
+import type { GridBot } from '#engines/bots/GridBot';
+import { translateCode } from '#i18n/catalogue';
+import { useTranslate } from '#i18n/useTranslate';
+import type { BotEvent } from '#records/bots';
+import { Button } from '#ui/Button';
+import { IconButton } from '#ui/IconButton';
+import { Note } from '#ui/Note';
+import { StatusChip } from '#ui/StatusChip';
+import { Tag } from '#ui/Tag';
+
+interface BotHeadProps {
+  readonly bot: GridBot | DcaBot;
+  readonly events: readonly BotEvent[];
+  readonly isBusy: boolean;
+  readonly act: (wanted: BotAct['act']) => void;
+  readonly onBack: () => void;
+  readonly onEdit: () => void;
+  readonly onLogs: () => void;
+  readonly onNav: NavigateTab;
+}
+
+/** Why a grid rests, in words; null when nobody has said it. */
+function pauseReason(events: readonly BotEvent[]): string | null {
+  const last = events
+    .filter(({ event_type }) => event_type === 'bot_stop' || event_type === 'bot_pause')
+    .reduce<BotEvent | null>((newest, event) => ((event.ts ?? 0) > (newest?.ts ?? -1) ? event : newest), null);
+  const reason = last?.detail?.reason;
+  return typeof reason === 'string' && reason ? translateCode(`botDetail.pauseReason.${reason}`, reason) : null;
+}
+
+/** Which bot it is, how it is doing, and what can be done to it. */
+export function BotHead(props: BotHeadProps) {
+  const { bot, events, isBusy, act, onBack, onEdit, onLogs, onNav } = props;
+  const t = useTranslate();
+  const { pair, status } = bot;
+  const name = pairName(pair);
+  const look = botStatusLook(status);
+  const isGrid = bot.kind === 'grid';
+  const isResting = status === 'paused' || status === 'stopped';
+  const reason = isGrid && isResting ? pauseReason(events) : null;
+  const failure = isGrid ? botFailure(events) : null;
+  const failed =
+    failure &&
+    t('botDetail.health.gridFailing', {
+      reason: t(failure === 'margin' ? 'botDetail.health.failMargin' : 'botDetail.health.failGeneric'),
+    });
+  return (
+    <header className="bot-head">
+      <IconButton
+        icon={ArrowLeft}
+        label={t('botDetail.header.back', { kind: isGrid ? 'Grid' : 'DCA' })}
+        onClick={onBack}
+      />
+      <CoinIcon symbol={pair} alt="" className="xl" />
+      <div className="who">
+        <h1>
+          {name.base}
+          <span className="mu">{name.quote}</span>
+        </h1>
+        <div className="states">
+          <span className="mu">{bot.preset}</span>
+          <StatusChip tone={look.tone}>{look.label}</StatusChip>
+          {bot.direction === 'short' && (
+            <span title={t('botDetail.directionShortTip')}>
+              <Tag tone="bear" outlined>
+                {t('botDetail.directionShortBadge')}
+              </Tag>
+            </span>
+          )}
+          {bot.kind === 'dca' && bot.cycleMode && (
+            <span title={t('botDetail.cycleModeTip')}>
+              <Tag>{t('botDetail.cycleModeBadge')}</Tag>
+            </span>
+          )}
+          {reason && <Tag tone="warn">⚠ {reason}</Tag>}
+          {failed && <Tag tone="warn">⚠ {failed}</Tag>}
+        </div>
+        <BotAccount bot={bot} />
+        <p className="n mu sm">
+          {bot.id} · {bot.runtime} · {rhythm()}
+        </p>
+      </div>
+      <div className="acts">
+        <Button
+          look="quiet"
+          icon={ChartLine}
+          title={t('botDetail.header.openChart', { pair })}
+          onClick={() => openPair({ symbol: pair }, onNav)}
+        >
+          {t('botDetail.header.chart')}
+        </Button>
+        <Button look="quiet" icon={Settings2} title={t('botDetail.header.editBot')} onClick={onEdit}>
+          {t('botDetail.header.edit')}
+        </Button>
+        <Button look="quiet" icon={ScrollText} title={t('botDetail.header.systemLogs')} onClick={onLogs}>
+          {t('botDetail.header.logs')}
+        </Button>
+        {bot.kind === 'dca' && bot.scheduleMode === 'manual' && status === 'running' && (
+          <Button
+            look="primary"
+            icon={ShoppingCart}
+            title={t(forDirection('botDetail.header.buyNowTitle', bot), { amount: bot.amountPerBuy })}
+            disabled={isBusy}
+            onClick={() => act('buy')}
+          >
+            {t(forDirection('botDetail.header.buyNow', bot))}
+          </Button>
+        )}
+        {status === 'running' && (
+          <Button icon={Pause} title={t('botDetail.header.pauseTitle')} disabled={isBusy} onClick={() => act('pause')}>
+            {t('botDetail.header.pause')}
+          </Button>
+        )}
+        {isResting && (
+          <Button
+            look="primary"
+            icon={Play}
+            title={t('botDetail.header.resumeTitle')}
+            disabled={isBusy}
+            onClick={() => act('resume')}
+          >
+            {t('botDetail.header.resume')}
+          </Button>
+        )}
+        {(status === 'running' || isResting) && (
+          <Button
+            look="danger"
+            icon={Square}
+            title={t(isGrid ? 'botDetail.header.stopCloseTitle' : 'botDetail.header.stopSellTitle')}
+            disabled={isBusy}
+            onClick={() => act('stop-close')}
+          >
+            {t(isGrid ? 'botDetail.header.stopClose' : 'botDetail.header.stopSell')}
+          </Button>
+        )}
+      </div>
+    </header>
+  );
+
+  function rhythm(): string {
+    if (bot.kind === 'dca')
+      return isTimedSchedule(bot.scheduleMode) ? `every ${dcaIntervalLabel(bot)}` : dcaScheduleLabel(bot);
+    const { restingCount: resting, gridCount: total } = bot;
+    const orders = resting === null ? '' : ` · ${t('botDetail.grid.restingCount', { resting, total })}`;
+    return `${total} grids${orders}`;
+  }
+}
+
+/** On which of the user's accounts it trades, and a warning where new bots use the other. */
+function BotAccount({ bot }: Pick<BotHeadProps, 'bot'>) {
+  const t = useTranslate();
+  const other = useBotAccounts()(bot);
+  const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  const mode = accountModeAt(bot.exchange, keys, useServiceQuery(profileQuery()).data?.account_mode);
+  if (!mode) return null;
+  const current = t(mode === 'split' ? 'botMode.split' : 'botMode.shared');
+  if (other) {
+    return (
+      <Note tone="warn" end={<OtherAccount name={other} />}>
+        {t('botMode.pinnedBanner', { account: t(other), current })}
+      </Note>
+    );
+  }
+  return (
+    <p className="mu sm">
+      {bot.accountSlot
+        ? t('botMode.runsOn', { account: t(bot.accountSlot === 'bot' ? 'botMode.split' : 'botMode.shared') })
+        : t('botMode.notPinnedYet', { current })}
+    </p>
+  );
+}

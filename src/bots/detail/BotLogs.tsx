@@ -1,0 +1,41 @@
+import { useTranslate } from '#i18n/useTranslate';
+import type { BotEvent } from '#records/bots';
+import { EmptyState } from '#ui/EmptyState';
+import { PanelHead } from '#ui/PanelHead';
+
+const TOLD = ['side', 'price', 'qty', 'level_id', 'reason', 'trigger', 'equity_after'];
+
+/** "[08:15:02] level_order_filled  side=BUY price=2.5" */
+export function logLine({ ts, event_type, detail }: BotEvent): string {
+  const time = ts ? new Date(ts * 1000).toISOString().slice(11, 19) : '--:--:--';
+  const facts = TOLD.flatMap((key) => (detail?.[key] == null ? [] : `${key}=${detail[key]}`));
+  return `[${time}] ${event_type}  ${facts.join(' ')}`;
+}
+
+interface BotLogsProps {
+  readonly kind: 'grid' | 'dca';
+  readonly events: readonly BotEvent[];
+}
+
+/** Everything that a bot has done or met, as the service has written it down. */
+export function BotLogs({ kind, events }: BotLogsProps) {
+  const t = useTranslate();
+  const isGrid = kind === 'grid';
+  return (
+    <section>
+      <PanelHead
+        title={t(isGrid ? 'botDetail.logs.grid.title' : 'botDetail.logs.title')}
+        end={<span className="mu n">{t('botDetail.logs.grid.eventsChip', { count: events.length })}</span>}
+      />
+      {events.length === 0 ? (
+        <EmptyState title={t(isGrid ? 'botDetail.logs.grid.empty' : 'botDetail.logs.dca.placeholder')} />
+      ) : (
+        // Without a stop of its own it can't be scrolled by keyboard.
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
+        <pre className="scroll bot-logs" tabIndex={0}>
+          {events.map(logLine).join('\n')}
+        </pre>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,28 @@
+import type { BotResult } from '#core/data/bots/useBotResults';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import type { BotEvent } from '#records/bots';
+import type { DcaFill } from '#records/dcaBots';
+import type { Fraction } from '#records/units';
+
+interface Shared {
+  /** Everything it has done or met, the newest first. */
+  readonly events: readonly BotEvent[];
+  readonly result: BotResult;
+  /** Of the pair; undefined while nobody knows it. */
+  readonly mmr: Fraction | undefined;
+}
+
+export interface GridPage extends Shared {
+  readonly bot: GridBot;
+  /** Its trades, the newest first. */
+  readonly fills: readonly BotEvent[];
+  readonly areFillsKnown: boolean;
+}
+
+export interface DcaPage extends Shared {
+  readonly bot: DcaBot;
+  /** The oldest first. */
+  readonly fills: readonly DcaFill[];
+  readonly exits: readonly BotEvent[];
+}

@@ -1,0 +1,97 @@
+import { forDirection } from '#core/data/bots/forDirection';
+import { filterSideText } from '#core/format/filterSideText';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import { filterChoice } from '#engines/bots/signalFilterChoices';
+import { useTranslate } from '#i18n/useTranslate';
+import { KeyValue } from '#ui/KeyValue';
+import { PanelHead } from '#ui/PanelHead';
+import { StatusChip } from '#ui/StatusChip';
+
+const NAMES: ReadonlyMap<string, string> = new Map([
+  ['ema_cross', 'EMA cross'],
+  ['ma_position', 'EMA'],
+  ['rsi_signal', 'RSI'],
+  ['bb_filter', 'Bollinger Bands'],
+  ['macd_signal', 'MACD'],
+  ['stoch_signal', 'Stochastic'],
+  ['cci_signal', 'CCI'],
+  ['mfi_signal', 'MFI'],
+  ['adx_signal', 'ADX'],
+]);
+const NAME_KEYS: ReadonlyMap<string, string> = new Map([
+  ['zone_filter', 'botDetail.filterHealth.flt.zone'],
+  ['wick_filter', 'botDetail.filterHealth.flt.wick'],
+]);
+const TIMEFRAMES: ReadonlyMap<string, string> = new Map([
+  ['1', 'M1'],
+  ['3', 'M3'],
+  ['5', 'M5'],
+  ['15', 'M15'],
+  ['30', 'M30'],
+  ['60', 'H1'],
+  ['120', 'H2'],
+  ['240', 'H4'],
+  ['360', 'H6'],
+  ['720', 'H12'],
+  ['D', 'D1'],
+  ['W', 'W1'],
+  ['M', 'MN'],
+]);
+
+/** What has to be true before a DCA bot buys. Whether it is just now stands in its log. */
+export function FilterHealth({ bot }: { readonly bot: DcaBot }) {
+  const t = useTranslate();
+  const { signalFilters, signalFilterParams, signalFilterTf, combineLogic, direction, buysCount } = bot;
+  const sideOf = (filter: string) => filterChoice(signalFilterParams, filter, direction === 'short');
+  const nameOf = (filter: string) => {
+    const key = NAME_KEYS.get(filter);
+    return key ? t(key) : (NAMES.get(filter) ?? filter);
+  };
+  const isAbove = sideOf('ma_position') === 'above';
+  return (
+    <section>
+      <PanelHead title={t('botDetail.aside.dca.title')} />
+      <dl className="body">
+        {signalFilters.map((filter) => {
+          const side = sideOf(filter);
+          return (
+            <KeyValue
+              key={filter}
+              label={
+                <>
+                  <span className="m">{nameOf(filter)}</span>
+                  {side && ` · ${filterSideText(filter, side)}`}
+                </>
+              }
+            >
+              <StatusChip tone="bull">{t('botDetail.filterHealth.on')}</StatusChip>
+            </KeyValue>
+          );
+        })}
+        {signalFilters.includes('ma_position') && (
+          <p className="mu sm">
+            {t(isAbove ? 'botDetail.filterHealth.maPositionHintAbove' : 'botDetail.filterHealth.maPositionHint')}
+          </p>
+        )}
+        {signalFilters.length > 0 ? (
+          <>
+            <KeyValue label={t('botDetail.filterHealth.combine')}>
+              {t(combineLogic === 'OR' ? 'botDetail.filterHealth.combineOr' : 'botDetail.filterHealth.combineAnd')}
+            </KeyValue>
+            <KeyValue label={t('botDetail.filterHealth.tf')}>
+              {TIMEFRAMES.get(signalFilterTf) ?? signalFilterTf}
+            </KeyValue>
+          </>
+        ) : (
+          <KeyValue label={t('botDetail.filterHealth.none')}>
+            <StatusChip tone="quiet">{t('botDetail.filterHealth.off')}</StatusChip>
+          </KeyValue>
+        )}
+        <KeyValue label={t(forDirection('botDetail.filterHealth.buys', bot))}>
+          <span className="n">{buysCount}</span>
+        </KeyValue>
+        <p className="mu sm">{t('botDetail.filterHealth.liveNote')}</p>
+      </dl>
+    </section>
+  );
+}

@@ -1,0 +1,47 @@
+import { formatDecimals } from '#core/format/decimals';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { serviceNow } from '#core/http/serviceClock';
+import { annualizedReturn } from '#engines/bots/annualizedReturn';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { translate as t } from '#i18n/catalogue';
+
+/** A figure at the top of a bot's page. */
+export interface Kpi {
+  /** The end of its label's key. */
+  readonly id: string;
+  readonly text: string | null;
+  readonly tone?: 'up' | 'dn' | 'wn';
+  readonly title?: string;
+  /** A word after it, in small. */
+  readonly tag?: string;
+  /** One of the two that say how the bot is doing. */
+  readonly leads?: boolean;
+}
+
+export const money = (id: string, amount: number | null, more: Partial<Kpi> = {}): Kpi => ({
+  id,
+  text: formatSignedUsd(amount),
+  ...(amount !== null && { tone: amount >= 0 ? 'up' : 'dn' }),
+  ...more,
+});
+
+/** "(+3.7%)", from the price now. */
+export function distance(to: number, price: number | null): string {
+  if (price === null) return '';
+  const percent = (to / price - 1) * 100;
+  return ` (${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent), 1)}%)`;
+}
+
+/** What it has earned so far, as if it went on like that for a year. */
+export function yearlyKpi(bot: GridBot | DcaBot, realized: number, capital: number): Kpi {
+  const { days, rate } = annualizedReturn(realized, capital, bot.createdAt, serviceNow());
+  if (rate === null) return { id: 'aprRunning', text: null, title: t('botDetail.kpi.aprTooShort') };
+  const percent = Number(rate);
+  return {
+    id: 'aprRunning',
+    text: `${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent), 0)}%/${t('botDetail.kpi.aprYr')}`,
+    tone: percent >= 0 ? 'up' : 'dn',
+    title: t('botDetail.kpi.aprTip', { days: formatDecimals(days, 1) }),
+  };
+}

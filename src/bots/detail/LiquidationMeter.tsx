@@ -1,0 +1,57 @@
+import { forDirection } from '#core/data/bots/forDirection';
+import { formatDecimals } from '#core/format/decimals';
+import { dcaLiquidation } from '#engines/bots/dcaLiquidation';
+import { gridLiquidation } from '#engines/bots/gridLiquidation';
+import { translate } from '#i18n/catalogue';
+import { useTranslate } from '#i18n/useTranslate';
+import type { DcaPage, GridPage } from './BotPage';
+import { RiskRow } from './RiskRow';
+
+/** With so much room, in percent, nobody has to worry. */
+const SAFE = 40;
+
+/** Where the bot would be liquidated, and when in words; null for one that can't be. */
+function liquidationOf(page: GridPage | DcaPage): { readonly price: number; readonly when: string } | null {
+  const { bot, mmr } = page;
+  const leverage = bot.leverage ?? 1;
+  if (bot.kind === 'grid') {
+    const found = leverage > 1 && bot.avgEntryUsd ? gridLiquidation(bot, mmr) : null;
+    if (!found) return null;
+    const levels = { k: found.fillsBeforeLiq, n: found.totalLevels };
+    return {
+      price: found.liqPrice,
+      when: found.liqBeforeAllFills ? translate('botDetail.risk.liqPartialLevels', levels) : '',
+    };
+  }
+  const found = leverage > 1 || bot.direction === 'short' ? dcaLiquidation(bot, mmr) : null;
+  if (!found) return null;
+  const { walk } = found;
+  const order = walk?.liqBeforeAllFills ? walk.aoFilled + walk.fillsBeforeLiq + 1 : null;
+  return { price: found.liq, when: order === null ? '' : translate('botDetail.risk.liqBeforeAvg', { k: order }) };
+}
+
+/** How far the price is from where the bot would be liquidated. */
+export function LiquidationMeter({ page }: { readonly page: GridPage | DcaPage }) {
+  const t = useTranslate();
+  const { bot, result } = page;
+  const found = liquidationOf(page);
+  if (!found) return null;
+  const isShort = bot.kind === 'dca' && bot.direction === 'short';
+  const room =
+    result.price === null ? null : (((found.price - result.price) * (isShort ? 1 : -1)) / result.price) * 100;
+  const away =
+    room !== null &&
+    t(forDirection('botDetail.risk.liqDistance', { direction: isShort ? 'short' : 'long' }), {
+      dist: formatDecimals(room, 1),
+    });
+  return (
+    <RiskRow
+      label={t('botDetail.risk.liquidation')}
+      help={t('botDetail.risk.liqTip')}
+      used={room === null ? 0 : Math.min(100, Math.max(0, (1 - room / SAFE) * 100))}
+      text={[`≈ $${formatDecimals(found.price, found.price >= 1 ? 2 : 4)}`, away, found.when]
+        .filter(Boolean)
+        .join(' · ')}
+    />
+  );
+}

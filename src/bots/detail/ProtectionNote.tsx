@@ -1,0 +1,61 @@
+import { Shield } from 'lucide-react';
+import { isPositive } from '#base/isPositive';
+import { forDirection } from '#core/data/bots/forDirection';
+import { formatDecimals } from '#core/format/decimals';
+import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
+import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
+import { dealLeverage } from '#engines/bots/dealLeverage';
+import { useTranslate } from '#i18n/useTranslate';
+import { Icon } from '#ui/Icon';
+import type { DcaPage } from './BotPage';
+import { dailyLimitText } from './configRows';
+
+/** What ends a DCA bot's deal that has no stop of its own, and at which price about. */
+export function ProtectionNote({ page }: { readonly page: DcaPage }) {
+  const t = useTranslate();
+  const { bot, result } = page;
+  const { maxDdPct, avgEntry, direction } = bot;
+  const { ddOff, dailyOff } = brakeOffFlags(bot);
+  if (ddOff) return null;
+  if (dcaHoldingsQty(bot) <= 0) {
+    return (
+      <p className="protection mu">
+        <Icon of={Shield} size="s" /> {t('botDetail.protect.dca.armed', { pct: maxDdPct })}
+      </p>
+    );
+  }
+  const isShort = direction === 'short';
+  const known = [result.price, avgEntry].filter(isPositive);
+  const best = isShort ? Math.min(...known) : Math.max(...known);
+  const trigger = best * (1 + ((isShort ? 1 : -1) * maxDdPct) / dealLeverage(bot) / 100);
+  const room = result.price === null ? null : (Math.abs(trigger - result.price) / result.price) * 100;
+  return (
+    <div className="protection">
+      <p className="mu">
+        <Icon of={Shield} size="s" /> <b>{t('botDetail.protect.dca.title')}</b> —{' '}
+        {t(forDirection('botDetail.protect.dca.body', bot), { pct: maxDdPct })}
+      </p>
+      {known.length > 0 && (
+        <span>
+          {t('botDetail.protect.dca.triggerLabel')}{' '}
+          <b className="n">
+            {isShort ? '≤' : '≥'} ${formatDecimals(trigger, trigger < 1 ? 4 : 2)}
+          </b>{' '}
+          <small>{t('botDetail.protect.dca.estConservative')}</small>
+        </span>
+      )}
+      {room !== null && (
+        <span>
+          {t('botDetail.protect.dca.distanceLabel')}{' '}
+          <b className={room > 5 ? 'n up' : 'n wn'}>{formatDecimals(room, 1)}%</b>
+        </span>
+      )}
+      {!dailyOff && (
+        <span>
+          {t('botDetail.protect.dca.dailyLossLabel')} <b className="n">{dailyLimitText(bot).replace(/^Daily /, '')}</b>{' '}
+          <small>{t('botDetail.protect.dca.dailyLossNote')}</small>
+        </span>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,148 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { botStatusLook } from '#bots/list/botStatusLook';
+import { gridCapitalQuery } from '#core/data/bots/botPageQueries';
+import { equitySummaryQuery } from '#core/data/equity';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { profileQuery } from '#core/data/profile';
+import { formatDecimals } from '#core/format/decimals';
+import { localeTag } from '#core/format/localeTag';
+import { getTimeZone } from '#core/format/timeZone';
+import { formatUsd } from '#core/format/usd';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { accountModeAt, pickAccountSlot } from '#engines/bots/accountSlot';
+import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import type { AccountMode } from '#records/units';
+import { PanelHead } from '#ui/PanelHead';
+import type { DcaPage, GridPage } from './BotPage';
+import { LiquidationMeter } from './LiquidationMeter';
+import { RiskRow } from './RiskRow';
+
+const share = (part: number, whole: number) => (whole > 0 ? Math.min(100, Math.max(0, (part / whole) * 100)) : 0);
+
+export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
+  const t = useTranslate();
+  const { bot, events, result } = page;
+  const { capitalLock, status } = bot;
+  const { ddOff, dailyOff } = brakeOffFlags(bot);
+  const isBraked = !(ddOff && dailyOff);
+  const last = Math.max(0, ...events.slice(0, 200).map(({ ts }) => ts ?? 0));
+  const used = bot.kind === 'grid' ? bot.capital : result.capital;
+  return (
+    <section>
+      <PanelHead title={t('botDetail.risk.title')} />
+      <div className="body">
+        {!ddOff && <DrawdownRow bot={bot} />}
+        {!dailyOff && <DailyRow bot={bot} />}
+        <RiskRow
+          label={t(bot.kind === 'grid' ? 'botDetail.risk.allocationUsed' : 'botDetail.risk.capitalUsed')}
+          help={bot.kind === 'grid' ? t('botDetail.risk.allocationUsedTip') : undefined}
+          used={share(used, capitalLock)}
+          tone="brand"
+          text={`${formatUsd(used, 0)} / ${formatUsd(capitalLock, 0)}`}
+        />
+        <FreeMarginRow bot={bot} />
+        {bot.kind === 'grid' && <GlobalCapitalRow exchange={bot.exchange} />}
+        <LiquidationMeter page={page} />
+        <div className="sm">
+          {status === 'running' && <p className={isBraked ? 'upq' : 'mu'}>{t('botDetail.risk.footRunning')}</p>}
+          {status === 'paused' && <p className="wn">{t('botDetail.risk.footPaused')}</p>}
+          {status !== 'running' && status !== 'paused' && (
+            <p className="mu">{t('botDetail.risk.footStatus', { status: botStatusLook(status).label })}</p>
+          )}
+          {bot.kind === 'grid' && last > 0 && (
+            <p className="mu">
+              {t('botDetail.risk.lastActivity')}:{' '}
+              {new Date(last * 1000).toLocaleString(localeTag(), {
+                month: 'short',
+                day: 'numeric',
+                hour: '2-digit',
+                minute: '2-digit',
+                hourCycle: 'h23',
+                timeZone: getTimeZone(),
+              })}
+            </p>
+          )}
+          <p className="mu">
+            <RichText text="botDetail.risk.footNote" tags={{ b: (words) => <b>{words}</b> }} />
+          </p>
+        </div>
+      </div>
+    </section>
+  );
+}
+
+function DrawdownRow({ bot }: { readonly bot: GridBot | DcaBot }) {
+  const t = useTranslate();
+  const label = t('botDetail.risk.maxDdBreaker');
+  const most = formatDecimals(bot.maxDdPct, 0);
+  const now = bot.kind === 'grid' ? bot.ddPct : null;
+  if (now === null) return <RiskRow label={label} text={t('botDetail.risk.thresholdPct', { pct: most })} />;
+  return <RiskRow label={label} used={share(now, bot.maxDdPct)} text={`${formatDecimals(now, 1)}% / ${most}%`} />;
+}
+
+function DailyRow({ bot }: { readonly bot: GridBot | DcaBot }) {
+  const t = useTranslate();
+  const label = t('botDetail.risk.dailyLossBreaker');
+  const { dailyLossMode, dailyLossPct, dailyLossLimit } = bot;
+  const percent = dailyLossMode === 'pct' && dailyLossPct ? dailyLossPct : null;
+  const lost = bot.kind === 'grid' ? bot.dailyLossNow : null;
+  if (bot.kind !== 'grid' || lost === null) {
+    const text =
+      percent === null
+        ? t('botDetail.risk.limitUsd', { amount: formatDecimals(dailyLossLimit, 0) })
+        : t('botDetail.risk.thresholdPct', { pct: formatDecimals(percent, 1) });
+    return <RiskRow label={label} text={text} />;
+  }
+  if (percent === null) {
+    const text = `${formatUsd(lost)} / ${formatUsd(dailyLossLimit, 0)}`;
+    return <RiskRow label={label} used={share(lost, dailyLossLimit)} text={text} />;
+  }
+  const now = bot.capital > 0 ? (lost / bot.capital) * 100 : 0;
+  return (
+    <RiskRow
+      label={label}
+      used={share(now, percent)}
+      text={`${formatDecimals(now, 1)}% / ${formatDecimals(percent, 0)}%`}
+    />
+  );
+}
+
+const MODE_OF_SLOT: Readonly<Record<string, AccountMode>> = { bot: 'split', single_or_manual: 'shared' };
+
+function FreeMarginRow({ bot }: { readonly bot: GridBot | DcaBot }) {
+  const t = useTranslate();
+  const equity = useServiceQuery(equitySummaryQuery()).data;
+  const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  const byDefault = useServiceQuery(profileQuery()).data?.account_mode;
+  const mode = (bot.accountSlot && MODE_OF_SLOT[bot.accountSlot]) ?? accountModeAt(bot.exchange, keys, byDefault);
+  const free = numberOrNull(pickAccountSlot(equity?.per_exchange_slot_available?.[bot.exchange], mode));
+  const total = numberOrNull(pickAccountSlot(equity?.per_exchange_slot?.[bot.exchange], mode)) ?? 0;
+  if (free === null) return null;
+  return (
+    <RiskRow
+      label={t('botDetail.risk.freeMargin')}
+      help={t('botDetail.risk.freeMarginTip')}
+      used={total > 0 ? share(total - free, total) : 0}
+      text={`${formatUsd(free)} ${t('botDetail.risk.freeMarginFree')}`}
+    />
+  );
+}
+
+function GlobalCapitalRow({ exchange }: { readonly exchange: string }) {
+  const t = useTranslate();
+  const bound = useServiceQuery(gridCapitalQuery(exchange)).data;
+  const [ratio, cap] = [numberOrNull(bound?.ratio), numberOrNull(bound?.cap_fraction) ?? 0];
+  if (!bound?.supported || ratio === null || !(cap > 0)) return null;
+  return (
+    <RiskRow
+      label={t('botDetail.risk.globalCapital')}
+      help={t('botDetail.risk.globalCapitalTip')}
+      used={share(ratio, cap)}
+      text={`${formatDecimals(ratio * 100, 0)}% / ${formatDecimals(cap * 100, 0)}%`}
+    />
+  );
+}

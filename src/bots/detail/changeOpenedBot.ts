@@ -1,0 +1,97 @@
+import { botStatusLook } from '#bots/list/botStatusLook';
+import type { BotAct } from '#core/data/bots/changeBotMutation';
+import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
+import type { Question } from '#core/stores/questionStore';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { translate } from '#i18n/catalogue';
+
+type Field = NonNullable<Question['fields']>[number];
+
+/** What is at stake: where, with how much, and what would stop it. */
+function fieldsOf(bot: GridBot | DcaBot): readonly Field[] {
+  const field = (key: string, v: string, tone?: 'danger'): Field => ({ k: translate(key), v, tone });
+  const shared = [
+    field('confirmDanger.fieldExchange', bot.exchange),
+    field('confirmDanger.fieldMode', 'LIVE'),
+    field('confirmDanger.fieldLeverage', `${bot.leverage || 1}×`),
+  ];
+  if (bot.kind === 'grid') {
+    const daily = bot.dailyLossMode === 'pct' && bot.dailyLossPct ? `${bot.dailyLossPct}%` : `$${bot.dailyLossLimit}`;
+    return [
+      ...shared,
+      field('botDetail.capital', `$${bot.capital}`),
+      ...(bot.dailyLossPct || bot.dailyLossLimit
+        ? [field('botDetail.confirm.field.maxLossDaily', daily, 'danger')]
+        : []),
+    ];
+  }
+  return [
+    ...shared,
+    ...(bot.direction === 'short' ? [field('botDetail.confirm.field.direction', 'SHORT', 'danger')] : []),
+    field('confirmDanger.fieldCapitalLock', `$${bot.capitalLock}`),
+    ...(bot.stopLossPct ? [field('confirmDanger.fieldStopLoss', `${bot.stopLossPct}%`, 'danger')] : []),
+    ...(bot.maxDdAction !== 'off' && bot.maxDdPct
+      ? [field('confirmDanger.fieldMaxDd', `${bot.maxDdPct}%`, 'danger')]
+      : []),
+  ];
+}
+
+const FLAT = 1e-9;
+
+function stopQuestion(bot: GridBot | DcaBot) {
+  const say = (key: string) => translate(`botDetail.confirm.${key}`);
+  const asNew = [say('stopSell.consequence.backToDeploy'), say('stopSell.consequence.statsReset')];
+  if (bot.kind === 'grid') {
+    return {
+      title: say('stopClose.title'),
+      confirmLabel: say('stopClose.title'),
+      consequences: [say('stopClose.consequence.cancel'), say('stopClose.consequence.closeMarket'), ...asNew],
+    };
+  }
+  const isFlat = bot.holdings !== null && bot.holdings <= FLAT;
+  return {
+    title: say('stopSell.title'),
+    confirmLabel: say('stopSell.title'),
+    consequences: [say(`stopSell.consequence.${isFlat ? 'flatReset' : 'sellMarket'}`), ...asNew],
+  };
+}
+
+function questionOf({ bot, act }: BotAct): Question | null {
+  const say = (key: string) => translate(`botDetail.confirm.${key}`);
+  const about = { pair: bot.pair, fields: fieldsOf(bot) };
+  const isShort = bot.direction === 'short';
+  if (act === 'resume' && bot.status === 'stopped') {
+    return {
+      ...about,
+      title: say('resumeStopped.title'),
+      consequences: [say(isShort ? 'resumeStopped.consequenceShort' : 'resumeStopped.consequence')],
+      confirmLabel: say('resumeStopped.confirmLabel'),
+    };
+  }
+  if (act === 'stop-close') return { ...about, ...stopQuestion(bot) };
+  if (act === 'delete') {
+    const isAtWork = ['running', 'paused', 'stopped'].includes(bot.status);
+    return {
+      ...about,
+      title: say('delete.title'),
+      sub: translate('botDetail.confirm.delete.statusSub', { status: botStatusLook(bot.status).label }),
+      consequences: [...(isAtWork ? [say('delete.consequence.active')] : []), say('delete.consequence.permanent')],
+      confirmLabel: say('delete.confirmLabel'),
+    };
+  }
+  if (act === 'buy' && isShort && bot.kind === 'dca') {
+    const amount = bot.amountPerBuy;
+    return {
+      ...about,
+      title: say('sellNow.title'),
+      fields: [...about.fields, { k: say('sellNow.field'), v: `$${amount}`, tone: 'danger' }],
+      consequences: [translate('botDetail.confirm.sellNow.consequence', { amount })],
+      confirmLabel: translate('botDetail.header.buyNowShort'),
+    };
+  }
+  return null;
+}
+
+/** What is done to a bot on its own page: all that ends it, or sells first, asks. */
+export const askAndChangeBotMutation: typeof changeOpenedBotMutation = { ...changeOpenedBotMutation, asks: questionOf };

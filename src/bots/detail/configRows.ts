@@ -1,0 +1,135 @@
+import { botPrice } from '#bots/list/botPrice';
+import { forDirection } from '#core/data/bots/forDirection';
+import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
+import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import { dcaIntervalLabel, dcaScheduleLabel, isTimedSchedule } from '#engines/bots/dcaScheduleLabel';
+import type { GridBot } from '#engines/bots/GridBot';
+import { translate as t } from '#i18n/catalogue';
+
+export interface ConfigRow {
+  /** The end of its label's key. */
+  readonly id: string;
+  readonly text: string;
+  readonly tone?: 'up' | 'dn' | 'wn' | 'mu';
+}
+
+const whole = (amount: number) => formatDecimals(amount, 0);
+
+/** "Daily $40", "Daily 2.0% equity" */
+export const dailyLimitText = ({ dailyLossMode, dailyLossPct, dailyLossLimit }: GridBot | DcaBot): string =>
+  dailyLossMode === 'pct' && dailyLossPct
+    ? t('botDetail.config.grid.dailyPct', { pct: formatDecimals(dailyLossPct, 1) })
+    : `Daily $${whole(dailyLossLimit)}`;
+
+const ACTIONS: ReadonlyMap<string, string> = new Map([
+  ['cancel', 'stop'],
+  ['close', 'close'],
+  ['pause', 'pause'],
+]);
+
+function brakesRow(bot: GridBot | DcaBot): ConfigRow {
+  const { ddOff, dailyOff } = brakeOffFlags(bot);
+  const drawdown = `MaxDD ${formatDecimals(bot.maxDdPct, 1)}%`;
+  const action = bot.kind === 'grid' ? `: ${ACTIONS.get(bot.maxDdAction) ?? bot.maxDdAction}` : '';
+  const parts = [!ddOff && drawdown + action, !dailyOff && dailyLimitText(bot), `CapLock $${whole(bot.capitalLock)}`];
+  return { id: 'circuitBreaker', text: parts.filter(Boolean).join(' · '), tone: ddOff && dailyOff ? 'mu' : 'up' };
+}
+
+export function gridConfigRows(bot: GridBot): readonly ConfigRow[] {
+  const { preset, gridCount, lowRange, highRange, capital, entryTriggerPrice, entryArmed } = bot;
+  const leverage = bot.leverage ?? 1;
+  return [
+    { id: 'strategy', text: t('botDetail.config.grid.strategyValue', { preset, count: gridCount }) },
+    { id: 'range', text: `${botPrice(lowRange)} - ${botPrice(highRange)}` },
+    {
+      id: 'spacing',
+      text: t('botDetail.config.grid.spacingValue', {
+        amount: botPrice((highRange - lowRange) / gridCount).slice(1),
+      }),
+    },
+    { id: 'capital', text: formatUsd(capital, 0) },
+    ...(entryTriggerPrice
+      ? [
+          {
+            id: 'entryTrigger',
+            text: botPrice(entryTriggerPrice) + (entryArmed ? ` · ${t('botDetail.config.grid.entryArmed')}` : ''),
+            ...(entryArmed && { tone: 'wn' as const }),
+          },
+        ]
+      : []),
+    ...(leverage > 1
+      ? [
+          {
+            id: 'leverage',
+            text: t('botDetail.config.grid.leverageValue', {
+              lev: leverage,
+              notional: whole(capital * leverage),
+              margin: whole(capital),
+            }),
+            tone: 'wn' as const,
+          },
+        ]
+      : []),
+    { id: 'exchange', text: `${bot.exchange} · Perp` },
+    brakesRow(bot),
+  ];
+}
+
+function cycleText(hours: number | null): string {
+  if (hours === null) return t('botDetail.config.dca.cycleTimeoutDefault');
+  return hours > 0 ? `${hours}h` : t('botDetail.config.dca.noCap');
+}
+
+export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
+  const { amountPerBuy, capitalLock, soCount, signalFilters } = bot;
+  const leverage = bot.leverage ?? 1;
+  const one = (value: number | null, usual: number) => formatDecimals(value ?? usual, 1);
+  return [
+    { id: 'strategy', text: bot.preset },
+    ...(bot.direction === 'short'
+      ? [{ id: 'direction', text: t('botDetail.config.dca.directionShort'), tone: 'dn' as const }]
+      : []),
+    {
+      id: 'schedule',
+      text: isTimedSchedule(bot.scheduleMode)
+        ? t('botDetail.config.dca.scheduleValue', { interval: dcaIntervalLabel(bot), amount: amountPerBuy })
+        : `${dcaScheduleLabel(bot)} · ${formatUsd(amountPerBuy, 0)}`,
+    },
+    ...(bot.cycleMode ? [{ id: 'cycleTimeout', text: cycleText(bot.maxDealHours) }] : []),
+    ...(leverage > 1
+      ? [
+          {
+            id: 'leverage',
+            text: t(forDirection('botDetail.config.dca.leverageValue', bot), {
+              lev: leverage,
+              notionalBuy: whole(amountPerBuy * leverage),
+              marginBuy: whole(amountPerBuy),
+              notionalCap: whole(capitalLock * leverage),
+            }),
+            tone: 'wn' as const,
+          },
+        ]
+      : []),
+    ...(bot.soEnabled && soCount
+      ? [
+          {
+            id: 'safetyOrder',
+            text: t('botDetail.config.dca.safetyOrderValue', {
+              count: soCount,
+              dev: one(bot.priceDeviationPct, 0),
+              step: one(bot.stepScale, 1),
+              vol: one(bot.volumeScale, 1),
+            }),
+          },
+        ]
+      : []),
+    signalFilters.length > 0
+      ? { id: 'entryFilter', text: t('botDetail.config.dca.entryFilterOn', { n: signalFilters.length }), tone: 'up' }
+      : { id: 'entryFilter', text: t('botDetail.config.dca.entryFilterNone'), tone: 'mu' },
+    { id: 'capitalLock', text: formatUsd(capitalLock, 0) },
+    { id: 'exchange', text: `${bot.exchange} · Perp` },
+    brakesRow(bot),
+  ];
+}

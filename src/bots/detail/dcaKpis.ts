@@ -1,0 +1,98 @@
+import { isPositive } from '#base/isPositive';
+import { forDirection } from '#core/data/bots/forDirection';
+import { formatDecimals } from '#core/format/decimals';
+import { formatAdaptiveCoarse } from '#core/format/prices';
+import { getTimeZone } from '#core/format/timeZone';
+import { formatUsd } from '#core/format/usd';
+import { serviceNow } from '#core/http/serviceClock';
+import { botFailure } from '#engines/bots/botFailure';
+import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
+import { averagingLeft, dealLadder, nextLevel, stopLossFrom, takeProfitFrom } from '#engines/bots/dcaLevels';
+import { dealLeverage } from '#engines/bots/dealLeverage';
+import { estimateNextDcaBuy } from '#engines/bots/estimateNextDcaBuy';
+import { translate as t } from '#i18n/catalogue';
+import type { DcaPage } from './BotPage';
+import { distance, type Kpi, money, yearlyKpi } from './Kpi';
+
+const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.health.failGeneric' };
+
+function nextBuyText({ bot, fills }: DcaPage): string | null {
+  const next = estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, serviceNow());
+  const isHybrid = bot.scheduleMode === 'hybrid';
+  if (next === 'due') return t(isHybrid ? 'dcaList.nextBuy.waitingFilter' : 'dcaList.row.dueNow');
+  if (next !== null) {
+    const style = { day: '2-digit', month: 'short', hour: '2-digit', minute: '2-digit' } as const;
+    const time = new Date(next).toLocaleString('en-GB', { ...style, timeZone: getTimeZone() });
+    return isHybrid ? `${time} +filter` : time;
+  }
+  if (bot.cycleMode && dcaHoldingsQty(bot) > 0) return t('botDetail.nextBuy.waitingDeal');
+  if (bot.scheduleMode === 'signal') return t('botDetail.nextBuy.waitingFilter');
+  return bot.scheduleMode === 'manual' ? t(forDirection('botDetail.nextBuy.manual', bot)) : null;
+}
+
+function nextBuyKpi(page: DcaPage): Kpi {
+  const id = forDirection('dca.nextBuy', page.bot);
+  const failure = botFailure(page.events);
+  if (!failure) return { id, text: nextBuyText(page) };
+  return { id, text: t('botDetail.health.dcaFailing', { reason: t(FAILURES[failure]) }), tone: 'dn' };
+}
+
+/** A price, and how far the market is from it. */
+const priced = (id: string, price: number, now: number | null, more: Partial<Kpi> = {}): Kpi => ({
+  id,
+  text: `$${formatAdaptiveCoarse(price)}${distance(price, now)}`,
+  ...more,
+});
+
+export function dcaKpis(page: DcaPage): readonly Kpi[] {
+  const { bot, result } = page;
+  const { direction, avgEntry } = bot;
+  const { price, capital } = result;
+  const isShort = direction === 'short';
+  const quantity = dcaHoldingsQty(bot);
+  const leverage = dealLeverage(bot);
+  const moved = price !== null && isPositive(avgEntry) ? ((price - avgEntry) / avgEntry) * 100 : null;
+  const target = takeProfitFrom(bot, avgEntry);
+  const stop = stopLossFrom(bot, avgEntry);
+  const ladder = dealLadder(bot);
+  const next = price === null ? undefined : nextLevel(ladder, price, direction);
+  const left = price === null ? null : averagingLeft(ladder, price, direction);
+  const percent = capital > 0 ? (result.total / capital) * 100 : null;
+  return [
+    { id: 'dca.invested', text: formatUsd(capital, 0) },
+    ...(leverage > 1 ? [{ id: 'exposure', text: `${formatUsd(capital * leverage, 0)} · ${leverage}×` }] : []),
+    {
+      id: forDirection('dca.holdings', bot),
+      text: `${formatDecimals(quantity, quantity < 1 ? 4 : 2)} ${bot.base}`,
+    },
+    { id: 'dca.currentValue', text: price === null ? null : formatUsd(quantity * price, 0) },
+    { id: 'dca.avgEntry', text: isPositive(avgEntry) ? `$${formatAdaptiveCoarse(avgEntry)}` : null },
+    {
+      id: 'dca.vsMarket',
+      text: moved === null ? null : `${moved > 0 ? '+' : ''}${formatDecimals(moved)}%`,
+      ...(moved !== null && { tone: moved > 0 === isShort ? 'dn' : 'up' }),
+    },
+    target === null
+      ? { id: 'dca.tpTarget', text: null }
+      : priced('dca.tpTarget', target, price, {
+          tone: 'up',
+          tag: t('dcaList.tpGrossTag'),
+          title: t('dcaList.tpGrossHint'),
+        }),
+    ...(stop === null ? [] : [priced('dca.sl', stop, price, { tone: 'dn' })]),
+    next ? priced('dca.nextAvg', next.price, price) : { id: 'dca.nextAvg', text: null },
+    ...(left === null ? [] : [{ id: 'dca.plannedRemaining', text: formatUsd(left) }]),
+    { id: forDirection('dca.buys', bot), text: String(bot.buysCount) },
+    money('dca.realized', result.realized),
+    yearlyKpi(bot, result.realized, capital),
+    money('dca.unrealPnl', result.unrealized, { title: t('botDetail.kpi.dca.unrealPnlTip'), leads: true }),
+    {
+      id: 'dca.netPct',
+      text: percent === null ? null : `${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent))}%`,
+      ...(percent !== null && { tone: percent >= 0 ? 'up' : 'dn' }),
+      title: t('botDetail.kpi.dca.netPctTip'),
+      leads: true,
+    },
+    nextBuyKpi(page),
+  ];
+}

@@ -1,0 +1,35 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { BotEvent } from '#records/bots';
+import type { TradeSide, UnixSeconds } from '#records/units';
+
+export interface GridFill {
+  readonly key: string;
+  readonly time: UnixSeconds | null;
+  readonly side: TradeSide;
+  readonly price: number;
+  readonly qty: number;
+  /** What it has earned; 0 for one that has opened something. */
+  readonly pnl: number;
+  readonly level: number;
+}
+
+/** A grid's trades from its log, in the order of the log. */
+export const gridFillsOf = (events: readonly BotEvent[]): readonly GridFill[] =>
+  events.map(({ ts, detail = {} }, index) => {
+    const read = (name: string) => numberOrNull(detail?.[name]) ?? 0;
+    return {
+      key: `${events.length - index}`,
+      time: ts ?? null,
+      side: String(detail?.side).toUpperCase() === 'SELL' ? 'SELL' : 'BUY',
+      price: read('price'),
+      qty: read('qty'),
+      pnl: read('pnl_realized_delta'),
+      level: read('level_id'),
+    };
+  });
+
+/** How much is still open of what it has traded. */
+export function openQuantity(fills: readonly GridFill[], direction: string): number {
+  const entry = direction === 'short' ? 'SELL' : 'BUY';
+  return fills.reduce((sum, { side, qty }) => sum + (side === entry ? qty : -qty), 0);
+}

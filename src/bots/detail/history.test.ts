@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { botFailure } from '#engines/bots/botFailure';
+import { toDcaBot } from '#engines/bots/DcaBot';
+import { estimateNextDcaBuy } from '#engines/bots/estimateNextDcaBuy';
+import { wireDca } from '#engines/bots/sampleBots';
+import { dcaRows } from './history';
+
+const bot = toDcaBot(wireDca, 0);
+const buy = (ts: string, usd_spent: number) => ({ ts, price: usd_spent, qty: 1, usd_spent });
+
+test('each deal of a DCA bot has an average price of its own', () => {
+  const fills = [buy('2026-03-01T00:00:00Z', 100), buy('2026-03-02T00:00:00Z', 80), buy('2026-03-04T00:00:00Z', 50)];
+  const exits = [{ event_type: 'position_closed', ts: Date.UTC(2026, 2, 3) / 1000, detail: { pnl_usd: '4.5' } }];
+  const rows = dcaRows({ bot, fills, exits }).map(({ average, pnl, reason }) => [average, pnl, reason]);
+  expect(rows).toEqual([
+    [50, null, 'Executed'],
+    [null, 4.5, 'Manual'],
+    [90, null, 'Executed'],
+    [100, null, 'Executed'],
+  ]);
+});
+
+const daily = {
+  ...bot,
+  status: 'running',
+  scheduleMode: 'interval',
+  cycleMode: false,
+  intervalHours: 24,
+  intervalMinutes: null,
+  createdAt: '2026-03-01T10:00:00Z',
+  buyTimeUtc: '09:00',
+};
+
+test.each([
+  ['the next day at its time', daily, '2026-03-03T09:00:05Z', '2026-03-04T09:00:00.000Z'],
+  ['a day later when the last buy came late', daily, '2026-03-03T22:00:00Z', '2026-03-05T09:00:00.000Z'],
+  ['now when it has never bought', daily, null, '2026-03-03T23:00:00.000Z'],
+  ['due when its time has passed', daily, '2026-03-01T12:00:00Z', 'due'],
+  ['never by the clock when it buys by hand', { ...daily, scheduleMode: 'manual' }, null, null],
+])('a bot that buys daily buys next %s', (_, one, lastFill, expected) => {
+  const next = estimateNextDcaBuy(one, lastFill, Date.UTC(2026, 2, 3, 23));
+  expect(typeof next === 'number' ? new Date(next).toISOString() : next).toBe(expected);
+});
+
+test.each([
+  ['an error after the last fill', 11, 'Insufficient balance', 'margin'],
+  ['one in the same second', 10, 'x', null],
+  ['any other refusal', 12, 'rejected', 'other'],
+])('a bot fails with %s', (_, ts, error, expected) => {
+  const events = [
+    { event_type: 'dca_buy_error', ts, detail: { error } },
+    { event_type: 'dca_buy_fill', ts: 10 },
+  ];
+  expect(botFailure(events)).toBe(expected);
+});

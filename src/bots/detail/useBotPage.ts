@@ -1,0 +1,45 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { botEventsQuery, dcaExitsQuery, dcaFillsQuery, gridFillsQuery } from '#core/data/bots/botPageQueries';
+import { useBotResults } from '#core/data/bots/useBotResults';
+import { tickerQuery } from '#core/data/market';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import type { DcaPage, GridPage } from './BotPage';
+
+const NONE: readonly never[] = [];
+
+type AnyBot = { readonly kind: 'grid'; readonly bot: GridBot } | { readonly kind: 'dca'; readonly bot: DcaBot };
+
+/** All that a bot's page tells, and whether a part of its past could not be had. */
+export function useBotPage(opened: AnyBot) {
+  const { kind, bot } = opened;
+  const isGrid = kind === 'grid';
+  const events = useServiceQuery(botEventsQuery(kind, bot.id));
+  const gridFills = useServiceQuery(gridFillsQuery(isGrid ? bot.id : null));
+  const dcaFills = useServiceQuery(dcaFillsQuery(isGrid ? null : bot.id));
+  const exits = useServiceQuery(dcaExitsQuery(isGrid ? null : bot.id));
+  const mmr = numberOrNull(useServiceQuery(tickerQuery(bot.pair, bot.exchange)).data?.mmr) || undefined;
+  const resultOf = useBotResults(
+    opened.kind === 'grid' ? [opened.bot] : NONE,
+    opened.kind === 'dca' ? [opened.bot] : NONE,
+  );
+  const shared = { events: events.data?.items ?? NONE, result: resultOf(bot), mmr };
+  const page: ({ readonly kind: 'grid' } & GridPage) | ({ readonly kind: 'dca' } & DcaPage) =
+    opened.kind === 'grid'
+      ? {
+          ...shared,
+          kind: 'grid',
+          bot: opened.bot,
+          fills: gridFills.data?.items ?? NONE,
+          areFillsKnown: !gridFills.isError,
+        }
+      : {
+          ...shared,
+          kind: 'dca',
+          bot: opened.bot,
+          fills: dcaFills.data?.items ?? NONE,
+          exits: exits.data?.items ?? NONE,
+        };
+  return { page, hasFailed: [events, gridFills, dcaFills, exits].some(({ isError }) => isError) };
+}

@@ -1,0 +1,48 @@
+import { listDcaBotEvents, listDcaFills } from '#core/api/dcaBots';
+import { getGridAggregateCapital, listGridBotEvents } from '#core/api/gridBots';
+import { defineQuery } from '#core/query/defineQuery';
+
+const HISTORY = { staleTime: 30_000 };
+
+/** Everything that a bot has done or met, the newest first. */
+export const botEventsQuery = (kind: 'grid' | 'dca', id: string) =>
+  defineQuery({
+    key: ['strategies', kind, id, 'events'],
+    fetch: (token) => (kind === 'grid' ? listGridBotEvents : listDcaBotEvents)(id, token),
+    ...HISTORY,
+  });
+
+/** A grid's trades, the newest first. */
+export const gridFillsQuery = (id: string | null) =>
+  defineQuery({
+    key: ['strategies', 'grid', id, 'fills'],
+    fetch: id === null ? null : (token) => listGridBotEvents(id, token, { events: 'level_order_filled', limit: 5000 }),
+    ...HISTORY,
+  });
+
+/** What a DCA bot has bought, the oldest first. */
+export const dcaFillsQuery = (id: string | null) =>
+  defineQuery({
+    key: ['strategies', 'dca', id, 'fills'],
+    fetch: id === null ? null : (token) => listDcaFills(id, token),
+    ...HISTORY,
+  });
+
+/** How its deals have ended. */
+export const dcaExitsQuery = (id: string | null) =>
+  defineQuery({
+    key: ['strategies', 'dca', id, 'exits'],
+    fetch:
+      id === null
+        ? null
+        : (token) => listDcaBotEvents(id, token, { events: 'dca_exit_fill,position_closed', limit: 1000 }),
+    ...HISTORY,
+  });
+
+/** How much of an exchange's balance all grids there bind. */
+export const gridCapitalQuery = (exchange: string | null) =>
+  defineQuery({
+    key: ['strategies', 'grid', 'aggregate-capital', exchange],
+    fetch: exchange === null ? null : (token) => getGridAggregateCapital(exchange, token),
+    ...HISTORY,
+  });

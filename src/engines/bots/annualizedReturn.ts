@@ -1,0 +1,16 @@
+import type { IsoTime, Percent, UnixMs } from '#records/units';
+
+const DAY_MS = 86_400_000;
+
+/** What has been earned, as if it went on like that for a year, without compounding. No rate before the first day is over. */
+export function annualizedReturn(
+  realized: number,
+  capital: number,
+  since: IsoTime,
+  now: UnixMs,
+): { readonly days: number; readonly rate: Percent | null } {
+  const passed = (now - Date.parse(since)) / DAY_MS;
+  const days = Number.isFinite(passed) ? passed : 0;
+  const rate = (realized / capital / days) * 36_500;
+  return { days, rate: days >= 1 && capital > 0 && Number.isFinite(rate) ? rate : null };
+}

@@ -1,0 +1,65 @@
+import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
+import type { Percent } from '#records/units';
+import type { DcaBot } from './DcaBot';
+import { dcaLadderOf } from './dcaLadderOf';
+import { comesFirst, priceShare } from './priceShare';
+
+export interface LadderLevel {
+  readonly price: number;
+  /** From 1 on; null when the service doesn't say. */
+  readonly index: number | null;
+  /** From where the ladder hangs; null where the service names the price. */
+  readonly devPct: Percent | null;
+  readonly margin: number;
+  /** Placed, or filled already. */
+  readonly filled: boolean;
+}
+
+/** The averaging orders of a bot whose ladder hangs from this price. */
+const hangingFrom = (bot: DcaBot, price: number): readonly LadderLevel[] =>
+  (dcaLadderOf(bot, 'all')?.rows ?? []).map(({ idx, devPct, margin }) => ({
+    price: price * priceShare(devPct, bot.direction),
+    index: idx,
+    devPct,
+    margin,
+    filled: false,
+  }));
+
+/** Where an open deal buys again: as the service tells it, else reckoned from the average entry. */
+export function dealLadder(bot: DcaBot): readonly LadderLevel[] {
+  if (!bot.soEnabled) return [];
+  if (bot.soLadderLive && bot.soLadderLive.length > 0) {
+    return bot.soLadderLive.flatMap(({ trigger_price, margin_usd, so_index, placed }) => {
+      const price = numberOrNull(trigger_price);
+      const margin = numberOrNull(margin_usd) ?? 0;
+      return isPositive(price)
+        ? [{ price, index: so_index ?? null, devPct: null, margin, filled: placed === true }]
+        : [];
+    });
+  }
+  return isPositive(bot.avgEntry) ? hangingFrom(bot, bot.avgEntry) : [];
+}
+
+/** Where it would buy again if it began now. */
+export const plannedLadder = (bot: DcaBot, price: number): readonly LadderLevel[] => hangingFrom(bot, price);
+
+/** So many percent on the side where the bot earns; with a negative one, where it loses. */
+const away = (from: number | null, percent: number | null, direction: string): number | null =>
+  isPositive(from) && percent ? from * (1 + ((direction === 'short' ? -1 : 1) * percent) / 100) : null;
+
+export const takeProfitFrom = ({ exitMode, takeProfitPct, direction }: DcaBot, price: number | null): number | null =>
+  exitMode === 'hold' || !isPositive(takeProfitPct) ? null : away(price, takeProfitPct, direction);
+
+export const stopLossFrom = ({ stopLossPct, direction }: DcaBot, price: number | null): number | null =>
+  isPositive(stopLossPct) ? away(price, -stopLossPct, direction) : null;
+
+/** The next averaging order that the price would come to. */
+export const nextLevel = (ladder: readonly LadderLevel[], price: number, direction: string): LadderLevel | undefined =>
+  ladder.find((level) => !level.filled && comesFirst(price, level.price, direction));
+
+/** The margin that its further averaging orders would take; null when none is left. */
+export function averagingLeft(ladder: readonly LadderLevel[], price: number, direction: string): number | null {
+  const left = ladder.filter((level) => !level.filled && comesFirst(price, level.price, direction));
+  return left.reduce((sum, { margin }) => sum + margin, 0) || null;
+}

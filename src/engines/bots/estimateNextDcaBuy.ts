@@ -1,0 +1,37 @@
+import type { IsoTime, UnixMs } from '#records/units';
+import type { DcaBot } from './DcaBot';
+import { dcaHoldingsQty } from './dcaHoldingsQty';
+import { isTimedSchedule } from './dcaScheduleLabel';
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+
+type Bot = Parameters<typeof dcaHoldingsQty>[0] &
+  Pick<
+    DcaBot,
+    'status' | 'scheduleMode' | 'cycleMode' | 'intervalMinutes' | 'intervalHours' | 'createdAt' | 'buyTimeUtc'
+  >;
+
+/** When a bot that buys by the clock buys next; "due" when its time has come, null for one that waits for something else. */
+export function estimateNextDcaBuy(bot: Bot, lastFill: IsoTime | null, now: UnixMs): UnixMs | 'due' | null {
+  if (bot.status !== 'running' || !isTimedSchedule(bot.scheduleMode)) return null;
+  if (bot.cycleMode && dcaHoldingsQty(bot) > 0) return null;
+  const minutes = bot.intervalMinutes ?? 0;
+  const hours = bot.intervalHours ?? 24;
+  const period = minutes > 0 ? minutes * MINUTE_MS : hours * HOUR_MS;
+  const created = Date.parse(bot.createdAt);
+  if (!(period > 0) || Number.isNaN(created)) return null;
+
+  const anchor = new Date(created);
+  const [hour, minute] = (bot.buyTimeUtc ?? '').split(':').map(Number);
+  if (hour !== undefined && minute !== undefined && minutes === 0 && hours >= 24)
+    anchor.setUTCHours(hour, minute, 0, 0);
+  const first = anchor.getTime();
+
+  const filled = Date.parse(lastFill ?? '');
+  if (Number.isNaN(filled)) return Math.max(first, now);
+  let slot = first + Math.max(0, Math.floor((filled - first) / period) + 1) * period;
+  // A buy that came late takes the place of the next one.
+  while (slot < filled + period / 2) slot += period;
+  return slot < now ? 'due' : slot;
+}

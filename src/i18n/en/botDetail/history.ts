@@ -1,0 +1,31 @@
+export const history = {
+  history: {
+    toolbar: {
+      grid: 'The latest {{count}} trades',
+      dca: 'The latest {{count}} trades (buys and sales)',
+    },
+    th: {
+      time: 'Time',
+      side: 'Side',
+      price: 'Price',
+      qty: 'Quantity',
+      notional: 'Notional',
+      margin: 'Margin',
+      pnl: 'PnL',
+      gridLevel: 'Level',
+      avgAfter: 'Avg after',
+      reason: 'Reason',
+    },
+  },
+  logs: {
+    title: 'System logs',
+    grid: {
+      title: 'Audit log',
+      eventsChip: '{{count}} lines',
+      empty: 'Nothing here yet. The audit log fills once the bot is active and places orders.',
+    },
+    dca: {
+      placeholder: 'Nothing here yet. Lines appear once the bot places orders.',
+    },
+  },
+};

@@ -1,0 +1,42 @@
+export const config = {
+  config: {
+    heading: 'Setelan',
+    editSettings: 'Ubah setelan',
+    label: {
+      strategy: 'Strategi',
+      range: 'Range',
+      spacing: 'Jarak',
+      capital: 'Modal',
+      entryTrigger: 'Harga mulai',
+      leverage: 'Leverage',
+      exchange: 'Bursa',
+      circuitBreaker: 'Circuit breaker',
+      direction: 'Arah',
+      schedule: 'Jadwal',
+      cycleTimeout: 'Batas waktu deal',
+      safetyOrder: 'Averaging order',
+      entryFilter: 'Filter entri',
+      capitalLock: 'Capital lock',
+    },
+    grid: {
+      dailyPct: 'Daily {{pct}}% equity',
+      strategyValue: '{{preset}} grid · {{count}} levels',
+      spacingValue: '~${{amount}} per grid',
+      entryArmed: 'menunggu',
+      leverageValue: '{{lev}}× · posisi ${{notional}} (margin ${{margin}})',
+    },
+    dca: {
+      directionShort: 'Short. Jual dulu, buy-back di bawah. Untung saat harga turun, rugi saat harga naik.',
+      scheduleValue: 'Setiap {{interval}} · ${{amount}}',
+      cycleTimeoutDefault: '±24h (bawaan)',
+      noCap: 'tanpa batas',
+      leverageValue:
+        '{{lev}}× · beli ${{notionalBuy}} notional per beli (margin ${{marginBuy}}) · belanja s/d ${{notionalCap}} notional',
+      leverageValueShort:
+        '{{lev}}× · jual ${{notionalBuy}} notional per entri (margin ${{marginBuy}}) · s/d ${{notionalCap}} notional',
+      safetyOrderValue: '{{count}} Avg · deviasi awal {{dev}}% · step ×{{step}} · martingale ×{{vol}}',
+      entryFilterOn: '{{n}} aktif',
+      entryFilterNone: 'Tidak ada (entri tiap kandidat)',
+    },
+  },
+};

@@ -1,0 +1,71 @@
+export const risk = {
+  aside: {
+    grid: {
+      title: 'Level grid paling aktif',
+      empty: 'Belum ada fill grid.',
+    },
+    dca: {
+      title: 'Status filter',
+    },
+  },
+  risk: {
+    title: 'Status risiko',
+    maxDdBreaker: 'Breaker max drawdown',
+    dailyLossBreaker: 'Breaker rugi harian',
+    thresholdPct: 'ambang {{pct}}%',
+    limitUsd: 'limit ${{amount}}',
+    allocationUsed: 'Alokasi terpakai',
+    allocationUsedTip: 'Modal grid ini dibanding batas capital lock-nya.',
+    capitalUsed: 'Modal terpakai',
+    freeMargin: 'Margin bebas',
+    freeMarginTip: 'Yang masih bebas di akun tempat bot ini trading.',
+    freeMarginFree: 'tersedia',
+    globalCapital: 'Modal global',
+    globalCapitalTip: 'Yang diikat semua grid di bursa ini, dibanding batasnya.',
+    liquidation: 'Likuidasi',
+    liqTip: 'Perkiraan harga likuidasi kalau harga terus bergerak melawan bot dan order berikutnya ikut terisi.',
+    liqDistance: '{{dist}}% di bawah harga',
+    liqDistanceShort: '{{dist}}% di atas harga',
+    liqPartialLevels: 'setelah {{k}} dari {{n}} level',
+    liqBeforeAvg: 'sebelum Avg {{k}} terisi',
+    footRunning: '● Tidak ada breaker aktif (RUNNING)',
+    footPaused: '⏸ PAUSED. Kemungkinan kena rem rugi harian; cek tab System logs.',
+    footStatus: 'Status: {{status}}',
+    lastActivity: 'Aktivitas terakhir',
+    footNote:
+      '<b>Max DD breaker</b> dan <b>Daily loss breaker</b> dievaluasi live tiap tick. Detailnya di tab System logs.',
+  },
+  protect: {
+    dca: {
+      title: 'Pelindung posisi',
+      armed:
+        'Pelindung posisi: Max DD breaker {{pct}}% armed. Aktif menjaga begitu ada posisi (DCA tanpa SL per-order; breaker adalah pengaman utamanya).',
+      body: 'DCA tanpa SL per-order; pengaman adalah breaker per-bot (close otomatis saat nilai posisi turun {{pct}}% dari titik terbaiknya).',
+      bodyShort:
+        'Bot DCA short tanpa SL per-order; pengaman adalah breaker per-bot (close otomatis saat posisi rugi {{pct}}% dari titik terbaiknya, untuk short artinya harga naik).',
+      triggerLabel: 'Harga picu Max DD',
+      estConservative: '(estimasi; bisa kepicu lebih awal)',
+      distanceLabel: 'Jarak dari market',
+      dailyLossLabel: 'Daily loss limit',
+      dailyLossNote: '(pause s/d 00:00 UTC)',
+    },
+  },
+  filterHealth: {
+    on: 'ON',
+    off: 'OFF',
+    flt: {
+      zone: 'Zona S&D',
+      wick: 'Konfirmasi wick',
+    },
+    maPositionHintAbove: 'EMA: bot beli saat harga DI ATAS garis (konfirmasi tren)',
+    maPositionHint: 'EMA: bot beli saat harga DI BAWAH garis (buy the dip)',
+    combine: 'Gabungan',
+    combineOr: 'salah satu lolos (OR)',
+    combineAnd: 'semua harus lolos (AND)',
+    tf: 'Timeframe',
+    none: 'Tidak ada filter (entri tiap kandidat)',
+    buys: 'Buys',
+    buysShort: 'Sells',
+    liveNote: 'Evaluasi live tiap tick. Hasilnya ada di tab System logs.',
+  },
+};
