@@ -13,19 +13,19 @@ export function accountDeletionRoutes({ people, sessions, now }: Access, world: 
       {
         count: positions,
         jenis: 'posisi',
-        words: { id: `${positions} posisi masih terbuka.`, en: `${positions} positions are still open.` },
+        words: { id: `${positions} posisi masih terbuka.`, en: `Open positions: ${positions}.` },
       },
       {
         count: orders,
         jenis: 'order',
-        words: { id: `${orders} order masih menunggu.`, en: `${orders} orders are still waiting.` },
+        words: { id: `${orders} order masih menunggu.`, en: `Waiting orders: ${orders}.` },
       },
       {
         count: bots,
         jenis: 'bot',
         words: {
           id: `${bots} bot masih berjalan atau memegang posisi.`,
-          en: `${bots} bots still run or hold a position.`,
+          en: `Bots that still run or hold a position: ${bots}.`,
         },
       },
     ].filter(({ count }) => count > 0);

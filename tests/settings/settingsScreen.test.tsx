@@ -70,7 +70,7 @@ test('an account with open positions is not deleted, and says what is in the way
   await press('Delete account');
   await press('Yes, delete my account');
   await see(() => expect(text()).toContain('Not yet: something is still active.'));
-  expect(text()).toMatch(/\d positions are still open\./);
+  expect(text()).toMatch(/Open positions: \d/);
   expect(told()).toEqual([]);
 });
 

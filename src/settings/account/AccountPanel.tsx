@@ -1,4 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
+import { keepFocus } from '#ui/keepFocus';
 import { SettingsColumns } from '#ui/SettingsColumns';
 import { SettingsHead } from '#ui/SettingsHead';
 import { AccountDeletionCard } from './AccountDeletionCard';
@@ -12,7 +13,7 @@ import './accountPanel.css';
 export default function AccountPanel() {
   const t = useTranslate();
   return (
-    <div className="plate">
+    <section className="plate" ref={keepFocus} tabIndex={-1}>
       <SettingsHead title={t('account.head.title')} desc={t('account.head.desc')} />
       <SettingsColumns
         left={
@@ -25,6 +26,6 @@ export default function AccountPanel() {
       />
       <SessionsTable />
       <AccountDeletionCard />
-    </div>
+    </section>
   );
 }

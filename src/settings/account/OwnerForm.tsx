@@ -25,7 +25,7 @@ export function OwnerForm({ submitLabel, danger, pending, fault, onSubmit, onClo
   return (
     <Form className="secret-form" onSubmit={() => onSubmit({ password, code: code.trim() })}>
       {children}
-      <SecretField label={t('account.pwCurrentPh')} kind="current" value={password} onChange={setPassword} />
+      <SecretField autoFocus label={t('account.pwCurrentPh')} kind="current" value={password} onChange={setPassword} />
       <SecretField label={t('account.totpCodePh')} kind="code" value={code} onChange={setCode} />
       <Fault text={fault} />
       <div className="row">

@@ -16,7 +16,7 @@ export function PasswordField() {
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   return (
-    <SettingsField label={t('account.password.label')} help={t('account.password.help')}>
+    <SettingsField tall={isOpen} label={t('account.password.label')} help={t('account.password.help')}>
       {isOpen ? (
         <PasswordForm onClose={() => setIsOpen(false)} />
       ) : (
@@ -42,7 +42,7 @@ function PasswordForm({ onClose }: { readonly onClose: () => void }) {
     <Form className="secret-form" onSubmit={save}>
       {/* For password managers, which keep the new password by it. */}
       <input hidden type="email" autoComplete="username" value={email ?? ''} readOnly />
-      <SecretField label={t('account.pwCurrentPh')} kind="current" value={current} onChange={setCurrent} />
+      <SecretField autoFocus label={t('account.pwCurrentPh')} kind="current" value={current} onChange={setCurrent} />
       <SecretField label={t('account.pwNewPh')} kind="new" value={wanted} onChange={setWanted} />
       <SecretField label={t('account.pwRepeatPh')} kind="new" value={repeated} onChange={setRepeated} />
       <p className="hint">{t('account.pwSecurityNote')}</p>

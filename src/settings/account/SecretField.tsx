@@ -13,15 +13,18 @@ interface SecretFieldProps {
   readonly kind: keyof typeof KINDS;
   readonly value: string;
   readonly onChange: (value: string) => void;
+  /** The first of a form that somebody has just opened. */
+  readonly autoFocus?: boolean;
 }
 
 /** A password, or a code of an authenticator app. */
-export const SecretField = ({ label, kind, value, onChange }: SecretFieldProps) => (
+export const SecretField = ({ label, kind, value, onChange, autoFocus }: SecretFieldProps) => (
   <Field
     {...KINDS[kind]}
     label={label}
     placeholder={label}
     className={kind}
+    autoFocus={autoFocus}
     value={value}
     onChange={({ target }) => onChange(target.value)}
   />

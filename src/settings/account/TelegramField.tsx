@@ -110,7 +110,12 @@ export function TelegramField() {
         ) : (
           <>
             <span className="mu">{t('account.telegram.connectPrompt')}</span>
-            <Button icon={TelegramIcon} disabled={start.pending || isLinking} onClick={connect}>
+            <Button
+              className="connect-telegram"
+              icon={TelegramIcon}
+              disabled={start.pending || isLinking}
+              onClick={connect}
+            >
               {t(start.pending ? 'account.telegram.connect.busy' : 'account.telegram.connect.cta')}
             </Button>
             {isLinking && <span className="hint">{t('account.telegram.processing')}</span>}

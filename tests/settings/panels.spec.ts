@@ -1,0 +1,39 @@
+import type { Locator, Page } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+/** Opens one panel after the other. */
+async function eachPanel(page: Page, look: (name: string) => Promise<void>): Promise<void> {
+  await signIn(page, 'admin', { language: 'en' });
+  await page.goto('/settings');
+  const panels = page.getByRole('navigation', { name: 'Settings' }).getByRole('button');
+  // The last one is there once everything is known about the user.
+  await expect(panels.filter({ hasText: 'Referral' })).toBeVisible();
+  for (const panel of await panels.all()) {
+    await panel.click();
+    const shown: Locator = page.locator('.settings-panel');
+    await expect(shown.getByRole('heading', { level: 2 }).first()).toBeVisible();
+    await expect(shown.locator('[aria-busy="true"]')).toHaveCount(0);
+    await look((await panel.textContent()) ?? '');
+  }
+}
+
+for (const colorScheme of ['dark', 'light'] as const) {
+  test(`no panel of the settings has accessibility faults, ${colorScheme}`, async ({ page }) => {
+    await page.emulateMedia({ colorScheme });
+    await eachPanel(page, async (name) => expect(await accessibilityFaults(page, 'main'), name).toEqual([]));
+  });
+}
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('all controls of the settings are within reach of fingers, and nothing runs over', async ({ page }) => {
+    await eachPanel(page, async (name) => {
+      expect(await tooSmallForFingers(page, '.settings-panel'), name).toEqual([]);
+      const width = await page.evaluate(() => document.documentElement.scrollWidth);
+      expect(width, name).toBe(390);
+    });
+  });
+});
