@@ -79,7 +79,7 @@ test('the user is led to where a second factor is set up', async ({ page, servic
   await page.mouse.click(10, 400);
   await expect(dialog).toBeVisible();
   await button(page, 'Aktifkan sekarang').click();
-  await expect(page).toHaveURL('/settings');
+  await expect(page).toHaveURL('/settings?panel=account');
 });
 
 test('the service says who trades a pair already, and unknown names are left out', async ({ page, service }) => {
