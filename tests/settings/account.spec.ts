@@ -11,6 +11,21 @@ const card = (page: Page, name: string): Locator => page.getByRole('region', { n
 const codeOf = (secret: string, service: Service): string =>
   new TOTP({ secret }).generate({ timestamp: service.now() });
 
+const wantFreshSignIn = (service: Service, path: string) =>
+  service.control({
+    do: 'answer',
+    method: 'POST',
+    path,
+    status: 403,
+    body: { detail: { error: { code: 'REAUTH_REQUIRED', message: '', details: {} } } },
+  });
+
+async function signInAnew(page: Page): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Password').fill('corvane-demo');
+  await dialog.getByRole('button', { name: 'Masuk lagi' }).click();
+}
+
 test('a second factor is set up on a device whose clock is wrong, while language, theme and time zone change', async ({
   page,
   context,
@@ -159,20 +174,60 @@ test('a link that brings a Telegram account links it only after a yes, and once'
   expect(await isLinked()).toBe(false);
 
   // The last sign-in was long ago: after a new one the same link still counts.
-  await service.control({
-    do: 'answer',
-    method: 'POST',
-    path: '/auth/telegram/link',
-    status: 403,
-    body: { detail: { error: { code: 'REAUTH_REQUIRED', message: '', details: {} } } },
-  });
+  await wantFreshSignIn(service, '/auth/telegram/link');
   await page.goto(`/settings?tg=${token}`);
   await asked.getByRole('button', { name: 'Ya, ini milik saya' }).click();
-  const freshSignIn = page.getByRole('dialog');
-  await freshSignIn.getByLabel('Password').fill('corvane-demo');
-  await freshSignIn.getByRole('button', { name: 'Masuk lagi' }).click();
-  await restHand(page);
-  await page.getByRole('button', { name: 'Hubungkan Telegram' }).click();
+  await signInAnew(page);
   await expect(page.getByText('Telegram berhasil terhubung ke akun ini.')).toBeVisible();
   expect(await isLinked()).toBe(true);
+});
+
+test('a new picture is in the bar at once, also when a fresh sign-in came between', async ({ page, service }) => {
+  await signIn(page, 'trader');
+  await page.goto('/settings');
+  const choose = (name: string, buffer: Buffer) =>
+    page.locator('input[type=file]').setInputFiles({ name, mimeType: 'image/png', buffer });
+  const pictures = page.locator('.avatar img');
+  const most = 2 * 1024 * 1024;
+  await choose('large.png', Buffer.alloc(most + 1));
+  await expect(page.getByText('Berkas melebihi 2MB. Pilih gambar yang lebih kecil.')).toBeVisible();
+  expect((await service.log()).filter(({ method, path }) => method === 'POST' && /avatar/.test(path))).toEqual([]);
+
+  await wantFreshSignIn(service, '/profile/avatar');
+  const picture = await page.screenshot({ clip: { x: 0, y: 0, width: 40, height: 40 } });
+  await choose('me.png', Buffer.concat([picture, Buffer.alloc(most - picture.length)]));
+  await signInAnew(page);
+  await expect(pictures).toHaveCount(2);
+  for (const each of await pictures.all())
+    await expect.poll(() => each.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(40);
+
+  await restHand(page);
+  await page.getByRole('button', { name: 'Hapus', exact: true }).click();
+  await expect(pictures).toHaveCount(0);
+});
+
+test('a device that is signed out from another is out with its next request, and all end together', async ({
+  page,
+  browser,
+  service,
+}) => {
+  const elsewhere = await (await browser.newContext({ baseURL: service.origin })).newPage();
+  const ask = async (from: Page) => {
+    await signIn(from, 'trader');
+    await from.goto(ACCOUNT);
+  };
+  await ask(elsewhere);
+  await ask(page);
+  await page.getByRole('button', { name: 'Cabut' }).click();
+  await expect(page.getByRole('button', { name: 'Cabut' })).toHaveCount(0);
+  await elsewhere.getByRole('banner').getByRole('link', { name: 'Bots' }).click();
+  await expect(signInPage(elsewhere)).toBeVisible();
+
+  await ask(elsewhere);
+  await page.reload();
+  await page.getByRole('button', { name: 'Logout semua (2 sesi)' }).click();
+  await expect(signInPage(page)).toBeVisible();
+  await elsewhere.getByRole('banner').getByRole('link', { name: 'Bots' }).click();
+  await expect(signInPage(elsewhere)).toBeVisible();
+  await elsewhere.context().close();
 });

@@ -81,3 +81,20 @@ test('without a second factor there are no recovery codes to renew', async () =>
     expect([renew?.textContent, renew?.getAttribute('aria-disabled')]).toEqual(['New codes', 'true']);
   });
 });
+
+test('an address that is not confirmed yet can be sent its link again', async () => {
+  const profile = await call('GET /profile');
+  const unconfirmed = { ...profile, email_verified: false };
+  await control({ do: 'answer', method: 'GET', path: '/profile', times: 9, status: 200, body: unconfirmed });
+  await open({ panel: 'account' });
+  await see(() => expect(text()).toContain('Not verified yet'));
+  await press('Send the link again');
+  await see(() => expect(text()).toContain('This address is verified already.'));
+});
+
+test('what was sent without an answer is not called a failure', async () => {
+  await control({ do: 'answer', method: 'POST', path: '/auth/2fa/enable', cut: 'after' });
+  await open({ panel: 'account' });
+  await press('Authenticator app');
+  await see(() => expect(text()).toContain('It MAY still have worked. Check before trying again.'));
+});

@@ -4,8 +4,8 @@ import type { Something } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
 import { runMutation } from '#core/query/runMutation';
 import { authStore } from '#core/session/authStore';
+import { hasSignedInAnew } from '#core/session/hasSignedInAnew';
 import { rememberUser } from '#core/session/rememberUser';
-import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { beyond, isEmpty, sameFields } from './compareParts';
 import type { RecordForm } from './defineForm';
 import { formStanding, NOT_ANSWERED } from './formStanding';
@@ -38,18 +38,6 @@ const userId = () => authStore.getState().user?.id;
 function rememberOwner(): () => boolean {
   const owner = userId();
   return () => (userId() ?? owner) !== owner;
-}
-
-/** Answers once the dialog that asks for a fresh sign-in has gone: whether the user has signed in. */
-function hasSignedInAnew(): Promise<boolean> {
-  if (!reauthDialogStore.getState().open) return Promise.resolve(false);
-  return new Promise((resolve) => {
-    const stop = reauthDialogStore.subscribe(({ open, hasSucceeded }) => {
-      if (open) return;
-      stop();
-      resolve(hasSucceeded);
-    });
-  });
 }
 
 /** What can be done with a form, on screen or not. */

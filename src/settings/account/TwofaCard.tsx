@@ -19,6 +19,8 @@ export function TwofaCard() {
   const t = useTranslate();
   const isOn = useServiceQuery(profileQuery()).data?.totp_enabled === true;
   const [setup, setSetup] = useState<TwofaSetup | null>(null);
+  // It may have been turned on in another tab.
+  if (isOn && setup) setSetup(null);
   const [isTurningOff, setIsTurningOff] = useState(false);
   const enabling = useSecretMutation(enableTwofaMutation, 'account.twofaSetupFail');
   const disabling = useSecretMutation(disableTwofaMutation, 'account.twofaDisableFail');
@@ -43,7 +45,7 @@ export function TwofaCard() {
         )}
       </SettingsField>
       <Fault text={enabling.fault} />
-      {!isOn && setup && <TwofaSetupForm setup={setup} onClose={() => setSetup(null)} />}
+      {setup && <TwofaSetupForm setup={setup} onClose={() => setSetup(null)} />}
       {isOn && isTurningOff && (
         <SettingsField tall label={t('account.disable2faLabel')} help={t('account.disable2faHelp')}>
           <OwnerForm

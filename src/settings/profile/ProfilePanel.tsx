@@ -1,7 +1,9 @@
 import { AccountAvatar } from '#blocks/account/AccountAvatar';
 import { avatarQuery, deleteAvatarMutation, profileQuery, uploadAvatarMutation } from '#core/data/profile';
+import { hasOwnDialog } from '#core/http/readApiError';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { hasSignedInAnew } from '#core/session/hasSignedInAnew';
 import { toast } from '#core/stores/toastStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { emailLocalPart } from '#settings/emailLocalPart';
@@ -20,6 +22,11 @@ export default function ProfilePanel() {
   const hasPicture = Boolean(useServiceQuery(avatarQuery()).data?.data_url);
   const upload = useServiceMutation(uploadAvatarMutation);
   const remove = useServiceMutation(deleteAvatarMutation);
+  const send = (file: File) =>
+    upload.run(file, {
+      // Nobody has to choose the picture again.
+      onError: async (error) => hasOwnDialog(error) && (await hasSignedInAnew()) && send(file),
+    });
   return (
     <div className="plate">
       <SettingsHead title={t('profilePanel.pageTitle')} desc={t('profilePanel.pageDesc')} />
@@ -31,7 +38,7 @@ export default function ProfilePanel() {
             disabled={upload.pending}
             onFile={(file) => {
               if (file.size > LARGEST_BYTES) toast.error(t('profilePanel.avatarErrTooLarge'));
-              else upload.run(file);
+              else send(file);
             }}
           >
             {t(upload.pending ? 'profilePanel.avatarUploading' : 'profilePanel.avatarUploadBtn')}
