@@ -38,7 +38,7 @@ export function placePracticeOrder(side: Direction, type: PaperOrder['type']): s
     leverage: paper.leverage,
     harga: paper.hargaCursor,
   });
-  if (!result.ok) return result.pesan || translate('replayPaper.gagal');
+  if (!result.ok) return translate(result.pesan.key, result.pesan.values);
   paper.setDraft({ entry: null, sl: null, tp: null });
   return null;
 }

@@ -35,9 +35,9 @@ test('a session trades with the wallet and hands back what is left', () => {
 
 test('what is refused is not logged', () => {
   const request = { ...long, bar: 0 };
-  expect(paper().order(request)).toEqual({ ok: false, pesan: 'Sesi latihan belum jalan.' });
+  expect(paper().order(request)).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakTanpaSesi' } });
   paper().mulaiSesi(0);
-  expect(paper().order({ ...request, qty: 0 })).toEqual({ ok: false, pesan: 'Jumlah harus lebih dari 0.' });
+  expect(paper().order({ ...request, qty: 0 })).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakJumlah' } });
   expect(paper().perintah).toEqual([]);
 });
 

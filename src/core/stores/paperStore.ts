@@ -120,7 +120,7 @@ export const paperStore = createStore<PaperState>(
     /** The engine changes the account in place, so those who watch it are given a new record. */
     function act(command: PaperCommand): PaperResult {
       const { akun, perintah, barTerproses } = get();
-      if (!akun) return refuse('Sesi latihan belum jalan.');
+      if (!akun) return refuse('replayPaper.tolakTanpaSesi');
       const now = { ...command, bar: Math.max(command.bar, barTerproses) };
       const result = applyPaperCommand(akun, now);
       if (result.ok) set({ akun: { ...akun }, perintah: [...perintah, now] });

@@ -1,3 +1,4 @@
+import type { Reason } from '#engines/orders/refusalOf';
 import type { Direction, Fraction } from '#records/units';
 
 /** The settings of a practice account. They stay as they are for as long as the account lives. */
@@ -76,12 +77,15 @@ export interface PaperAccount {
 
 /** What came of an action. A refused one leaves the account as it was. */
 export type PaperResult =
-  { readonly ok: true; readonly order?: PaperOrder } | { readonly ok: false; readonly pesan: string };
+  { readonly ok: true; readonly order?: PaperOrder } | { readonly ok: false; readonly pesan: Reason };
 
-export const refuse = (pesan: string): PaperResult => ({ ok: false, pesan });
+export const refuse = (key: string, values?: Reason['values']): PaperResult => ({
+  ok: false,
+  pesan: { key, values },
+});
 
 /** While the candles are still on their way, nothing can be bought or sold at a price of 0. */
-export const NO_PRICE = refuse('Harga sekarang belum ada.');
+export const NO_PRICE = refuse('replayPaper.tolakTanpaHarga');
 
 export const PAPER_START_BALANCE = 10_000;
 

@@ -12,29 +12,38 @@ export interface PaperOrderRequest extends Pick<PaperOrder, 'side' | 'type' | 'q
   readonly hargaSekarang: number;
 }
 
+/** The texts that name the right side of a price: below, above. */
+const OF_ENTRY = ['replayPaper.tolakExitBawah', 'replayPaper.tolakExitAtas'] as const;
+const OF_WAITING = ['replayPaper.tolakExitOrderBawah', 'replayPaper.tolakExitOrderAtas'] as const;
+
 /** What is wrong with the exits of an order that enters at this price. */
-function exitFault(side: Direction, entry: number, sl: number | null, tp: number | null): string | null {
-  const [slSide, tpSide] = side === 'long' ? ['BAWAH', 'ATAS'] : ['ATAS', 'BAWAH'];
-  if (sl !== null && !isWorse(side, sl, entry)) return `SL ${side} harus DI ${slSide} harga masuk`;
-  if (tp !== null && !isBetter(side, tp, entry)) return `TP ${side} harus DI ${tpSide} harga masuk`;
+function exitFault(
+  arah: Direction,
+  entry: number,
+  { sl, tp }: Pick<PaperOrder, 'sl' | 'tp'>,
+  [below, above]: typeof OF_ENTRY | typeof OF_WAITING,
+): PaperResult | null {
+  const [slText, tpText] = arah === 'long' ? [below, above] : [above, below];
+  if (sl !== null && !isWorse(arah, sl, entry)) return refuse(slText, { garis: 'SL', arah });
+  if (tp !== null && !isBetter(arah, tp, entry)) return refuse(tpText, { garis: 'TP', arah });
   return null;
 }
 
 export function placePaperOrder(account: PaperAccount, request: PaperOrderRequest): PaperResult {
   const { side, type, qty, leverage, price = null, sl = null, tp = null, bar, hargaSekarang } = request;
-  if (!(qty > 0)) return refuse('Jumlah harus lebih dari 0.');
-  if (!(leverage > 0)) return refuse('Leverage harus lebih dari 0.');
+  if (!(qty > 0)) return refuse('replayPaper.tolakJumlah');
+  if (!(leverage > 0)) return refuse('replayPaper.tolakLeverage');
   const entry = type === 'market' ? hargaSekarang : (price ?? 0);
-  if (!(entry > 0)) return type === 'market' ? NO_PRICE : refuse('Order limit/stop butuh harga.');
+  if (!(entry > 0)) return type === 'market' ? NO_PRICE : refuse('replayPaper.tolakHargaOrder');
   if (account.position && account.position.side !== side) {
-    return refuse('Masih ada posisi arah sebaliknya. Tutup dulu atau pakai Balik arah.');
+    return refuse('replayPaper.tolakBerlawanan');
   }
-  const fault = exitFault(side, entry, sl, tp);
-  if (fault) return refuse(`${fault}.`);
+  const fault = exitFault(side, entry, { sl, tp }, OF_ENTRY);
+  if (fault) return fault;
   const needed = paperMargin(qty, entry, leverage);
   const free = freeMargin(account, hargaSekarang);
   if (needed > free)
-    return refuse(`Margin kurang. Butuh ${toDecimalText(needed, 2)}, bebas ${toDecimalText(free, 2)}.`);
+    return refuse('replayPaper.tolakMargin', { butuh: toDecimalText(needed, 2), bebas: toDecimalText(free, 2) });
 
   const order: PaperOrder = {
     id: nextPaperId(account, 'o'),
@@ -60,13 +69,12 @@ export function placePaperOrder(account: PaperAccount, request: PaperOrderReques
 function withPendingOrder(
   { orders }: PaperAccount,
   id: string,
-  change: (order: PaperOrder) => string | null,
+  change: (order: PaperOrder) => PaperResult | null,
 ): PaperResult {
   const order = orders.find((candidate) => candidate.id === id);
-  if (!order) return refuse('Order tidak ditemukan.');
-  if (order.status !== 'pending') return refuse(`Order sudah ${order.status}.`);
-  const fault = change(order);
-  return fault === null ? { ok: true, order } : refuse(fault);
+  if (!order) return refuse('replayPaper.tolakOrderHilang');
+  if (order.status !== 'pending') return refuse('replayPaper.tolakOrderSelesai', { status: order.status });
+  return change(order) ?? { ok: true, order };
 }
 
 export const cancelPaperOrder = (account: PaperAccount, id: string): PaperResult =>
@@ -92,7 +100,7 @@ export const movePaperOrder = (account: PaperAccount, id: string, price: number,
     const { side, type } = order;
     if (!isValidOrderMove(side, type, price, currentPrice)) {
       const isBelow = (side === 'long') === (type === 'limit');
-      return `Order ${type} ${side} harus ${isBelow ? 'di BAWAH' : 'di ATAS'} harga sekarang.`;
+      return refuse(isBelow ? 'replayPaper.tolakGeserBawah' : 'replayPaper.tolakGeserAtas', { tipe: type, arah: side });
     }
     order.price = price;
     return null;
@@ -105,9 +113,9 @@ export const setPaperOrderSlTp = (
   tp: number | null,
 ): PaperResult =>
   withPendingOrder(account, id, (order) => {
-    if (order.price === null || !(order.price > 0)) return 'Order ini ga punya harga masuk.';
-    const fault = exitFault(order.side, order.price, sl, tp);
-    if (fault) return `${fault} order.`;
+    if (order.price === null || !(order.price > 0)) return refuse('replayPaper.tolakOrderTanpaHarga');
+    const fault = exitFault(order.side, order.price, { sl, tp }, OF_WAITING);
+    if (fault) return fault;
     order.sl = sl;
     order.tp = tp;
     return null;

@@ -11,7 +11,7 @@ import {
 import { liquidationPrice, paperMargin, paperNotional, positionPnl } from './paperMargin';
 import { isBetter, isWorse } from './priceSides';
 
-const NO_POSITION = refuse('Ga ada posisi terbuka.');
+const NO_POSITION = refuse('replayPaper.tolakTanpaPosisi');
 
 type Entry = Pick<PaperOrder, 'side' | 'qty' | 'leverage' | 'sl' | 'tp'>;
 
@@ -104,7 +104,7 @@ export function closePaperPosition(account: PaperAccount, price: number, bar: nu
 export function partialClosePaper(account: PaperAccount, portion: number, price: number, bar: number): PaperResult {
   const { position } = account;
   if (!position) return NO_POSITION;
-  if (!(portion > 0 && portion < 1)) return refuse('Porsi harus antara 0 dan 1.');
+  if (!(portion > 0 && portion < 1)) return refuse('replayPaper.tolakPorsi');
   if (!(price > 0)) return NO_PRICE;
   const { side, entry, leverage, openedBar } = position;
   const qty = position.qty * portion;
@@ -138,10 +138,10 @@ export function setPositionSlTp(
 ): PaperResult {
   if (!position) return NO_POSITION;
   if (sl !== null && !isWorse(position.side, sl, currentPrice)) {
-    return refuse('SL ada di sisi yang salah dari harga sekarang.');
+    return refuse('replayPaper.tolakSl');
   }
   if (tp !== null && !isBetter(position.side, tp, currentPrice)) {
-    return refuse('TP ada di sisi yang salah dari harga sekarang.');
+    return refuse('replayPaper.tolakTp');
   }
   position.sl = sl;
   position.tp = tp;

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { newPaperAccount, type PaperAccount } from './paperAccount';
+import { translate } from '#i18n/catalogue';
+import { newPaperAccount, type PaperAccount, type PaperResult } from './paperAccount';
 import { freeMargin, liquidationPrice } from './paperMargin';
 import {
   cancelPaperOrder,
@@ -168,10 +169,11 @@ describe('a refused action says why and changes nothing', () => {
       withPosition,
       (account) => setPositionSlTp(account, 99, 100, 100),
     ],
-  ] satisfies [string, () => PaperAccount, (account: PaperAccount) => unknown][])('%s', (pesan, start, act) => {
+  ] satisfies [string, () => PaperAccount, (account: PaperAccount) => PaperResult][])('%s', (text, start, act) => {
     const account = start();
     const before = structuredClone(account);
-    expect(act(account)).toEqual({ ok: false, pesan });
+    const result = act(account);
+    expect(!result.ok && translate(result.pesan.key, result.pesan.values)).toBe(text);
     expect(account).toEqual(before);
   });
 });

@@ -2,6 +2,7 @@ import { roundDecimal } from '#base/roundDecimal';
 import { paperStore } from '#core/stores/paperStore';
 import { replayStore } from '#core/stores/replayStore';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
+import { translate } from '#i18n/catalogue';
 import type { Direction } from '#records/units';
 import { DEFAULT_LINE_DISTANCES, linePriceFromPct, type PracticeLine } from './linePriceFromPct';
 
@@ -47,7 +48,7 @@ export function practiceLineToggles(paper = paperStore.getState()) {
     const { cursor } = replayStore.getState();
     const result =
       order0 && !pos ? paper.setSlTpOrder(cursor, order0.id, sl, tp) : paper.setSlTp(cursor, sl, tp, harga);
-    return result.ok ? null : result.pesan;
+    return result.ok ? null : translate(result.pesan.key, result.pesan.values);
   }
 
   return { nilai, toggle, pos, pending, order0, harga };

@@ -1,0 +1,23 @@
+/** Why the practice exchange does not do what it is asked. */
+export const refusals = {
+  tolakTanpaSesi: 'Sesi latihan belum jalan.',
+  tolakTanpaHarga: 'Harga sekarang belum ada.',
+  tolakTanpaPosisi: 'Ga ada posisi terbuka.',
+  tolakJumlah: 'Jumlah harus lebih dari 0.',
+  tolakLeverage: 'Leverage harus lebih dari 0.',
+  tolakHargaOrder: 'Order limit/stop butuh harga.',
+  tolakBerlawanan: 'Masih ada posisi arah sebaliknya. Tutup dulu atau pakai Balik arah.',
+  tolakMargin: 'Margin kurang. Butuh {{butuh}}, bebas {{bebas}}.',
+  tolakExitBawah: '{{garis}} {{arah}} harus DI BAWAH harga masuk.',
+  tolakExitAtas: '{{garis}} {{arah}} harus DI ATAS harga masuk.',
+  tolakExitOrderBawah: '{{garis}} {{arah}} harus DI BAWAH harga masuk order.',
+  tolakExitOrderAtas: '{{garis}} {{arah}} harus DI ATAS harga masuk order.',
+  tolakOrderTanpaHarga: 'Order ini ga punya harga masuk.',
+  tolakOrderHilang: 'Order tidak ditemukan.',
+  tolakOrderSelesai: 'Order sudah {{status}}.',
+  tolakGeserBawah: 'Order {{tipe}} {{arah}} harus di BAWAH harga sekarang.',
+  tolakGeserAtas: 'Order {{tipe}} {{arah}} harus di ATAS harga sekarang.',
+  tolakPorsi: 'Porsi harus antara 0 dan 1.',
+  tolakSl: 'SL ada di sisi yang salah dari harga sekarang.',
+  tolakTp: 'TP ada di sisi yang salah dari harga sekarang.',
+};
