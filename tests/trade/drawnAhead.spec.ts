@@ -64,7 +64,7 @@ test('the trade tab comes back as new, with the outcome of the order that it was
     .click();
   await expect.poll(() => asked(service, '/trade/place')).toHaveLength(1);
   await tabLink(page, 'News').click();
-  await expect(page.getByText('The exchange has the BTCUSDT order').first()).toBeVisible();
+  await expect(page.getByText('BTCUSDT order confirmed').first()).toBeVisible();
   await rest(page);
 
   await tabLink(page, 'Trade').click();

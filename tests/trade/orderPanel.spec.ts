@@ -32,7 +32,7 @@ test('what is confirmed is what is sent, once, however often it is clicked', asy
   await service.control({ do: 'answer', method: 'POST', path: '/trade/place', delayMs: 700 });
   await sendButton(page).click({ clickCount: 3 });
   await expect(question(page)).toBeHidden();
-  await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();
+  await expect(page.getByText('AVAXUSDT order confirmed').first()).toBeVisible();
 
   const orders = await sentOrders(service);
   expect(orders).toHaveLength(1);
@@ -69,7 +69,7 @@ test('an order that the service refuses says why, and the next try is another at
   await expect(question(page).getByRole('alert')).toContainText(why);
   await restHand(page);
   await sendButton(page).click();
-  await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();
+  await expect(page.getByText('AVAXUSDT order confirmed').first()).toBeVisible();
   const ids = (await sentOrders(service)).map(({ body }) => JSON.stringify(body).match(/trd_\w+/)?.[0]);
   expect(new Set(ids).size).toBe(2);
 });
@@ -90,7 +90,7 @@ test('an order can be sent right after its user has signed in again', async ({ p
   await expect(question(page)).toBeVisible();
   await expect(question(page)).not.toContainText('Sign in again');
   await sendButton(page).click();
-  await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();
+  await expect(page.getByText('AVAXUSDT order confirmed').first()).toBeVisible();
 });
 
 test('a limit order asks before it replaces one that waits', async ({ page, service }) => {
@@ -109,7 +109,7 @@ test('a limit order asks before it replaces one that waits', async ({ page, serv
   };
   await place((market * 0.97).toFixed(2));
   await expect(question(page)).toBeHidden();
-  await expect(page.getByText('The exchange has the AVAXUSDT order').first()).toBeVisible();
+  await expect(page.getByText('AVAXUSDT order confirmed').first()).toBeVisible();
   await restHand(page);
 
   const better = (market * 0.98).toFixed(2);
@@ -226,7 +226,7 @@ for (const [what, answer, told] of [
     await executeButton(page).click();
     await sendButton(page).click();
     await expect(page.getByText(told).first()).toBeVisible();
-    await expect(page.getByText('The exchange has the AVAXUSDT order')).toHaveCount(0);
+    await expect(page.getByText('AVAXUSDT order confirmed')).toHaveCount(0);
     await expect(executeButton(page)).toBeEnabled();
     expect(await sentOrders(service)).toHaveLength(1);
   });

@@ -3,7 +3,7 @@ import type { Order } from '#records/trading';
 import { expect, type Service, test } from '#tests/fixtures';
 import { cardRow, openTrade, orderPanel, positionsCard } from '#tests/tradePage';
 
-const editor = (page: Page) => page.getByRole('dialog', { name: 'Change limit order' });
+const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit limit order' });
 const question = (page: Page) => page.getByRole('dialog', { name: 'Cancel this order?' });
 const save = (page: Page) => editor(page).getByRole('button', { name: 'Save' });
 /** A limit that the trader's past has left at 148.46, far below the market. */
@@ -72,7 +72,7 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
   await expect(isFilledAtOnce).toBeHidden();
   await save(page).click();
   await expect(editor(page)).toBeHidden();
-  await expect(page.getByText('AVAXUSDT limit order changed')).toBeVisible();
+  await expect(page.getByText('AVAXUSDT limit order updated')).toBeVisible();
   await expect(cardRow(page, /^AVAX/)).toContainText(/−(1\.[5-9]|2\.[0-4])/);
   expect((await sent(service, 'PATCH')).map(({ body }) => body)).toEqual([{ entry: Number(moved) }]);
   await askToCancel(page, /^AVAX/);

@@ -62,11 +62,11 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await expect(zone).toContainText(/4\.7000 – 4\.9000.*(4\.99|5\.0[01])\d\d · [12]\.\d\d%.*— Waiting.*24h/);
 
   await zone.getByRole('button', { name: 'Edit' }).click();
-  const editor = dialog(page, 'Change zone');
-  await editor.getByLabel('Valid from now for').fill('65,000');
+  const editor = dialog(page, 'Edit zone');
+  await editor.getByLabel('Expires after').fill('65,000');
   await editor.getByRole('button', { name: 'Save' }).click();
   await expect(editor.getByText('Enter a number of hours from 1')).toBeVisible();
-  await editor.getByLabel('Valid from now for').fill('48');
+  await editor.getByLabel('Expires after').fill('48');
   await editor.getByLabel('Leverage').fill('7');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
@@ -99,7 +99,7 @@ test('a wick filter that another device has switched on stays on when a zone is 
   await expect(edit).toBeVisible();
   await changeElsewhere(page, 'zone', { wick_filter: true });
   await edit.click();
-  const editor = dialog(page, 'Change zone');
+  const editor = dialog(page, 'Edit zone');
   await expect(editor.getByRole('radio', { name: 'On' })).toBeChecked();
   await editor.getByLabel('Leverage').fill('7');
   await editor.getByRole('button', { name: 'Save' }).click();
@@ -142,7 +142,7 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await installZone(page, service);
   await openCard(page, 'Pending zones');
   await cardRow(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
-  const editor = dialog(page, 'Change zone');
+  const editor = dialog(page, 'Edit zone');
   const save = editor.getByRole('button', { name: 'Save' });
   // The page must not find out by itself while the dialogs take no press yet.
   await save.click({ trial: true });

@@ -7,7 +7,7 @@ import { cardRow, openTrade, positionsCard, sentTo } from '#tests/tradePage';
 /** A position that the trader has opened by hand, alone on its pair and exchange. */
 const MINE = /^SUI ▲ LONG bybit/;
 const mine = (page: Page) => cardRow(page, MINE);
-const editor = (page: Page) => page.getByRole('dialog', { name: 'Change SL and TP' });
+const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit SL and TP' });
 const closer = (page: Page) => page.getByRole('dialog', { name: 'Close position' });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Close (a part of )?the (whole )?position\?$/ });
 

@@ -56,7 +56,7 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
 
   await service.control({ do: 'answer', method: 'POST', path: '/signal/manual', delayMs: 2000 });
   // It is told for a moment only.
-  const isTold = page.waitForFunction(() => document.body.textContent?.includes('The exchange has the signal'));
+  const isTold = page.waitForFunction(() => document.body.textContent?.includes('Signal confirmed'));
   await question.getByRole('button', { name: /^Trade now/ }).click({ clickCount: 3 });
   await page.keyboard.press('Escape');
   await expect(question, 'stays while the signal is on its way').toBeVisible();

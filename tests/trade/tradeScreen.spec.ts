@@ -222,7 +222,7 @@ test.describe('on a phone', () => {
     await restHand(page);
     await bar.getByRole('button', { name: 'SL' }).tap();
     await bar.getByRole('button', { name: 'Send order' }).tap();
-    await expect(page.locator('.toast', { hasText: 'The exchange has the ETHUSDT order' })).toBeVisible();
+    await expect(page.locator('.toast', { hasText: 'ETHUSDT order confirmed' })).toBeVisible();
     expect(await sentOrders(service)).toMatchObject([{ body: { direction: 'long', type: 'market' }, status: 200 }]);
     await bar.getByRole('button', { name: 'Open the order panel' }).tap();
     await expect(page.locator('.toast-container'), 'away from its buttons').toHaveCSS('top', '8px');

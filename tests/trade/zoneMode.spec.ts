@@ -4,7 +4,7 @@ import { expect, restHand, type Service, signIn, test } from '#tests/fixtures';
 import { hearsPresses, openTrade, orderPanel } from '#tests/tradePage';
 
 const bound = (page: Page, name: 'Lower' | 'Upper') => orderPanel(page).getByLabel(`${name} bound`);
-const installButton = (page: Page) => orderPanel(page).getByRole('button', { name: /^Install (Demand|Supply) zone/ });
+const installButton = (page: Page) => orderPanel(page).getByRole('button', { name: /^Place (demand|supply) zone/ });
 const question = (page: Page) => page.getByRole('dialog', { name: /^Replace the zone on/ });
 const foundZones = (page: Page) => orderPanel(page).getByRole('button', { name: /^(Demand|Supply) / });
 const tile = (page: Page, pair: string) => page.getByRole('button', { name: `Open the ${pair} chart` });
@@ -65,7 +65,7 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
 
   await service.control({ do: 'answer', method: 'POST', path: '/zones', delayMs: 500 });
   await installButton(page).click({ clickCount: 3 });
-  await expect(orderPanel(page).getByText('BUY zone on AVAXUSDT installed.')).toBeVisible();
+  await expect(orderPanel(page).getByText('BUY zone on AVAXUSDT placed.')).toBeVisible();
   await expect(bound(page, 'Lower')).toHaveValue('');
   expect(await installed(service)).toEqual([
     {
@@ -95,7 +95,7 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
   await question(page)
     .getByRole('button', { name: /^Replace zone/ })
     .dblclick();
-  await expect(orderPanel(page).getByText('SELL zone on AVAXUSDT installed.')).toBeVisible();
+  await expect(orderPanel(page).getByText('SELL zone on AVAXUSDT placed.')).toBeVisible();
   expect(await installed(service)).toHaveLength(2);
 });
 
@@ -268,5 +268,5 @@ test('a zone of the chart fills the form of its own pair, and no other', async (
   await expect(bound(page, 'Lower')).toHaveValue('3400');
   await expect(bound(page, 'Upper')).toHaveValue('3420');
   await expect(orderPanel(page).getByRole('radio', { name: 'Short' })).toBeChecked();
-  await expect(installButton(page)).toHaveText(/Supply/);
+  await expect(installButton(page)).toHaveText(/supply/);
 });

@@ -1,4 +1,5 @@
-import { Children, useState } from 'react';
+import { Children, useState, useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
 import type { Question } from '#core/stores/questionStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -21,7 +22,8 @@ const TONE_CLASSES = { danger: 'dn', long: 'up', short: 'dn' } as const;
 /** Asks before something is destroyed or money moves, and says what will happen. */
 export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
   const { open, onConfirm, onClose, title, confirmLabel, pair, side, sub } = props;
-  const { fields = [], consequences = [], cancelLabel, requireToken, refusal } = props;
+  const { fields = [], consequences = [], cancelLabel, requireToken } = props;
+  const refusal = useSyncExternalStore(everySecond, () => props.refusal?.() ?? null);
   const t = useTranslate();
 
   const [typed, setTyped] = useState('');
@@ -48,7 +50,7 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
           <Button
             look="danger"
             onClick={onConfirm}
-            disabled={!isArmed || Boolean(refusal)}
+            disabled={!isArmed || refusal !== null}
             title={refusal ?? undefined}
           >
             {confirmLabel}

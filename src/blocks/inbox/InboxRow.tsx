@@ -6,6 +6,7 @@ import { inboxCategoryStyle, inboxIcon, levelTone } from '#core/format/inboxLook
 import { inboxExchange, inboxLink, inboxSymbol, isChartablePair } from '#core/format/inboxTargets';
 import { stripSymbolSuffix } from '#core/format/inboxTexts';
 import { dashToDot } from '#core/format/pnlPieces';
+import { translateCode } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
@@ -92,7 +93,11 @@ export function InboxRow({ group, isOpen, isLeaving, onToggle, onChart, onFollow
               {t('notifInbox.moreCount', { count: others.length })}
             </span>
           )}
-          {hasLevel && <Tag tone={levelTone(rep.level) ?? undefined}>{rep.level}</Tag>}
+          {hasLevel && (
+            <Tag tone={levelTone(rep.level) ?? undefined}>
+              {translateCode(`notifInbox.level.${rep.level}`, rep.level)}
+            </Tag>
+          )}
           {!isOpen && inboxLink(rep) && <span>{t('notifInbox.openArticle')}</span>}
         </div>
       </div>

@@ -3,7 +3,7 @@ export const botStatus = {
   scanAuto: 'Scanning',
   scanPaused: 'Paused',
   scanStale: 'Not responding',
-  scanError: 'In trouble',
+  scanError: 'Error',
   scanIdle: 'Unknown',
   activePositions: 'Open positions',
   dailyRealized: 'Realised',

@@ -15,6 +15,7 @@ export const notifInbox = {
   deleteNotif: 'Delete notification',
   deleteNotifN: 'Delete {{count}} notifications',
   openChart: 'Open the chart of {{symbol}}',
+  level: { success: 'Success', warning: 'Warning', warn: 'Warning', error: 'Error', critical: 'Critical' },
   openArticle: 'Open article ↗',
   moreCount: '+{{count}} more',
   moreSymbols: 'Also {{symbols}}',

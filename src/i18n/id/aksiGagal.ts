@@ -1,7 +1,7 @@
 export const aksiGagal = {
   posisiBerubah: 'Posisi ini mungkin sudah berubah, jadi tidak ada yang ditutup. Cek dulu, lalu pilih lagi.',
   jawabanHilang:
-    'Koneksi terputus sebelum ada jawaban. Aksi Anda MUNGKIN tetap berjalan. Periksa dulu sebelum mencoba lagi.',
+    'Koneksi terputus sebelum ada jawaban. Aksi kamu MUNGKIN tetap berjalan. Periksa dulu sebelum mencoba lagi.',
   masihDiproses: 'Perintah sebelumnya masih diproses. Yang ini TIDAK dikirim.',
   simpanPreferensi: 'Gagal simpan preferences.',
   simpanSetelan: 'Gagal simpan setelan',

@@ -15,6 +15,7 @@ export const notifInbox = {
   deleteNotif: 'Hapus notifikasi',
   deleteNotifN: 'Hapus {{count}} notifikasi',
   openChart: 'Buka chart {{symbol}}',
+  level: { success: 'Berhasil', warning: 'Peringatan', warn: 'Peringatan', error: 'Gagal', critical: 'Kritis' },
   openArticle: 'Buka artikel ↗',
   moreCount: '+{{count}} lagi',
   moreSymbols: 'Juga {{symbols}}',

@@ -9,7 +9,7 @@ export const pairPicker = {
   colPrice: 'Harga',
   starAdd: 'Tambah ke favorit',
   starRemove: 'Hapus dari favorit',
-  marginBadgeTitle: 'Exchange ini memakai USD, bukan USDT, sebagai margin.',
+  marginBadgeTitle: 'Bursa ini memakai USD, bukan USDT, sebagai margin.',
   emptySearch: 'Tidak ada pair yang cocok dengan “{{query}}”.',
   emptyWatchlist: 'Belum ada favorit. Tekan tanda di depan pair untuk menambahkannya.',
   errorLoad: 'Daftar pair gagal dimuat. Coba lagi sebentar lagi.',

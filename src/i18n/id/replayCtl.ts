@@ -5,7 +5,7 @@ export const replayCtl = {
   aturTanggal: 'Pilih tanggal',
   aturTanggalHint: 'Loncat ke tanggal lain',
   histori: 'histori {{exchange}}',
-  sumberData: 'Exchange asal candle replay ini',
+  sumberData: 'Bursa asal candle replay ini',
   muatUlang: 'Muat ulang histori pakai data {{exchange}}',
   batas: 'Max {{ribu}}rb bar',
   batasHint: 'Histori dibatasi {{bar}} bar di TF ini (batas aman). TF makin rendah = rentang waktu makin pendek.',

@@ -1,6 +1,6 @@
 export const slotCard = {
   invalidChip: 'DITOLAK',
-  invalidBody: 'Exchange menolak key ini: sudah kedaluwarsa atau dicabut. Ganti agar bisa trading lagi.',
+  invalidBody: 'Bursa menolak key ini: sudah kedaluwarsa atau dicabut. Ganti agar bisa trading lagi.',
   permission: 'Izin',
   lastUsed: 'Terakhir dipakai',
   never: 'Belum pernah',
@@ -9,7 +9,7 @@ export const slotCard = {
   replace: 'Ganti',
   revoke: 'Cabut',
   fundWallet: 'Wallet untuk trading',
-  fundSteps: 'Buka exchange, pilih Transfer, lalu pindahkan USDT dari {{source}} ke {{wallet}}.',
+  fundSteps: 'Buka bursa, pilih Transfer, lalu pindahkan USDT dari {{source}} ke {{wallet}}.',
   fundStepsAria: 'Cara mengisi wallet ini',
   fundHint: 'Pindahkan dana dari {{source}}',
 };

@@ -27,7 +27,7 @@ export const drawings = {
   hintPosition: 'Drag from entry to target. The stop follows, and can be moved later.',
 
   textStyleHead: 'Text',
-  textSizeLabel: 'Size of the letters',
+  textSizeLabel: 'Text size',
   textEditBtn: 'Edit text',
   lineStyleHead: 'Line',
   styleSolid: 'Solid',

@@ -26,11 +26,11 @@ export const zone = {
   zonaRrInfo: 'The gain at the target compared with the risk. 1:2 means a gain of twice the risk.',
   zonaRrInfoAria: 'How to read targets',
   rrPresetAria: 'RR preset',
-  installZone: 'Install {{type}} zone',
-  installingZone: 'Installing the zone…',
+  installZone: 'Place {{type}} zone',
+  installingZone: 'Placing the zone…',
   zonaAddExecMeta: 'for {{hours}} hours · ≈ {{qty}}',
-  zonaSaved: '{{dir}} zone on {{pair}} installed.',
-  toastZonaNotLoaded: 'Your existing zones could not be checked, so this one is not installed yet. Try again.',
+  zonaSaved: '{{dir}} zone on {{pair}} placed.',
+  toastZonaNotLoaded: 'Your existing zones could not be checked, so this one is not placed yet. Try again.',
   toastZonePairMismatch: 'This zone is for {{zone}}, but the panel shows {{chart}}.',
   toastZonaPrefilled: 'Zone filled in from the chart',
 
@@ -39,7 +39,7 @@ export const zone = {
   replacePairLabel: 'Pair',
   replaceOldZoneLabel: 'Old zone',
   replaceNewZoneLabel: 'New zone',
-  replaceWarn: 'The old zone is removed, then the new one is installed.',
+  replaceWarn: 'The old zone is removed, then the new one is placed.',
   replaceConfirmLabel: 'Replace zone',
   replacePermanentMeta: 'can’t be undone',
 
@@ -47,7 +47,7 @@ export const zone = {
   pairSearchPlaceholder: 'Search or type a pair',
   loadingWatchlist: 'Loading your watchlist…',
   manualPairTitle: 'Look for zones on {{sym}}',
-  pairInvalidFormat: '“{{q}}” is no USDT pair.',
+  pairInvalidFormat: '“{{q}}” is not a USDT pair.',
   watchlistEmpty: 'Your watchlist is empty. Type a pair above.',
 
   zonaScanInfo: 'Zones are looked for in the candles of this timeframe. Long ones give fewer and wider zones.',
@@ -58,11 +58,11 @@ export const zone = {
   showLabel: 'Show',
   detailArrow: 'zones →',
 
-  zoneDetailHint: 'Pick a zone to see it on the chart and install it.',
+  zoneDetailHint: 'Pick a zone to see it on the chart and place it.',
   zoneNoneDetected: 'No zones on {{sym}} yet',
   zoneInsideBadge: 'Inside',
   zoneInsideMeta: 'inside the zone',
-  tfRecordAria: 'Timeframe of the installed zone',
+  tfRecordAria: 'Timeframe of the placed zone',
   zoneGone: 'This zone is no longer there. Pick another one.',
-  zoneInstalledFromAutoDetect: '{{dir}} zone on {{sym}} installed.',
+  zoneInstalledFromAutoDetect: '{{dir}} zone on {{sym}} placed.',
 };

@@ -25,5 +25,5 @@ export const orders = {
   rcbHintGate: 'Di Gate, pindahkan USDT ke akun Futures.',
   rcbHintMexc: 'Di MEXC, pindahkan USDT ke akun Futures.',
   rcbHintBingx: 'Di BingX, pindahkan USDT ke akun Perpetual Futures.',
-  rcbHintDefault: 'Pindahkan USDT ke akun futures di exchange itu.',
+  rcbHintDefault: 'Pindahkan USDT ke akun futures di bursa itu.',
 };

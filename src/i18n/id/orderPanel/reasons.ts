@@ -1,8 +1,8 @@
 /** Why an order can not be sent yet. */
 export const reasons = {
   valNoPrice: 'Harga pair ini sedang tidak ada, jadi order belum bisa dikirim.',
-  valNoExchange: 'Exchange tujuan order kamu belum diketahui.',
-  valNoKey: 'Hubungkan API key exchange dulu, baru bisa trading di sini.',
+  valNoExchange: 'Bursa tujuan order kamu belum diketahui.',
+  valNoKey: 'Hubungkan API key bursa dulu, baru bisa trading di sini.',
   valRiskLoading: 'Risiko dan leverage kamu masih dimuat.',
   valPriceUnclear: 'Ada harga yang tidak jelas. Tulis seperti 65000 atau 0.5.',
   valSlAtrEmpty: 'Isi kelipatan ATR untuk stop loss.',
@@ -18,8 +18,8 @@ export const reasons = {
   valNoBalance: 'Saldo belum diketahui.',
   valQtyInvalid: 'Jumlah order harus angka di atas 0.',
   valLimitPriceRequired: 'Isi harga limit dulu.',
-  qtyBelowMin: 'Ukuran di bawah minimum exchange.',
-  qtyBelowMinNotional: 'Ukuran di bawah minimum exchange (${{notional}}).',
+  qtyBelowMin: 'Ukuran di bawah minimum bursa.',
+  qtyBelowMinNotional: 'Ukuran di bawah minimum bursa (${{notional}}).',
   marginExceedsBalance: 'Margin melebihi saldo. Kecilkan ukuran atau naikkan leverage.',
   lowRrWarn: 'Untung di target ini lebih kecil dari yang disarankan.',
 };

@@ -38,7 +38,7 @@ export function SignalPreviewReadout({ isShown, base, signal }: SignalPreviewRea
   const away = numberOrNull(preview?.slippage_pct);
   const size = qty === null ? null : `${coinAmount(qty, base)} · risk $${risk === null ? '—' : formatDecimals(risk)}`;
   const market = `${formatPrice(preview?.current_price)} · ${t('orderPanel.distanceLabel')} ${away?.toFixed(2) ?? '—'}%`;
-  const plan = `${preview?.tp_mode ?? ''} · ${preview?.tp_count ?? 0} ${t('orderPanel.tpPartialClose')}`;
+  const plan = `${t(preview?.tp_mode === 'split' ? 'orderPanel.tpModeSplit' : 'orderPanel.tpModeFixed')} · ${preview?.tp_count ?? 0} ${t('orderPanel.tpPartialClose')}`;
   return (
     <dl className="signal-facts">
       <KeyValue label="RR (TP1)">

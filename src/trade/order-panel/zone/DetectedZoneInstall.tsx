@@ -93,7 +93,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
         >
           {installing.isInstalling
             ? t('orderPanel.installingZone')
-            : t('orderPanel.installZone', { type: isDemand ? 'Demand' : 'Supply' })}
+            : t('orderPanel.installZone', { type: isDemand ? 'demand' : 'supply' })}
         </Button>
       </div>
     </>

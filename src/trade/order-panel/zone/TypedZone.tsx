@@ -88,7 +88,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
         >
           {installing.isInstalling
             ? t('orderPanel.installingZone')
-            : t('orderPanel.installZone', { type: dir === 'long' ? 'Demand' : 'Supply' })}
+            : t('orderPanel.installZone', { type: dir === 'long' ? 'demand' : 'supply' })}
         </Button>
       </div>
       <EntryRisks sizing={sizing} balance={desk.balance} />

@@ -40,7 +40,8 @@ function FailingLimit({ order }: { readonly order: OrderRow }) {
       quote={order.pasang_gagal_kutipan}
       hasHint
     >
-      {left !== null && (left > 0 ? t('positionsCard.tolakRetry', { sisa: left }) : t('positionsCard.tolakRetryHabis'))}
+      {left !== null &&
+        (left > 0 ? t('positionsCard.tolakRetry', { count: left }) : t('positionsCard.tolakRetryHabis'))}
     </RefusalNotice>
   );
 }

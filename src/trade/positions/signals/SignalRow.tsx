@@ -9,6 +9,11 @@ import { targetsText } from '#trade/positions/zones/targetsText';
 import { Button } from '#ui/Button';
 import './signalRow.css';
 
+const BANDS: ReadonlyMap<string, string> = new Map([
+  ['limit_zone', 'orderPanel.bandLimitValue'],
+  ['symmetric', 'orderPanel.bandSymmetricValue'],
+]);
+
 export function SignalRow({ zone: signal, actions, onEdit }: PendingRowProps) {
   const t = useTranslate();
   const { symbol, tf, entry, sl, zone_low, zone_high, band_mode, leverage } = signal;
@@ -21,7 +26,7 @@ export function SignalRow({ zone: signal, actions, onEdit }: PendingRowProps) {
         <span className="vh"> · </span>
         <span className="mu">
           {formatPrice(zone_low)}–{formatPrice(zone_high)}
-          {band_mode && ` · ${band_mode}`}
+          {band_mode && ` · ${t(BANDS.get(band_mode) ?? band_mode)}`}
         </span>
       </td>
       <td className="r signal-cell">

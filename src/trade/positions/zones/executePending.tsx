@@ -26,10 +26,10 @@ export const executePending = {
     const signal = await asItIsNow(listed);
     const { symbol, exchange, direction, leverage, entry, sl, tps, now_price } = signal;
     const side = toDirection(direction);
-    const price = newestPrice(symbol, exchange) ?? numberOrNull(now_price);
+    const priceNow = () => newestPrice(symbol, exchange) ?? numberOrNull(now_price);
+    const price = priceNow();
     const stop = numberOrNull(sl);
     const targets = (tps ?? []).flatMap((target) => numberOrNull(target) ?? []);
-    const refusal = price === null ? null : passedExit(side, price, { stop, targets });
     return {
       title: translate('positionsCard.confirmExecuteTitle'),
       pair: symbol,
@@ -52,7 +52,11 @@ export const executePending = {
         translate('positionsCard.confirmExecuteConsequence2'),
       ],
       confirmLabel: translate('positionsCard.confirmExecuteLabel'),
-      refusal: refusal && translate(refusal.key),
+      refusal() {
+        const now = priceNow();
+        const passed = now === null ? null : passedExit(side, now, { stop, targets });
+        return passed && translate(passed.key);
+      },
       isStillTrue: () => !hasPriceRun({ pair: symbol, exchange, price, stop }),
     };
   },
