@@ -210,9 +210,10 @@ export interface JournalBotsReport {
     readonly grid_pnl: number;
     readonly dca_pnl: number;
   };
-  readonly units_by_day: { readonly [day: DayText]: DayUnits };
+  /** By the user's calendar, also what `items` leaves out. Older services don't count it. */
+  readonly units_by_day?: { readonly [day: DayText]: DayUnits };
   readonly units_by_hour?: PnlByKey;
-  readonly units_by_reason: { readonly [reason: string]: number };
+  readonly units_by_reason?: { readonly [reason: string]: number };
   readonly approx: boolean;
 }
 

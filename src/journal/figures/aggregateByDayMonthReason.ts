@@ -1,0 +1,64 @@
+import type { DayFigures, JournalBotsReport } from '#records/journal';
+import type { JournalAccountFilter } from './accountFilter';
+import { deviceTime, unitsOf } from './botUnits';
+import { sumByKey, type Told, tellByKey } from './byKey';
+import { botCloseCode } from './closeReasons';
+import { type DatedTrade, isClosed } from './DatedTrade';
+import { joinTallies, type Tally, tallyOf } from './tally';
+
+interface Closings {
+  readonly byDay: Told<Tally>;
+  readonly byReason: Told<number>;
+}
+
+const closedTrades = (trades: readonly DatedTrade[]): Closings => ({
+  byDay: tellByKey(
+    trades,
+    ({ closed }) => (closed ? [closed.day] : []),
+    (lot) => tallyOf(lot.map(({ trade }) => trade.pnl)),
+  ),
+  byReason: sumByKey(
+    trades,
+    ({ trade }) => trade.close_reason,
+    () => 1,
+  ),
+});
+
+/** The service counts by itself where it can, since its list may be cut. */
+function closedByBots(report: JournalBotsReport): Closings {
+  if (report.units_by_day) return { byDay: report.units_by_day, byReason: report.units_by_reason ?? {} };
+  const units = unitsOf(report);
+  return {
+    byDay: tellByKey(
+      units,
+      ({ ts }) => [deviceTime(ts).day],
+      (lot) => tallyOf(lot.map(({ pnl }) => pnl)),
+    ),
+    byReason: sumByKey(units, botCloseCode, () => 1),
+  };
+}
+
+function figuresOf(lot: readonly (readonly [string, Tally])[]): DayFigures {
+  const { pnl, count, wins, losses } = joinTallies(lot.map(([, tally]) => tally));
+  return { pnl, trades: count, wins, losses };
+}
+
+/** The days, months (1 to 12) and ways in which trades were closed, and by bots unless only manual ones are meant. */
+export function aggregateByDayMonthReason(
+  entries: readonly DatedTrade[],
+  report: JournalBotsReport | undefined,
+  filter: JournalAccountFilter,
+) {
+  const bots = report && filter !== 'manual' ? [closedByBots(report)] : [];
+  const closings = [closedTrades(entries.filter(isClosed)), ...bots];
+  const days = closings.flatMap(({ byDay }) => Object.entries(byDay));
+  return {
+    byDay: tellByKey(days, ([day]) => [day], figuresOf),
+    byMonth: tellByKey(days, ([day]) => [Number(day.slice(5, 7))], figuresOf),
+    byCloseReason: sumByKey(
+      closings.flatMap(({ byReason }) => Object.entries(byReason)),
+      ([code]) => code,
+      ([, count]) => count,
+    ),
+  };
+}

@@ -1,0 +1,32 @@
+import type { JournalGroup, Playbook, PlaybookGroup } from '#records/journal';
+import { tellByKey } from './byKey';
+import { type DatedTrade, isClosed } from './DatedTrade';
+import { meanOf } from './meanOf';
+import { tallyOf } from './tally';
+
+function groupOf(lot: readonly DatedTrade[]): JournalGroup {
+  const { pnl, ...counts } = tallyOf(lot.map(({ trade }) => trade.pnl));
+  const months = [...new Set(lot.map(({ closed }) => closed?.month))].filter((month) => month !== undefined);
+  return { pnl_usd: pnl, ...counts, months: months.sort((one, other) => one - other) };
+}
+
+/** What each tag and each playbook came to. */
+export function aggregateByTagAndPlaybook(entries: readonly DatedTrade[], playbooks: readonly Playbook[]) {
+  const trades = entries.filter(isClosed);
+  return {
+    byTag: tellByKey(trades, ({ trade }) => trade.custom_tags ?? [], groupOf),
+    byPlaybook: tellByKey(
+      trades,
+      ({ trade }) => (trade.playbook_id ? [trade.playbook_id] : []),
+      (lot, id): PlaybookGroup => {
+        const playbook = playbooks.find((each) => each.id === id);
+        return {
+          name: playbook?.name ?? id,
+          ...groupOf(lot),
+          target_r: playbook?.target_r ?? null,
+          avg_r: meanOf(lot.map(({ trade }) => trade.r_multiple)),
+        };
+      },
+    ),
+  };
+}

@@ -1,0 +1,11 @@
+import type { BotUnit, JournalBotsReport } from '#records/journal';
+import { type DayText, toMs, type UnixSeconds } from '#records/units';
+
+export const unitsOf = (report: JournalBotsReport): readonly BotUnit[] => report.bots.flatMap(({ items }) => items);
+
+/** Bots tell of their closings by the device's own clock, whatever zone the user has chosen. */
+export function deviceTime(time: UnixSeconds): { readonly day: DayText; readonly hour: number } {
+  const date = new Date(toMs(time));
+  const parts = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
+  return { day: parts.map((part) => `${part}`.padStart(2, '0')).join('-'), hour: date.getHours() };
+}

@@ -1,0 +1,73 @@
+import type { JournalTrade } from '#records/journal';
+import type { DayText, UnixMs } from '#records/units';
+import type { DatedTrade } from './DatedTrade';
+import { daysOfWeek, type JournalPeriod } from './days';
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+const DAY_MS = 24 * HOUR_MS;
+/** Trades that are somewhat out of order are not a year apart. */
+const GRACE_MS = 30 * DAY_MS;
+
+/** "14:05", or "03-01 14:05" */
+const TIME = /^(?:(\d\d-\d\d)\s+)?(\d{1,2}):(\d\d)/;
+
+/** From when on nothing belongs to a period any more. */
+function endOf(period: JournalPeriod, date: DayText): UnixMs {
+  if (period === 'weekly') return Date.parse(daysOfWeek(date)[6] ?? '') + DAY_MS;
+  // Midnight may have passed since the page asked what day it is.
+  if (period === 'all-time') return Date.parse(date) + 2 * DAY_MS;
+  return Date.UTC(Number(date.slice(0, 4)) + 1, 0);
+}
+
+interface Day {
+  readonly text: DayText;
+  readonly month: number;
+  readonly midnight: UnixMs;
+}
+
+/** The last day before a moment that the calendar showed as "03-01". */
+function findDay(monthAndDay: string, before: UnixMs): Day | null {
+  const lastYear = new Date(before - 1).getUTCFullYear();
+  // The 29th of February may have been up to eight years ago.
+  for (let year = lastYear; year >= lastYear - 8; year -= 1) {
+    const text = `${year}-${monthAndDay}`;
+    const midnight = Date.parse(`${text}T00:00:00Z`);
+    if (midnight < before && new Date(midnight).toISOString().startsWith(text))
+      return { text, month: Number(monthAndDay.slice(0, 2)), midnight };
+  }
+  return null;
+}
+
+/** Trades of the same day follow each other, so it is looked for once. */
+function createDays(): typeof findDay {
+  let [last, day]: [string, Day | null] = ['', null];
+  return (monthAndDay, before) => {
+    if (monthAndDay !== last) [last, day] = [monthAndDay, findDay(monthAndDay, before)];
+    return day;
+  };
+}
+
+/**
+ * The log of a period, which comes oldest first, with the years that it leaves out. A week may have days of two, and
+ * the log of all time tells them only by its order.
+ */
+export function datedLog(
+  entries: readonly JournalTrade[],
+  period: JournalPeriod,
+  date: DayText,
+): readonly DatedTrade[] {
+  let before = endOf(period, date);
+  const dayOf = createDays();
+  return entries
+    .toReversed()
+    .map((trade): DatedTrade => {
+      const [found, monthAndDay = date.slice(5), hours, minutes] = TIME.exec(trade.time) ?? [];
+      const [day, hour] = [dayOf(monthAndDay, before), Number(hours)];
+      if (found === undefined || !day || hour > 23) return { trade, closed: null };
+      const wallClock = day.midnight + hour * HOUR_MS + Number(minutes) * MINUTE_MS;
+      if (period === 'all-time' && trade.outcome !== 'open') before = Math.min(before, wallClock + GRACE_MS);
+      return { trade, closed: { day: day.text, month: day.month, hour, wallClock } };
+    })
+    .toReversed();
+}

@@ -1,0 +1,51 @@
+import { localeTag } from '#core/format/localeTag';
+import { calendarDayKey, noonOf } from '#core/format/timeZone';
+import type { DayText } from '#records/units';
+
+export type JournalPeriod = 'daily' | 'weekly' | 'monthly' | 'yearly' | 'all-time';
+
+export const MONTH_ABBREVIATIONS = [
+  'Jan',
+  'Feb',
+  'Mar',
+  'Apr',
+  'May',
+  'Jun',
+  'Jul',
+  'Aug',
+  'Sep',
+  'Oct',
+  'Nov',
+  'Dec',
+] as const;
+
+/** A day in the user's language, in whatever detail: "Senin, 2 Maret 2026". What is no day stays as it is. */
+export const formatDay = (day: DayText, options: Intl.DateTimeFormatOptions): string =>
+  noonOf(day)?.toLocaleDateString(localeTag(), { ...options, timeZone: 'UTC' }) ?? day;
+
+/** "2 Mar", also of a longer time */
+export const formatShortDate = (time: string): string =>
+  formatDay(time.slice(0, 10), { day: 'numeric', month: 'short' });
+
+function addDays(day: DayText, count: number): DayText {
+  const noon = noonOf(day);
+  if (!noon) return day;
+  noon.setUTCDate(noon.getUTCDate() + count);
+  return calendarDayKey(noon, true);
+}
+
+/** The seven days of the week that a day lies in, Monday first. */
+export function daysOfWeek(day: DayText): readonly DayText[] {
+  const sinceMonday = ((noonOf(day)?.getUTCDay() ?? 1) + 6) % 7;
+  return Array.from({ length: 7 }, (_, index) => addDays(day, index - sinceMonday));
+}
+
+/** The day that stands for the period so many periods later, or earlier. */
+export function stepJournalDate(period: JournalPeriod | 'plan', day: DayText, count: number): DayText {
+  const noon = noonOf(day);
+  if (!noon || period === 'all-time') return day;
+  if (period === 'monthly') noon.setUTCMonth(noon.getUTCMonth() + count, 1);
+  else if (period === 'yearly') noon.setUTCFullYear(noon.getUTCFullYear() + count);
+  else return addDays(day, period === 'weekly' ? 7 * count : count);
+  return calendarDayKey(noon, true);
+}

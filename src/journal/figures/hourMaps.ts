@@ -1,0 +1,33 @@
+import type { JournalBotsReport } from '#records/journal';
+import type { DayText } from '#records/units';
+import { deviceTime, unitsOf } from './botUnits';
+import { sumByKey, type Told } from './byKey';
+import { type DatedTrade, isClosed } from './DatedTrade';
+
+/** Results by the hour in which they came: "9", not "09". */
+export type HourMap = Told<number>;
+
+export const pnlByHourFromEntries = (entries: readonly DatedTrade[]): HourMap =>
+  sumByKey(
+    entries.filter(isClosed),
+    ({ closed }) => closed?.hour,
+    ({ trade }) => trade.pnl,
+  );
+
+/** What bots closed, within the report's whole period or on one day. */
+export function botPnlByHour(report: JournalBotsReport | undefined, day?: DayText): HourMap {
+  if (!report) return {};
+  if (day === undefined && report.units_by_hour) return report.units_by_hour;
+  return sumByKey(
+    unitsOf(report).filter(({ ts }) => day === undefined || deviceTime(ts).day === day),
+    ({ ts }) => deviceTime(ts).hour,
+    ({ pnl }) => pnl,
+  );
+}
+
+export const mergeHourMaps = (...maps: readonly HourMap[]): HourMap =>
+  sumByKey(
+    maps.flatMap((map) => Object.entries(map)),
+    ([hour]) => hour,
+    ([, pnl]) => pnl,
+  );

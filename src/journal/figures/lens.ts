@@ -1,0 +1,16 @@
+import type { DatedTrade } from './DatedTrade';
+
+/** Narrows a view to the trades of one playbook or tag. */
+export interface JournalLens {
+  readonly kind: 'playbook' | 'tag';
+  /** The playbook's, or the tag itself. */
+  readonly id: string;
+  readonly label: string;
+}
+
+export const matchesLens = ({ trade }: DatedTrade, { kind, id }: JournalLens): boolean =>
+  kind === 'playbook' ? trade.playbook_id === id : (trade.custom_tags ?? []).includes(id);
+
+/** Picking the one that is on takes it off. */
+export const toggleLens = (current: JournalLens | null, picked: JournalLens): JournalLens | null =>
+  current?.kind === picked.kind && current.id === picked.id ? null : picked;

@@ -1,0 +1,18 @@
+import { formatDecimals } from '#core/format/decimals';
+import { type Figure, MISSING, showFigure, writeNumber } from '#core/format/writeNumber';
+
+/** "+3.00%", "-2.50%" */
+export const formatSignedPercent = (percent: Figure): string =>
+  showFigure(percent, (number) => `${number >= 0 ? '+' : ''}${formatDecimals(number)}%`);
+
+/** "1 : 2.00" */
+export const formatRiskReward = (ratio: Figure): string =>
+  showFigure(ratio, (number) => (number > 0 ? `1 : ${formatDecimals(number)}` : MISSING));
+
+/** A result for a small cell: "+$3.1", "−$13" */
+export const formatCompactPnl = (pnl: Figure): string =>
+  showFigure(pnl, (number) => {
+    if (number === 0) return '$0';
+    const size = Math.abs(number);
+    return `${number > 0 ? '+' : '−'}$${writeNumber(size, size < 10 ? 1 : 0)}`;
+  });

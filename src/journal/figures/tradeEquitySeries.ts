@@ -1,0 +1,34 @@
+import { tzOffsetMinutes } from '#core/format/timeZone';
+import type { JournalBot } from '#records/journal';
+import { toMs, type UnixMs } from '#records/units';
+import { botResults } from './botResults';
+import type { DatedTrade } from './DatedTrade';
+import { runningSum } from './runningSum';
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 86_400_000;
+
+/** What the user's clock shows at many moments. To ask the calendar takes long, and most days have one answer. */
+function createWallClock(): (time: UnixMs) => UnixMs {
+  const offsets = new Map<number, number>();
+  const offsetOn = (day: number) => {
+    const offset = offsets.get(day) ?? tzOffsetMinutes(new Date(day * DAY_MS));
+    offsets.set(day, offset);
+    return offset;
+  };
+  return (time) => {
+    const day = Math.floor(time / DAY_MS);
+    const offset = offsetOn(day);
+    return time + (offset === offsetOn(day + 1) ? offset : tzOffsetMinutes(new Date(time))) * MINUTE_MS;
+  };
+}
+
+/** What all trades and bots' closings added up to, one after the other. */
+export function tradeEquitySeries(entries: readonly DatedTrade[], bots: readonly JournalBot[]): readonly number[] {
+  const wallClockAt = createWallClock();
+  const results = [
+    ...entries.map(({ closed, trade }) => ({ at: closed?.wallClock ?? 0, pnl: trade.pnl })),
+    ...botResults(bots).map(([time, pnl]) => ({ at: wallClockAt(toMs(time)), pnl })),
+  ].sort((one, other) => one.at - other.at);
+  return results.length > 0 ? runningSum(results.map(({ pnl }) => pnl)) : [0, 0];
+}
