@@ -39,7 +39,7 @@ function Builder() {
             ...Array.from({ length: Number(count) }, (_, index) => ({
               kind: 'so' as const,
               label: `Avg ${index + 1}`,
-              price: price * (1 - ((index + 1) * step) / 20_000),
+              price: price * (1 - ((index + 1) * step) / 2_000),
             })),
           ]
         : [],

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from '#tests/fixtures';
+
+test.use({ build: 'workbench' });
+
+declare global {
+  interface Window {
+    /** What charts have written since it was emptied, with the height at which it stands. */
+    written: Map<string, number>;
+  }
+}
+
+async function openCharts(page: Page, mode: string): Promise<void> {
+  await page.addInitScript(() => {
+    window.written = new Map();
+    const { fillText } = CanvasRenderingContext2D.prototype;
+    CanvasRenderingContext2D.prototype.fillText = function write(text, x, y, width) {
+      window.written.set(text, this.getTransform().transformPoint({ x, y }).y);
+      fillText.call(this, text, x, y, width ?? 1000);
+    };
+  });
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(`/workbench/botcharts?mode=${mode}`);
+}
+
+const heightOf = (page: Page, text: string) => page.evaluate((title) => window.written.get(title) ?? null, text);
+
+test('a planned ladder moves over a chart that rests, until somebody fits it anew', async ({ page }) => {
+  await openCharts(page, 'builder&lines=5');
+  await expect.poll(() => heightOf(page, 'Avg 5')).not.toBeNull();
+  const [entry, lowest] = [Number(await heightOf(page, 'Entry')), Number(await heightOf(page, 'Avg 5'))];
+  await page.getByRole('slider', { name: 'Step' }).fill('40');
+  // It has left the chart at its lower end.
+  await expect.poll(() => heightOf(page, 'Avg 5')).toBeGreaterThan(lowest + 10);
+  expect(Math.abs(Number(await heightOf(page, 'Entry')) - entry)).toBeLessThan(3);
+  await page.getByRole('button', { name: 'Auto' }).click();
+  await expect.poll(() => heightOf(page, 'Entry')).toBeLessThan(entry - 10);
+});
+
+test('a bot’s chart asks for older candles once, and says when there are none', async ({ page, service }) => {
+  await openCharts(page, 'grid');
+  await expect.poll(() => heightOf(page, 'GRID LOW')).not.toBeNull();
+  await page.locator('.chart-canvas').hover();
+  // A bar takes some eleven steps.
+  await page.mouse.wheel(-8_000, 0);
+  await page.mouse.wheel(-1_400, 0);
+  const older = async () =>
+    (await service.log()).filter(({ path }) => path.includes('/markets/candles') && path.includes('until='));
+  await expect.poll(async () => (await older()).length).toBe(1);
+
+  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles*', status: 503, times: 10 });
+  await page.getByRole('radio', { name: '4H' }).check();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await expect(page.getByRole('radio', { name: '1D' })).toBeEnabled();
+});
+
+test('a backtest is a picture of all its days, which stands still', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/workbench/botparts');
+  await page.getByRole('button', { name: 'Run backtest' }).click();
+  const picture = page.getByRole('img', { name: 'Backtest chart' });
+  await expect(picture.locator('canvas').first()).toBeVisible();
+  await page.waitForTimeout(500);
+  const look = () =>
+    picture
+      .locator('canvas')
+      .evaluateAll((all) => all.map((canvas) => canvas instanceof HTMLCanvasElement && canvas.toDataURL()).join());
+  const before = await look();
+  await picture.hover();
+  await page.mouse.wheel(0, 400);
+  await page.mouse.wheel(-400, 0);
+  await page.mouse.move(0, 0);
+  await page.waitForTimeout(300);
+  expect(await look()).toBe(before);
+});
