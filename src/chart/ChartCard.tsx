@@ -32,20 +32,21 @@ import { useHost } from './useHost';
 /** Empty places behind the last bar, for whoever plans ahead. */
 const LEAST_ROOM = 300;
 
-/** The trading chart of one pair. */
-export default function ChartCard(props: ChartCardProps) {
+/** The trading chart of one pair. Only its given lines follow each key of a form. */
+export default function ChartCard({ gridLevels, extraPriceLines, onGridBoundaryDrag, ...others }: ChartCardProps) {
+  const givenLines = useSteady({ gridLevels, extraPriceLines, onGridBoundaryDrag });
   return (
     <PartBoundary>
-      <Chart {...props} />
+      <GivenLinesContext value={givenLines}>
+        <Chart {...others} />
+      </GivenLinesContext>
     </PartBoundary>
   );
 }
 
 /** Everything on it is a layer of its own; see `layers.ts`. */
-function Chart(props: ChartCardProps) {
-  const { gridLevels, extraPriceLines, onGridBoundaryDrag, ...others } = props;
-  const givenLines = useSteady({ gridLevels, extraPriceLines, onGridBoundaryDrag });
-  const { pair, embedded, height, slotId: slot = embedded ? 'form' : 'utama' } = others;
+const Chart = memo((props: ChartCardProps) => {
+  const { pair, embedded, height, slotId: slot = embedded ? 'form' : 'utama' } = props;
   const settings = useChartSettings(slot);
   useEffect(() => (slot === 'form' ? resetFormChart : undefined), [slot]);
   const appTheme = useThemeContext().theme;
@@ -93,17 +94,15 @@ function Chart(props: ChartCardProps) {
     palette,
     isFullscreen: fullscreen.isOn,
     toggleFullscreen: fullscreen.toggle,
-    props: useSteady(others),
+    props: useSteady(props),
   });
   return (
     <ChartPlaces>
       <ChartLayout ref={card} theme={theme} fullscreen={fullscreen} height={height} onStage={setStage} />
-      <GivenLinesContext value={givenLines}>
-        {host && <Layers host={host} scene={scene} hasAll={isPainted || isReplaying} />}
-      </GivenLinesContext>
+      {host && <Layers host={host} scene={scene} hasAll={isPainted || isReplaying} />}
     </ChartPlaces>
   );
-}
+});
 
 interface LayersProps {
   readonly host: ChartHost;

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { classes } from './classes';
 
 interface KeyValueProps {
@@ -8,12 +8,12 @@ interface KeyValueProps {
   readonly strong?: boolean;
 }
 
-/** Label left, figure right. Stands in a `dl`. */
-export function KeyValue({ label, children, strong }: KeyValueProps) {
+/** Label left, figure right. Stands in a `dl`, often with many that don't change. */
+export const KeyValue = memo(function KeyValue({ label, children, strong }: KeyValueProps) {
   return (
     <div className={classes('kv', strong && 'em')}>
       <dt>{label}</dt>
       <dd>{children}</dd>
     </div>
   );
-}
+});

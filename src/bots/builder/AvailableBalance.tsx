@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
@@ -10,7 +11,7 @@ interface AvailableBalanceProps {
 }
 
 /** Where a new bot will trade, and what is left for it there. Stands in the head of its builder. */
-export function AvailableBalance({ exchange, available }: AvailableBalanceProps) {
+export const AvailableBalance = memo(function AvailableBalance({ exchange, available }: AvailableBalanceProps) {
   const t = useTranslate();
   return (
     <div className="available-balance">
@@ -20,4 +21,4 @@ export function AvailableBalance({ exchange, available }: AvailableBalanceProps)
       <span className="mu">{t('dcaBuilder.balanceAvailHint')}</span>
     </div>
   );
-}
+});

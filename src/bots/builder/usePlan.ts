@@ -24,14 +24,14 @@ export function usePlan<Choices extends object, Facts, Plan>(
 ): { readonly plan: Plan; readonly act: Act<Choices, Plan> } {
   const [choices, setChoices] = useState(first);
   const facts = form.useFacts(choices);
-  const last = useRef<{ readonly facts: Facts; readonly plan: Plan } | null>(null);
+  const last = useRef<{ readonly choices: Choices; readonly facts: Facts; readonly plan: Plan } | null>(null);
   const plan = useMemo<Plan>(
     () => replaceEqualDeep(last.current?.plan, form.plan(choices, facts)),
     [form, choices, facts],
   );
   useLayoutEffect(() => {
-    last.current = { facts, plan };
-  }, [facts, plan]);
+    last.current = { choices, facts, plan };
+  }, [choices, facts, plan]);
 
   const act = useCallback<Act<Choices, Plan>>(
     (change) => {
@@ -39,7 +39,7 @@ export function usePlan<Choices extends object, Facts, Plan>(
       if (!now) return;
       // Of two acts in one go the second sees what the first has done.
       setChoices((before) => {
-        const shown = form.plan(before, now.facts);
+        const shown = before === now.choices ? now.plan : form.plan(before, now.facts);
         return { ...before, ...form.fix(before, shown), ...change(shown) };
       });
     },

@@ -69,19 +69,7 @@ export const CapitalPart = memo(function CapitalPart(props: CapitalPartProps) {
             {t('gridBuilder.usesBalance', { pct: percentOf(used, available, 1) })}
           </span>
         )}
-        <span className="end row">
-          {SHARES.map((pct) => (
-            <Button
-              key={pct}
-              size="sm"
-              disabled={!available}
-              title={t('gridBuilder.pctOfBalanceTitle', { pct, exchange: market })}
-              onClick={() => set(within(Math.floor(roundDecimal((available ?? 0) * pct, 6)) / 100))}
-            >
-              {`${pct}%`}
-            </Button>
-          ))}
-        </span>
+        <Shares available={available} market={market} act={act} />
       </div>
       {isNearlyAll && (
         <p className="sm wn">
@@ -89,5 +77,29 @@ export const CapitalPart = memo(function CapitalPart(props: CapitalPartProps) {
         </p>
       )}
     </>
+  );
+});
+
+const Shares = memo(function Shares({
+  available,
+  market,
+  act,
+}: Pick<CapitalPartProps, 'available' | 'market' | 'act'>) {
+  const t = useTranslate();
+  const shareOf = (pct: number) => Math.floor(roundDecimal((available ?? 0) * pct, 6)) / 100;
+  return (
+    <span className="end row">
+      {SHARES.map((pct) => (
+        <Button
+          key={pct}
+          size="sm"
+          disabled={!available}
+          title={t('gridBuilder.pctOfBalanceTitle', { pct, exchange: market })}
+          onClick={() => act(gridActs.set({ capital: within(shareOf(pct)) }))}
+        >
+          {`${pct}%`}
+        </Button>
+      ))}
+    </span>
   );
 });

@@ -106,7 +106,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           </header>
           <PairRange plan={plan} market={market} act={act} />
           <div className="later">
-            <AdvancedSettings settings={settings} bounds={bounds} capLock={brakes.capLock} faults={faults} act={act} />
+            <AdvancedSettings settings={settings} bounds={bounds} capLock={plan.capLock} faults={faults} act={act} />
             <BacktestPanel backtest={backtest} />
           </div>
         </div>

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { PairDropdown } from '#blocks/pair-picker/PairDropdown';
 import { type ChartTimeframe, TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
@@ -8,6 +8,7 @@ import { toPairView } from '#core/format/pairView';
 import { shortTfLabel } from '#core/format/timeframeLabels';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { gridActs } from '#engines/bots/gridActs';
+import type { GridSpacing } from '#engines/bots/gridChoices';
 import { plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
@@ -48,7 +49,16 @@ export function PairRange({ plan, market, act }: PairRangeProps) {
         tf={own}
         onTfChange={setShown}
       />
-      <RangeFacts plan={plan} shown={shown} own={own} act={act} />
+      <RangeFacts
+        bounds={bounds}
+        gridCount={plan.gridCount}
+        isRangeFromMoves={plan.isRangeFromMoves}
+        spacing={settings.spacing}
+        atrMult={plan.card.atrMult}
+        shown={shown}
+        own={own}
+        act={act}
+      />
     </section>
   );
 }
@@ -60,7 +70,7 @@ interface PairChoiceProps {
   readonly act: GridAct;
 }
 
-function PairChoice({ symbol, exchange, market, act }: PairChoiceProps) {
+const PairChoice = memo(function PairChoice({ symbol, exchange, market, act }: PairChoiceProps) {
   const items = useServiceQuery(watchlistQuery()).data?.items ?? [];
   const select = useCallback(
     (item: WatchlistItem) =>
@@ -76,22 +86,23 @@ function PairChoice({ symbol, exchange, market, act }: PairChoiceProps) {
       usedExchange={exchange}
     />
   );
-}
+});
 
-interface RangeFactsProps {
-  readonly plan: GridPlan;
+interface RangeFactsProps extends Pick<GridPlan, 'bounds' | 'gridCount' | 'isRangeFromMoves'> {
+  readonly spacing: GridSpacing;
+  readonly atrMult: number | null;
   /** The timeframes of the chart and of the grid. */
   readonly shown: ChartTimeframe;
   readonly own: ChartTimeframe;
   readonly act: GridAct;
 }
 
-function RangeFacts({ plan, shown, own, act }: RangeFactsProps) {
-  const { bounds, gridCount, settings, card, isRangeFromMoves } = plan;
+const RangeFacts = memo(function RangeFacts(props: RangeFactsProps) {
+  const { bounds, gridCount, spacing, atrMult, isRangeFromMoves, shown, own, act } = props;
   const t = useTranslate();
   const [low, high, count] = [plain(bounds.low), plain(bounds.high), plain(gridCount)];
   const tf = shortTfLabel(TF_TO_CODE[shown]);
-  const basis = { tf: shortTfLabel(TF_TO_CODE[own]), k: card.atrMult ?? USUAL_MULTIPLE };
+  const basis = { tf: shortTfLabel(TF_TO_CODE[own]), k: atrMult ?? USUAL_MULTIPLE };
   return (
     <div className="range-facts n">
       <span title={t('gridBuilder.rangeBasisTitle')}>
@@ -110,11 +121,11 @@ function RangeFacts({ plan, shown, own, act }: RangeFactsProps) {
       {high > low && low > 0 && count > 0 && (
         <span>
           {t('gridBuilder.spacingChip', {
-            text: gridSpacingText(low, high, count, settings.spacing),
+            text: gridSpacingText(low, high, count, spacing),
             step: formatGridPrice((high - low) / count),
           })}
         </span>
       )}
     </div>
   );
-}
+});

@@ -17,24 +17,15 @@ interface PortfolioPartProps {
 export const PortfolioPart = memo(function PortfolioPart({ portfolio, capital, exchange }: PortfolioPartProps) {
   const { equity, active, total, cap, mostAllowed, isBlocked } = portfolio;
   const t = useTranslate();
-  const share = (amount: number) =>
-    equity !== null && equity > 0 ? `${formatDecimals((amount / equity) * 100, 0)}%` : '—';
   const status = equity === null ? 'pfStatusUnknown' : isBlocked ? 'pfStatusBlocked' : 'pfStatusOk';
-  const row = (amount: number) => (
-    <>
-      {formatUsd(amount)} <span className="mu">({share(amount)})</span>
-    </>
-  );
   return (
     <section>
       <PanelHead title={t('gridBuilder.portfolioCheck')} />
       <dl className="body">
         <KeyValue label={t('gridBuilder.pfAccountEquity', { exchange })}>{formatUsd(equity)}</KeyValue>
-        <KeyValue label={t('gridBuilder.pfActiveBots')}>{row(active)}</KeyValue>
-        <KeyValue label={t('gridBuilder.pfNewBot')}>{row(capital)}</KeyValue>
-        <KeyValue label={t('gridBuilder.pfTotalAfter')} strong>
-          <span className={isBlocked ? 'dn' : undefined}>{row(total)}</span>
-        </KeyValue>
+        <Part label="gridBuilder.pfActiveBots" amount={active} equity={equity} />
+        <Part label="gridBuilder.pfNewBot" amount={capital} equity={equity} />
+        <Part label="gridBuilder.pfTotalAfter" amount={total} equity={equity} isTotal isBlocked={isBlocked} />
         {cap === null ? (
           <KeyValue
             label={
@@ -55,5 +46,26 @@ export const PortfolioPart = memo(function PortfolioPart({ portfolio, capital, e
         </KeyValue>
       </dl>
     </section>
+  );
+});
+
+interface PartProps {
+  readonly label: string;
+  readonly amount: number;
+  readonly equity: number | null;
+  readonly isTotal?: boolean;
+  readonly isBlocked?: boolean;
+}
+
+/** An amount, and its share of the equity. */
+const Part = memo(function Part({ label, amount, equity, isTotal, isBlocked }: PartProps) {
+  const t = useTranslate();
+  const share = equity !== null && equity > 0 ? `${formatDecimals((amount / equity) * 100, 0)}%` : '—';
+  return (
+    <KeyValue label={t(label)} strong={isTotal}>
+      <span className={isBlocked ? 'dn' : undefined}>
+        {formatUsd(amount)} <span className="mu">({share})</span>
+      </span>
+    </KeyValue>
   );
 });

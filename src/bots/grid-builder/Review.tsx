@@ -1,36 +1,33 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import type { Backtest } from '#bots/builder/useBacktest';
-import { formatUsd } from '#core/format/usd';
 import type { GridPlan } from '#engines/bots/gridPlan';
-import { translateCode } from '#i18n/catalogue';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
-import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
-import { PanelHead } from '#ui/PanelHead';
 import { advancedRows } from './advancedRows';
 import { BacktestRows } from './BacktestRows';
-import { GRID_DIRECTION_KEYS } from './DirectionChoice';
+import { BrakesBlock } from './BrakesBlock';
 import { RangeRows } from './RangeRows';
-import { usePresetCards } from './usePresetCards';
+import { ReviewBlock } from './ReviewBlock';
+import { StrategyBlock } from './StrategyBlock';
 
 const TAGS = {
   strong: (run: ReactNode) => <strong>{run}</strong>,
   b: (run: ReactNode) => <b>{run}</b>,
 };
 
-interface BlockProps {
-  readonly title: string;
-  readonly children: ReactNode;
-}
-
-const Block = ({ title, children }: BlockProps) => (
-  <section>
-    <PanelHead title={title} />
-    <dl className="body">{children}</dl>
-  </section>
-);
+const Lead = memo(function Lead() {
+  const t = useTranslate();
+  return (
+    <header>
+      <h2>{t('gridBuilder.confirmHeading')}</h2>
+      <p className="hint">
+        <RichText text="gridBuilder.confirmLead" tags={TAGS} />
+      </p>
+    </header>
+  );
+});
 
 interface ReviewProps {
   readonly plan: GridPlan;
@@ -41,61 +38,28 @@ interface ReviewProps {
 /** All that will be sent, once more and in words. */
 export function Review({ plan, market, backtest }: ReviewProps) {
   const t = useTranslate();
-  const { pair, settings, card, brakes } = plan;
-  const named = usePresetCards().find(({ presetKey }) => presetKey === card.presetKey.toLowerCase());
+  const { pair, settings, card, brakes, capLock } = plan;
   const advanced = advancedRows(settings);
-  const action = brakes.maxDDAction;
-  const actionName = translateCode(`breaker.action${action.charAt(0).toUpperCase()}${action.slice(1)}Label`, action);
   return (
     <section className="grid-review">
-      <header>
-        <h2>{t('gridBuilder.confirmHeading')}</h2>
-        <p className="hint">
-          <RichText text="gridBuilder.confirmLead" tags={TAGS} />
-        </p>
-      </header>
-      <Block title={t('gridBuilder.confirmStrategy')}>
-        <KeyValue label={t('gridBuilder.confirmPreset')}>
-          {named ? `${named.icon} ${named.name}` : card.presetKey}
-        </KeyValue>
-        <KeyValue label={t('gridBuilder.confirmPair')}>{pair.symbol}</KeyValue>
-        <KeyValue label={t('gridBuilder.confirmExchange')}>{market}</KeyValue>
-        <KeyValue label={t('gridBuilder.summaryDirection')}>{t(GRID_DIRECTION_KEYS[settings.direction])}</KeyValue>
-      </Block>
-      <Block title={t('gridBuilder.confirmRangeAlloc')}>
+      <Lead />
+      <StrategyBlock presetKey={card.presetKey} symbol={pair.symbol} market={market} direction={settings.direction} />
+      <ReviewBlock title={t('gridBuilder.confirmRangeAlloc')}>
         <RangeRows plan={plan} />
-      </Block>
-      <Block title={t('gridBuilder.confirmCircuitBreaker')}>
-        <KeyValue label={t('gridBuilder.confirmMaxDd')}>
-          {t('gridBuilder.confirmMaxDdAction', { pct: Number(brakes.maxDD), action: actionName })}
-        </KeyValue>
-        <KeyValue label={t('gridBuilder.confirmDailyLossLimit')}>
-          {brakes.dailyLossMode === 'pct'
-            ? t('gridBuilder.confirmDailyPct', { pct: Number(brakes.dailyLossPct) })
-            : `$${brakes.dailyLoss}`}
-        </KeyValue>
-        <KeyValue
-          label={
-            <>
-              {t('gridBuilder.confirmCapitalLock')} <InfoBadge text={t('gridBuilder.confirmCapitalLockInfo')} />
-            </>
-          }
-        >
-          {formatUsd(brakes.capLock, 0)}
-        </KeyValue>
-      </Block>
+      </ReviewBlock>
+      <BrakesBlock brakes={brakes} capLock={capLock} />
       {advanced.length > 0 && (
-        <Block title={t('gridBuilder.confirmAdvanced')}>
+        <ReviewBlock title={t('gridBuilder.confirmAdvanced')}>
           {advanced.map(({ name, value, isRisk }) => (
             <KeyValue key={name} label={t(`gridBuilder.${name}Label`)}>
               <span className={classes(isRisk && 'dn')}>{value}</span>
             </KeyValue>
           ))}
-        </Block>
+        </ReviewBlock>
       )}
-      <Block title={t('gridBuilder.confirmBacktestSummary')}>
+      <ReviewBlock title={t('gridBuilder.confirmBacktestSummary')}>
         <BacktestRows backtest={backtest} />
-      </Block>
+      </ReviewBlock>
       <footer className="hint">
         <RichText text="gridBuilder.disclaimer" tags={TAGS} />
       </footer>

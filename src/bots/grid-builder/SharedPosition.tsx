@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { symbolUsageQuery } from '#core/data/bots/builderQueries';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { RichText } from '#i18n/RichText';
@@ -17,7 +17,7 @@ const TAGS = {
 };
 
 /** The exchange joins what others hold of the same pair with what the bot will. */
-export function SharedPosition({ exchange, symbol }: SharedPositionProps) {
+export const SharedPosition = memo(function SharedPosition({ exchange, symbol }: SharedPositionProps) {
   const t = useTranslate();
   const { manual_open: byHand, dca_active: byDca } = useServiceQuery(symbolUsageQuery(exchange, symbol)).data ?? {};
   if (!byHand && !byDca) return null;
@@ -31,4 +31,4 @@ export function SharedPosition({ exchange, symbol }: SharedPositionProps) {
       />
     </Note>
   );
-}
+});

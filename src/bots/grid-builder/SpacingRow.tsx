@@ -24,9 +24,6 @@ interface SpacingRowProps {
 export const SpacingRow = memo(function SpacingRow({ low, high, count, spacing, act }: SpacingRowProps) {
   const t = useTranslate();
   const hasGrid = high > low && low > 0 && count > 0;
-  // Only grids whose steps grow with the price can follow it.
-  const choose = (next: GridSpacing) =>
-    act(gridActs.set({ spacing: next, ...(next === 'arithmetic' && { trailingUp: 0, trailingDown: 0 }) }));
   return (
     <div className="some spacing-row">
       <span>
@@ -38,13 +35,23 @@ export const SpacingRow = memo(function SpacingRow({ low, high, count, spacing, 
         <Figure className="m" text={gridSpacingText(low, high, count, spacing)} />
       </span>
       <span className="end">
-        <Select
-          aria-label={t('gridBuilder.spacingModeLabel')}
-          value={spacing}
-          onChange={choose}
-          choices={GRID_SPACINGS.map((value) => ({ value, label: t(NAMES[value]) }))}
-        />
+        <SpacingChoice spacing={spacing} act={act} />
       </span>
     </div>
+  );
+});
+
+const SpacingChoice = memo(function SpacingChoice({ spacing, act }: Pick<SpacingRowProps, 'spacing' | 'act'>) {
+  const t = useTranslate();
+  // Only grids whose steps grow with the price can follow it.
+  const choose = (next: GridSpacing) =>
+    act(gridActs.set({ spacing: next, ...(next === 'arithmetic' && { trailingUp: 0, trailingDown: 0 }) }));
+  return (
+    <Select
+      aria-label={t('gridBuilder.spacingModeLabel')}
+      value={spacing}
+      onChange={choose}
+      choices={GRID_SPACINGS.map((value) => ({ value, label: t(NAMES[value]) }))}
+    />
   );
 });

@@ -61,8 +61,8 @@ export interface GridChoices {
   readonly earlier: GridBounds | undefined;
   readonly gridCount: TypedNumber | undefined;
   readonly settings: GridSettings;
-  /** Its capital lock is always worked out. */
-  readonly brakes: Omit<BreakerValues, 'capLock'>;
+  /** Without the capital lock, which is always worked out. */
+  readonly brakes: BreakerValues;
 }
 
 export const USUAL_MULTIPLIER = 1.3;
@@ -96,7 +96,7 @@ export const NEW_GRID: GridChoices = {
   earlier: undefined,
   gridCount: undefined,
   settings: USUAL_SETTINGS,
-  brakes: { maxDD: 15, maxDDAction: 'off', dailyLossMode: 'usd', dailyLoss: 20, dailyLossPct: 5 },
+  brakes: { maxDD: 15, maxDDAction: 'off', dailyLossMode: 'usd', dailyLoss: 20, dailyLossPct: 5, capLock: 0 },
 };
 
 const known = <Value extends string>(values: readonly Value[], value: string, byDefault: Value): Value =>

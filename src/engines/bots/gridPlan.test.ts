@@ -157,12 +157,12 @@ test('levels that follow the price count for the capital of long grids with grow
   expect(after(following, { free: 110 })).toMatchObject({
     capitalNeeded: 120,
     isShort: true,
-    brakes: { capLock: 120 },
+    capLock: 120,
   });
-  expect(after([...following, set({ direction: 'short' })]).brakes.capLock).toBe(100);
+  expect(after([...following, set({ direction: 'short' })]).capLock).toBe(100);
   const custom = [setCount(4), set({ capital: 1000, allocation: 'custom', trailingDown: 2 })];
   const range = { low: 100, high: 200, atr: 1, current: 150 };
-  expect(after(custom, { range, price: 150 }).brakes.capLock).toBe(1454.03);
+  expect(after(custom, { range, price: 150 }).capLock).toBe(1454.03);
 });
 
 test.each<[string, readonly Step[], readonly unknown[]]>([

@@ -1,6 +1,5 @@
 import type { Reason } from '#engines/orders/refusalOf';
 import type { GridBacktestRequest, GridDeployRequest, GridUpdateRequest } from '#records/gridBots';
-import type { BreakerValues } from './BreakerValues';
 import type { GridFacts } from './GridFacts';
 import type { GridChoices } from './gridChoices';
 import { type GridEstimates, gridEstimates } from './gridEstimates';
@@ -10,7 +9,6 @@ import { gridBacktestRequest, gridDeployRequest, gridUpdateRequest, type ReadyGr
 
 /** What the grid builder shows and sends. Fields, chart, estimates, buttons and requests read nothing else. */
 export interface GridPlan extends GridForm, GridEstimates {
-  readonly brakes: BreakerValues;
   /** What the pair costs now. */
   readonly price: number | null;
   readonly balance: number | null;
@@ -41,7 +39,7 @@ function obstacle({ sizing, portfolio }: GridEstimates): Reason | null {
 }
 
 /** With figures that are typed rightly. */
-const readyGrid = ({ settings, ...form }: GridForm, brakes: BreakerValues): ReadyGrid => ({
+const readyGrid = ({ settings, brakes, ...form }: GridForm, { capLock }: GridEstimates): ReadyGrid => ({
   ...settings,
   exchange: form.exchange,
   pair: form.pair.symbol,
@@ -51,14 +49,14 @@ const readyGrid = ({ settings, ...form }: GridForm, brakes: BreakerValues): Read
   count: plain(form.gridCount),
   capital: plain(settings.capital),
   leverage: plain(settings.leverage) || null,
-  brakes,
+  brakes: { ...brakes, capLock },
 });
 
-function newGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts, brakes: BreakerValues) {
+function newGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts) {
   const faults = gridFaults({ ...form.settings, ...form.bounds, gridCount: form.gridCount }, facts);
   const unclear = firstOf(faults) ?? (isWaiting(facts) ? { key: 'gridBuilder.faultWaiting' } : null);
   const fault = unclear ?? obstacle(estimates);
-  const grid = readyGrid(form, brakes);
+  const grid = readyGrid(form, estimates);
   return {
     faults,
     fault,
@@ -69,16 +67,16 @@ function newGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts, bra
 }
 
 /** Of a bot that has begun only its brakes can be wrong, and their fields see to that. */
-function editedGrid(form: GridForm, { sizing }: GridEstimates, facts: GridFacts, brakes: BreakerValues) {
+function editedGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts) {
   const { isPending } = facts;
   const faults = isPending ? rangeFaults({ ...form.bounds, gridCount: form.gridCount }, facts) : {};
-  const isBelowLeast = isPending && sizing.isBelowLeast;
+  const isBelowLeast = isPending && estimates.sizing.isBelowLeast;
   const fault = firstOf(faults) ?? (isBelowLeast ? { key: 'gridBuilder.savingDisabledTitle' } : null);
   return {
     faults,
     fault,
     deploy: null,
-    update: fault ? null : gridUpdateRequest(readyGrid(form, brakes), isPending),
+    update: fault ? null : gridUpdateRequest(readyGrid(form, estimates), isPending),
     backtest: null,
   };
 }
@@ -87,8 +85,7 @@ function editedGrid(form: GridForm, { sizing }: GridEstimates, facts: GridFacts,
 export function gridPlan(choices: GridChoices, facts: GridFacts): GridPlan {
   const form = gridForm(choices, facts);
   const estimates = gridEstimates(form, facts);
-  const brakes: BreakerValues = { ...form.brakes, capLock: estimates.capLock };
-  const requests = (choices.isEdit ? editedGrid : newGrid)(form, estimates, facts, brakes);
+  const requests = (choices.isEdit ? editedGrid : newGrid)(form, estimates, facts);
   const { price, balance, free, available, isPending } = facts;
-  return { ...form, ...estimates, ...requests, brakes, price, balance, free, available, isPending };
+  return { ...form, ...estimates, ...requests, price, balance, free, available, isPending };
 }

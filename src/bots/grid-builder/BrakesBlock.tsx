@@ -1,0 +1,39 @@
+import { memo } from 'react';
+import { formatUsd } from '#core/format/usd';
+import type { BreakerValues } from '#engines/bots/BreakerValues';
+import { translateCode } from '#i18n/catalogue';
+import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
+import { KeyValue } from '#ui/KeyValue';
+import { ReviewBlock } from './ReviewBlock';
+
+interface BrakesBlockProps {
+  readonly brakes: BreakerValues;
+  readonly capLock: number;
+}
+
+export const BrakesBlock = memo(function BrakesBlock({ brakes, capLock }: BrakesBlockProps) {
+  const { maxDD, maxDDAction, dailyLossMode, dailyLoss, dailyLossPct } = brakes;
+  const t = useTranslate();
+  const named = `${maxDDAction.charAt(0).toUpperCase()}${maxDDAction.slice(1)}`;
+  const action = translateCode(`breaker.action${named}Label`, maxDDAction);
+  return (
+    <ReviewBlock title={t('gridBuilder.confirmCircuitBreaker')}>
+      <KeyValue label={t('gridBuilder.confirmMaxDd')}>
+        {t('gridBuilder.confirmMaxDdAction', { pct: Number(maxDD), action })}
+      </KeyValue>
+      <KeyValue label={t('gridBuilder.confirmDailyLossLimit')}>
+        {dailyLossMode === 'pct' ? t('gridBuilder.confirmDailyPct', { pct: Number(dailyLossPct) }) : `$${dailyLoss}`}
+      </KeyValue>
+      <KeyValue
+        label={
+          <>
+            {t('gridBuilder.confirmCapitalLock')} <InfoBadge text={t('gridBuilder.confirmCapitalLockInfo')} />
+          </>
+        }
+      >
+        {formatUsd(capLock, 0)}
+      </KeyValue>
+    </ReviewBlock>
+  );
+});
