@@ -182,13 +182,14 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
       try {
         const { pair, entry, stop, targets, band } = readSignal(exchange(), request);
         const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskShare: 1 };
-        const { quantity, risk } = orders.sizeFor(trade, entry);
         const price = prices.priceOf(pair);
-        const reward = Math.abs((targets[0] ?? entry) - entry);
+        const start = request.mode === 'one-shot' ? price : entry;
+        const { quantity, risk } = orders.sizeFor(trade, start);
+        const reward = Math.abs((targets[0] ?? start) - start);
         return {
           ok: true,
           preview: {
-            rr_tp1: Math.round((reward / Math.abs(entry - stop)) * 100) / 100,
+            rr_tp1: Math.round((reward / Math.abs(start - stop)) * 100) / 100,
             qty: quantity.toNumber(),
             risk_usdt: risk.toNumber(),
             current_price: price,

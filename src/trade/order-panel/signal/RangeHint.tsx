@@ -7,10 +7,10 @@ interface RangeHintProps {
   readonly signal: PlannedSignal;
 }
 
-/** What becomes of two entries. */
+/** What becomes of two entries while the signal waits. */
 export function RangeHint({ form, signal: { range, zone, isSplit } }: RangeHintProps) {
   const t = useTranslate();
-  if (!range) return null;
+  if (!range || form.signalKind === 'oneshot') return null;
   const ends = { lo: form.sigEntryLo, hi: form.sigEntryHi };
   function text(): string {
     if (zone) return t('orderPanel.rangeZonaHint', ends);
