@@ -24,3 +24,6 @@ export const isStoreBuild = import.meta.env.VITE_STORE_BUILD?.trim().toLowerCase
 
 /** Whether people can sign in with Telegram: off unless the build says "true". */
 export const TELEGRAM_LOGIN = import.meta.env.VITE_TELEGRAM_LOGIN?.trim().toLowerCase() === 'true';
+
+/** Tells builds apart, for whoever asks for help. */
+export const BUILD_ID: string = import.meta.env.VITE_BUILD_ID || 'dev';

@@ -1,5 +1,69 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { PartBoundary } from '#ui/PartBoundary';
+import { ActivePositions } from './ActivePositions';
+import { AdminBrakes } from './AdminBrakes';
+import { EquityPanel } from './account/EquityPanel';
+import { Performance } from './account/Performance';
+import { AlertsFeed } from './alerts/AlertsFeed';
+import { HaltedBots } from './banners/HaltedBots';
+import { IpWhitelist } from './banners/IpWhitelist';
+import { NewsAhead } from './banners/NewsAhead';
+import { TryFirst } from './banners/TryFirst';
+import { ActiveBots } from './bots/ActiveBots';
+import { Footer } from './Footer';
+import { PromoSlider } from './promo/PromoSlider';
+import { SetupChecklist } from './SetupChecklist';
+import { SystemPanel } from './system/SystemPanel';
+import { WatchedPairs } from './WatchedPairs';
+import './dashboard.css';
 
-export default function DashboardPage() {
-  return <EmptyScreen name="Dashboard" />;
+/** How the user stands, what needs them, and what the market does. Each part asks for its own data. */
+export default function DashboardPage({ onNav }: TabScreenProps) {
+  return (
+    <div className="plate dashboard" data-screen-label="User Dashboard">
+      <PartBoundary>
+        <HaltedBots />
+        <NewsAhead />
+        <TryFirst onNav={onNav} />
+        <IpWhitelist onNav={onNav} />
+      </PartBoundary>
+      <div className="plate sides">
+        <div className="plate main">
+          <PartBoundary>
+            <div className="plate standing">
+              <EquityPanel />
+              <Performance />
+            </div>
+          </PartBoundary>
+          <PartBoundary>
+            <ActivePositions onNav={onNav} />
+          </PartBoundary>
+          <PartBoundary>
+            <PromoSlider />
+          </PartBoundary>
+          <PartBoundary>
+            <ActiveBots onNav={onNav} />
+          </PartBoundary>
+          <PartBoundary>
+            <AlertsFeed onNav={onNav} />
+          </PartBoundary>
+        </div>
+        <aside className="plate">
+          <PartBoundary>
+            <SystemPanel onNav={onNav} />
+          </PartBoundary>
+          <PartBoundary>
+            <AdminBrakes />
+          </PartBoundary>
+          <PartBoundary>
+            <WatchedPairs onNav={onNav} />
+          </PartBoundary>
+        </aside>
+      </div>
+      <PartBoundary>
+        <SetupChecklist onNav={onNav} />
+      </PartBoundary>
+      <Footer />
+    </div>
+  );
 }

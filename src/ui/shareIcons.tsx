@@ -34,6 +34,16 @@ export const TelegramIcon = (props: ShareIconProps) => (
   </ShareMark>
 );
 
+export const WhatsAppIcon = (props: ShareIconProps) => (
+  <ShareMark {...props}>
+    <path d="m3.5 20.5 1.2-4.3a8.5 8.5 0 1 1 3.2 3.1z" />
+    <path
+      {...FILLED}
+      d="M9.4 7.6c-.9.3-1.5 1.1-1.3 2.2.5 3 3 5.6 6 6.2 1.1.2 2-.4 2.3-1.4l-2.2-1.4-1.1.9c-1.1-.5-2-1.4-2.5-2.5l.9-1.1z"
+    />
+  </ShareMark>
+);
+
 export const XIcon = (props: ShareIconProps) => (
   <ShareMark {...props}>
     <path {...FILLED} d="M3 3h5.8L21 21h-5.8zm3.3 1.7L16 19.3h1.7L8 4.7z" />

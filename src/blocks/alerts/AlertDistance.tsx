@@ -1,10 +1,10 @@
 import { formatDecimals } from '#core/format/decimals';
 import { formatPriceTrimmed } from '#core/format/prices';
 import { alertDistance } from '#engines/alerts/alertDistance';
+import { exchangeOf } from '#engines/alerts/exchangeOf';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Alert } from '#records/alerts';
 import { Figure } from '#ui/Figure';
-import { exchangeOf } from './useAlertPrices';
 
 interface AlertDistanceProps {
   readonly alert: Alert;

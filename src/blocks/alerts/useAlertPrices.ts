@@ -1,8 +1,6 @@
 import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
+import { exchangeOf } from '#engines/alerts/exchangeOf';
 import type { Alert } from '#records/alerts';
-import { MAIN_EXCHANGE } from '#records/market';
-
-export const exchangeOf = ({ exchange }: Pick<Alert, 'exchange'>): string => (exchange || MAIN_EXCHANGE).toLowerCase();
 
 type Priced = Pick<Alert, 'pair' | 'exchange'>;
 

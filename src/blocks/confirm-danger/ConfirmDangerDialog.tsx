@@ -13,6 +13,8 @@ import './confirmDanger.css';
 
 interface ConfirmDangerDialogProps extends Question {
   readonly open: boolean;
+  /** For one that stays open until what was confirmed has succeeded. */
+  readonly busy?: boolean;
   readonly onConfirm: () => void;
   readonly onClose: () => void;
 }
@@ -21,7 +23,7 @@ const TONE_CLASSES = { danger: 'dn', long: 'up', short: 'dn' } as const;
 
 /** Asks before something is destroyed or money moves, and says what will happen. */
 export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
-  const { open, onConfirm, onClose, title, confirmLabel, pair, side, sub } = props;
+  const { open, busy, onConfirm, onClose, title, confirmLabel, pair, side, sub } = props;
   const { fields = [], consequences = [], cancelLabel, requireToken } = props;
   const refusal = useSyncExternalStore(everySecond, () => props.refusal?.() ?? null);
   const t = useTranslate();
@@ -49,6 +51,7 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
           </Button>
           <Button
             look="danger"
+            busy={busy}
             onClick={onConfirm}
             disabled={!isArmed || refusal !== null}
             title={refusal ?? undefined}

@@ -1,8 +1,8 @@
 import { Clock, Pause } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { isPositive } from '#base/isPositive';
-import { botPrice } from '#bots/list/botPrice';
 import { forDirection } from '#core/data/bots/forDirection';
+import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';

@@ -3,7 +3,7 @@ import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import { GridMiniChart } from '#bots/charts/GridMiniChart';
 import { gridBotLines } from '#bots/charts/gridBotLines';
-import { botPrice } from '#bots/list/botPrice';
+import { botPrice } from '#core/format/botPrice';
 import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import { useTranslate } from '#i18n/useTranslate';
 import { PanelHead } from '#ui/PanelHead';

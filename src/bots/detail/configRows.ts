@@ -1,5 +1,5 @@
-import { botPrice } from '#bots/list/botPrice';
 import { forDirection } from '#core/data/bots/forDirection';
+import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';

@@ -1,5 +1,5 @@
 import { isPositive } from '#base/isPositive';
-import { botPrice } from '#bots/list/botPrice';
+import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { translate as t } from '#i18n/catalogue';

@@ -1,5 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
-import { botPrice } from '#bots/list/botPrice';
+import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { getTimeZone } from '#core/format/timeZone';

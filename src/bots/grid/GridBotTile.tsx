@@ -1,12 +1,12 @@
 import { Trash2 } from 'lucide-react';
 import { memo, useMemo } from 'react';
 import { BotTile } from '#bots/list/BotTile';
-import { botPrice } from '#bots/list/botPrice';
 import { botStatusLook } from '#bots/list/botStatusLook';
 import { OtherAccount } from '#bots/list/OtherAccount';
 import { usedTone } from '#bots/list/usedTone';
 import type { Act } from '#core/data/bots/botActs';
 import type { BotResult } from '#core/data/bots/useBotResults';
+import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatSignedUsd } from '#core/format/signedUsd';

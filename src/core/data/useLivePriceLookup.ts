@@ -9,8 +9,10 @@ const TICKERS_MAX_DATA_AGE_MS = 90_000;
 const POLL_MS = 5_000;
 const MOST_EXCHANGES = 9;
 
-/** Looks up what pairs cost now on the exchanges of a list; null while nobody knows for sure. */
-export function useLivePriceLookup(exchangeIds: readonly (string | null | undefined)[]) {
+type ExchangeIds = readonly (string | null | undefined)[];
+
+/** Looks up how pairs stand now on the exchanges of a list; null while nobody knows for sure. */
+export function useLiveTickerLookup(exchangeIds: ExchangeIds) {
   const known = exchangeIds.flatMap((id) => (id ? [id.toLowerCase()] : []));
   const exchanges = [...new Set(known)].sort().slice(0, MOST_EXCHANGES);
   const snapshots = useServiceQueries(exchanges.map((exchange) => allTickersQuery(exchange, POLL_MS)));
@@ -19,8 +21,14 @@ export function useLivePriceLookup(exchangeIds: readonly (string | null | undefi
   // Prices that have grown too old go from the screen also when no answer comes that would draw it again.
   useSyncExternalStore(everySecond, () => snapshots.map(isFresh).join());
 
-  return (pair: string, exchange: string): number | null => {
+  return (pair: string, exchange: string) => {
     const snapshot = snapshots[exchanges.indexOf(String(exchange).toLowerCase())];
-    return isFresh(snapshot) ? priceOrNull(snapshot?.data?.tickers?.[String(pair).toUpperCase()]?.last_price) : null;
+    return (isFresh(snapshot) && snapshot?.data?.tickers?.[String(pair).toUpperCase()]) || null;
   };
+}
+
+/** The same for the price alone. */
+export function useLivePriceLookup(exchangeIds: ExchangeIds) {
+  const tickerOf = useLiveTickerLookup(exchangeIds);
+  return (pair: string, exchange: string): number | null => priceOrNull(tickerOf(pair, exchange)?.last_price);
 }

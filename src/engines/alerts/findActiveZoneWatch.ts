@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { ZoneWatch } from '#records/alerts';
-import { MAIN_EXCHANGE } from '#records/market';
+import { exchangeOf } from './exchangeOf';
 import { zoneBandsMatch } from './zoneBandsMatch';
 
 export interface BandQuery {
@@ -9,8 +9,6 @@ export interface BandQuery {
   readonly low: unknown;
   readonly high: unknown;
 }
-
-const exchangeOf = ({ exchange }: { readonly exchange?: string | null }) => (exchange || MAIN_EXCHANGE).toLowerCase();
 
 /** The active watch that covers a band already, or null. */
 export function findActiveZoneWatch(

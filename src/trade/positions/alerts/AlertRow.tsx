@@ -1,8 +1,8 @@
 import { AlertDistance } from '#blocks/alerts/AlertDistance';
-import { exchangeOf } from '#blocks/alerts/useAlertPrices';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { openPair } from '#blocks/screens/openPair';
 import { alertRuleLine, alertTypeLabel } from '#core/format/alertTexts';
+import { exchangeOf } from '#engines/alerts/exchangeOf';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Alert } from '#records/alerts';
 import { Tag } from '#ui/Tag';

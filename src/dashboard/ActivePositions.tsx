@@ -1,0 +1,85 @@
+import { PairCell } from '#blocks/pairs/PairCell';
+import { openPair } from '#blocks/screens/openPair';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { RowSource } from '#blocks/trades/RowSource';
+import { positionsQuery } from '#core/data/trading/positions';
+import type { PositionRow } from '#core/data/trading/settlingStore';
+import { tradingAccess } from '#core/data/tradingAccess';
+import { formatChangeBadge } from '#core/format/percents';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import type { Column } from '#ui/Column';
+import { ColumnTable } from '#ui/ColumnTable';
+import { EmptyState } from '#ui/EmptyState';
+import { Figure } from '#ui/Figure';
+import { PanelHead } from '#ui/PanelHead';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
+
+const COLUMNS: readonly Column<PositionRow>[] = [
+  {
+    id: 'pair',
+    head: 'dash.col.pair',
+    width: 21,
+    cell: ({ pair, direction }) => <PairCell pair={pair} quote side={direction === 'long' ? 'long' : 'short'} />,
+  },
+  { id: 'source', head: 'dash.col.source', width: 10, cell: ({ source }) => <RowSource of={source} /> },
+  { id: 'qty', head: 'dash.col.qty', width: 9, isFigure: true, cell: ({ qty }) => qty },
+  { id: 'entry', head: 'dash.col.entry', width: 10, isFigure: true, cell: ({ entry_price }) => entry_price },
+  {
+    id: 'pnl',
+    head: 'dash.col.pnlUsd',
+    width: 11,
+    isFigure: true,
+    cell: ({ upnl_usd: amount }) => <Figure className="b" text={formatSignedUsd(amount)} result={amount} />,
+  },
+  {
+    id: 'percent',
+    head: 'dash.col.pnlPct',
+    width: 9,
+    isFigure: true,
+    cell: ({ upnl_pct: percent }) => <Figure text={formatChangeBadge(percent).text} result={percent} />,
+  },
+];
+
+/** What decides comes first where the table has to be pushed sideways. */
+const PHONE_ORDER = ['pair', 'pnl', 'percent', 'source', 'qty', 'entry'];
+
+const keyOf = ({ id }: PositionRow) => id;
+const NONE: readonly PositionRow[] = [];
+
+/** The user's open positions. They are changed and closed on the trade screen. */
+export function ActivePositions({ onNav }: { readonly onNav: NavigateTab }) {
+  const t = useTranslate();
+  const answer = useServiceQuery(positionsQuery());
+  // Without an exchange nobody is asked, and nothing can be open.
+  const positions = useLiveValue(tradingAccess) === 'none' ? NONE : answer.data;
+  return (
+    <section className="active-positions">
+      <PanelHead
+        title={t('dash.activePositions')}
+        count={positions?.length}
+        end={
+          <Button look="quiet" size="sm" onClick={() => onNav('Trade')}>
+            {t('dash.openTrade')}
+          </Button>
+        }
+      />
+      <ColumnTable
+        label={t('dash.activePositions')}
+        columns={COLUMNS}
+        shown={usePhoneWidth() ? PHONE_ORDER : undefined}
+        items={positions}
+        request={answer}
+        keyOf={keyOf}
+        loading={t('dash.loadingPositions')}
+        failed={t('dash.positionsLoadError')}
+        empty={<EmptyState title={t('dash.noPositions')} />}
+        openLabel={({ pair }) => t('dash.openChart', { pair })}
+        onOpen={({ pair }) => openPair({ symbol: pair }, onNav)}
+      />
+    </section>
+  );
+}

@@ -1,0 +1,73 @@
+import { OctagonX, Pause } from 'lucide-react';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { ConfirmDangerDialog } from '#blocks/confirm-danger/ConfirmDangerDialog';
+import { botSummaryQuery, emergencyStopMutation, pauseBotMutation } from '#core/data/botControl';
+import { emergencyStopQuestion, pauseQuestion } from '#core/data/botControlQuestions';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { authStore } from '#core/session/authStore';
+import { isAdministrator } from '#core/session/isAdministrator';
+import type { Question } from '#core/stores/questionStore';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { PanelHead } from '#ui/PanelHead';
+
+/** What is asked stays open until it has succeeded, so that it can be confirmed again. */
+const ASKED_HERE = { asks: undefined };
+const pause = { ...pauseBotMutation, ...ASKED_HERE };
+const emergencyStop = { ...emergencyStopMutation, ...ASKED_HERE };
+
+interface Asked {
+  readonly about: 'pause' | 'emergency';
+  readonly question: Question;
+}
+
+/** For administrators: the two brakes of all automatic trading. */
+export function AdminBrakes() {
+  return useStore(authStore, ({ user }) => isAdministrator(user)) && <Brakes />;
+}
+
+function Brakes() {
+  const t = useTranslate();
+  const autoCount = useServiceQuery(botSummaryQuery()).data?.auto_count;
+  const pausing = useServiceMutation(pause);
+  const stopping = useServiceMutation(emergencyStop);
+  const [asked, setAsked] = useState<Asked | null>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+
+  function ask(about: Asked['about'], question: Question): void {
+    setAsked({ about, question });
+    setIsOpen(true);
+  }
+  const brake = asked?.about === 'pause' ? pausing : stopping;
+  return (
+    <section>
+      <PanelHead title={t('dash.adminBrakes')} />
+      <div className="body row">
+        <Button icon={Pause} busy={pausing.pending} onClick={() => ask('pause', pauseQuestion())}>
+          {t(pausing.pending ? 'botStatus.pausing' : 'botStatus.pauseAuto')}
+        </Button>
+        <Button
+          look="danger"
+          icon={OctagonX}
+          busy={stopping.pending}
+          onClick={async () => ask('emergency', await emergencyStopQuestion(autoCount))}
+        >
+          {t(stopping.pending ? 'botStatus.stopping' : 'botStatus.emergency')}
+        </Button>
+      </div>
+      {asked && (
+        <ConfirmDangerDialog
+          key={asked.about}
+          {...asked.question}
+          open={isOpen}
+          busy={brake.pending}
+          onConfirm={() => brake.run(undefined, { onSuccess: close })}
+          onClose={close}
+        />
+      )}
+    </section>
+  );
+}

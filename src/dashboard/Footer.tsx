@@ -1,0 +1,39 @@
+import { BUILD_ID, PRODUCT_SITE } from '#base/settings';
+import { isNativeApp } from '#core/phone/nativeBridge';
+import { useTranslate } from '#i18n/useTranslate';
+import { ExternalLink } from '#ui/ExternalLink';
+import { Logo } from '#ui/Logo';
+import './footer.css';
+
+/** Each has a text and, with "Href" behind its name, a page of the product's site in the user's language. */
+const PAGES = ['guide', 'faq', 'help', 'telegram', 'unduh', 'terms', 'privacy'];
+
+/** Whoever reads this in the phone application has it. */
+const pages = () => (isNativeApp() ? PAGES.filter((page) => page !== 'unduh') : PAGES);
+
+/** Help, terms, and the risk that trading is. */
+export function Footer() {
+  const t = useTranslate();
+  const addressOf = (page: string) => PRODUCT_SITE + t(`foot.${page}Href`);
+  return (
+    <footer className="app-footer">
+      <div className="line">
+        <Logo />
+        <span className="n end">
+          {t('foot.build')} {BUILD_ID}
+        </span>
+      </div>
+      <nav aria-label={t('foot.navAria')}>
+        {pages().map((page) => (
+          <ExternalLink key={page} href={addressOf(page)}>
+            {t(`foot.${page}`)}
+          </ExternalLink>
+        ))}
+      </nav>
+      <p>
+        {t('foot.risk')} <ExternalLink href={addressOf('disclaimer')}>{t('foot.disclaimer')}</ExternalLink>
+      </p>
+      <p className="n">© {new Date().getFullYear()} Corvane</p>
+    </footer>
+  );
+}

@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { equitySummaryQuery } from '#core/data/equity';
+import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Curve } from '#ui/Curve';
+import { Dot } from '#ui/Dot';
+import { FailedState } from '#ui/FailedState';
+import { Figure } from '#ui/Figure';
+import { KeyValue } from '#ui/KeyValue';
+import { Skeleton } from '#ui/Skeleton';
+import { useUnrealised } from './useUnrealised';
+import { useUnrealisedCurve } from './useUnrealisedCurve';
+import { walletSplit } from './walletSplit';
+import './equityPanel.css';
+
+interface ChangeProps {
+  readonly amount: number;
+  /** What it is a share of; without this, or of nothing, no percentage is shown. */
+  readonly of: number | null | undefined;
+}
+
+/** "▲ $179.00 (+1.03%)" */
+function Change({ amount, of: whole }: ChangeProps) {
+  const isUp = amount >= 0;
+  const percent = whole && whole > 0 ? (amount / whole) * 100 : null;
+  return (
+    <span className={isUp ? 'change up' : 'change dn'}>
+      <i className={isUp ? 'gl' : 'gl v'}>{isUp ? '▲' : '▼'}</i> <Figure text={formatUsd(Math.abs(amount))} />
+      {percent !== null && (
+        <>
+          {' '}
+          <Figure className="sm" text={`(${isUp ? '+' : ''}${formatDecimals(percent)}%)`} />
+        </>
+      )}
+    </span>
+  );
+}
+
+/** What the account is worth, where that lies, and what would become of all that is open now. */
+export function EquityPanel() {
+  const t = useTranslate();
+  const equity = useServiceQuery(equitySummaryQuery());
+  const unrealised = useUnrealised();
+  const curve = useUnrealisedCurve(unrealised);
+  const { manual, bots, total } = unrealised;
+  const worth = numberOrNull(equity.data?.equity_usd);
+  const split = walletSplit(equity.data?.per_exchange_slot);
+
+  let sum: ReactNode = <Figure text={formatUsd(worth)} />;
+  if (equity.isLoading) sum = <Skeleton width="8ch" height={32} />;
+
+  if (equity.isError && !equity.data) {
+    return (
+      <section className="equity" aria-label={t('dash.equity')}>
+        <div className="worth">
+          <span className="lab">{t('dash.equity')}</span>
+          <Figure text={null} />
+        </div>
+        <FailedState title={t('dash.equityLoadError')} retrying={equity.isFetching} onRetry={() => equity.refetch()} />
+      </section>
+    );
+  }
+  return (
+    <section className="equity" aria-label={t('dash.equity')}>
+      <div className="worth">
+        <span className="lab">{t('dash.equity')}</span>
+        <strong>{sum}</strong>
+        {equity.isLoading ? (
+          <Figure text={null} />
+        ) : (
+          <span>
+            <Change amount={total} of={worth} /> <span className="mu sm">{t('dash.unrealizedShort')}</span>
+          </span>
+        )}
+      </div>
+      <div className="box">
+        <h3>{t('dash.boxBalance')}</h3>
+        <dl>
+          <KeyValue label={t('dash.walletMain')}>
+            <Figure text={formatUsd(split ? split.main : worth)} />
+          </KeyValue>
+          {split && (
+            <KeyValue label={t('dash.walletBot')}>
+              <Figure text={formatUsd(split.bot)} />
+            </KeyValue>
+          )}
+        </dl>
+      </div>
+      <div className="box">
+        <h3>
+          {t('dash.boxUnrealized')} <Dot tone={total >= 0 ? 'bull' : 'bear'} />
+        </h3>
+        <dl>
+          <KeyValue label={t('dash.srcManualShort')}>
+            <Change amount={manual} of={split?.main} />
+          </KeyValue>
+          <KeyValue label={t('dash.srcBotShort')}>
+            <Change amount={bots} of={split?.bot} />
+          </KeyValue>
+        </dl>
+      </div>
+      <Curve values={curve} height={72} tone={total >= 0 ? 'bull' : 'bear'} label={t('dash.upnlCurve')} />
+    </section>
+  );
+}

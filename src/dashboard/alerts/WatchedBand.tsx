@@ -1,0 +1,67 @@
+import { numberOrNull } from '#base/numberOrNull';
+import { localeTag } from '#core/format/localeTag';
+import { formatPriceTrimmed } from '#core/format/prices';
+import { getTimeZone } from '#core/format/timeZone';
+import { useTranslate } from '#i18n/useTranslate';
+import { toMs, type UnixSeconds } from '#records/units';
+import { classes } from '#ui/classes';
+import { KeyValue } from '#ui/KeyValue';
+import { eventsNow, type WatchRow } from './feedRows';
+
+const EVENTS = [
+  { id: 'approach', word: 'dash.zwEvApproach', told: 'createAlert.zoneEvApproach' },
+  { id: 'touch_near', word: 'dash.zwEvTouch', told: 'createAlert.zoneEvTouchNear' },
+  { id: 'touch_far', word: 'dash.zwEvBreak', told: 'createAlert.zoneEvTouchFar' },
+] as const;
+
+const SIDES: ReadonlyMap<string | null, string> = new Map([
+  ['above', 'dash.zwSideAbove'],
+  ['below', 'dash.zwSideBelow'],
+]);
+
+const MOMENT = { day: '2-digit', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' } as const;
+
+const writeMoment = (at: UnixSeconds) =>
+  new Date(toMs(at)).toLocaleString(localeTag(), { ...MOMENT, timeZone: getTimeZone() });
+
+/** A band of prices that is watched: where it lies, and which of its events are the case. */
+export function WatchedBand({ row }: { readonly row: WatchRow }) {
+  const t = useTranslate();
+  const { zone_low, zone_high, armed_from, created_price, events, source, expires_at } = row.watch;
+  const [low, high] = [Number(zone_low), Number(zone_high)].sort((one, other) => one - other);
+  const placed = numberOrNull(created_price) ?? 0;
+  const isNow = eventsNow(row);
+
+  function place(): string {
+    if (placed < Number(low)) return t('dash.zwPlacedBelow');
+    return t(placed > Number(high) ? 'dash.zwPlacedAbove' : 'dash.zwPlacedInside');
+  }
+  return (
+    <dl>
+      <KeyValue label={t('dash.zoneWatchUpper')}>{formatPriceTrimmed(zone_high)}</KeyValue>
+      <KeyValue label={t('dash.zoneWatchLower')}>{formatPriceTrimmed(zone_low)}</KeyValue>
+      <KeyValue label={t('dash.zwSideLabel')}>{t(SIDES.get(armed_from) ?? 'dash.zwSideInside')}</KeyValue>
+      {placed > 0 && (
+        <KeyValue label={t('dash.zwPlacedLabel')}>
+          {formatPriceTrimmed(placed)} · {place()}
+        </KeyValue>
+      )}
+      <KeyValue label={t('dash.zoneWatchEvents')}>
+        {EVENTS.map(({ id, word, told }) => {
+          const isOn = events[id];
+          const isMet = isOn && isNow[id];
+          const title = [t(told), !isOn && t('dash.zwEvOff'), isMet && t('dash.zwEvNow')].filter(Boolean).join(' · ');
+          return (
+            <span key={id} className={classes('tag', isMet && 'warn', !isOn && 'off')} title={title}>
+              {t(word)}
+            </span>
+          );
+        })}
+      </KeyValue>
+      <KeyValue label={t('dash.zoneWatchSource')}>{source}</KeyValue>
+      <KeyValue label={t('alertExpiry.rowLabel')}>
+        {expires_at ? writeMoment(expires_at) : t('alertExpiry.valueNever')}
+      </KeyValue>
+    </dl>
+  );
+}

@@ -1,0 +1,46 @@
+import { Pause } from 'lucide-react';
+import { useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
+import { formatCountdown } from '#core/format/durations';
+import { type AwaitedNews, useNewsWindow } from '#dashboard/useNewsWindow';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { Icon } from '#ui/Icon';
+import { Note } from '#ui/Note';
+import './newsAhead.css';
+
+/** The automatic trading pauses for the event: that is told in its last half hour. */
+const SOON_S = 30 * 60;
+
+/** An event that moves markets, and the time until then. */
+export function NewsAhead() {
+  const news = useNewsWindow();
+  return news && <Event news={news} />;
+}
+
+function Event({ news }: { readonly news: AwaitedNews }) {
+  const t = useTranslate();
+  const left = useSyncExternalStore(everySecond, news.secondsLeft);
+  const isHigh = news.impact_level === 'high';
+  return (
+    <Note
+      tone="warn"
+      className="news-ahead"
+      end={
+        <span className="n m lg" role="timer">
+          {left > 0 ? formatCountdown(left) : t('dash.newsNow')}
+        </span>
+      }
+    >
+      <b className="m">{news.title}</b> <span className="n">{news.pair}</span>
+      {news.description && <span className="f2"> · {news.description}</span>}
+      {left > 0 && left <= SOON_S && (
+        <span className={classes('soon', isHigh ? 'dn' : 'wn')}>
+          <Icon of={Pause} size="s" />
+          <span className="vh">⏸ </span>
+          {t('dash.newsPausingSoon')}
+        </span>
+      )}
+    </Note>
+  );
+}

@@ -1,0 +1,68 @@
+import { Bell, History, KeyRound, Sigma } from 'lucide-react';
+import { useState } from 'react';
+import { PRODUCT_SITE } from '#base/settings';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { dismissTryFirst, isTryFirstDismissed } from '#core/stores/dashboardNotices';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { ExternalLink } from '#ui/ExternalLink';
+import { type Drawing, Icon } from '#ui/Icon';
+import { PanelHead } from '#ui/PanelHead';
+import './tryFirst.css';
+
+const CALCULATORS = `${PRODUCT_SITE}/kalkulator/`;
+
+/** What somebody without an exchange key can begin with. */
+export function TryFirst({ onNav }: { readonly onNav: NavigateTab }) {
+  const t = useTranslate();
+  const keys = useServiceQuery(credentialsQuery()).data?.items;
+  const [isDismissed, setIsDismissed] = useState(isTryFirstDismissed);
+  if (isDismissed || keys?.length !== 0) return null;
+  const dismiss = () => {
+    dismissTryFirst();
+    setIsDismissed(true);
+  };
+  return (
+    <section className="try-first">
+      <PanelHead
+        title={t('dash.coba.title')}
+        end={
+          <Button look="quiet" size="sm" onClick={dismiss}>
+            {t('dash.coba.nanti')}
+          </Button>
+        }
+      >
+        <span className="mu">{t('dash.coba.sub')}</span>
+      </PanelHead>
+      <div className="ways">
+        <button type="button" onClick={() => onNav('Trade')}>
+          <Way name="replay" icon={History} />
+        </button>
+        <ExternalLink href={CALCULATORS}>
+          <Way name="kalk" icon={Sigma} />
+        </ExternalLink>
+        <button type="button" onClick={() => onNav('Alerts')}>
+          <Way name="alert" icon={Bell} />
+        </button>
+        <button type="button" className="first" onClick={() => onNav('API Keys')}>
+          <Way name="kunci" icon={KeyRound} />
+        </button>
+      </div>
+    </section>
+  );
+}
+
+function Way({ name, icon }: { readonly name: string; readonly icon: Drawing }) {
+  const t = useTranslate();
+  return (
+    <>
+      <Icon of={icon} size="l" />
+      <span>
+        <b>{t(`dash.coba.${name}`)}</b>
+        <span className="sm mu">{t(`dash.coba.${name}Desc`)}</span>
+      </span>
+    </>
+  );
+}

@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react';
+import { numberOrNull } from '#base/numberOrNull';
+import { dismissPromoCardMutation, promoCardsQuery } from '#core/data/promo';
+import { referralQuery } from '#core/data/referral';
+import { runMutation } from '#core/query/runMutation';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { loadLegacyDismissedPromos, markPromosMigrated } from '#core/stores/promoMemory';
+import { currentLanguage, translate } from '#i18n/catalogue';
+import { useLanguage } from '#i18n/useTranslate';
+import type { PromoCard } from '#records/promo';
+import type { ReferralSummary } from '#records/referral';
+
+/** A card as it is shown, in the user's language. */
+export interface ShownCard {
+  readonly id: string;
+  readonly kind: string;
+  readonly eyebrow: string;
+  readonly title: string;
+  /** What a press does, or for the user's own card a line about it. */
+  readonly line: string;
+  /** Where it leads. The user's own card has none: it is shared. */
+  readonly target: string | null;
+  readonly isDismissible: boolean;
+  readonly image?: string | null;
+  readonly backgroundImage?: string | null;
+  readonly background: string;
+  /** A large figure in the picture's place. */
+  readonly percent?: number;
+}
+
+const REFERRAL_CARD_ID = 'referral-diri';
+
+function durationText(months: number | null): string {
+  if (months === null) return '';
+  if (months < 0) return translate('referralCard.durasiSelamanya');
+  if (months === 0) return translate('referralCard.durasiPertama');
+  return months === 1
+    ? translate('referralCard.durasiSatuBulan')
+    : translate('referralCard.durasiBulan', { n: months });
+}
+
+export function referralTitle(percent: number, months: number | null): string {
+  if (percent <= 0) return translate('referralCard.judulPolos');
+  const duration = durationText(months);
+  return duration
+    ? translate('referralCard.judulKomisiDurasi', { pct: percent, durasi: duration })
+    : translate('referralCard.judulKomisi', { pct: percent });
+}
+
+function ownCard({ komisi_pct, komisi_durasi_bulan }: ReferralSummary): ShownCard {
+  const percent = numberOrNull(komisi_pct) ?? 0;
+  return {
+    id: REFERRAL_CARD_ID,
+    kind: 'referral',
+    eyebrow: translate('referralCard.label'),
+    title: referralTitle(percent, numberOrNull(komisi_durasi_bulan)),
+    line: translate('referralCard.subPolos'),
+    target: null,
+    isDismissible: false,
+    background: 'sapuan',
+    ...(percent > 0 && { percent }),
+  };
+}
+
+function cardOf(card: PromoCard): ShownCard {
+  const isEnglish = currentLanguage() === 'en';
+  return {
+    id: card.id,
+    kind: card.kind,
+    eyebrow: isEnglish ? card.eyebrow_en : card.eyebrow_id,
+    title: isEnglish ? card.title_en : card.title_id,
+    line: `${isEnglish ? card.cta_label_en : card.cta_label_id} →`,
+    target: card.cta_target,
+    isDismissible: card.dismissible,
+    image: card.image_url,
+    backgroundImage: card.background_image_url,
+    background: card.background ?? 'tenang',
+  };
+}
+
+/** Cards that were dismissed before the service remembered it are told to it once. */
+async function tellDismissed(known: ReadonlySet<string>): Promise<void> {
+  const old = loadLegacyDismissedPromos().filter((id) => known.has(id));
+  const told = await Promise.allSettled(old.map((id) => runMutation(dismissPromoCardMutation, id)));
+  if (told.every(({ status }) => status === 'fulfilled')) markPromosMigrated();
+}
+
+/** The user's own invitation, and what the service has to tell, without what was dismissed. */
+export function usePromoCards() {
+  useLanguage();
+  const promo = useServiceQuery(promoCardsQuery()).data;
+  const referral = useServiceQuery(referralQuery()).data;
+  const { run } = useServiceMutation(dismissPromoCardMutation);
+  const [dismissed, setDismissed] = useState<readonly string[]>([]);
+
+  const isThere = promo !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, with the first answer
+  useEffect(() => {
+    if (promo) tellDismissed(new Set([REFERRAL_CARD_ID, ...promo.cards.map(({ id }) => id), ...promo.ditutup]));
+  }, [isThere]);
+
+  const gone = new Set([...dismissed, ...(promo?.ditutup ?? [])]);
+  const own = referral?.kartu_dashboard_on && referral.code ? [ownCard(referral)] : [];
+  const cards = promo ? [...own, ...promo.cards.filter(({ id }) => !gone.has(id)).map(cardOf)] : [];
+  const dismiss = (id: string) => {
+    setDismissed([...dismissed, id]);
+    run(id);
+  };
+  return { cards, referral, dismiss };
+}

@@ -1,0 +1,18 @@
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { ActiveCounters } from './ActiveCounters';
+import { ExchangeBalances } from './ExchangeBalances';
+import { PendingZones } from './PendingZones';
+import { SystemStatus } from './SystemStatus';
+import './systemPanel.css';
+
+/** How the service is, what lies where, and what runs. */
+export function SystemPanel({ onNav }: { readonly onNav: NavigateTab }) {
+  return (
+    <div className="system-panel">
+      <SystemStatus onNav={onNav} />
+      <ExchangeBalances />
+      <ActiveCounters />
+      <PendingZones onOpen={() => onNav('Trade')} />
+    </div>
+  );
+}

@@ -1,0 +1,1 @@
+export const values = { rowLabel: 'Valid until', valueNever: 'no limit' };

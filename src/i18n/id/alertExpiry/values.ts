@@ -1,0 +1,1 @@
+export const values = { rowLabel: 'Berlaku sampai', valueNever: 'tanpa batas' };

@@ -1,0 +1,12 @@
+export const setup = {
+  setupChecklist: 'Langkah persiapan',
+  rdy: {
+    api_key: 'API key exchange terhubung',
+    withdraw_off: 'Izin withdraw mati',
+    telegram: 'Telegram terhubung',
+    breaker: 'Pengaman risiko aktif',
+    default_exchange: 'Exchange utama siap',
+    watchlist: 'Watchlist terisi',
+  },
+  rdyStatus: { done: 'selesai', todo: 'belum', unknown: 'belum diketahui' },
+};

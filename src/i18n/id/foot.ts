@@ -1,0 +1,22 @@
+/** The addresses are pages of the product's site. */
+export const foot = {
+  build: 'Versi',
+  navAria: 'Bantuan dan ketentuan',
+  guide: 'Panduan',
+  guideHref: '/panduan/',
+  faq: 'FAQ',
+  faqHref: '/faq/',
+  help: 'Bantuan',
+  helpHref: '/bantuan/',
+  telegram: 'Panduan Telegram',
+  telegramHref: '/panduan/telegram/',
+  unduh: 'Aplikasi Android',
+  unduhHref: '/unduh/',
+  terms: 'Ketentuan',
+  termsHref: '/ketentuan/',
+  privacy: 'Privasi',
+  privacyHref: '/privasi/',
+  risk: 'Trading futures crypto berisiko tinggi. Kamu bisa kehilangan modal. Corvane adalah alat untuk menjalankan strategimu, bukan produk investasi.',
+  disclaimer: 'Selengkapnya',
+  disclaimerHref: '/disclaimer/',
+};
