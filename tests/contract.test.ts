@@ -17,11 +17,6 @@ beforeEach(async () => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-/** What the local service need not answer yet: take a line away when all below it is there. */
-const MAY_COME_LATER = ['/journal/bots', '/journal/capital'];
-const mayComeLater = (key: string) =>
-  MAY_COME_LATER.some((path) => key.endsWith(` ${path}`) || key.includes(` ${path}/`));
-
 /** Knows its user by a cookie, which only a browser keeps. */
 const NEEDS_COOKIE = 'POST /auth/cookie/refresh';
 
@@ -58,7 +53,6 @@ test.each(keys)('%s', async (key) => {
   expect(request, JSON.stringify(log.map(({ method, path }) => `${method} ${path}`))).toBeDefined();
   if (sends) expect(request?.body).toEqual(sends);
 
-  if (status === 501 && mayComeLater(key)) return;
   if (key === NEEDS_COOKIE) expect(status).toBe(401);
   else expect(MISUNDERSTOOD).not.toContain(status);
   if (status === 200 && key.startsWith('GET') && !MAY_BE_EMPTY.includes(key)) {

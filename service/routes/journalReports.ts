@@ -3,6 +3,7 @@ import type { Routes } from '#service/http';
 import { invalidQuery } from '#service/invalidValue';
 import type { World } from '#service/world/createWorld';
 import { isCounted } from '#service/world/exchange/ClosedTrade';
+import { botsReport } from '#service/world/reports/botsReport';
 import { journalCsv } from '#service/world/reports/journalCsv';
 import { journalHeatmap } from '#service/world/reports/journalHeatmap';
 import { readOffset } from '#service/world/reports/journalPeriod';
@@ -46,6 +47,16 @@ export function journalReportRoutes(world: World): Routes {
       if (query.period !== 'daily') return summary;
       const day = new Date(toMs(span.from + offset)).toISOString().slice(0, 10);
       return { ...summary, pretrading_checklist: days.get(day).structured?.pretrading_checklist ?? [] };
+    },
+
+    'GET /journal/bots': ({ caller, query }) => {
+      const { account, span, offset } = asked(caller.id, query);
+      return botsReport(account, span, offset);
+    },
+
+    'POST /journal/capital/reset': ({ caller, body }) => {
+      world.of(caller.id).account.capital.restart(body.exchange, body.slot);
+      return {};
     },
 
     'GET /journal/heatmap': ({ caller, query: { year, tz_offset_min } }) => {

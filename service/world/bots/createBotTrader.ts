@@ -124,7 +124,7 @@ export function createBotTrader({ book, now, newId, report }: TraderOptions) {
         reason: CLOSE_REASONS[reason],
         feeRate: FEES[bot.kind],
         at: now(),
-        ...(lot && { lot: { price: new BigNumber(lot.price), openedAt: lot.at } }),
+        ...(lot && { lot: { price: new BigNumber(lot.price), openedAt: lot.at, level: lot.level } }),
       });
       const rest = bot.lots.filter((each) => !lots.includes(each));
       const pnl = trade.pnl.toNumber();

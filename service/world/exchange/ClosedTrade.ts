@@ -38,6 +38,8 @@ export interface ClosedTrade {
   readonly funding: BigNumber;
   /** After fee and funding: what the wallet gained or lost. */
   readonly pnl: BigNumber;
+  /** Of a bot's lot that was sold alone; null for all other trades. */
+  readonly level: number | null;
   /** Fees of a bot's small trades are often less than a cent, so its next trade takes these along. */
   readonly cents: Cents;
 }
@@ -55,7 +57,7 @@ export interface Exit {
   readonly feeRate: number;
   readonly at: UnixSeconds;
   /** What a bot bought by itself and sells by itself: the share has this price, the rest the average of what is left. */
-  readonly lot?: { readonly price: BigNumber; readonly openedAt: UnixSeconds };
+  readonly lot?: { readonly price: BigNumber; readonly openedAt: UnixSeconds; readonly level: number };
 }
 
 /** Exact products would grow by some digits with each share that leaves a position. */
@@ -97,6 +99,7 @@ export function closeShare(
       fee: fee.booked,
       funding: funding.booked,
       pnl: profit.booked.plus(fee.booked).plus(funding.booked),
+      level: lot?.level ?? null,
       cents: { profit: profit.rest, fee: fee.rest, funding: funding.rest },
     },
     rest: isWhole

@@ -13,6 +13,7 @@ import { SOURCES } from '#service/world/bots/createBotTrader';
 import { isWanted } from '#service/world/isWanted';
 import type { CloseReason } from './ClosedTrade';
 import { checkConflict } from './checkConflict';
+import { createCapital } from './createCapital';
 import { createExecution, type ExecutionOptions } from './createExecution';
 import { createWallets } from './createWallets';
 import {
@@ -237,6 +238,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       },
     } satisfies BotDesk,
     wallets: wallets.all,
+    capital: createCapital(wallets.all, now),
     freeOf: (wallet: Wallet): BigNumber => freeOf(wallet),
     now,
     priceOf,

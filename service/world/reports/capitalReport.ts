@@ -1,16 +1,30 @@
 import type { CapitalRow, CapitalTotals, JournalSummary } from '#records/journal';
 import type { UnixSeconds } from '#records/units';
 import { isoTime } from '#service/isoTime';
+import { sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 import { capitalAt, endsOfSpan, equityAt, flowsBetween, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 
+/** When the owner of a wallet began anew with its capital. What came later does not concern a span. */
+function restartOf({ capital }: Account, wallet: Wallet, { to }: Span): UnixSeconds | null {
+  const restarted = capital.restartedAt(wallet);
+  return restarted !== null && restarted < to ? restarted : null;
+}
+
 /** What these wallets made of their capital: of what they began the span with, and what was paid in since. */
 function totalsOf(account: Account, wallets: readonly Wallet[], span: Span): CapitalTotals {
   const [before, end] = endsOfSpan(span, account.now());
-  const flows = flowsBetween(account, wallets, before, end);
-  const capital = capitalAt(account, wallets, before).plus(flows);
+  const parts = wallets.map((wallet) => {
+    const start = Math.max(before, restartOf(account, wallet, span) ?? before);
+    return {
+      first: capitalAt(account, [wallet], start),
+      flows: flowsBetween(account, [wallet], start, end),
+    };
+  });
+  const flows = sumOf(parts.map((part) => part.flows));
+  const capital = sumOf(parts.map(({ first }) => first)).plus(flows);
   const equity = equityAt(account, wallets, end);
   const pnl = equity.minus(capital);
   return {
@@ -32,6 +46,7 @@ type CapitalFields = Pick<
   | 'capital_total_all_period'
   | 'capital_registered_at'
   | 'capital_period_partial_since'
+  | 'trailing_bot_balances'
 >;
 
 /** The capital of each wallet and of all of them, since the beginning and within a period. */
@@ -40,12 +55,16 @@ export function capitalReport(account: Account, span: Span, offset: UnixSeconds)
   const opened = openedAt(wallets);
   if (opened === null) return {};
 
+  // As days of the user's own calendar: that is how they are shown.
+  const dayOf = (time: UnixSeconds) => isoTime(time + offset).slice(0, 10);
+  const followedSince = (wallet: Wallet, within: Span) => restartOf(account, wallet, within) ?? wallet.openedAt;
   const report = (own: readonly Wallet[], within: Span) => ({
+    since: Math.min(...own.map((wallet) => followedSince(wallet, within))),
     rows: own.map(
       (wallet): CapitalRow => ({
         exchange: wallet.exchange,
         slot: wallet.slot,
-        baseline_date: isoTime(wallet.openedAt),
+        baseline_date: dayOf(followedSince(wallet, within)),
         flows_supported: true,
         ...totalsOf(account, [wallet], within),
       }),
@@ -60,16 +79,18 @@ export function capitalReport(account: Account, span: Span, offset: UnixSeconds)
   const whole = report(wallets, { from: opened, to: account.now() + 1 });
   const during = wallets.filter(({ openedAt: start }) => start < span.to);
   const period = during.length > 0 && report(during, span);
+  const ofBots = whole.rows.filter(({ slot }) => slot === 'bot');
   return {
     capital_rows: whole.rows,
     capital_total: whole.main,
     capital_total_all: whole.all,
-    capital_registered_at: isoTime(opened),
+    capital_registered_at: dayOf(whole.since),
+    trailing_bot_balances: Object.fromEntries(ofBots.map(({ exchange, equity_now }) => [exchange, equity_now ?? 0])),
     ...(period && {
       capital_rows_period: period.rows,
       capital_total_period: period.main,
       capital_total_all_period: period.all,
-      ...(opened > span.from && { capital_period_partial_since: isoTime(opened + offset).slice(0, 10) }),
+      ...(period.since > span.from && { capital_period_partial_since: dayOf(period.since) }),
     }),
   };
 }

@@ -57,7 +57,7 @@ test('a day reckoned by hand is the same in the balance, the log, the report and
     gross_win: 223.98,
     gross_loss: 289.92,
     profit_factor: 0.77,
-    expectancy: -16.49,
+    expectancy: -16.48,
     avg_win: 111.99,
     avg_loss: -144.96,
     capital_total_period: { modal: 10_000, equity_now: 9934.06, real_pnl: -65.94, roi_pct: -0.66, net_deposit: 0 },
@@ -113,4 +113,34 @@ test('a second exchange brings its money along, and no profit', () => {
   });
   expect(capital).toMatchObject({ modal: 20_000, real_pnl: 0, net_deposit: 0 });
   expect(new Set(equityHistory(account, span, true).points)).toEqual(new Set([20_000]));
+});
+
+test('who begins anew with one wallet has no result there yet, and keeps that of the others and of earlier days', () => {
+  const { account, prices, leap, setSplit, wait } = testAccount();
+  prices.setPrice(BTC, 100_000);
+  account.place(marketOrder);
+  leap(BTC, 105_000);
+  const first = journalPeriod({ period: 'daily' }, account.now(), 0);
+  wait(24 * HOUR);
+  setSplit(true);
+  wait(1);
+  const report = (span = journalPeriod({ period: 'daily' }, account.now(), 0)) =>
+    journalSummary(account, { span, filter: 'all', offset: 14 * HOUR, labelsOf: unlabelled });
+  const { capital_rows: before = [], capital_total_period: firstDay } = report(first);
+  account.capital.restart('bybit', 'manual');
+  const { capital_rows: rows = [], capital_rows_period: today = [], trailing_bot_balances: ofBots } = report();
+  const [main, bots] = rows;
+  expect(main).toMatchObject({
+    modal: before[0]?.equity_now,
+    real_pnl: 0,
+    net_deposit: 0,
+    baseline_date: '2026-05-16',
+  });
+  expect(today[0]).toMatchObject({ modal: main?.equity_now, real_pnl: 0 });
+  expect([bots, ofBots]).toEqual([before[1], { bybit: bots?.equity_now }]);
+  expect(report(first).capital_total_period).toEqual(firstDay);
+  expect(() => account.capital.restart('okx', 'manual')).toThrow(expect.objectContaining({ status: 404 }));
+
+  account.capital.restart('all', 'manual');
+  expect(report()).toMatchObject({ capital_total_all: { real_pnl: 0 }, capital_registered_at: '2026-05-16' });
 });

@@ -9,39 +9,18 @@ import { capitalReport } from './capitalReport';
 import { capitalAt, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 import { tradeRecord } from './journalTrade';
+import { cents, earned, isLoss, isWin, tellBy } from './tellTrades';
 
 type AccountFilter = JournalSummary['account'];
-
-const cents = (amount: BigNumber) => amount.dp(2).toNumber();
-const isWin = ({ pnl }: ClosedTrade) => pnl.gt(0);
-const isLoss = ({ pnl }: ClosedTrade) => pnl.lt(0);
-const earned = (trades: readonly ClosedTrade[]) => sumOf(trades.map(({ pnl }) => pnl));
 
 function winRate(trades: readonly ClosedTrade[]): number | null {
   const [wins, losses] = [trades.filter(isWin).length, trades.filter(isLoss).length];
   return wins + losses > 0 ? Math.round((wins / (wins + losses)) * 10_000) / 100 : null;
 }
 
-function mean(values: readonly (number | null)[]): number | null {
-  const known = values.filter((value) => value !== null);
-  return known.length > 0 ? Math.round((known.reduce((sum, each) => sum + each, 0) / known.length) * 100) / 100 : null;
-}
-
-/** Sorts trades by keys, in the order met, and tells something of each lot. A trade may belong to several. */
-function tellBy<Told>(
-  trades: readonly ClosedTrade[],
-  keysOf: (trade: ClosedTrade) => string | readonly string[],
-  tell: (lot: readonly ClosedTrade[]) => Told,
-): { readonly [key: string]: Told } {
-  const lots = new Map<string, ClosedTrade[]>();
-  for (const trade of trades) {
-    for (const key of [keysOf(trade)].flat()) {
-      const lot = lots.get(key);
-      if (lot) lot.push(trade);
-      else lots.set(key, [trade]);
-    }
-  }
-  return Object.fromEntries([...lots].map(([key, lot]) => [key, tell(lot)]));
+function mean(values: readonly (number | null)[]): BigNumber | null {
+  const known = values.filter((value) => value !== null).map((value) => new BigNumber(value));
+  return known.length > 0 ? sumOf(known).div(known.length) : null;
 }
 
 /** The longest row of trades that are all won, or all lost. */
@@ -94,7 +73,7 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
   const pnlBy = (keyOf: (trade: ClosedTrade) => string) =>
     tellBy(
       trades,
-      (trade) => [keyOf(trade)],
+      (trade) => keyOf(trade),
       (lot) => cents(earned(lot)),
     );
   const group = (lot: readonly ClosedTrade[]): JournalGroup => ({
@@ -105,22 +84,20 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
     months: [...new Set(lot.map((trade) => local(trade).getUTCMonth() + 1))].sort((a, b) => a - b),
   });
   const playbookGroup = (lot: readonly ClosedTrade[]): PlaybookGroup => {
+    const averageR = mean(lot.map((trade) => tradeRecord(trade).r_multiple));
     const { name = '', target_r = null } = (lot[0] && labelsOf(lot[0]).playbook) ?? {};
-    return { ...group(lot), name, target_r, avg_r: mean(lot.map((trade) => tradeRecord(trade).r_multiple)) };
+    return { ...group(lot), name, target_r, avg_r: averageR?.dp(8).toNumber() ?? null };
   };
 
   const pnl = earned(trades);
+  const averageRatio = mean(trades.map((trade) => tradeRecord(trade).rr));
   const [won, lost] = [trades.filter(isWin), trades.filter(isLoss)];
   const [grossWin, grossLoss] = [earned(won), earned(lost).abs()];
   const results = trades.map((trade) => trade.pnl.toNumber());
-  const byDay = tellBy(
-    trades,
-    (trade) => [dayOf(trade)],
-    (lot) => {
-      const { pnl_usd, count, wins, losses } = group(lot);
-      return { pnl: pnl_usd, trades: count, wins, losses };
-    },
-  );
+  const byDay = tellBy(trades, dayOf, (lot) => {
+    const { pnl_usd, count, wins, losses } = group(lot);
+    return { pnl: pnl_usd, trades: count, wins, losses };
+  });
   const days = Object.entries(byDay).sort(([, a], [, b]) => b.pnl - a.pnl);
   const [best, worst] = [days[0], days.at(-1)];
   const during = wallets.filter(({ openedAt: since }) => since < span.to);
@@ -139,7 +116,7 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
     win_rate: winRate(trades),
     best_trade: trades.length > 0 ? Math.max(...results) : null,
     worst_trade: trades.length > 0 ? Math.min(...results) : null,
-    avg_rr: mean(trades.map((trade) => tradeRecord(trade).rr)),
+    avg_rr: averageRatio && cents(averageRatio),
     profit_factor: grossLoss.gt(0) ? cents(grossWin.div(grossLoss)) : null,
     gross_win: cents(grossWin),
     gross_loss: cents(grossLoss),
@@ -154,14 +131,14 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
     by_source: pnlBy(({ position }) => position.source),
     by_source_stats: tellBy(
       trades,
-      ({ position }) => [position.source],
+      ({ position }) => position.source,
       (lot) => ({ ...group(lot), wr: winRate(lot) }),
     ),
     by_entry_method: pnlBy(({ position }) => position.plan.entryMethod),
     by_setup: pnlBy(({ position }) => position.plan.setup ?? 'NO_SETUP'),
     by_close_reason: tellBy(
       trades,
-      ({ reason }) => [reason],
+      ({ reason }) => reason,
       (lot) => lot.length,
     ),
     by_custom_tag: tellBy(trades, (trade) => labelsOf(trade).tags, group),

@@ -2,7 +2,7 @@ import type { JournalGroup, Playbook, PlaybookGroup } from '#records/journal';
 import { tellByKey } from './byKey';
 import { type DatedTrade, isClosed } from './DatedTrade';
 import { meanOf } from './meanOf';
-import { tallyOf } from './tally';
+import { tallyOf, withoutNoise } from './tally';
 
 function groupOf(lot: readonly DatedTrade[]): JournalGroup {
   const { pnl, ...counts } = tallyOf(lot.map(({ trade }) => trade.pnl));
@@ -20,11 +20,12 @@ export function aggregateByTagAndPlaybook(entries: readonly DatedTrade[], playbo
       ({ trade }) => (trade.playbook_id ? [trade.playbook_id] : []),
       (lot, id): PlaybookGroup => {
         const playbook = playbooks.find((each) => each.id === id);
+        const averageR = meanOf(lot.map(({ trade }) => trade.r_multiple));
         return {
           name: playbook?.name ?? id,
           ...groupOf(lot),
           target_r: playbook?.target_r ?? null,
-          avg_r: meanOf(lot.map(({ trade }) => trade.r_multiple)),
+          avg_r: averageR === null ? null : withoutNoise(averageR),
         };
       },
     ),

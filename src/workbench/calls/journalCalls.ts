@@ -44,8 +44,8 @@ export const journalCalls = {
     asks: '/journal/log?period=yearly&tz_offset_min=420',
   },
   'GET /journal/bots': {
-    call: (token) => getJournalBots(token, 'daily', DAY),
-    asks: `/journal/bots?period=daily&date=${DAY}&tz_offset_min=420`,
+    call: (token) => getJournalBots(token, 'monthly', DAY),
+    asks: `/journal/bots?period=monthly&date=${DAY}&tz_offset_min=420`,
   },
   'GET /journal/heatmap': {
     call: (token) => getJournalHeatmap(token, 2026),

@@ -1,0 +1,21 @@
+import type { UnixSeconds } from '#records/units';
+import { refuse } from '#service/http';
+import type { Wallet } from './OpenPosition';
+
+/** Since when the capital of each wallet is followed: since it was opened, or since its owner began anew. */
+export function createCapital(wallets: () => readonly Wallet[], now: () => UnixSeconds) {
+  const restarts = new Map<Wallet, UnixSeconds>();
+  return {
+    restartedAt: (wallet: Wallet): UnixSeconds | null => restarts.get(wallet) ?? null,
+
+    /** What is there now is the capital from now on. "all" means every wallet, whatever its slot. */
+    restart(exchange: string, slot: string): void {
+      const meant = wallets().filter(
+        (each) => exchange === 'all' || (each.exchange === exchange && each.slot === slot),
+      );
+      if (meant.length === 0)
+        throw refuse(404, 'CAPITAL_NOT_FOUND', { id: 'Modal tidak ditemukan.', en: 'There is no such capital.' });
+      for (const wallet of meant) restarts.set(wallet, now());
+    },
+  };
+}
