@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 import { costOfKey, measured } from '#bench/costOfKey';
 import { median } from '#bench/median';
 import { signIn, test } from '#tests/fixtures';
+import { timeOpening } from './openBuilder';
 
 const STEP_GOAL_MS = 16;
 const LINES_GOAL_MS = 16;
@@ -42,3 +43,5 @@ test('a step in the grid builder', async ({ page }) => {
   const moving = STEP_GOAL_MS + LINES_GOAL_MS;
   await measure('a step of the lower bound with 51 lines', moving, field('Low'), steps('ArrowUp', 'ArrowDown'));
 });
+
+test('the grid builder opens', ({ page }) => timeOpening(page, 'earn-grid', 'New grid bot'));

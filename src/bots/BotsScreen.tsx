@@ -1,4 +1,5 @@
-import { Fragment, type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useState } from 'react';
+import { afterPainting } from '#base/afterPainting';
 import { useSearchParamState } from '#base/useSearchParamState';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
@@ -23,6 +24,13 @@ const DcaBuilderHost = lazyScreen(() => import('./dca-builder/DcaBuilderHost'));
 const DcaLiteBuilder = lazyScreen(() => import('./dca-builder/DcaLiteBuilder'));
 const GridBuilder = lazyScreen(() => import('./grid-builder/GridBuilder'));
 
+/** What is opened from a view next: its code comes while somebody looks at the view. */
+const NEXT = new Map([
+  ['earn-grid', [GridBuilder, BotDetail]],
+  ['earn-dca', [DcaBuilderHost, BotDetail]],
+  ['earn-lab', [DcaBuilder]],
+]);
+
 /** One view at a time, named by the address. What a view is about is forgotten with the tab, and then its list stands in. */
 export default function BotsScreen({ onNav }: TabScreenProps) {
   const [view, setView] = useSearchParamState('bview', 'hub', true);
@@ -30,6 +38,14 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
   const [dcaBot, openDcaBot] = useOpenedBot(useServiceQuery(dcaBotsQuery()).data?.items);
   const [gridDraft, setGridDraft] = useState<GridBot | null>(null);
   const [dcaDraft, setDcaDraft] = useState<DcaBot | null>(null);
+
+  useEffect(
+    () =>
+      afterPainting(() => {
+        for (const part of NEXT.get(view) ?? []) part.load();
+      }),
+    [view],
+  );
 
   const open = (next: BotsView) => {
     setView(next);

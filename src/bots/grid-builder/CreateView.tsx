@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+import { useIsPainted } from '#base/useIsPainted';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { AvailableBalance } from '#bots/builder/AvailableBalance';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
@@ -54,6 +55,8 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
   const leverage = leverageOf(settings);
   const notional = capital * leverage;
 
+  // What comes below can wait for a frame.
+  const isPainted = useIsPainted();
   const backtest = useBacktest(plan.backtest);
   const { run: deploy, pending } = useServiceMutation(deployGridBotMutation);
   const [refusal] = useRefusal(NEW_BOT, true);
@@ -105,10 +108,12 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
             <p className="hint">{t('pairRange.intro')}</p>
           </header>
           <PairRange plan={plan} market={market} act={act} />
-          <div className="later">
-            <AdvancedSettings settings={settings} bounds={bounds} capLock={plan.capLock} faults={faults} act={act} />
-            <BacktestPanel backtest={backtest} />
-          </div>
+          {isPainted && (
+            <div className="later">
+              <AdvancedSettings settings={settings} bounds={bounds} capLock={plan.capLock} faults={faults} act={act} />
+              <BacktestPanel backtest={backtest} />
+            </div>
+          )}
         </div>
         <div className="sizes">
           <RiskLevel risk={plan.risk} presets={presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
@@ -155,10 +160,10 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
             onChange={setBrakes}
             worstLossUsd={brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * capital}
           />
-          <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />
+          {isPainted && <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />}
         </div>
       </div>
-      <Review plan={plan} market={market} backtest={backtest} />
+      {isPainted && <Review plan={plan} market={market} backtest={backtest} />}
     </BuilderPage>
   );
 }

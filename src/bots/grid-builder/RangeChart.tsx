@@ -1,5 +1,5 @@
-import { memo, useCallback, useEffect, useMemo, useState } from 'react';
-import { afterPainting } from '#base/afterPainting';
+import { memo, useCallback, useMemo } from 'react';
+import { useIsPainted } from '#base/useIsPainted';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
 import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
@@ -26,9 +26,7 @@ interface RangeChartProps {
 export const RangeChart = memo(function RangeChart(props: RangeChartProps) {
   const { symbol, exchange, levels, guides, act, height, tf, onTfChange } = props;
   // The form can be used before the chart is there.
-  const [isDue, setIsDue] = useState(false);
-  useEffect(() => afterPainting(() => setIsDue(true)), []);
-
+  const isDue = useIsPainted();
   const pair = useMemo(
     () => ({ ...toPairView({ symbol, current_price: null, change_24h_pct: null }), exchange }),
     [symbol, exchange],
