@@ -117,7 +117,7 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     'earn-dca-edit'() {
       if (!dcaBot) return dcaBots();
       const Builder = dcaBot.builderKind === 'lite' ? DcaLiteBuilder : DcaBuilder;
-      return <Builder initialBot={dcaBot} onClose={to('earn-dca-detail')} />;
+      return <Builder key={dcaBot.id} initialBot={dcaBot} onClose={to('earn-dca-detail')} />;
     },
 
     'earn-lab': lab,

@@ -21,7 +21,7 @@ export function LiteMarket({ plan, act, hasPairChoice }: LiteMarketProps) {
     [hasPairChoice, pair, exchange, act],
   );
   return (
-    <div className="dca-market">
+    <div>
       <DcaBuilderChart
         symbol={pair}
         exchange={exchange}
