@@ -1,7 +1,6 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { goTo, useSearchParam } from '#base/address';
-import { afterPainting } from '#base/afterPainting';
 import { paintFirst } from '#base/paintFirst';
 import { referralQuery } from '#core/data/referral';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -10,6 +9,8 @@ import { useTelegramReturn } from './account/telegramReturn';
 import { PANELS, type PanelEntry } from './panels';
 
 const FIRST = 'profile';
+/** The screen has come to rest by then, and the code of the other panels can be fetched. */
+const REST_MS = 500;
 
 interface Panels {
   readonly listed: readonly PanelEntry[];
@@ -33,13 +34,12 @@ export function usePanels(): Panels {
     if (isBarred) goTo({ change: { panel: null } }, 'replace');
   }, [isBarred]);
 
-  useEffect(
-    () =>
-      afterPainting(() => {
-        for (const { Panel } of PANELS) Panel.load?.();
-      }),
-    [],
-  );
+  useEffect(() => {
+    const timer = setTimeout(async () => {
+      for (const { Panel } of PANELS) await Panel.load?.();
+    }, REST_MS);
+    return () => clearTimeout(timer);
+  }, []);
 
   const shown = isBarred ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: with each panel
