@@ -14,12 +14,12 @@ import { Note } from '#ui/Note';
 import { ScreenHead } from '#ui/ScreenHead';
 import { Brakes } from './Brakes';
 import { CapitalBudget } from './CapitalBudget';
+import { DcaFrozenFacts } from './DcaFrozenFacts';
 import { DCA_FORM } from './dcaForm';
 import { saveFromBuilder } from './deployments';
 import { EditedAmount } from './EditedAmount';
 import { ExitOptions } from './ExitOptions';
 import { FilterEditor } from './FilterEditor';
-import { FrozenFacts } from './FrozenFacts';
 import { LadderTable } from './LadderTable';
 import { LeverageChoice } from './LeverageChoice';
 import { PresetRow } from './PresetRow';
@@ -75,7 +75,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
           <section className="part">
             <h2 className="m">{t('dcaBuilder.editScheduleAmountHeading')}</h2>
             <p className="hint">{t('dcaBuilder.editRuntimeLead')}</p>
-            <FrozenFacts bot={opened} exchange={plan.exchange} />
+            <DcaFrozenFacts bot={opened} exchange={plan.exchange} />
           </section>
           <PresetRow cardId={plan.cardId} capital={funded?.modalMax ?? null} act={act} />
           <section className="part duo">

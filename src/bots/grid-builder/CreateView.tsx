@@ -8,6 +8,7 @@ import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { deployGridBotMutation, NEW_BOT } from '#core/data/bots/deployBot';
 import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
@@ -16,8 +17,10 @@ import { leverageOf, plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
+import { Figure } from '#ui/Figure';
 import { Note } from '#ui/Note';
 import { ScreenHead } from '#ui/ScreenHead';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { AdvancedSettings } from './AdvancedSettings';
 import { CapitalPart } from './CapitalPart';
 import { CountDial } from './CountDial';
@@ -54,6 +57,8 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
   ];
   const leverage = leverageOf(settings);
   const notional = capital * leverage;
+  const worstLoss = brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * capital;
+  const isPhone = usePhoneWidth();
 
   // What comes below can wait for a frame.
   const isPainted = useIsPainted();
@@ -78,9 +83,21 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
       }
       fault={<RefusalNote error={refusal} exchange={exchange} fallback={t('gridBuilder.errDeployFailed')} />}
       summary={
-        <Button look="quiet" onClick={onClose}>
-          {t('gridBuilder.cancel')}
-        </Button>
+        // There the head's arrow leads back, and the worst case is out of sight.
+        isPhone ? (
+          <>
+            {pair.symbol} · <span className="n">{formatUsd(capital, 0)}</span>
+            {worstLoss !== null && (
+              <span className="worst">
+                {t('gridBuilder.worstCase')} <Figure text={`−${formatUsd(worstLoss)}`} result={-1} />
+              </span>
+            )}
+          </>
+        ) : (
+          <Button look="quiet" onClick={onClose}>
+            {t('gridBuilder.cancel')}
+          </Button>
+        )
       }
       action={
         <Button
@@ -155,11 +172,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
               isCountAutomatic={plan.isCountAutomatic}
             />
           </section>
-          <BreakerPanel
-            values={brakes}
-            onChange={setBrakes}
-            worstLossUsd={brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * capital}
-          />
+          <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
           {isPainted && <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />}
         </div>
       </div>

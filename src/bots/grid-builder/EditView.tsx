@@ -14,7 +14,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ScreenHead } from '#ui/ScreenHead';
-import { FrozenFacts } from './FrozenFacts';
+import { GridFrozenFacts } from './GridFrozenFacts';
 import type { GridAct } from './gridBuilderForm';
 import { StructurePart } from './StructurePart';
 
@@ -67,7 +67,7 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
             </h2>
             <p className="hint">{t(isPending ? 'botStruct.editable' : 'botStruct.frozen')}</p>
           </header>
-          <FrozenFacts bot={bot} settings={settings} market={market} isPending={isPending} />
+          <GridFrozenFacts bot={bot} settings={settings} market={market} isPending={isPending} />
           {isPending && <StructurePart plan={plan} act={act} />}
         </section>
         <div className="sizes">

@@ -14,11 +14,13 @@ import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import type { WatchlistItem } from '#records/watchlist';
 import { Button } from '#ui/Button';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { BoundFields } from './BoundFields';
 import type { GridAct } from './gridBuilderForm';
 import { RangeChart } from './RangeChart';
 
-const CHART_HEIGHT = 420;
+/** Of the candles: on a phone the form below them begins in sight. */
+const [HEIGHT, PHONE_HEIGHT] = [420, 300];
 /** Told of a range that no template has set. */
 const USUAL_MULTIPLE = 3;
 
@@ -45,7 +47,7 @@ export function PairRange({ plan, market, act }: PairRangeProps) {
         levels={levels}
         guides={guides}
         act={act}
-        height={CHART_HEIGHT}
+        height={usePhoneWidth() ? PHONE_HEIGHT : HEIGHT}
         tf={own}
         onTfChange={setShown}
       />

@@ -53,6 +53,7 @@ export const review = {
   sharedDca: 'an active DCA bot',
   sharedBoth: 'an open manual position and an active DCA bot',
   marginPreflightWarn: 'The free capital of ${{free}} is less than this bot may need: ${{need}}.',
+  worstCase: 'Worst case',
   cancel: 'Cancel',
   deployBot: 'Deploy grid bot',
 };

@@ -1,15 +1,14 @@
-import { Lock } from 'lucide-react';
+import { FrozenFacts } from '#bots/builder/FrozenFacts';
 import { formatGridPrice } from '#core/format/gridTexts';
 import { formatUsd } from '#core/format/usd';
 import type { GridBot } from '#engines/bots/GridBot';
 import type { GridSettings } from '#engines/bots/gridChoices';
 import { useTranslate } from '#i18n/useTranslate';
-import { Icon } from '#ui/Icon';
 import { GRID_ALLOCATION_KEYS } from './AllocationField';
 import { percentText } from './advancedRows';
 import { GRID_DIRECTION_KEYS } from './DirectionChoice';
 
-interface FrozenFactsProps {
+interface GridFrozenFactsProps {
   readonly bot: GridBot;
   /** As the builder reads them. */
   readonly settings: GridSettings;
@@ -19,7 +18,7 @@ interface FrozenFactsProps {
 }
 
 /** What can't be changed of a bot any more. */
-export function FrozenFacts({ bot, settings, market, isPending }: FrozenFactsProps) {
+export function GridFrozenFacts({ bot, settings, market, isPending }: GridFrozenFactsProps) {
   const t = useTranslate();
   const range = `$${formatGridPrice(bot.lowRange)} - $${formatGridPrice(bot.highRange)}`;
   const facts: readonly (readonly [label: string, value: string])[] = [
@@ -38,15 +37,9 @@ export function FrozenFacts({ bot, settings, market, isPending }: FrozenFactsPro
     ['stopLossLabel', bot.stopLossPct ? percentText(bot.stopLossPct) : t('gridBuilder.offState')],
   ];
   return (
-    <ul className="frozen-facts">
-      {facts.map(([key, value]) => {
-        const label = t(`gridBuilder.${key}`);
-        return (
-          <li key={key} title={t('gridBuilder.chipFrozenTitle', { label })}>
-            {label}: <b>{value}</b> <Icon of={Lock} size="s" />
-          </li>
-        );
-      })}
-    </ul>
+    <FrozenFacts
+      facts={facts.map(([key, value]) => [t(`gridBuilder.${key}`), value])}
+      title="gridBuilder.chipFrozenTitle"
+    />
   );
 }
