@@ -1,6 +1,8 @@
 import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
+import { memo } from 'react';
 import type { DcaLitePlan } from '#engines/bots/dcaLitePlan';
 import { useTranslate } from '#i18n/useTranslate';
+import type { Direction } from '#records/units';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Segmented } from '#ui/Segmented';
 import { Switch } from '#ui/Switch';
@@ -15,25 +17,12 @@ interface LiteSettingsProps {
 
 /** All that can be set: a direction, sliders, and whether the bot begins again. */
 export function LiteSettings({ plan, act }: LiteSettingsProps) {
-  const t = useTranslate();
   const { isNew, settings, mostCapital, balance } = plan;
   const { direction, cycles, reenters } = settings;
   const dial = { direction, act };
   return (
     <>
-      <div className="direction">
-        <Segmented
-          label={t('dcaBuilder.directionLabel')}
-          look="direction"
-          value={direction}
-          segments={[
-            { value: 'long', label: t('dcaBuilder.directionLong'), tone: 'bull', icon: ArrowUpRight },
-            { value: 'short', label: t('dcaBuilder.directionShort'), tone: 'bear', icon: ArrowDownRight },
-          ]}
-          disabled={!isNew}
-          onChange={(to) => act(() => ({ direction: to }))}
-        />
-      </div>
+      <DirectionChoice direction={direction} isFixed={!isNew} act={act} />
       <section className="part">
         <CapitalDial capital={settings.capital} most={mostCapital} isBound={isNew && balance !== null} act={act} />
       </section>
@@ -47,30 +36,58 @@ export function LiteSettings({ plan, act }: LiteSettingsProps) {
         <LiteDial of="leverage" value={settings.leverage} {...dial} />
       </section>
       <section className="part stack">
-        <Option name="cycle" isOn={cycles} onChange={(to) => act(() => ({ cycles: to }))} />
-        {cycles && <Option name="interval" isOn={reenters} onChange={(to) => act(() => ({ reenters: to }))} />}
+        <Option of="cycles" isOn={cycles} act={act} />
+        {cycles && <Option of="reenters" isOn={reenters} act={act} />}
         {cycles && reenters && <LiteDial of="intervalMinutes" value={settings.intervalMinutes} {...dial} />}
       </section>
     </>
   );
 }
 
-interface OptionProps {
-  /** Its texts begin with this. */
-  readonly name: 'cycle' | 'interval';
-  readonly isOn: boolean;
-  readonly onChange: (isOn: boolean) => void;
+interface DirectionChoiceProps {
+  readonly direction: Direction;
+  readonly isFixed: boolean;
+  readonly act: LiteAct;
 }
 
-function Option({ name, isOn, onChange }: OptionProps) {
+const DirectionChoice = memo(({ direction, isFixed, act }: DirectionChoiceProps) => {
   const t = useTranslate();
-  const label = t(`dcaLite.${name}`);
+  return (
+    <div className="direction">
+      <Segmented
+        label={t('dcaBuilder.directionLabel')}
+        look="direction"
+        value={direction}
+        segments={[
+          { value: 'long', label: t('dcaBuilder.directionLong'), tone: 'bull', icon: ArrowUpRight },
+          { value: 'short', label: t('dcaBuilder.directionShort'), tone: 'bear', icon: ArrowDownRight },
+        ]}
+        disabled={isFixed}
+        onChange={(to) => act(() => ({ direction: to }))}
+      />
+    </div>
+  );
+});
+
+/** The keys of their texts begin with these. */
+const OPTIONS = { cycles: 'dcaLite.cycle', reenters: 'dcaLite.interval' } as const;
+
+interface OptionProps {
+  readonly of: keyof typeof OPTIONS;
+  readonly isOn: boolean;
+  readonly act: LiteAct;
+}
+
+const Option = memo(({ of: field, isOn, act }: OptionProps) => {
+  const t = useTranslate();
+  const key = OPTIONS[field];
+  const label = t(key);
   return (
     <div className="row">
       <span>{label}</span>
-      <InfoBadge text={t(`dcaLite.${name}Info`)} label={`${t('signalMenu.infoAria')} ${label}`} />
-      <span className="end mu sm">{t(`dcaLite.${name}${isOn ? 'On' : 'Off'}`)}</span>
-      <Switch aria-label={label} checked={isOn} onChange={onChange} />
+      <InfoBadge text={t(`${key}Info`)} label={`${t('signalMenu.infoAria')} ${label}`} />
+      <span className="end mu sm">{t(`${key}${isOn ? 'On' : 'Off'}`)}</span>
+      <Switch aria-label={label} checked={isOn} onChange={(to) => act(() => ({ [field]: to }))} />
     </div>
   );
-}
+});
