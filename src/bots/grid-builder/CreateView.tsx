@@ -13,7 +13,7 @@ import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
 import { gridActs } from '#engines/bots/gridActs';
-import { leverageOf, plain } from '#engines/bots/gridForm';
+import { plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -22,19 +22,14 @@ import { Note } from '#ui/Note';
 import { ScreenHead } from '#ui/ScreenHead';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { AdvancedSettings } from './AdvancedSettings';
-import { CapitalPart } from './CapitalPart';
-import { CountDial } from './CountDial';
 import { DirectionChoice } from './DirectionChoice';
 import type { GridAct } from './gridBuilderForm';
-import { LeverageDial } from './LeverageDial';
-import { LeverageRisk } from './LeverageRisk';
 import { PairRange } from './PairRange';
 import { PortfolioPart } from './PortfolioPart';
 import { Review } from './Review';
 import { RiskLevel } from './RiskLevel';
 import { SharedPosition } from './SharedPosition';
-import { SizeNotes } from './SizeNotes';
-import { SpacingRow } from './SpacingRow';
+import { SizeParts } from './SizeParts';
 
 interface CreateViewProps {
   readonly plan: GridPlan;
@@ -48,15 +43,8 @@ interface CreateViewProps {
 /** A new grid bot, from scratch or with another one's settings. */
 export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateViewProps) {
   const t = useTranslate();
-  const { exchange, pair, bounds, settings, faults, fault, sizing, brakes, presets } = plan;
-  const [low, high, count, capital] = [
-    plain(bounds.low),
-    plain(bounds.high),
-    plain(plan.gridCount),
-    plain(settings.capital),
-  ];
-  const leverage = leverageOf(settings);
-  const notional = capital * leverage;
+  const { exchange, pair, bounds, settings, faults, fault, brakes } = plan;
+  const capital = plain(settings.capital);
   const worstLoss = brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * capital;
   const isPhone = usePhoneWidth();
 
@@ -133,45 +121,9 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           )}
         </div>
         <div className="sizes">
-          <RiskLevel risk={plan.risk} presets={presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
+          <RiskLevel risk={plan.risk} presets={plan.presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
           <DirectionChoice direction={settings.direction} directions={plan.directions} exchange={exchange} act={act} />
-          <section className="part stack">
-            <div className="duo">
-              <LeverageDial leverage={settings.leverage} notional={notional} fault={faults.leverage} act={act} />
-              <CountDial gridCount={plan.gridCount} fault={faults.gridCount} act={act} />
-            </div>
-            {leverage > 1 && (
-              <LeverageRisk
-                leverage={leverage}
-                capital={capital}
-                price={plan.price}
-                liquidation={plan.liquidation}
-                trailsDown={settings.trailingDown > 0}
-              />
-            )}
-            <SpacingRow low={low} high={high} count={count} spacing={settings.spacing} act={act} />
-          </section>
-          <section className="part stack">
-            <CapitalPart
-              capital={settings.capital}
-              perLevel={sizing.perLevel}
-              fault={faults.capital}
-              available={plan.available}
-              balance={plan.balance}
-              market={market}
-              act={act}
-            />
-            <SizeNotes
-              notional={notional}
-              count={count}
-              sizing={sizing}
-              exchange={exchange}
-              symbol={pair.symbol}
-              wanted={plan.card.gridsN}
-              automaticCount={plan.automaticCount}
-              isCountAutomatic={plan.isCountAutomatic}
-            />
-          </section>
+          <SizeParts plan={plan} market={market} act={act} />
           <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
           {isPainted && <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />}
         </div>

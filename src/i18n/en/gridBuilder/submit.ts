@@ -4,5 +4,4 @@ export const submit = {
   toastDeployed: 'Grid bot created. Activate it in the list to start trading.',
   savedChanges: 'Changes saved.',
   savedBreaker: "The bot's brakes were saved.",
-  errBacktestFailed: 'The backtest could not be run',
 };

@@ -4,5 +4,4 @@ export const submit = {
   toastDeployed: 'Grid bot dibuat. Aktifkan dari daftar untuk mulai trading.',
   savedChanges: 'Perubahan disimpan.',
   savedBreaker: 'Rem bot disimpan.',
-  errBacktestFailed: 'Backtest gagal dijalankan',
 };
