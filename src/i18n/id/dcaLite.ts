@@ -3,10 +3,9 @@ export const dcaLite = {
   modalInfo:
     'Seluruh dana yang boleh dipakai bot: pembelian pertama dan semua averaging order berjumlah persis segini.',
   modalMaxNote: 'maksimum ${{max}}',
-  belowMin:
-    'Pembelian pertama akan menjadi ${{base}}, di bawah minimum exchange ${{min}}. Naikkan modal atau leverage.',
+  belowMin: 'Pembelian pertama akan menjadi ${{base}}, di bawah minimum bursa ${{min}}. Naikkan modal atau leverage.',
   cycle: 'Ulangi',
-  cycleInfo: 'Memulai deal berikutnya setelah satu deal selesai. Tanpa ini bot menunggu Anda setelah deal pertama.',
+  cycleInfo: 'Memulai deal berikutnya setelah satu deal selesai. Tanpa ini bot menunggu kamu setelah deal pertama.',
   cycleOn: 'Berulang',
   cycleOff: 'Satu deal',
   interval: 'Jeda antar deal',
@@ -22,7 +21,7 @@ export const dcaLite = {
   confirmAvg: 'Rata-rata bila semua order terisi',
   confirmWorstCase: 'Kasus terburuk',
   beforeAvg: 'sebelum averaging order {{n}}',
-  confirmNoSl: 'Tanpa stop loss: deal yang rugi hanya diakhiri oleh Anda atau likuidasi.',
+  confirmNoSl: 'Tanpa stop loss: deal yang rugi hanya diakhiri oleh kamu atau likuidasi.',
   slNote: 'Stop loss dan likuidasi dihitung bila semua order terisi.',
   deploy: 'Deploy DCA bot sekarang',
 };

@@ -1,14 +1,14 @@
 export const profilePanel = {
   pageTitle: 'Profil',
-  pageDesc: 'Foto Anda dan nama yang dipakai untuk masuk.',
+  pageDesc: 'Foto kamu dan nama yang dipakai untuk masuk.',
   cardIdentity: 'Identitas',
-  avatarHelp: 'Hanya Anda yang melihatnya, di bilah atas dan di sini.',
+  avatarHelp: 'Hanya kamu yang melihatnya, di bilah atas dan di sini.',
   avatarUploadBtn: 'Unggah foto',
   avatarUploading: 'Mengunggah…',
   avatarRemoveBtn: 'Hapus',
   avatarRecommend: 'JPG, PNG, atau WebP, paling besar 2 MB. Gambar persegi paling pas.',
   avatarErrTooLarge: 'Berkas melebihi 2MB. Pilih gambar yang lebih kecil.',
-  emailHelp: 'Anda masuk dengan alamat ini, dan pesan soal akun dikirim ke sana. Tidak bisa diubah di sini.',
-  usernameHelp: 'Bagian depan alamat email Anda.',
+  emailHelp: 'Kamu masuk dengan alamat ini, dan pesan soal akun dikirim ke sana. Tidak bisa diubah di sini.',
+  usernameHelp: 'Bagian depan alamat email kamu.',
   loading: 'Memuat…',
 };

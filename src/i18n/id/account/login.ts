@@ -4,7 +4,7 @@ export const login = {
   email: {
     title: 'Email dan cara masuk',
     label: 'Email',
-    help: 'Anda masuk dengan alamat ini, dan pesan soal keamanan dikirim ke sana.',
+    help: 'Kamu masuk dengan alamat ini, dan pesan soal keamanan dikirim ke sana.',
     verified: 'Terverifikasi',
     notVerified: 'Belum diverifikasi',
     resend: {
@@ -23,7 +23,7 @@ export const login = {
   },
   pwNewPh: 'Password baru',
   pwRepeatPh: 'Ulangi password baru',
-  pwSecurityNote: 'Demi keamanan, mengganti password mengeluarkan semua sesi. Anda perlu masuk lagi.',
+  pwSecurityNote: 'Demi keamanan, mengganti password mengeluarkan semua sesi. Kamu perlu masuk lagi.',
   pwSaveBtn: 'Simpan password',
   pwMismatch: 'Konfirmasi password baru tidak cocok',
   pwChangeFail: 'Gagal mengubah password',

@@ -3,7 +3,7 @@ export const telegram = {
   telegram: {
     field: {
       label: 'Telegram',
-      help: 'Notifikasi sampai di obrolan dengan bot, dan dari sana Anda bisa trading lewat perintah.',
+      help: 'Notifikasi sampai di obrolan dengan bot, dan dari sana kamu bisa trading lewat perintah.',
     },
     loadingStatus: 'Memuat…',
     notConfigured: '⚠ Login lewat Telegram belum aktif.',
@@ -16,8 +16,8 @@ export const telegram = {
     confirm: {
       title: 'Hubungkan akun Telegram ini?',
       source:
-        'Anda membuka tautan yang membawa akun Telegram. Lanjutkan hanya jika Anda sendiri yang memintanya ke bot.',
-      power: 'Akun Telegram itu akan menerima notifikasi Anda, dan bisa trading untuk Anda lewat perintah.',
+        'Kamu membuka tautan yang membawa akun Telegram. Lanjutkan hanya jika kamu sendiri yang memintanya ke bot.',
+      power: 'Akun Telegram itu akan menerima notifikasi kamu, dan bisa trading untuk kamu lewat perintah.',
       cta: 'Ya, ini milik saya',
     },
     linkNotice: {

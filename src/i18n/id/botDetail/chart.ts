@@ -20,7 +20,7 @@ export const chart = {
     dca: {
       pairUnavailableChip: 'Pair tidak tersedia',
       exchangeBlocked: 'Leverage ditolak exchange',
-      orderTooSmall: 'Ukuran order ditolak exchange',
+      orderTooSmall: 'Ukuran order ditolak bursa',
       waitingFilter: 'Menunggu filter terpenuhi',
       planLabel: 'Avg {{idx}} −{{dev}}% (rencana)',
       planLabelShort: 'Avg {{idx}} +{{dev}}% (rencana)',

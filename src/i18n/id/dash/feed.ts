@@ -42,7 +42,7 @@ export const feed = {
   delConfirm: 'Hapus',
   loadingZoneBreakdown: 'Memuat zona…',
   loadZonesError: 'Gagal memuat zona.',
-  pairUnavailableExchange: 'Pair tidak tersedia di exchange ini.',
+  pairUnavailableExchange: 'Pair tidak tersedia di bursa ini.',
   noZonesDetected: 'Belum ada zona terdeteksi.',
   zonesSupplyDemand: 'Zona Supply & Demand ({{total}})',
   loadingNews: 'Memuat berita…',

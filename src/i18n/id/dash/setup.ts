@@ -1,11 +1,11 @@
 export const setup = {
   setupChecklist: 'Langkah persiapan',
   rdy: {
-    api_key: 'API key exchange terhubung',
+    api_key: 'API key bursa terhubung',
     withdraw_off: 'Izin withdraw mati',
     telegram: 'Telegram terhubung',
     breaker: 'Pengaman risiko aktif',
-    default_exchange: 'Exchange utama siap',
+    default_exchange: 'Bursa utama siap',
     watchlist: 'Watchlist terisi',
   },
   rdyStatus: { done: 'selesai', todo: 'belum', unknown: 'belum diketahui' },

@@ -11,7 +11,7 @@ export const system = {
   hbAgeMin: '{{n}} mnt lalu',
   hbAgeHour: '{{n}} jam lalu',
   newsPauseWindow: 'Entry dijeda sampai berita lewat',
-  exchangeBalances: 'Saldo exchange',
+  exchangeBalances: 'Saldo bursa',
   loadFailedShort: 'Gagal memuat',
   noActiveBalance: 'Belum ada saldo aktif',
   total: 'Total',

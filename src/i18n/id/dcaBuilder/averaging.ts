@@ -41,7 +41,7 @@ export const averaging = {
   soRowUnreachable: 'Sudah terlikuidasi',
   soRowLocked: 'Melewati capital lock',
   soDevLimitNote: 'Averaging order {{next}} akan berada di bawah nol, jadi tangganya berhenti sebelum itu.',
-  soExposureHint: 'Margin × {{lev}} adalah yang dihitung exchange sebagai eksposur.',
+  soExposureHint: 'Margin × {{lev}} adalah yang dihitung bursa sebagai eksposur.',
   soModalTerbiayai: 'Capital lock membiayai ${{didanai}} dari ${{penuh}}.',
   soAvgEntry: 'Jika semua order terisi, harga rata-rata {{dev}}% lebih rendah',
   soAvgEntryShort: 'Jika semua order terisi, harga rata-rata {{dev}}% lebih tinggi',

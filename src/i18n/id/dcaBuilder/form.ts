@@ -2,7 +2,7 @@ export const form = {
   newTitle: 'Bot DCA baru',
   presetLabel: 'Preset',
   presetInfo:
-    'Preset mengatur averaging order, take profit, dan interval. Begitu ada yang Anda ubah, preset menjadi Custom.',
+    'Preset mengatur averaging order, take profit, dan interval. Begitu ada yang kamu ubah, preset menjadi Custom.',
   presetsLoading: 'Preset dan batas masih dimuat',
   capModalMaxTag: 'Modal maks.',
   directionLabel: 'Arah',
@@ -10,10 +10,10 @@ export const form = {
   directionShort: 'Short',
   marketPerpLabel: '{{exchange}} Perp',
   orderSizeLabel: 'Ukuran order',
-  orderSizeInfo: 'Margin Anda di setiap pembelian. Dengan leverage, posisinya sekian kali lebih besar.',
-  orderSizeInfoShort: 'Margin Anda di setiap penjualan. Dengan leverage, posisinya sekian kali lebih besar.',
+  orderSizeInfo: 'Margin kamu di setiap pembelian. Dengan leverage, posisinya sekian kali lebih besar.',
+  orderSizeInfoShort: 'Margin kamu di setiap penjualan. Dengan leverage, posisinya sekian kali lebih besar.',
   monthlyEst: '~${{amount}} per bulan',
-  minOrderShort: 'Di bawah minimum exchange, ${{min}}',
+  minOrderShort: 'Di bawah minimum bursa, ${{min}}',
   orderBelowBalanceLev:
     'Saldo ${{bal}} belum cukup untuk order terkecil ${{min}} di {{lev}}×. Mulai {{minlev}}× sudah cukup.',
   orderBelowBalanceMax: 'Saldo ${{bal}} belum cukup untuk order terkecil pair ini, ${{min}}.',
@@ -32,16 +32,16 @@ export const form = {
   deployDcaBot: 'Deploy bot DCA',
   deploying: 'Sedang deploy…',
   orderBelowBalanceTitle: 'Saldo belum cukup untuk order terkecil pair ini',
-  amountBelowMinExchangeTitle: 'Order di bawah minimum exchange, ${{min}}',
-  deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portofolio Anda',
+  amountBelowMinExchangeTitle: 'Order di bawah minimum bursa, ${{min}}',
+  deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portofolio kamu',
   noAmountTitle: 'Isi jumlahnya dulu',
   marginPreflight:
     'Tangga order bisa butuh ${{need}}, yang bebas ${{free}}: order berikutnya mungkin menunggu bot lain.',
-  sharedConflictHave: 'Anda sudah punya',
+  sharedConflictHave: 'Kamu sudah punya',
   sharedConflictBoth: 'posisi manual dan bot grid',
   sharedConflictManual: 'posisi manual',
   sharedConflictGrid: 'bot grid',
   sharedConflictActiveOn: 'di',
   sharedConflictBody:
-    'Exchange menggabungkannya dengan posisi bot ini: harga rata-rata, leverage, dan likuidasinya jadi satu.',
+    'Bursa menggabungkannya dengan posisi bot ini: harga rata-rata, leverage, dan likuidasinya jadi satu.',
 };

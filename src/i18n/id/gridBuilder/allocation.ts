@@ -6,7 +6,7 @@ export const allocation = {
   directionLong: 'Long',
   directionNeutral: 'Neutral',
   directionShort: 'Short',
-  neutralBinanceAccountNote: 'Grid neutral di Binance memerlukan hedge mode pada akun futures Anda.',
+  neutralBinanceAccountNote: 'Grid neutral di Binance memerlukan hedge mode pada akun futures kamu.',
 
   leverageLabel: 'Leverage',
   infoLeverage: 'Memperbesar setiap order, dan setiap rugi, sebanyak ini. Kosongkan untuk tanpa leverage.',
@@ -23,7 +23,7 @@ export const allocation = {
 
   gridCountLabel: 'Jumlah grid',
   infoGridCount:
-    'Jumlah jarak antar level harga. Selama belum diatur manual, jumlahnya mengikuti preset dan modal Anda.',
+    'Jumlah jarak antar level harga. Selama belum diatur manual, jumlahnya mengikuti preset dan modal kamu.',
   gridUnit: 'grid',
   fewerLargerProfit: 'makin sedikit, makin besar untungnya',
   spacingLabel: 'Jarak',

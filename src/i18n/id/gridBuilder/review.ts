@@ -6,7 +6,7 @@ export const review = {
   pfNewBot: 'Bot ini',
   pfTotalAfter: 'Total setelah start',
   pfNoCap: 'Maksimum',
-  pfNoCapInfo: 'Exchange ini tidak membatasi berapa banyak equity yang boleh dipakai grid bot.',
+  pfNoCapInfo: 'Bursa ini tidak membatasi berapa banyak equity yang boleh dipakai grid bot.',
   pfNoCapValue: 'Tanpa batas',
   pfMaximum: 'Maksimum ({{pct}}%)',
   pfStatus: 'Status',
@@ -15,7 +15,7 @@ export const review = {
   pfStatusOk: 'OK',
 
   confirmHeading: 'Konfirmasi',
-  confirmLead: 'Periksa sekali lagi. Bot baru mulai trading <strong>setelah Anda mengaktifkannya</strong> dari daftar.',
+  confirmLead: 'Periksa sekali lagi. Bot baru mulai trading <strong>setelah kamu mengaktifkannya</strong> dari daftar.',
   confirmStrategy: 'Strategi',
   confirmPreset: 'Preset',
   confirmPair: 'Pair',
