@@ -26,6 +26,8 @@ export interface BotChartProps {
   readonly header?: ReactNode;
   readonly warnings?: readonly string[];
   readonly legend?: readonly LegendItem[];
+  /** For screen readers, where nothing around the chart names it. */
+  readonly name?: string;
 }
 
 export interface LegendItem {

@@ -93,6 +93,7 @@ export function DcaLadderChart(props: DcaLadderChartProps) {
       exchange={exchange}
       tf={tf}
       isPlain
+      name="DCA live chart"
       height={height}
       lines={all}
       marks={marks}

@@ -49,7 +49,7 @@ export default function DrawnBotChart({ lines, inSight, ...steady }: BotChartPro
 
 const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
   const { symbol, exchange, isPlain, height, marks = NO_MARKS, isFittedOnce } = props;
-  const { filters, filterTf, header, warnings, legend } = props;
+  const { filters, filterTf, header, warnings, legend, name } = props;
   const [chosen, setChosen] = useState(props.tf);
   const code = isPlain ? props.tf : chosen;
   const { theme } = useThemeContext();
@@ -71,7 +71,7 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
       <div className="chart-card bot-chart">
         {!isPlain && <Bar header={header} warnings={warnings} code={code} onChoose={setChosen} />}
         <div className="chart-stage" style={{ height: height + panes * PANE_HEIGHT }}>
-          <div ref={setStage} className="chart-canvas" />
+          <div ref={setStage} className="chart-canvas" {...(name && { role: 'img', 'aria-label': name })} />
           <Place name="hint" className="chart-hint" />
           <Place name="stage" />
         </div>
