@@ -24,12 +24,20 @@ export const i18nInstance = createInstance({
   missingInterpolationHandler: (_text, match, options) => (match[1].trim() in (options ?? {}) ? '' : match[0]),
 });
 
-/** Texts without placeholders in the current language: screens ask for them with every keystroke. */
+/** Texts in the current language, with their placeholders: screens ask for them with every keystroke. */
 const plainTexts = new Map<string, string>();
 i18nInstance.on('languageChanged', () => plainTexts.clear());
 
 export function translate(key: string, values?: TextValues): string {
-  if (values) return i18nInstance.t(key, { nest: false, ...values });
+  // A count chooses among several texts.
+  if (values && 'count' in values) return i18nInstance.t(key, { nest: false, ...values });
+  const text = plainText(key);
+  return values
+    ? text.replace(/\{\{(\w+)\}\}/g, (placeholder, name) => (name in values ? String(values[name] ?? '') : placeholder))
+    : text;
+}
+
+function plainText(key: string): string {
   const known = plainTexts.get(key);
   if (known !== undefined) return known;
   const text = i18nInstance.t(key, { nest: false });

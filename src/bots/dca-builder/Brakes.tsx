@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useCallback } from 'react';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { forDirection } from '#core/data/bots/forDirection';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
@@ -30,6 +30,7 @@ export const Brakes = memo(function Brakes(props: BrakesProps) {
   const t = useTranslate();
   const stop = Number(stopLoss);
   const hint = t(forDirection('dcaBuilder.hardSlHint', { direction }));
+  const change = useCallback((part: Partial<BreakerValues>) => act(setBrakes(part)), [act]);
   const field = (
     <DialedField
       label={t('dcaBuilder.hardSlLabel')}
@@ -46,7 +47,7 @@ export const Brakes = memo(function Brakes(props: BrakesProps) {
   return (
     <BreakerPanel
       values={brakes}
-      onChange={(change) => act(setBrakes(change))}
+      onChange={change}
       capLock={{ min: Math.min(LEAST_LOCK, mostLock ?? LEAST_LOCK), max: mostLock ?? MOST_LOCK, balance }}
       avgFullDdPct={avgFullDdPct}
       worstLossUsd={worstLossUsd ?? (brakes.capLock * Number(brakes.maxDD)) / 100}

@@ -1,4 +1,3 @@
-import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
 import { useMemo } from 'react';
 import { isPositive } from '#base/isPositive';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
@@ -16,11 +15,12 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Note } from '#ui/Note';
+import { RestsUnseen } from '#ui/RestsUnseen';
 import { ScreenHead } from '#ui/ScreenHead';
-import { Segmented } from '#ui/Segmented';
 import { Tag } from '#ui/Tag';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { Brakes } from './Brakes';
+import { DirectionChoice } from './DirectionChoice';
 import { DCA_FORM } from './dcaForm';
 import { deployFromBuilder, deployOnPaper } from './deployments';
 import { ExitOptions } from './ExitOptions';
@@ -53,7 +53,21 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { plan, act } = usePlan(DCA_FORM, first);
-  const { use, pair, exchange, direction, amount, effLev, schedule, averaging, filters, funded, risk, limits } = plan;
+  const {
+    use,
+    pair,
+    exchange,
+    direction,
+    amount,
+    effLev,
+    schedule,
+    soEnabled,
+    soCount,
+    filters,
+    funded,
+    risk,
+    limits,
+  } = plan;
   const isPaper = use === 'paper';
   const perBuy = isPositive(amount) ? amount : 0;
   const card = useDcaCards().find(({ id }) => id === plan.cardId);
@@ -82,7 +96,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
         direction={direction}
         effLev={effLev}
         takeProfit={plan.takeProfit}
-        count={averaging.soCount ?? 0}
+        count={soCount ?? 0}
       />
     </div>
   );
@@ -93,18 +107,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           <PairChoice pair={pair} exchange={exchange} act={act} />
         </div>
       )}
-      <div className="direction">
-        <Segmented
-          label={t('dcaBuilder.directionLabel')}
-          look="direction"
-          value={direction}
-          segments={[
-            { value: 'long', label: t('dcaBuilder.directionLong'), tone: 'bull', icon: ArrowUpRight },
-            { value: 'short', label: t('dcaBuilder.directionShort'), tone: 'bear', icon: ArrowDownRight },
-          ]}
-          onChange={(next) => act(() => ({ direction: next }))}
-        />
-      </div>
+      <DirectionChoice direction={direction} act={act} />
       <PresetRow cardId={plan.cardId} capital={funded?.modalMax ?? null} act={act} />
       <section className="part duo">
         <AmountField
@@ -116,12 +119,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           act={act}
         />
         <LeverageSlider leverage={effLev} act={act} />
-        <LadderFields
-          count={averaging.soCount ?? 5}
-          takeProfit={plan.takeProfit ?? 5}
-          direction={direction}
-          act={act}
-        />
+        <LadderFields count={soCount ?? 5} takeProfit={plan.takeProfit ?? 5} direction={direction} act={act} />
       </section>
       <RiskNote
         amount={perBuy}
@@ -131,8 +129,8 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
         hasRows={(funded?.rows.length ?? 0) > 0}
         risk={risk}
       />
-      {averaging.soEnabled ? (
-        <Spacing averaging={averaging} amount={perBuy} direction={direction} act={act} />
+      {soEnabled ? (
+        <Spacing spacing={plan.spacing} amount={perBuy} direction={direction} act={act} />
       ) : (
         <ExitOptions mode={plan.exitMode} value={plan.exitValue} act={act} />
       )}
@@ -206,8 +204,10 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
         {isPhone ? market : form}
       </div>
       <FilterEditor filters={filters} act={act} />
-      <BacktestPanel backtest={backtest} />
-      <div className="review">
+      <RestsUnseen>
+        <BacktestPanel backtest={backtest} />
+      </RestsUnseen>
+      <RestsUnseen className="review">
         <Summary plan={plan} job={backtest.job} />
         {plan.portfolio && <PortfolioCheck exchange={exchange} portfolio={plan.portfolio} />}
         <PlannedBuys
@@ -219,7 +219,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           funded={funded}
           capLock={plan.brakes.capLock}
         />
-      </div>
+      </RestsUnseen>
     </BuilderPage>
   );
 }

@@ -40,7 +40,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
   const t = useTranslate();
   const [opened] = useState(bot);
   const { plan, act } = usePlan(DCA_FORM, () => dcaChoicesOf(opened, 'edit'));
-  const { direction, amount, effLev, schedule, averaging, filters, funded, risk, limits, brakes } = plan;
+  const { direction, amount, effLev, schedule, soEnabled, soCount, filters, funded, risk, limits, brakes } = plan;
   const perBuy = isPositive(amount) ? amount : 0;
   const { run, pending } = useServiceMutation(saveFromBuilder);
   const [refusal] = useRefusal(bot.id, true);
@@ -88,16 +88,11 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
               liqPrice={risk.liqPrice}
               act={act}
             />
-            {averaging.soEnabled && (
-              <LadderFields
-                count={averaging.soCount ?? 1}
-                takeProfit={plan.takeProfit ?? 0.5}
-                direction={direction}
-                act={act}
-              />
+            {soEnabled && (
+              <LadderFields count={soCount ?? 1} takeProfit={plan.takeProfit ?? 0.5} direction={direction} act={act} />
             )}
           </section>
-          {averaging.soEnabled && <Spacing averaging={averaging} amount={perBuy} direction={direction} act={act} />}
+          {soEnabled && <Spacing spacing={plan.spacing} amount={perBuy} direction={direction} act={act} />}
           <LadderTable
             full={plan.full}
             funded={funded}
@@ -106,7 +101,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
             direction={direction}
             effLev={effLev}
             takeProfit={plan.takeProfit}
-            count={averaging.soCount ?? 0}
+            count={soCount ?? 0}
           />
         </div>
         <div className="dca-form">
@@ -117,7 +112,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
             isEdited
             act={act}
           />
-          {!averaging.soEnabled && <ExitOptions mode={plan.exitMode} value={plan.exitValue} act={act} />}
+          {!soEnabled && <ExitOptions mode={plan.exitMode} value={plan.exitValue} act={act} />}
           <Brakes
             brakes={brakes}
             stopLoss={plan.stopLoss}
@@ -128,7 +123,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
             worstLossUsd={risk.worstLossUsd}
             act={act}
           />
-          <CapitalBudget capLock={brakes.capLock} amount={perBuy} hasLadder={averaging.soEnabled} />
+          <CapitalBudget capLock={brakes.capLock} amount={perBuy} hasLadder={soEnabled} />
         </div>
       </div>
       <FilterEditor filters={filters} isEdited act={act} />

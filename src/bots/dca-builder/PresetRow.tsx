@@ -34,8 +34,6 @@ interface PresetRowProps {
 
 export const PresetRow = memo(function PresetRow({ cardId, capital, act }: PresetRowProps) {
   const t = useTranslate();
-  const cards = useDcaCards();
-  const isLoading = useServiceQuery(botPresetsQuery()).isPending;
   return (
     <section className="part">
       <div className="row">
@@ -47,27 +45,35 @@ export const PresetRow = memo(function PresetRow({ cardId, capital, act }: Prese
           </span>
         )}
       </div>
-      {isLoading ? (
-        <div className="presets" aria-busy="true">
-          <Skeleton width="100%" height="100%" />
-        </div>
-      ) : (
-        <Segmented
-          label={t('dcaBuilder.presetLabel')}
-          look="toned"
-          value={cardId}
-          segments={cards.map(({ id, name, desc }, index) => ({
-            value: id,
-            label: name,
-            title: desc,
-            tone: toneOf(index, cards.length),
-          }))}
-          onChange={(id) => {
-            const card = cards.find((one) => one.id === id);
-            if (card) act(chooseCard(card));
-          }}
-        />
-      )}
+      <Presets cardId={cardId} act={act} />
     </section>
+  );
+});
+
+/** Rests while the capital changes. */
+const Presets = memo(function Presets({ cardId, act }: Omit<PresetRowProps, 'capital'>) {
+  const t = useTranslate();
+  const cards = useDcaCards();
+  const isLoading = useServiceQuery(botPresetsQuery()).isPending;
+  return isLoading ? (
+    <div className="presets" aria-busy="true">
+      <Skeleton width="100%" height="100%" />
+    </div>
+  ) : (
+    <Segmented
+      label={t('dcaBuilder.presetLabel')}
+      look="toned"
+      value={cardId}
+      segments={cards.map(({ id, name, desc }, index) => ({
+        value: id,
+        label: name,
+        title: desc,
+        tone: toneOf(index, cards.length),
+      }))}
+      onChange={(id) => {
+        const card = cards.find((one) => one.id === id);
+        if (card) act(chooseCard(card));
+      }}
+    />
   );
 });

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { symbolUsageQuery } from '#core/data/bots/builderQueries';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -9,7 +10,7 @@ interface SharedPositionProps {
 }
 
 /** Says that somebody else trades the pair already. Other DCA bots don't count. */
-export function SharedPosition({ pair, exchange }: SharedPositionProps) {
+export const SharedPosition = memo(function SharedPosition({ pair, exchange }: SharedPositionProps) {
   const t = useTranslate();
   const { data: usage } = useServiceQuery(symbolUsageQuery(exchange, pair));
   if (!usage?.manual_open && !usage?.grid_active) return null;
@@ -20,4 +21,4 @@ export function SharedPosition({ pair, exchange }: SharedPositionProps) {
       {t('dcaBuilder.sharedConflictActiveOn')} <b>{pair}</b> ({exchange}). {t('dcaBuilder.sharedConflictBody')}
     </Note>
   );
-}
+});

@@ -4,7 +4,7 @@ import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import type { SpacingMode } from '#engines/bots/DcaChoices';
 import { setFigures, setFirstMode, setSoRatio, setStepMode } from '#engines/bots/dcaActs';
-import type { DcaAveragingPlan } from '#engines/bots/dcaPlan';
+import type { DcaSpacingPlan } from '#engines/bots/dcaPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { classes } from '#ui/classes';
@@ -15,7 +15,7 @@ import { Segmented } from '#ui/Segmented';
 import type { DcaAct } from './dcaForm';
 
 interface SpacingProps {
-  readonly averaging: DcaAveragingPlan;
+  readonly spacing: DcaSpacingPlan;
   /** Margin of a buy. */
   readonly amount: number;
   readonly direction: Direction;
@@ -35,17 +35,17 @@ const dial = (value: number, min: number, max: number, step: number, endText: (e
 });
 
 /** The four figures of the ladder in words. */
-function spacingTexts({ averaging, amount }: Pick<SpacingProps, 'averaging' | 'amount'>) {
-  const { soSizeUsd, soDevInitialMode, soDevStepMode, soAtrInitialMult, soAtrStepMult } = averaging;
+function spacingTexts({ spacing, amount }: Pick<SpacingProps, 'spacing' | 'amount'>) {
+  const { soSizeUsd, soDevInitialMode, soDevStepMode, soAtrInitialMult, soAtrStepMult } = spacing;
   const size = soSizeUsd ?? amount;
   return {
     size: `×${short(size / (amount || 1))} · $${formatDecimals(size, 0)}`,
-    volume: `×${short(averaging.volumeScale ?? 1)}`,
+    volume: `×${short(spacing.volumeScale ?? 1)}`,
     first:
       soDevInitialMode === 'atr'
         ? `${short(soAtrInitialMult ?? 1.5)}× ATR`
-        : `${short(Number(averaging.priceDeviationPct ?? 0.5))}%`,
-    step: soDevStepMode === 'atr' ? `+${short(soAtrStepMult ?? 0.5)}× ATR` : `×${short(averaging.stepScale ?? 1)}`,
+        : `${short(Number(spacing.priceDeviationPct ?? 0.5))}%`,
+    step: soDevStepMode === 'atr' ? `+${short(soAtrStepMult ?? 0.5)}× ATR` : `×${short(spacing.stepScale ?? 1)}`,
   };
 }
 
@@ -75,15 +75,15 @@ function WithMode({ name, mode, onChange, children }: ModeProps) {
   );
 }
 
-function SpacingFields({ averaging, amount, direction, act }: SpacingProps) {
+function SpacingFields({ spacing, amount, direction, act }: SpacingProps) {
   const t = useTranslate();
-  const texts = spacingTexts({ averaging, amount });
-  const { soDevInitialMode: firstMode, soDevStepMode: stepMode, atrPct } = averaging;
+  const texts = spacingTexts({ spacing, amount });
+  const { soDevInitialMode: firstMode, soDevStepMode: stepMode, atrPct } = spacing;
   const [first, step] = [t('dcaBuilder.soDeviationSlider'), t('dcaBuilder.soStepSlider')];
   const firstField =
     firstMode === 'atr'
       ? {
-          ...dial(averaging.soAtrInitialMult ?? 1.5, 0, 5, 0.1, (end) => `${end}×`),
+          ...dial(spacing.soAtrInitialMult ?? 1.5, 0, 5, 0.1, (end) => `${end}×`),
           note:
             atrPct === null
               ? t('dcaBuilder.soAtrHintFallback')
@@ -91,24 +91,24 @@ function SpacingFields({ averaging, amount, direction, act }: SpacingProps) {
           onChange: (soAtrInitialMult: number) => act(setFigures({ soAtrInitialMult })),
         }
       : {
-          ...dial(Number(averaging.priceDeviationPct ?? 0.5), 0.5, 50, 0.5, (end) => `${end}%`),
+          ...dial(Number(spacing.priceDeviationPct ?? 0.5), 0.5, 50, 0.5, (end) => `${end}%`),
           onChange: (priceDeviationPct: number) => act(setFigures({ priceDeviationPct })),
         };
   const stepField =
     stepMode === 'atr'
       ? {
-          ...dial(averaging.soAtrStepMult ?? 0.5, 0, 3, 0.1, (end) => `${end}×`),
+          ...dial(spacing.soAtrStepMult ?? 0.5, 0, 3, 0.1, (end) => `${end}×`),
           note: t('dcaBuilder.soAtrHintStep'),
           onChange: (soAtrStepMult: number) => act(setFigures({ soAtrStepMult })),
         }
       : {
-          ...dial(averaging.stepScale ?? 1, 1, 2.5, 0.1, times),
+          ...dial(spacing.stepScale ?? 1, 1, 2.5, 0.1, times),
           onChange: (stepScale: number) => act(setFigures({ stepScale })),
         };
   return (
     <div className="duo">
       <DialedField
-        {...dial((averaging.soSizeUsd ?? amount) / (amount || 1), 0.5, 3, 0.1, times)}
+        {...dial((spacing.soSizeUsd ?? amount) / (amount || 1), 0.5, 3, 0.1, times)}
         label={t('dcaBuilder.soSizeSlider')}
         help={t('dcaBuilder.soSizeInfo')}
         onChange={(ratio) => act(setSoRatio(ratio))}
@@ -116,7 +116,7 @@ function SpacingFields({ averaging, amount, direction, act }: SpacingProps) {
         {texts.size}
       </DialedField>
       <DialedField
-        {...dial(averaging.volumeScale ?? 1, 1, 3, 0.1, times)}
+        {...dial(spacing.volumeScale ?? 1, 1, 3, 0.1, times)}
         label={t('dcaBuilder.soMartingaleSlider')}
         help={t('dcaBuilder.soMartingaleInfo')}
         onChange={(volumeScale) => act(setFigures({ volumeScale }))}

@@ -18,16 +18,16 @@ test('templates that come late leave alone what somebody has set meanwhile', () 
   expect(form.plan().fault).toBe('loading');
   form.act(setFigures({ soCount: 7 }));
   form.learn({ presets: [BALANCED] });
-  expect(form.plan().averaging).toMatchObject({ soEnabled: true, soCount: 7, volumeScale: 1.5 });
+  expect(form.plan()).toMatchObject({ soEnabled: true, soCount: 7, spacing: { volumeScale: 1.5 } });
   expect(form.plan().fault).toBeNull();
 });
 
 test('settings by hand stay when templates come that had failed', () => {
   const form = dcaForm({}, { presets: null });
-  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, takeProfit: 5, averaging: { soCount: 5 } });
+  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, takeProfit: 5, soCount: 5 });
   form.act(setFigures({ soCount: 3 }));
   form.learn({ presets: [BALANCED] });
-  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, takeProfit: 5, averaging: { soCount: 3 } });
+  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, takeProfit: 5, soCount: 3 });
 });
 
 test.each([undefined, null, [BALANCED]])('a bot that is cloned or edited keeps its own settings', (presets) => {
@@ -39,7 +39,7 @@ test.each([undefined, null, [BALANCED]])('a bot that is cloned or edited keeps i
     expect(form.plan()).toMatchObject({
       cardId: 'dca_balanced',
       presetKey: 'old_one',
-      averaging: { soEnabled: false },
+      soEnabled: false,
       exitMode: 'tp_trailing',
       exitValue: 4,
     });
@@ -62,13 +62,15 @@ test('settings by hand begin with what is shown, and have averaging orders', () 
   const form = dcaForm({ amount: 20 });
   form.act(setFigures({ soCount: 6 }));
   form.act(chooseCard(CUSTOM));
-  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, averaging: { soCount: 6, volumeScale: 1.5 } });
+  expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, soCount: 6, spacing: { volumeScale: 1.5 } });
   form.act(chooseCard(PLAIN));
-  expect(form.plan().averaging.soEnabled).toBe(false);
+  expect(form.plan().soEnabled).toBe(false);
   form.act(chooseCard(CUSTOM));
   expect(form.plan()).toMatchObject({
     takeProfit: 5,
-    averaging: { soEnabled: true, soCount: 5, volumeScale: 1.5, priceDeviationPct: 3, soSizeUsd: form.plan().amount },
+    soEnabled: true,
+    soCount: 5,
+    spacing: { volumeScale: 1.5, priceDeviationPct: 3, soSizeUsd: form.plan().amount },
   });
 });
 
@@ -76,7 +78,8 @@ test('averaging orders have limits', () => {
   const greedy = { so_count: 15, volume_scale: '4', take_profit_pct: '60' };
   expect(dcaForm(botWith(greedy)).plan()).toMatchObject({
     takeProfit: 50,
-    averaging: { soCount: 10, volumeScale: 3 },
+    soCount: 10,
+    spacing: { volumeScale: 3 },
   });
   expect(dcaForm(botWith({ ...greedy, so_enabled: false })).plan().takeProfit).toBe(60);
 });
@@ -97,8 +100,8 @@ test('averaging orders grow with the amount, also over an empty field', () => {
   const form = dcaForm(botWith({ amount_per_buy: '20', so_size_usd: '25' }));
   const typed = (amount: DcaChoices['amount']) => {
     form.act(() => ({ amount }));
-    const { averaging, fault } = form.plan();
-    return [averaging.soSizeUsd, fault];
+    const { spacing, fault } = form.plan();
+    return [spacing.soSizeUsd, fault];
   };
   expect(typed(30)).toEqual([37.5, null]);
   expect(typed(null)).toEqual([0, 'noAmount']);

@@ -52,10 +52,8 @@ export interface DcaSchedulePlan {
   readonly dynamicMultiplier: number | null;
 }
 
-/** How the bot buys again while the price runs against it. */
-export interface DcaAveragingPlan {
-  readonly soEnabled: boolean;
-  readonly soCount: number | null;
+/** Where averaging orders lie, and how they grow. */
+export interface DcaSpacingPlan {
   readonly soSizeUsd: number | null;
   readonly priceDeviationPct: Percent | null;
   readonly stepScale: number | null;
@@ -114,7 +112,10 @@ export interface DcaPlan {
   readonly exitMode: string;
   readonly exitValue: Percent | null;
   readonly schedule: DcaSchedulePlan;
-  readonly averaging: DcaAveragingPlan;
+  /** Whether the bot buys again while the price runs against it, and how often. */
+  readonly soEnabled: boolean;
+  readonly soCount: number | null;
+  readonly spacing: DcaSpacingPlan;
   readonly filters: DcaFilterPlan;
   readonly overlays: FilterOverlays;
   readonly brakes: BreakerValues;
@@ -318,9 +319,9 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
       buySizeMode: choices.buySizeMode,
       dynamicMultiplier: choices.dynamicMultiplier,
     },
-    averaging: {
-      soEnabled,
-      soCount: limited.soCount,
+    soEnabled,
+    soCount: limited.soCount,
+    spacing: {
       soSizeUsd,
       priceDeviationPct: limited.priceDeviationPct,
       stepScale: limited.stepScale,

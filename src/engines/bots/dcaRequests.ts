@@ -27,8 +27,8 @@ const amountOf = ({ amount }: DcaPlan): DecimalText => toDecimalText(isPositive(
 
 /** What every request says of buying and selling. */
 function settingsOf(plan: DcaPlan) {
-  const { schedule, averaging, filters } = plan;
-  const [isFirstByAtr, isStepByAtr] = [averaging.soDevInitialMode === 'atr', averaging.soDevStepMode === 'atr'];
+  const { schedule, spacing, filters } = plan;
+  const [isFirstByAtr, isStepByAtr] = [spacing.soDevInitialMode === 'atr', spacing.soDevStepMode === 'atr'];
   return {
     amount_per_buy: amountOf(plan),
     interval: INTERVALS[schedule.interval],
@@ -43,16 +43,16 @@ function settingsOf(plan: DcaPlan) {
     dynamic_multiplier: textUnlessZero(schedule.dynamicMultiplier),
     exit_mode: plan.exitMode,
     exit_value: textUnlessZero(plan.exitValue),
-    so_enabled: averaging.soEnabled,
-    so_count: averaging.soCount,
-    so_size_usd: textOrNull(averaging.soSizeUsd),
-    price_deviation_pct: textOrNull(averaging.priceDeviationPct),
-    step_scale: textOrNull(averaging.stepScale),
-    volume_scale: textOrNull(averaging.volumeScale),
-    so_dev_initial_mode: averaging.soDevInitialMode,
-    so_dev_step_mode: averaging.soDevStepMode,
-    so_atr_initial_mult: isFirstByAtr ? textOrNull(averaging.soAtrInitialMult) : null,
-    so_atr_step_mult: isStepByAtr ? textOrNull(averaging.soAtrStepMult) : null,
+    so_enabled: plan.soEnabled,
+    so_count: plan.soCount,
+    so_size_usd: textOrNull(spacing.soSizeUsd),
+    price_deviation_pct: textOrNull(spacing.priceDeviationPct),
+    step_scale: textOrNull(spacing.stepScale),
+    volume_scale: textOrNull(spacing.volumeScale),
+    so_dev_initial_mode: spacing.soDevInitialMode,
+    so_dev_step_mode: spacing.soDevStepMode,
+    so_atr_initial_mult: isFirstByAtr ? textOrNull(spacing.soAtrInitialMult) : null,
+    so_atr_step_mult: isStepByAtr ? textOrNull(spacing.soAtrStepMult) : null,
     so_atr_tf: isFirstByAtr || isStepByAtr ? filters.tf : null,
     take_profit_pct: textOrNull(plan.takeProfit),
     cycle_mode: schedule.cycles,
