@@ -1,5 +1,6 @@
-import { Fragment, type ReactNode, useEffect, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { afterPainting } from '#base/afterPainting';
+import { paintFirst } from '#base/paintFirst';
 import { useSearchParamState } from '#base/useSearchParamState';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
@@ -46,6 +47,8 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
       }),
     [view],
   );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each view
+  useLayoutEffect(paintFirst, [view]);
 
   const open = (next: BotsView) => {
     setView(next);

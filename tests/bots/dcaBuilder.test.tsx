@@ -52,7 +52,7 @@ async function openSaved(settings: object = {}) {
 test('a new bot is what its form and its chart show', async () => {
   const close = await openClone();
   expect(levels.map(({ label }) => label)).toEqual(['TP', 'Entry', 'Avg', 'Avg 1', 'Avg 2', 'Avg 3']);
-  expect(text()).toContain('Planned buys4 orders');
+  await see(() => expect(text()).toContain('Planned buys4 orders'));
   await press('Deploy DCA bot');
   await see(() => expect(close).toHaveBeenCalledOnce());
   expect(await onPair()).toEqual([expect.objectContaining({ amountPerBuy: 20, soCount: 3, capitalLock: 115 })]);
@@ -71,7 +71,7 @@ test('a pair that somebody else has taken meanwhile leaves the form as it is', a
   await press('Deploy DCA bot');
   await see(() => expect(pairConflictStore.getState()).toMatchObject({ open: true }));
   expect(close).not.toHaveBeenCalled();
-  expect(text()).toContain('Planned buys4 orders');
+  await see(() => expect(text()).toContain('Planned buys4 orders'));
 });
 
 test('a bot without any brake is asked about, and one with another refusal says it in the form', async () => {

@@ -19,7 +19,7 @@ interface BreakerPanelProps {
   /** Gets what has changed; always the same function, so that the panel rests while others are typed into. */
   readonly onChange: (change: Partial<BreakerValues>) => void;
   /** Without it the lock is not shown: a grid bot's follows its capital. */
-  readonly capLock?: CapLockProps['limits'];
+  readonly capLock?: Pick<CapLockProps, 'min' | 'max' | 'balance'>;
   /** The smallest drawdown that lets every averaging order fill. */
   readonly avgFullDdPct?: number | null;
   /** Null hides the line. */
@@ -73,25 +73,42 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
           note={averagingNote()}
           onChange={(to) => onChange({ maxDD: to })}
         />
-        <DailyLoss values={values} onChange={onChange} />
-        {capLock && <CapLock limits={capLock} value={values.capLock} onChange={onChange} />}
-      </div>
-      <div className="breach">
-        <span className="lab">{t('breaker.onBreach')}</span>
-        <InfoBadge label={t('breaker.actionInfo')} text={<Explained />} />
-        <Select
-          aria-label={t('breaker.onBreach')}
-          choices={ACTIONS.map(({ value, label }) => ({ value, label: t(label) }))}
-          value={maxDDAction}
-          onChange={(to) => onChange({ maxDDAction: to })}
+        <DailyLoss
+          mode={dailyLossMode}
+          value={dailyLossMode === 'pct' ? Number(dailyLossPct) : dailyLoss}
+          onChange={onChange}
         />
+        {capLock && <CapLock {...capLock} value={values.capLock} onChange={onChange} />}
       </div>
+      <Breach action={maxDDAction} onChange={onChange} />
       {worstLossUsd !== null && (
         <p className="worst">
           {t('breaker.worstCaseLoss')} <Figure text={`−${formatUsd(worstLossUsd)}`} result={-1} />
         </p>
       )}
     </section>
+  );
+});
+
+interface BreachProps {
+  readonly action: string;
+  readonly onChange: BreakerPanelProps['onChange'];
+}
+
+/** What happens at too large a drawdown. */
+const Breach = memo(({ action, onChange }: BreachProps) => {
+  const t = useTranslate();
+  return (
+    <div className="breach">
+      <span className="lab">{t('breaker.onBreach')}</span>
+      <InfoBadge label={t('breaker.actionInfo')} text={<Explained />} />
+      <Select
+        aria-label={t('breaker.onBreach')}
+        choices={ACTIONS.map(({ value, label }) => ({ value, label: t(label) }))}
+        value={action}
+        onChange={(to) => onChange({ maxDDAction: to })}
+      />
+    </div>
   );
 });
 
@@ -108,9 +125,14 @@ function Explained() {
   );
 }
 
-function DailyLoss({ values, onChange }: Pick<BreakerPanelProps, 'values' | 'onChange'>) {
+interface DailyLossProps {
+  readonly mode: BreakerValues['dailyLossMode'];
+  readonly value: number;
+  readonly onChange: BreakerPanelProps['onChange'];
+}
+
+const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
   const t = useTranslate();
-  const { dailyLossMode: mode, dailyLoss, dailyLossPct } = values;
   const isPercent = mode === 'pct';
   const most = MOST_LOSS[mode];
   return (
@@ -118,7 +140,7 @@ function DailyLoss({ values, onChange }: Pick<BreakerPanelProps, 'values' | 'onC
       <DialedField
         label={t('breaker.dailyLossLabel')}
         help={t('breaker.dailyLoss')}
-        value={isPercent ? Number(dailyLossPct) : dailyLoss}
+        value={value}
         min={0}
         max={most}
         step={isPercent ? 0.5 : 5}
@@ -138,22 +160,20 @@ function DailyLoss({ values, onChange }: Pick<BreakerPanelProps, 'values' | 'onC
       />
     </div>
   );
-}
+});
 
 interface CapLockProps {
-  readonly limits: {
-    readonly min: number;
-    readonly max: number;
-    /** What the lock is compared with: the exchange's balance, or that of a bot on paper. */
-    readonly balance: number | null;
-  };
+  readonly min: number;
+  readonly max: number;
+  /** What the lock is compared with: the exchange's balance, or that of a bot on paper. */
+  readonly balance: number | null;
   readonly value: number;
   readonly onChange: BreakerPanelProps['onChange'];
 }
 
 const SHARES = [25, 50, 100];
 
-function CapLock({ limits: { min, max, balance }, value, onChange }: CapLockProps) {
+const CapLock = memo(({ min, max, balance, value, onChange }: CapLockProps) => {
   const t = useTranslate();
   const change = (to: number) => onChange({ capLock: Math.min(max, Math.max(min, to)) });
   const note = balance
@@ -188,4 +208,4 @@ function CapLock({ limits: { min, max, balance }, value, onChange }: CapLockProp
       )}
     </div>
   );
-}
+});

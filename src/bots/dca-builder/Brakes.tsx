@@ -1,13 +1,10 @@
 import { memo, useCallback } from 'react';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
-import { forDirection } from '#core/data/bots/forDirection';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
-import { setBrakes, setFigures } from '#engines/bots/dcaActs';
-import { useTranslate } from '#i18n/useTranslate';
+import { setBrakes } from '#engines/bots/dcaActs';
 import type { Direction, Percent } from '#records/units';
-import { DialedField } from '#ui/DialedField';
-import { Figure } from '#ui/Figure';
 import type { DcaAct } from './dcaForm';
+import { StopLossField } from './Sizes';
 
 /** Of the capital lock, where no balance bounds it. */
 const [LEAST_LOCK, MOST_LOCK] = [10, 20_000];
@@ -27,23 +24,8 @@ interface BrakesProps {
 /** What ends a losing deal. */
 export const Brakes = memo(function Brakes(props: BrakesProps) {
   const { brakes, stopLoss, direction, balance, mostLock, avgFullDdPct, worstLossUsd, act } = props;
-  const t = useTranslate();
-  const stop = Number(stopLoss);
-  const hint = t(forDirection('dcaBuilder.hardSlHint', { direction }));
   const change = useCallback((part: Partial<BreakerValues>) => act(setBrakes(part)), [act]);
-  const field = (
-    <DialedField
-      label={t('dcaBuilder.hardSlLabel')}
-      help={hint}
-      value={stop}
-      min={0}
-      max={90}
-      ends={['0%', '90%']}
-      onChange={(value) => act(setFigures({ stopLossPct: value || null }))}
-    >
-      <Figure text={stop > 0 ? `${direction === 'short' ? '+' : '−'}${stop}%` : t('dcaBuilder.hardSlOff')} />
-    </DialedField>
-  );
+  const stop = Number(stopLoss);
   return (
     <BreakerPanel
       values={brakes}
@@ -51,7 +33,7 @@ export const Brakes = memo(function Brakes(props: BrakesProps) {
       capLock={{ min: Math.min(LEAST_LOCK, mostLock ?? LEAST_LOCK), max: mostLock ?? MOST_LOCK, balance }}
       avgFullDdPct={avgFullDdPct}
       worstLossUsd={worstLossUsd ?? (brakes.capLock * Number(brakes.maxDD)) / 100}
-      hardStop={field}
+      hardStop={<StopLossField stopLoss={stop} direction={direction} act={act} />}
       isStopSet={stop > 0}
     />
   );

@@ -5,6 +5,7 @@ import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { usePlan } from '#bots/builder/usePlan';
+import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
 import { NEW_BOT } from '#core/data/bots/deployBot';
 import { formatDecimals } from '#core/format/decimals';
 import { useRefusal } from '#core/query/useRefusal';
@@ -12,6 +13,7 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaChoices } from '#engines/bots/DcaChoices';
 import { dcaBacktestRequest, dcaDeployRequest } from '#engines/bots/dcaRequests';
 import { useTranslate } from '#i18n/useTranslate';
+import { AfterPainting } from '#ui/AfterPainting';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Note } from '#ui/Note';
@@ -35,9 +37,10 @@ import { PresetRow, useDcaCards } from './PresetRow';
 import { RiskNote } from './RiskNote';
 import { ScheduleCard } from './ScheduleCard';
 import { SharedPosition } from './SharedPosition';
-import { AmountField, LadderFields, LeverageSlider } from './Sizes';
+import { AmountField, CountField, LeverageSlider, TakeProfitField } from './Sizes';
 import { Spacing } from './Spacing';
 import { Summary } from './Summary';
+import { useChartHeight } from './useChartHeight';
 import { useFaultText } from './useFaultText';
 import './dcaBuilder.css';
 
@@ -52,6 +55,7 @@ interface DcaCreateViewProps {
 export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
+  const chartHeight = useChartHeight();
   const { plan, act } = usePlan(DCA_FORM, first);
   const {
     use,
@@ -79,15 +83,18 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
 
   const market = (
     <div className="dca-market">
-      <Market
-        pair={pair}
-        exchange={exchange}
-        act={act}
-        levels={plan.levels}
-        overlays={plan.overlays}
-        filterTf={filters.tf}
-        hasPairChoice={!isPhone}
-      />
+      <AfterPainting before={<ChartLoadingPlaceholder height={chartHeight} />}>
+        <Market
+          pair={pair}
+          exchange={exchange}
+          act={act}
+          levels={plan.levels}
+          overlays={plan.overlays}
+          filterTf={filters.tf}
+          hasPairChoice={!isPhone}
+          height={chartHeight}
+        />
+      </AfterPainting>
       <LadderTable
         full={plan.full}
         funded={funded}
@@ -119,7 +126,8 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           act={act}
         />
         <LeverageSlider leverage={effLev} act={act} />
-        <LadderFields count={soCount ?? 5} takeProfit={plan.takeProfit ?? 5} direction={direction} act={act} />
+        <CountField count={soCount ?? 5} direction={direction} act={act} />
+        <TakeProfitField takeProfit={plan.takeProfit ?? 5} direction={direction} act={act} />
       </section>
       <RiskNote
         amount={perBuy}
@@ -203,23 +211,25 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
         {isPhone ? form : market}
         {isPhone ? market : form}
       </div>
-      <FilterEditor filters={filters} act={act} />
-      <RestsUnseen>
-        <BacktestPanel backtest={backtest} />
-      </RestsUnseen>
-      <RestsUnseen className="review">
-        <Summary plan={plan} job={backtest.job} />
-        {plan.portfolio && <PortfolioCheck exchange={exchange} portfolio={plan.portfolio} />}
-        <PlannedBuys
-          amount={perBuy}
-          interval={schedule.interval}
-          direction={direction}
-          hasFilters={filters.isOn}
-          full={plan.full}
-          funded={funded}
-          capLock={plan.brakes.capLock}
-        />
-      </RestsUnseen>
+      <AfterPainting>
+        <FilterEditor filters={filters} act={act} />
+        <RestsUnseen>
+          <BacktestPanel backtest={backtest} />
+        </RestsUnseen>
+        <RestsUnseen className="review">
+          <Summary plan={plan} job={backtest.job} />
+          {plan.portfolio && <PortfolioCheck exchange={exchange} portfolio={plan.portfolio} />}
+          <PlannedBuys
+            amount={perBuy}
+            interval={schedule.interval}
+            direction={direction}
+            hasFilters={filters.isOn}
+            full={plan.full}
+            funded={funded}
+            capLock={plan.brakes.capLock}
+          />
+        </RestsUnseen>
+      </AfterPainting>
     </BuilderPage>
   );
 }

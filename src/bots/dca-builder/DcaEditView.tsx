@@ -24,7 +24,7 @@ import { LadderTable } from './LadderTable';
 import { LeverageChoice } from './LeverageChoice';
 import { PresetRow } from './PresetRow';
 import { ScheduleCard } from './ScheduleCard';
-import { LadderFields } from './Sizes';
+import { CountField, TakeProfitField } from './Sizes';
 import { Spacing } from './Spacing';
 import { useFaultText } from './useFaultText';
 import './dcaBuilder.css';
@@ -89,7 +89,10 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
               act={act}
             />
             {soEnabled && (
-              <LadderFields count={soCount ?? 1} takeProfit={plan.takeProfit ?? 0.5} direction={direction} act={act} />
+              <>
+                <CountField count={soCount ?? 1} direction={direction} act={act} />
+                <TakeProfitField takeProfit={plan.takeProfit ?? 0.5} direction={direction} act={act} />
+              </>
             )}
           </section>
           {soEnabled && <Spacing spacing={plan.spacing} amount={perBuy} direction={direction} act={act} />}

@@ -9,7 +9,6 @@ import type { FilterOverlays } from '#engines/bots/filterOverlays';
 import { useTranslate } from '#i18n/useTranslate';
 import type { TimeframeCode } from '#records/units';
 import type { WatchlistItem } from '#records/watchlist';
-import { useChartHeight } from './useChartHeight';
 
 interface PairChoiceProps {
   readonly pair: string;
@@ -38,13 +37,14 @@ interface MarketProps extends PairChoiceProps {
   readonly levels: readonly PlannedLevel[];
   readonly overlays: FilterOverlays;
   readonly filterTf: TimeframeCode;
-  /** Null where the pair is chosen elsewhere. */
+  /** The pair can be chosen elsewhere. */
   readonly hasPairChoice: boolean;
+  readonly height: number;
 }
 
 /** The pair's chart with everything that the bot would do on it. */
 export const Market = memo(function Market(props: MarketProps) {
-  const { pair, exchange, act, levels, overlays, filterTf, hasPairChoice } = props;
+  const { pair, exchange, act, levels, overlays, filterTf, hasPairChoice, height } = props;
   const choice = useMemo(
     () => (hasPairChoice ? <PairChoice pair={pair} exchange={exchange} act={act} /> : undefined),
     [pair, exchange, act, hasPairChoice],
@@ -56,7 +56,7 @@ export const Market = memo(function Market(props: MarketProps) {
       levels={levels}
       // Crossing lines are judged in the bars that the filter looks at.
       initialTf={overlays.emaLines.length > 1 ? filterTf : '60'}
-      height={useChartHeight()}
+      height={height}
       headerSlot={choice}
       filters={overlays}
       filterTf={filterTf}

@@ -80,40 +80,74 @@ export const LeverageSlider = memo(function LeverageSlider({ leverage, act }: Le
   );
 });
 
-interface LadderFieldsProps {
+interface CountFieldProps {
   readonly count: number;
+  readonly direction: Direction;
+  readonly act: DcaAct;
+}
+
+/** How often the bot averages. */
+export const CountField = memo(function CountField({ count, direction, act }: CountFieldProps) {
+  const t = useTranslate();
+  return (
+    <DialedField
+      label={t('dcaBuilder.soCountSlider')}
+      help={t(forDirection('dcaBuilder.soCountInfo', { direction }))}
+      value={within(count, 1, 10)}
+      min={1}
+      max={10}
+      onChange={(soCount) => act(setFigures({ soCount }))}
+    >
+      {String(within(count, 1, 10))}
+    </DialedField>
+  );
+});
+
+interface TakeProfitFieldProps {
   readonly takeProfit: Percent;
   readonly direction: Direction;
   readonly act: DcaAct;
 }
 
-/** How often the bot averages, and where it takes its profit. */
-export const LadderFields = memo(function LadderFields({ count, takeProfit, direction, act }: LadderFieldsProps) {
+export const TakeProfitField = memo(function TakeProfitField({ takeProfit, direction, act }: TakeProfitFieldProps) {
   const t = useTranslate();
   return (
-    <>
-      <DialedField
-        label={t('dcaBuilder.soCountSlider')}
-        help={t(forDirection('dcaBuilder.soCountInfo', { direction }))}
-        value={within(count, 1, 10)}
-        min={1}
-        max={10}
-        onChange={(soCount) => act(setFigures({ soCount }))}
-      >
-        {String(within(count, 1, 10))}
-      </DialedField>
-      <DialedField
-        label={t('dcaBuilder.soTakeProfitSlider')}
-        help={t(forDirection('dcaBuilder.soTakeProfitInfo', { direction }))}
-        value={within(Number(takeProfit), 0.5, 50)}
-        min={0.5}
-        max={50}
-        step={0.5}
-        ends={['0.5%', '50%']}
-        onChange={(takeProfitPct) => act(setFigures({ takeProfitPct }))}
-      >
-        <Figure text={`${formatDecimals(Number(takeProfit), 1)}%`} />
-      </DialedField>
-    </>
+    <DialedField
+      label={t('dcaBuilder.soTakeProfitSlider')}
+      help={t(forDirection('dcaBuilder.soTakeProfitInfo', { direction }))}
+      value={within(Number(takeProfit), 0.5, 50)}
+      min={0.5}
+      max={50}
+      step={0.5}
+      ends={['0.5%', '50%']}
+      onChange={(takeProfitPct) => act(setFigures({ takeProfitPct }))}
+    >
+      <Figure text={`${formatDecimals(Number(takeProfit), 1)}%`} />
+    </DialedField>
+  );
+});
+
+interface StopLossFieldProps {
+  /** 0 for none. */
+  readonly stopLoss: number;
+  readonly direction: Direction;
+  readonly act: DcaAct;
+}
+
+/** The one brake that counts from the average entry. */
+export const StopLossField = memo(function StopLossField({ stopLoss, direction, act }: StopLossFieldProps) {
+  const t = useTranslate();
+  return (
+    <DialedField
+      label={t('dcaBuilder.hardSlLabel')}
+      help={t(forDirection('dcaBuilder.hardSlHint', { direction }))}
+      value={stopLoss}
+      min={0}
+      max={90}
+      ends={['0%', '90%']}
+      onChange={(value) => act(setFigures({ stopLossPct: value || null }))}
+    >
+      <Figure text={stopLoss > 0 ? `${direction === 'short' ? '+' : '−'}${stopLoss}%` : t('dcaBuilder.hardSlOff')} />
+    </DialedField>
   );
 });
