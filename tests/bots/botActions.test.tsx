@@ -211,7 +211,7 @@ function Builder() {
       {pending && 'Running'}
       {answer &&
         `${answer.status} with ${answer.result?.total_fills} fills${areDifferent(args, form) ? ' before' : ''}`}
-      <RefusalNote error={error} fallback={translate('gridBuilder.errBacktestFailed')} />
+      <RefusalNote error={error} fallback={translate('dcaBuilder.backtestFailed')} />
     </>
   );
 }
