@@ -2,11 +2,15 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { NotificationPreferences } from '#records/notifications';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
+import { WhenIdle } from '#ui/WhenIdle';
 import { CHANNELS } from './channels';
 import { EventExtras } from './EventExtras';
 import { EventRow } from './EventRow';
 import type { FormPart } from './useNotificationForm';
 import './eventMatrix.css';
+
+/** So many categories fill a screen. */
+const IN_SIGHT = 2;
 
 interface EventMatrixProps extends FormPart {
   readonly events: NotificationPreferences['events'];
@@ -17,6 +21,29 @@ export function EventMatrix({ events, ...form }: EventMatrixProps) {
   const t = useTranslate();
   const { channels, sentOn } = form.values;
   const categories = [...new Set(events.map(({ cat }) => cat))];
+  const rowsOf = (category: string) => (
+    <tbody key={category}>
+      <tr className="category">
+        <th scope="rowgroup" colSpan={CHANNELS.length + 1}>
+          {category}
+        </th>
+      </tr>
+      {events
+        .filter(({ cat }) => cat === category)
+        .map((event) => (
+          <EventRow
+            key={event.key}
+            event={event}
+            ticks={sentOn[event.key] ?? {}}
+            channels={channels}
+            isKnown={form.isKnown}
+            onChange={(ticks) => form.change({ sentOn: { [event.key]: ticks } })}
+          >
+            <EventExtras event={event.key} {...form} />
+          </EventRow>
+        ))}
+    </tbody>
+  );
   return (
     <table className="event-matrix">
       <caption className="vh">
@@ -36,29 +63,8 @@ export function EventMatrix({ events, ...form }: EventMatrixProps) {
           ))}
         </tr>
       </thead>
-      {categories.map((category) => (
-        <tbody key={category}>
-          <tr className="category">
-            <th scope="rowgroup" colSpan={CHANNELS.length + 1}>
-              {category}
-            </th>
-          </tr>
-          {events
-            .filter(({ cat }) => cat === category)
-            .map((event) => (
-              <EventRow
-                key={event.key}
-                event={event}
-                ticks={sentOn[event.key] ?? {}}
-                channels={channels}
-                isKnown={form.isKnown}
-                onChange={(ticks) => form.change({ sentOn: { [event.key]: ticks } })}
-              >
-                <EventExtras event={event.key} {...form} />
-              </EventRow>
-            ))}
-        </tbody>
-      ))}
+      {categories.slice(0, IN_SIGHT).map(rowsOf)}
+      <WhenIdle>{categories.slice(IN_SIGHT).map(rowsOf)}</WhenIdle>
     </table>
   );
 }

@@ -42,14 +42,14 @@ export function EventRow({ event, ticks, channels, isKnown, onChange, children }
         const channel = t(label);
         const isTicked = ticks[key] === true;
         const isOff = locked || !channels[key].on;
-        const why = locked ? t('notif.alwaysSent') : t('notif.channelOff', { channel });
+        const why = () => (locked ? t('notif.alwaysSent') : t('notif.channelOff', { channel }));
         const does = isTicked ? 'notif.toggleEventDisable' : 'notif.toggleEventEnable';
         return (
           <td key={key}>
             <Checkbox
               aria-label={t(does, { channel, event: name })}
               disabled={isOff || !isKnown}
-              title={isOff ? why : undefined}
+              title={isOff ? why() : undefined}
               checked={isTicked}
               onChange={(isWanted) => onChange({ [key]: isWanted || null })}
             />

@@ -6,6 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
 import { SettingsHead } from '#ui/SettingsHead';
 import { Stat } from '#ui/Stat';
+import { WhenIdle } from '#ui/WhenIdle';
 import { BrowserPush } from './BrowserPush';
 import { ChannelCards } from './ChannelCards';
 import { CHANNELS } from './channels';
@@ -52,7 +53,9 @@ export default function NotificationSettingsPanel() {
       {isNativeApp() && <PhonePush />}
       {isWebPushSupported() && <BrowserPush />}
       <EventMatrix {...form} events={events} />
-      <Schedule {...form} />
+      <WhenIdle>
+        <Schedule {...form} />
+      </WhenIdle>
       <SaveBar {...form} />
     </div>
   );
