@@ -70,9 +70,8 @@ function reckonedKpis(
   let [pnl, wins, losses] = [bots?.pnl ?? 0, bots?.wins ?? 0, bots?.losses ?? 0];
   let [grossWin, grossLoss] = [bots?.gross_win ?? 0, bots?.gross_loss ?? 0];
   let [best, worst] = [bots?.best_unit ?? null, bots?.worst_unit ?? null];
-  for (const dated of entries) {
-    if (!isClosed(dated)) continue;
-    const result = numberOrNull(dated.trade.pnl) ?? 0;
+  for (const { trade } of entries.filter(isClosed)) {
+    const result = numberOrNull(trade.pnl) ?? 0;
     pnl += result;
     if (result > 0) {
       wins += 1;

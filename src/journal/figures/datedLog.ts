@@ -10,7 +10,7 @@ const DAY_MS = 24 * HOUR_MS;
 const GRACE_MS = 30 * DAY_MS;
 
 /** "14:05", or "03-01 14:05" */
-const TIME = /^(?:(\d\d-\d\d)\s+)?(\d{1,2}):(\d\d)/;
+const TIME = /^(?:((?:0[1-9]|1[0-2])-\d\d)\s+)?(\d{1,2}):(\d\d)/;
 
 /** From when on nothing belongs to a period any more. */
 function endOf(period: JournalPeriod, date: DayText): UnixMs {
@@ -28,13 +28,13 @@ interface Day {
 
 /** The last day before a moment that the calendar showed as "03-01". */
 function findDay(monthAndDay: string, before: UnixMs): Day | null {
+  const [month, dayOfMonth] = [Number(monthAndDay.slice(0, 2)), Number(monthAndDay.slice(3))];
   const lastYear = new Date(before - 1).getUTCFullYear();
   // The 29th of February may have been up to eight years ago.
   for (let year = lastYear; year >= lastYear - 8; year -= 1) {
-    const text = `${year}-${monthAndDay}`;
-    const midnight = Date.parse(`${text}T00:00:00Z`);
-    if (midnight < before && new Date(midnight).toISOString().startsWith(text))
-      return { text, month: Number(monthAndDay.slice(0, 2)), midnight };
+    const midnight = Date.UTC(year, month - 1, dayOfMonth);
+    if (midnight < before && new Date(midnight).getUTCDate() === dayOfMonth)
+      return { text: `${year}-${monthAndDay}`, month, midnight };
   }
   return null;
 }
