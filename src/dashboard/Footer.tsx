@@ -25,13 +25,16 @@ export function Footer() {
       </div>
       <nav aria-label={t('foot.navAria')}>
         {pages().map((page) => (
-          <ExternalLink key={page} href={addressOf(page)}>
+          <ExternalLink key={page} className="link" href={addressOf(page)}>
             {t(`foot.${page}`)}
           </ExternalLink>
         ))}
       </nav>
       <p>
-        {t('foot.risk')} <ExternalLink href={addressOf('disclaimer')}>{t('foot.disclaimer')}</ExternalLink>
+        {t('foot.risk')}{' '}
+        <ExternalLink className="link" href={addressOf('disclaimer')}>
+          {t('foot.disclaimer')}
+        </ExternalLink>
       </p>
       <p className="n">© {new Date().getFullYear()} Corvane</p>
     </footer>

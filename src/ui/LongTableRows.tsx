@@ -3,11 +3,20 @@ import type { LongListProps } from './LongList';
 import { LongTableGap } from './LongTableGap';
 import { useRowsInSight } from './useRowsInSight';
 
+/** So many are drawn sooner than it is found out which of them are in sight. */
+const MOST_DRAWN = 40;
+
 /**
- * The rows of a `Table` with hundreds of them, of which only those in sight are drawn. Stands in the `tbody`. Columns
+ * The rows of a `Table` that may have hundreds of them: then only those in sight are drawn. Stands in the `tbody`. Columns
  * are as wide as their heads say, or all the same, since nobody knows what the other rows hold.
  */
-export function LongTableRows<Item>({ items, keyOf, rowHeight = 32, children }: LongListProps<Item>) {
+export function LongTableRows<Item>(props: LongListProps<Item>) {
+  const { items, keyOf, children } = props;
+  if (items.length > MOST_DRAWN) return <RowsInSight {...props} />;
+  return items.map((item, index) => <Fragment key={keyOf(item)}>{children(item, index)}</Fragment>);
+}
+
+function RowsInSight<Item>({ items, keyOf, rowHeight = 32, children }: LongListProps<Item>) {
   const begin = useRef<HTMLTableRowElement>(null);
   const [heldKey, setHeldKey] = useState<string | null>(null);
   const { rows, rest, measure } = useRowsInSight({ list: begin, keys: items.map(keyOf), rowHeight, heldKey });

@@ -1,9 +1,10 @@
 import { Bell, ChevronDown, ChevronRight, Eye, X } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { AlertTypeTag } from '#blocks/alerts/AlertTypeTag';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { timeAgo } from '#core/format/ages';
-import { ALERT_TYPE_COLORS, alertTypeKey } from '#core/format/dashboardAlerts';
+import { ALERT_TYPE_COLORS } from '#core/format/dashboardAlerts';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPriceTrimmed } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
@@ -44,20 +45,17 @@ export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }:
   const stage = row.hitAt === null ? row.stage : 'hit';
   const alert = isWatch(row) ? null : row.alert;
   const isNews = type === 'news';
-  const colors = ALERT_TYPE_COLORS[type];
   return (
     <li className={classes('feed-item', stage === 'hit' && 'hit')}>
-      <span className="stage" style={{ color: colors?.color }} title={t(`dash.alertStage.${stage}`)}>
+      <span className="stage" style={{ color: ALERT_TYPE_COLORS[type]?.color }} title={t(`dash.alertStage.${stage}`)}>
         {SIGNS[stage]}
       </span>
       <div className="what">
         <p>
-          <span className="tag" style={colors}>
-            {t(alertTypeKey(type)).toUpperCase()}
-          </span>
+          <AlertTypeTag type={type} />
           <button
             type="button"
-            className="m"
+            className="m reach"
             title={t('dash.openChartTitle', { pair })}
             onClick={() => openPair({ symbol: pair }, onNav)}
           >

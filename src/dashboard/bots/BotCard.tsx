@@ -50,7 +50,7 @@ export const BotCard = memo(function BotCard(props: BotCardProps) {
           <Dot tone={TONES[state]} />
           <span className="vh">{t(BOT_STATE_KEYS[state])}</span>
         </span>
-        <button type="button" title={t('dash.openChart', { pair })} onClick={() => onChart(bot)}>
+        <button type="button" className="reach" title={t('dash.openChart', { pair })} onClick={() => onChart(bot)}>
           <b>{base}</b>
           {quote && <span className="mu">/{quote}</span>}
         </button>

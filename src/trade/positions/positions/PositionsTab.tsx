@@ -23,9 +23,6 @@ import { PHONE_COLUMNS, POSITION_COLUMNS, type PositionColumn, WIDE_COLUMNS } fr
 import { usePositionActions } from './usePositionActions';
 import './positionsTab.css';
 
-/** Of a longer list only the rows in sight are there, and hear their prices. */
-const MOST_DRAWN = 40;
-
 const DIALOGS: Readonly<Record<DialogKind, ComponentType<PositionDialogProps>>> = {
   edit: EditPosition,
   close: ClosePosition,
@@ -89,13 +86,9 @@ export function PositionsTab() {
               </tr>
             </thead>
             <tbody>
-              {rows.length > MOST_DRAWN ? (
-                <LongTableRows items={rows} keyOf={({ id }) => id} rowHeight={44}>
-                  {rowOf}
-                </LongTableRows>
-              ) : (
-                rows.map(rowOf)
-              )}
+              <LongTableRows items={rows} keyOf={({ id }) => id} rowHeight={44}>
+                {rowOf}
+              </LongTableRows>
             </tbody>
           </Table>
         )}

@@ -1,0 +1,68 @@
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, screenOf, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+/** What has moved on the page, as browsers reckon it: 0.1 is one tenth of the window by all of its height. */
+const MOVED = `new Promise((resolve) => {
+  let moved = 0;
+  new PerformanceObserver((list) => {
+    for (const { value, hadRecentInput, startTime } of list.getEntries()) {
+      if (startTime >= window.openedAt) moved += value;
+    }
+  }).observe({ type: 'layout-shift', buffered: true });
+  setTimeout(() => resolve(moved), 100);
+})`;
+
+test('opened again, nothing on the dashboard moves', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/');
+  const banner = page.getByRole('banner');
+  await expect(page.getByText('All systems operational')).toBeVisible();
+  // The reminder of the first visit.
+  await page.getByRole('button', { name: 'Not now' }).click();
+  await banner.getByRole('link', { name: 'Settings' }).click();
+  await expect(page.getByRole('navigation', { name: 'Settings' })).toBeVisible();
+  await page.evaluate('window.openedAt = performance.now()');
+  await banner.getByRole('link', { name: 'Dashboard', exact: true }).click();
+  await expect(page.getByText('All systems operational')).toBeVisible();
+  await page.waitForTimeout(2_000);
+  const moved = Number(await page.evaluate(MOVED));
+  console.info(`opened again, the dashboard has moved by ${moved.toFixed(4)} (goal below 0.01)`);
+  expect(moved).toBeLessThan(0.01);
+});
+
+test('a card is pushed aside by a finger, and a bot leads to its list', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/');
+  const slider = page.getByRole('region', { name: 'Invite a friend' });
+  await expect(slider.getByRole('button', { name: /^Earn 20%/ })).toBeVisible();
+  const box = await slider.boundingBox();
+  if (!box) throw new Error('The slider is not there');
+  const [x, y] = [box.x + 300, box.y + box.height / 2];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x - 120, y + 4, { steps: 6 });
+  await page.mouse.up();
+  await expect(slider.getByRole('button', { name: 'Let the price call you' })).toBeVisible();
+  // Letting go is no press on the card.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(page.url()).not.toContain('Alerts');
+  await page.getByRole('button', { name: 'Open the bots of ETCUSDT' }).click();
+  await expect(page).toHaveURL(/bview=earn-grid/);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('everything is within reach of a finger, and readable by machines in both themes', async ({ page }) => {
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/');
+    await expect(page.getByText('All systems operational')).toBeVisible();
+    expect(await tooSmallForFingers(page, '.dashboard')).toEqual([]);
+    for (const colorScheme of ['dark', 'light'] as const) {
+      await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+      expect(await accessibilityFaults(page, '.dashboard')).toEqual([]);
+    }
+    await expect(screenOf(page, 'Dashboard')).toBeVisible();
+  });
+});
