@@ -13,24 +13,26 @@ export default function SettingsScreen() {
   return (
     <div className="plate settings-screen fills-window">
       <aside>
-        <header>
-          <h1>{t('settingsScreen.title')}</h1>
-          <SettingsUser />
-        </header>
-        <nav aria-label={t('settingsScreen.title')}>
-          {listed.map(({ id, label, badge, icon }) => (
-            <button
-              key={id}
-              type="button"
-              aria-current={id === shown?.id ? 'page' : undefined}
-              onClick={() => open(id)}
-            >
-              <Icon of={icon} />
-              {label}
-              {badge && <Tag>{badge}</Tag>}
-            </button>
-          ))}
-        </nav>
+        <div>
+          <header>
+            <h1>{t('settingsScreen.title')}</h1>
+            <SettingsUser />
+          </header>
+          <nav aria-label={t('settingsScreen.title')}>
+            {listed.map(({ id, label, badge, icon }) => (
+              <button
+                key={id}
+                type="button"
+                aria-current={id === shown?.id ? 'page' : undefined}
+                onClick={() => open(id)}
+              >
+                <Icon of={icon} />
+                {label}
+                {badge && <Tag>{badge}</Tag>}
+              </button>
+            ))}
+          </nav>
+        </div>
         <SettingsFoot />
       </aside>
       <div className="settings-panel">{shown && <shown.Panel key={shown.id} />}</div>

@@ -1,11 +1,7 @@
-import { Popover } from '@base-ui/react/popover';
 import { CircleQuestionMark } from 'lucide-react';
-import { memo, type ReactNode, useEffect, useId, useRef, useState } from 'react';
+import { memo, type ReactNode, useId, useRef, useState } from 'react';
+import { Explanation } from './Explanation';
 import { Icon } from './Icon';
-import { overlayRoot } from './overlays/overlayRoot';
-import { useOverlay } from './overlays/useOverlay';
-import './overlays/floating.css';
-import './infoBadge.css';
 
 interface InfoBadgeProps {
   /** The explanation. */
@@ -14,51 +10,34 @@ interface InfoBadgeProps {
   readonly label?: string;
 }
 
-/** A small question mark beside a label; a press explains it. */
+/** A small question mark beside a label; a press explains it. Forms have dozens, so all else waits for the first press. */
 export const InfoBadge = memo(function InfoBadge({ text, label = 'Info' }: InfoBadgeProps) {
-  const [open, setOpen] = useState(false);
-  const changeOpen = useOverlay(open, setOpen);
+  const [open, setOpen] = useState<boolean | null>(null);
+  const badge = useRef<HTMLButtonElement>(null);
   const id = useId();
-  const explanation = useRef<HTMLDivElement>(null);
-
-  useEffect(() => {
-    if (!open) return;
-    const close = ({ target }: Event) => {
-      if (!(target instanceof Node && explanation.current?.contains(target))) setOpen(false);
-    };
-    window.addEventListener('scroll', close, true);
-    window.addEventListener('resize', close);
-    return () => {
-      window.removeEventListener('scroll', close, true);
-      window.removeEventListener('resize', close);
-    };
-  }, [open]);
-
   return (
-    <Popover.Root open={open} onOpenChange={changeOpen}>
-      <Popover.Trigger
+    <>
+      <button
+        ref={badge}
+        type="button"
         className="tip"
         aria-label={label}
-        aria-haspopup="false"
+        aria-expanded={open === true}
         aria-describedby={open ? id : undefined}
-        onClick={(event) => event.stopPropagation()}
+        onClick={(event) => {
+          event.stopPropagation();
+          // The second press of a double click belongs to the first, which has opened it.
+          if (event.detail < 2) setOpen(!open);
+        }}
       >
         <span className="vh">?</span>
         <Icon of={CircleQuestionMark} />
-      </Popover.Trigger>
-      <Popover.Portal container={overlayRoot()}>
-        <Popover.Positioner
-          className="floating"
-          align="start"
-          sideOffset={6}
-          collisionPadding={8}
-          collisionAvoidance={{ align: 'shift' }}
-        >
-          <Popover.Popup id={id} ref={explanation} role="tooltip" className="pop info-pop scroll" initialFocus={false}>
-            {text}
-          </Popover.Popup>
-        </Popover.Positioner>
-      </Popover.Portal>
-    </Popover.Root>
+      </button>
+      {open !== null && (
+        <Explanation id={id} of={badge} open={open} onOpenChange={setOpen}>
+          {text}
+        </Explanation>
+      )}
+    </>
   );
 });
