@@ -5,7 +5,9 @@ import { authStore } from '#core/session/authStore';
 import { ServiceImage } from './ServiceImage';
 
 test('a picture is fetched with the token, which no other host ever gets, and let go with its element', async () => {
-  const asked = vi.fn(async (_address: string, _init: RequestInit) => new Response(new Blob(['picture'])));
+  const asked = vi.fn(
+    async (_address: string, _init: RequestInit) => new Response(new Blob(['picture'], { type: 'image/png' })),
+  );
   vi.stubGlobal('fetch', asked);
   const revoked = vi.fn();
   Object.assign(URL, { createObjectURL: () => 'blob:one', revokeObjectURL: revoked });
