@@ -28,6 +28,7 @@ import { deployFromBuilder, deployOnPaper } from './deployments';
 import { ExitOptions } from './ExitOptions';
 import { FilterEditor } from './FilterEditor';
 import { INTERVAL_LABELS } from './intervalLabels';
+import { keepEndInSight } from './keepEndInSight';
 import { LadderTable } from './LadderTable';
 import { Market, PairChoice } from './Market';
 import { PaperEquity } from './PaperEquity';
@@ -82,7 +83,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
   const fault = useFaultText(plan);
 
   const market = (
-    <div className="dca-market">
+    <div ref={keepEndInSight} className="dca-market">
       <AfterPainting before={<ChartLoadingPlaceholder height={chartHeight} />}>
         <Market
           pair={pair}

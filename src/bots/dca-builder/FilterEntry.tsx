@@ -68,7 +68,7 @@ export function FilterEntry({ item, filters, isEdited, act }: FilterEntryProps) 
     }
     const { min, max, usual, isDecimal } = field;
     return (
-      <div key={field.name} className="par bare">
+      <div key={field.name} className="par">
         <NumberField
           label={name}
           value={numberOrNull(set?.[field.name]) ?? usual}

@@ -36,7 +36,7 @@ export const schedule = {
   firstBuyLabel: 'Pembelian pertama',
   firstBuyLabelShort: 'Penjualan pertama',
   firstBuyInfo: 'Kapan bot mulai setelah kamu menjalankannya.',
-  firstBuyScheduledLabel: 'Sesuai jadwal',
+  firstBuyScheduledLabel: 'Terjadwal',
   firstBuyScheduledTitle: 'Menunggu waktunya dan filter entry',
   firstBuyInstantLabel: 'Langsung',
   firstBuyInstantTitle: 'Di harga pasar, begitu bot dijalankan',
