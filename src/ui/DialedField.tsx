@@ -17,7 +17,7 @@ interface DialedFieldBase {
   /** When the slider has been left. */
   readonly onLeave?: () => void;
   /** The ends of the slider in words; by default its limits with the unit. */
-  readonly ends?: readonly [string, string];
+  readonly ends?: readonly [ReactNode, ReactNode];
   /** Stands between the ends: what the value comes to. */
   readonly note?: ReactNode;
   readonly disabled?: boolean;

@@ -37,6 +37,8 @@ const ACTIONS = [
 ];
 const MOST_DRAWDOWN = 90;
 const MOST_LOSS = { usd: 500, pct: 90 } as const;
+/** In dollars: so much in a day is a warning. */
+const HIGH_LOSS = 300;
 
 /** What stops a bot that loses: drawdown, the loss of a day, capital. */
 export const BreakerPanel = memo((props: BreakerPanelProps) => {
@@ -134,7 +136,8 @@ interface DailyLossProps {
 const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
   const t = useTranslate();
   const isPercent = mode === 'pct';
-  const most = MOST_LOSS[mode];
+  const most = isPercent ? `${MOST_LOSS.pct}%` : `$${MOST_LOSS.usd}`;
+  const end = !isPercent && value > HIGH_LOSS ? <span className="dn">{most}</span> : most;
   return (
     <div>
       <DialedField
@@ -142,10 +145,10 @@ const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
         help={t('breaker.dailyLoss')}
         value={value}
         min={0}
-        max={most}
+        max={MOST_LOSS[mode]}
         step={isPercent ? 0.5 : 5}
         unit={isPercent ? '%' : '$'}
-        ends={[t('breaker.mati'), isPercent ? `${most}%` : `$${most}`]}
+        ends={[t('breaker.mati'), end]}
         note={t(isPercent ? 'breaker.fromDayStartEquity' : 'breaker.realizedLossPerDay')}
         onChange={(to) => onChange(isPercent ? { dailyLossPct: to } : { dailyLoss: to })}
       />

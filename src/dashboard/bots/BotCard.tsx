@@ -44,7 +44,7 @@ export const BotCard = memo(function BotCard(props: BotCardProps) {
   const { pair, kind, direction, exchange } = bot;
   const { base, quote } = pairName(pair);
   return (
-    <PressableTile className="bot-card" label={t('dash.openBots', { pair })} onOpen={() => onOpen(bot)}>
+    <PressableTile className="dash-bot" label={t('dash.openBots', { pair })} onOpen={() => onOpen(bot)}>
       <header>
         <span title={t(`${BOT_STATE_KEYS[state]}Tip`)}>
           <Dot tone={TONES[state]} />
