@@ -1,5 +1,7 @@
 import type { Locator } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const pair = 'DOTUSDT';
 
@@ -40,4 +42,17 @@ test('a DCA bot buys where its builder has drawn the lines', async ({ page, serv
     await expect.poll(async () => (await fills()).length).toBe(index + 2);
     expect((await fills()).at(-1).price / line).toBeCloseTo(1, 2);
   }
+});
+
+test('on a phone the builder is one column for the thumb', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/?tab=Bots&bview=earn-dca-new');
+  await page.getByRole('switch', { name: 'Entry filters' }).check();
+  await page.getByRole('checkbox', { name: 'RSI' }).check();
+  await page.getByRole('button', { name: 'Spacing and sizes' }).click();
+  await expect(page.getByRole('button', { name: 'Deploy DCA bot' })).toBeInViewport();
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+  expect(await tooSmallForFingers(page, '.builder')).toEqual([]);
+  expect(await accessibilityFaults(page, '.builder')).toEqual([]);
 });

@@ -3,9 +3,9 @@ import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
-import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import type { DcaAct } from './dcaForm';
+import { Help } from './Help';
 
 interface EditedAmountProps {
   readonly amount: TypedNumber;
@@ -18,6 +18,7 @@ interface EditedAmountProps {
 /** The amount of a bot that exists: typed, and sent as it is typed or not at all. */
 export function EditedAmount({ amount, minBuy, pair, direction, act }: EditedAmountProps) {
   const t = useTranslate();
+  const label = t(forDirection('dcaBuilder.amountPerBuy', { direction }));
   const isLow = minBuy !== null && typeof amount === 'number' && amount < minBuy;
   const hint =
     minBuy !== null &&
@@ -25,10 +26,8 @@ export function EditedAmount({ amount, minBuy, pair, direction, act }: EditedAmo
       (isLow ? ` ${t('dcaBuilder.minExchangeRaiseAmount')}` : '');
   return (
     <NumberField
-      label={t(forDirection('dcaBuilder.amountPerBuy', { direction }))}
-      info={
-        <InfoBadge text={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))} label={t('signalMenu.infoAria')} />
-      }
+      label={label}
+      info={<Help about={label} text={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))} />}
       unit="$"
       off="0"
       keepsUnclear

@@ -3,10 +3,10 @@ import { setFigures } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Percent } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
-import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import type { DcaAct } from './dcaForm';
+import { Help } from './Help';
 
 const USUAL_EXIT = 20;
 
@@ -19,12 +19,15 @@ interface ExitOptionsProps {
 /** When a bot without averaging orders sells what it has bought. */
 export const ExitOptions = memo(function ExitOptions({ mode, value, act }: ExitOptionsProps) {
   const t = useTranslate();
-  const help = (key: string) => <InfoBadge text={t(key)} label={t('signalMenu.infoAria')} />;
+  const help = (about: string, text: string) => <Help about={t(about)} text={t(text)} />;
   return (
     <section className="part">
       <h2 className="m">{t('dcaBuilder.exitOptionsSummary')}</h2>
       <div className="duo">
-        <FieldFrame label={t('dcaBuilder.exitModeLabel')} info={help('dcaBuilder.exitModeInfo')}>
+        <FieldFrame
+          label={t('dcaBuilder.exitModeLabel')}
+          info={help('dcaBuilder.exitModeLabel', 'dcaBuilder.exitModeInfo')}
+        >
           {(control) => (
             <Select
               {...control}
@@ -42,7 +45,7 @@ export const ExitOptions = memo(function ExitOptions({ mode, value, act }: ExitO
         {mode !== 'hold' && (
           <NumberField
             label={t('dcaBuilder.exitValuePctLabel')}
-            info={help('dcaBuilder.exitValueInfo')}
+            info={help('dcaBuilder.exitValuePctLabel', 'dcaBuilder.exitValueInfo')}
             value={Number(value ?? USUAL_EXIT)}
             orElse={USUAL_EXIT}
             min={0.5}

@@ -3,7 +3,6 @@ import { BOT_TIMEFRAMES } from '#bots/charts/botTimeframes';
 import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
-import { InfoBadge } from '#ui/InfoBadge';
 import { Note } from '#ui/Note';
 import { Select } from '#ui/overlays/Select';
 import { PanelHead } from '#ui/PanelHead';
@@ -12,6 +11,7 @@ import type { DcaAct } from './dcaForm';
 import { FilterEntry } from './FilterEntry';
 import { FILTER_GROUPS } from './filterFields';
 import './filterEditor.css';
+import { Help } from './Help';
 
 interface FilterEditorProps {
   readonly filters: DcaFilterPlan;
@@ -24,7 +24,9 @@ interface FilterEditorProps {
 export const FilterEditor = memo(function FilterEditor({ filters, isEdited = false, act }: FilterEditorProps) {
   const { isOn, ticked, combineLogic, tf } = filters;
   const t = useTranslate();
-  const help = (key: string) => <InfoBadge text={t(`dcaBuilder.${key}`)} label={t('signalMenu.infoAria')} />;
+  const help = (about: string, text: string) => (
+    <Help about={t(`dcaBuilder.${about}`)} text={t(`dcaBuilder.${text}`)} />
+  );
   const has = (filter: string) => ticked.includes(filter);
   const isStacked =
     isOn && combineLogic === 'AND' && has('ma_position') && has('rsi_signal') && (isEdited || has('ema_cross'));
@@ -37,7 +39,7 @@ export const FilterEditor = memo(function FilterEditor({ filters, isEdited = fal
           <>
             <span className="row">
               <span className="lab">{t('dcaBuilder.combineLogicLabel')}</span>
-              {help('combineLogicInfo')}
+              {help('combineLogicLabel', 'combineLogicInfo')}
               <Select
                 aria-label={t('dcaBuilder.combineLogicLabel')}
                 disabled={!isOn}
@@ -51,7 +53,7 @@ export const FilterEditor = memo(function FilterEditor({ filters, isEdited = fal
             </span>
             <span className="row">
               <span className="lab">{t('dcaBuilder.filterTfLabel')}</span>
-              {help('filterTfInfo')}
+              {help('filterTfLabel', 'filterTfInfo')}
               <Select
                 aria-label={t('dcaBuilder.filterTfLabel')}
                 disabled={!isOn}
@@ -69,7 +71,7 @@ export const FilterEditor = memo(function FilterEditor({ filters, isEdited = fal
           onChange={(filtersOn) => act(() => ({ filtersOn }))}
         />
         <span className="sm f2">{t(isOn ? 'dcaBuilder.filterMasterOn' : 'dcaBuilder.filterMasterOff')}</span>
-        {help('filterHelpInfo')}
+        {help('filterMasterLabel', 'filterHelpInfo')}
         <span className="hint ell">{t(isEdited ? 'dcaBuilder.trendFilterEditLead' : 'dcaBuilder.filterCardNote')}</span>
       </PanelHead>
       <div className={classes('groups', !isOn && 'resting')}>

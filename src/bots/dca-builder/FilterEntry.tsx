@@ -6,11 +6,11 @@ import { SIGNAL_FILTER_CHOICES } from '#engines/bots/signalFilterChoices';
 import { useTranslate } from '#i18n/useTranslate';
 import { Checkbox } from '#ui/Checkbox';
 import { classes } from '#ui/classes';
-import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import type { DcaAct } from './dcaForm';
 import type { FilterField, FilterItem } from './filterFields';
+import { Help } from './Help';
 
 interface FilterEntryProps {
   readonly item: FilterItem;
@@ -93,7 +93,7 @@ export function FilterEntry({ item, filters, isEdited, act }: FilterEntryProps) 
         <Checkbox checked={isTicked} disabled={!filters.isOn} onChange={(isChosen) => act(tickFilter(id, isChosen))}>
           {t(`dcaBuilder.${label}`)}
         </Checkbox>
-        <InfoBadge text={t(`dcaBuilder.${info}`)} label={`${t('signalMenu.infoAria')} ${t(`dcaBuilder.${label}`)}`} />
+        <Help about={t(`dcaBuilder.${label}`)} text={t(`dcaBuilder.${info}`)} />
       </div>
       <p className="hint">{t(`dcaBuilder.${purpose}`)}</p>
       {filters.isOn && isTicked && (

@@ -5,11 +5,11 @@ import { formatDecimals } from '#core/format/decimals';
 import { priceShare } from '#engines/bots/priceShare';
 import { useTranslate } from '#i18n/useTranslate';
 import { type Drawing, Icon } from '#ui/Icon';
-import { InfoBadge } from '#ui/InfoBadge';
 import { PanelHead } from '#ui/PanelHead';
 import { Table } from '#ui/Table';
 import { type Laddered, type LadderRow, ladderRows, priceText } from './ladderRows';
 import './ladderTable.css';
+import { Help } from './Help';
 
 const HEADS = ['Dist', 'Price', 'Margin', 'MarginCum', 'Exposure', 'ExposureCum'];
 
@@ -71,7 +71,7 @@ export const LadderTable = memo(function LadderTable({ count, ...planned }: Ladd
           </span>
         }
       >
-        <InfoBadge text={t(forDirection('dcaBuilder.soNote', planned))} label={t('signalMenu.infoAria')} />
+        <Help about={t('dcaBuilder.soLabel')} text={t(forDirection('dcaBuilder.soNote', planned))} />
       </PanelHead>
       <Table label={t('dcaBuilder.soLabel')}>
         <thead>

@@ -5,9 +5,9 @@ import { formatAdaptive } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction, Percent } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
-import { InfoBadge } from '#ui/InfoBadge';
 import { Segmented } from '#ui/Segmented';
 import type { DcaAct } from './dcaForm';
+import { Help } from './Help';
 
 interface LeverageChoiceProps {
   readonly leverage: number | null;
@@ -30,7 +30,7 @@ export const LeverageChoice = memo(function LeverageChoice(props: LeverageChoice
     <div>
       <FieldFrame
         label={`${t('dcaBuilder.leverageLabel')}: ${times}×`}
-        info={<InfoBadge text={t('dcaBuilder.leverageHint')} label={t('signalMenu.infoAria')} />}
+        info={<Help about={t('dcaBuilder.leverageLabel')} text={t('dcaBuilder.leverageHint')} />}
       >
         {(control) => (
           <Segmented

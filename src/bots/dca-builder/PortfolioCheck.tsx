@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { formatDecimals } from '#core/format/decimals';
 import type { DcaPortfolio } from '#engines/bots/dcaPlan';
 import { useTranslate } from '#i18n/useTranslate';
-import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';
+import { Help } from './Help';
 
 interface PortfolioCheckProps {
   readonly exchange: string;
@@ -45,7 +45,7 @@ export const PortfolioCheck = memo(function PortfolioCheck({ exchange, portfolio
             label={
               <>
                 {t('dcaBuilder.maximumNoCap')}
-                <InfoBadge text={t('dcaBuilder.noCapInfo')} label={t('signalMenu.infoAria')} />
+                <Help about={t('dcaBuilder.maximumNoCap')} text={t('dcaBuilder.noCapInfo')} />
               </>
             }
           >

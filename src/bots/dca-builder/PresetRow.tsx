@@ -5,10 +5,10 @@ import { formatDecimals } from '#core/format/decimals';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { chooseCard } from '#engines/bots/dcaActs';
 import { useLanguage, useTranslate } from '#i18n/useTranslate';
-import { InfoBadge } from '#ui/InfoBadge';
 import { Segmented } from '#ui/Segmented';
 import { Skeleton } from '#ui/Skeleton';
 import type { DcaAct } from './dcaForm';
+import { Help } from './Help';
 
 /** All that a DCA bot can begin with, in the user's language. */
 export function useDcaCards(): readonly DcaPresetCard[] {
@@ -38,7 +38,7 @@ export const PresetRow = memo(function PresetRow({ cardId, capital, act }: Prese
     <section className="part">
       <div className="row">
         <span className="lab">{t('dcaBuilder.presetLabel')}</span>
-        <InfoBadge text={t('dcaBuilder.presetInfo')} label={t('signalMenu.infoAria')} />
+        <Help about={t('dcaBuilder.presetLabel')} text={t('dcaBuilder.presetInfo')} />
         {capital !== null && (
           <span className="end lab n">
             {t('dcaBuilder.capModalMaxTag')} ~${formatDecimals(capital, 0)}

@@ -6,12 +6,12 @@ import type { DcaSchedulePlan } from '#engines/bots/dcaPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
-import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
 import { Switch } from '#ui/Switch';
 import type { DcaAct } from './dcaForm';
+import { Help } from './Help';
 import { INTERVAL_LABELS } from './intervalLabels';
 import { Reentry } from './Reentry';
 
@@ -37,7 +37,7 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
   const { schedule, direction, hasFilters, isEdited = false, act } = props;
   const { interval, cycles, maxDealHours, buyTime, buySizeMode, dynamicMultiplier, firstBuyMode } = schedule;
   const t = useTranslate();
-  const help = (key: string) => <InfoBadge text={t(key)} label={t('signalMenu.infoAria')} />;
+  const help = (about: string, text: string) => <Help about={t(about)} text={t(text)} />;
   const worded = (key: string) => t(forDirection(`dcaBuilder.${key}`, { direction }));
   const intervals = cycles || interval === 'continuous' ? [...CLOCKS, 'continuous' as const] : CLOCKS;
   const hasClock = interval === 'daily' || interval === 'weekly' || interval === 'monthly';
@@ -48,7 +48,7 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
       <h2 className="m">{t('dcaBuilder.scheduleCardTitle')}</h2>
       <div className="row">
         <span>{t('dcaBuilder.cycleModeLabel')}</span>
-        {help('dcaBuilder.cycleModeHint')}
+        {help('dcaBuilder.cycleModeLabel', 'dcaBuilder.cycleModeHint')}
         <span className="end">
           <Switch
             aria-label={t('dcaBuilder.cycleModeLabel')}
@@ -84,7 +84,10 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
         </div>
       )}
       <div className="duo">
-        <FieldFrame label={t('dcaBuilder.intervalLabel')} info={help('dcaBuilder.intervalInfo')}>
+        <FieldFrame
+          label={t('dcaBuilder.intervalLabel')}
+          info={help('dcaBuilder.intervalLabel', 'dcaBuilder.intervalInfo')}
+        >
           {(control) => (
             <Select
               {...control}
@@ -96,7 +99,10 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
           )}
         </FieldFrame>
         {hasClock && (
-          <FieldFrame label={worded('buyTimeUtcLabel')} info={help('dcaBuilder.buyTimeUtcInfo')}>
+          <FieldFrame
+            label={worded('buyTimeUtcLabel')}
+            info={help(forDirection('dcaBuilder.buyTimeUtcLabel', { direction }), 'dcaBuilder.buyTimeUtcInfo')}
+          >
             {(control) => (
               <Select
                 {...control}
@@ -114,7 +120,10 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
             )}
           </FieldFrame>
         )}
-        <FieldFrame label={t('dcaBuilder.buySizeModeLabel')} info={help('dcaBuilder.buySizeModeInfo')}>
+        <FieldFrame
+          label={t('dcaBuilder.buySizeModeLabel')}
+          info={help('dcaBuilder.buySizeModeLabel', 'dcaBuilder.buySizeModeInfo')}
+        >
           {(control) => (
             <Select
               {...control}
@@ -133,7 +142,7 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
         {buySizeMode === 'dynamic' && (
           <NumberField
             label={t('dcaBuilder.dynamicMultiplierLabel')}
-            info={help('dcaBuilder.dynamicMultiplierInfo')}
+            info={help('dcaBuilder.dynamicMultiplierLabel', 'dcaBuilder.dynamicMultiplierInfo')}
             value={dynamicMultiplier ?? USUAL_MULTIPLIER}
             orElse={USUAL_MULTIPLIER}
             min={1}
@@ -144,7 +153,10 @@ export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps)
           />
         )}
         {isFirstOpen && (
-          <FieldFrame label={worded('firstBuyLabel')} info={help('dcaBuilder.firstBuyInfo')}>
+          <FieldFrame
+            label={worded('firstBuyLabel')}
+            info={help(forDirection('dcaBuilder.firstBuyLabel', { direction }), 'dcaBuilder.firstBuyInfo')}
+          >
             {(control) => (
               <Segmented
                 {...control}

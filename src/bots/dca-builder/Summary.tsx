@@ -12,10 +12,10 @@ import type { DcaPlan } from '#engines/bots/dcaPlan';
 import { pairToBase } from '#engines/bots/pairToBase';
 import { priceShare } from '#engines/bots/priceShare';
 import { useTranslate } from '#i18n/useTranslate';
-import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';
 import { FILTER_GROUPS } from './filterFields';
+import { Help } from './Help';
 import { INTERVAL_LABELS } from './intervalLabels';
 import { useDcaCards } from './PresetRow';
 
@@ -38,7 +38,7 @@ export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
   const label = (key: string, info?: string) => (
     <>
       {t(key)}
-      {info && <InfoBadge text={info} label={t('signalMenu.infoAria')} />}
+      {info && <Help about={t(key)} text={info} />}
     </>
   );
   const [meaning = ''] = card?.desc.split('.') ?? [];
@@ -110,6 +110,7 @@ export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
         </KeyValue>
         <Projection job={job} monthly={monthly} />
       </dl>
+      <p className="remark disclaimer">{t('dcaBuilder.pastPerformanceDisclaimer')}</p>
     </section>
   );
 });
@@ -182,7 +183,7 @@ function Projection({ job, monthly }: { readonly job: Backtest['job']; readonly 
     <>
       <div className="kv heading">
         <dt>{t('dcaBuilder.backtestSummaryHeading')}</dt>
-        {!result && <dd className="mu">{t('dcaBuilder.backtestNotRun')}</dd>}
+        <dd className="mu">{!result && t('dcaBuilder.backtestNotRun')}</dd>
       </div>
       {result && (
         <>
@@ -197,7 +198,6 @@ function Projection({ job, monthly }: { readonly job: Backtest['job']; readonly 
           )}
         </>
       )}
-      <div className="disclaimer">{t('dcaBuilder.pastPerformanceDisclaimer')}</div>
     </>
   );
 }

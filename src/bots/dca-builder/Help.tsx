@@ -1,0 +1,13 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { InfoBadge } from '#ui/InfoBadge';
+
+interface HelpProps {
+  /** The label that it explains. */
+  readonly about: string;
+  readonly text: string;
+}
+
+export function Help({ about, text }: HelpProps) {
+  const t = useTranslate();
+  return <InfoBadge text={text} label={`${t('signalMenu.infoAria')} ${about}`} />;
+}
