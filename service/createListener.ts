@@ -3,6 +3,7 @@ import type { Clock } from './clock';
 import type { createApi } from './createApi';
 import type { createControl } from './createControl';
 import { type Page, Refusal, send } from './http';
+import { ifChanged } from './ifChanged';
 import type { Access } from './people/createAccess';
 import { receiveCall } from './receiveCall';
 
@@ -34,7 +35,7 @@ export function createListener({ access, api, control, page, clientOrigin, now, 
     const answer = control ? await control.answer(call, () => api(call)) : await api(call);
     if (response.writableEnded) return;
     response.setHeader('Date', new Date(now()).toUTCString());
-    if (answer) send(response, answer);
+    if (answer) send(response, ifChanged(request, response, answer));
     else request.socket.destroy();
   }
 
@@ -60,10 +61,10 @@ export function createListener({ access, api, control, page, clientOrigin, now, 
 function allowOrigin(response: ServerResponse, origin: string): void {
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
-  response.setHeader('Access-Control-Expose-Headers', 'Date');
+  response.setHeader('Access-Control-Expose-Headers', 'Date, ETag');
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
   response.setHeader(
     'Access-Control-Allow-Headers',
-    'Authorization, Content-Type, X-Recaptcha-Token, X-Recaptcha-Flavor',
+    'Authorization, Content-Type, If-None-Match, X-Recaptcha-Token, X-Recaptcha-Flavor',
   );
 }

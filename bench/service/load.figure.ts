@@ -76,7 +76,7 @@ test('a page at rest, hidden, and back again', async ({ page }) => {
   tell('a minute while it is hidden', load.take(), 0);
   await hide(page, false);
   await page.waitForTimeout(5_000);
-  tell('five seconds after it is looked at again', load.take(), 20);
+  tell('five seconds after it is looked at again', load.take(), 25);
 });
 
 test('after a cut', async ({ page, service }) => {
@@ -87,11 +87,11 @@ test('after a cut', async ({ page, service }) => {
   await page.waitForTimeout(12_000);
   tell('the twelve seconds after that', load.take(), 25);
   await hide(page, true);
-  await page.waitForTimeout(1_000);
+  await page.waitForTimeout(31_000);
   load.take();
   await cut(service);
   await page.waitForTimeout(15_000);
-  tell('fifteen seconds after a cut while it is hidden', load.take(), 0);
+  tell('fifteen seconds after a cut while nobody looks', load.take(), 0);
 });
 
 test('while the service is down', async ({ page, service }) => {

@@ -12,11 +12,13 @@ const test = base.extend<{ readonly freePage: Page }>({
 });
 
 test('no other site can lay the application unseen under its own buttons', async ({ freePage, service }) => {
-  const other = service.origin.replace('localhost', '127.0.0.1');
-  await freePage.route(`${other}/**`, (route) =>
-    route.fulfill({ contentType: 'text/html', body: `<iframe src="${service.origin}/login"></iframe>` }),
-  );
-  await freePage.goto(other);
+  // Under its other name this machine is another site, and this address has no policy of its own.
+  await freePage.goto(`${service.origin.replace('localhost', '127.0.0.1')}/control/log`);
+  await freePage.evaluate((address) => {
+    const frame = document.createElement('iframe');
+    frame.src = address;
+    document.body.append(frame);
+  }, `${service.origin}/login`);
   await expect.poll(() => freePage.frames().at(-1)?.url()).toMatch(/^chrome-error:/);
 });
 

@@ -78,7 +78,7 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
       setHasHole(true);
     };
   }, [isLive]);
-  const askAnew = useEffectEvent(() => data && refetch());
+  const askAnew = useEffectEvent(() => data && refetch({ cancelRefetch: false }));
   useEffect(() => {
     if (isLive && hasHole) askAnew();
   }, [isLive, hasHole]);

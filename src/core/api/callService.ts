@@ -21,7 +21,7 @@ type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   ([PathNames<Key>] extends [never]
     ? { readonly path?: never }
     : { readonly path: Readonly<Record<PathNames<Key>, string>> }) &
-  Pick<RequestOptions, 'signal' | 'keepalive' | 'headers'>;
+  Pick<RequestOptions, 'signal' | 'keepalive' | 'keepsCopy' | 'headers'>;
 
 /**
  * For calls without a signal of their own, the repeat with a renewed token included. A read that is never answered

@@ -27,7 +27,7 @@ export const getJournalSummary = (token: Token, period: string, date?: DayText, 
     },
   });
 export const getJournalLog = (token: Token, period: string, date?: DayText) =>
-  callService('GET /journal/log', { token, query: periodQuery(period, date) });
+  callService('GET /journal/log', { token, query: periodQuery(period, date), keepsCopy: true });
 export const getJournalBots = (token: Token, period: string, date?: DayText) =>
   callService('GET /journal/bots', { token, query: periodQuery(period, date) });
 export const getJournalHeatmap = (token: Token, year: number) =>

@@ -11,8 +11,10 @@ import {
   listPairs,
 } from '#core/api/market';
 import { defineQuery } from '#core/query/defineQuery';
+import { queryClient } from '#core/query/queryClient';
 import type { TimeframeCode } from '#records/units';
 import { isAboutPair } from './isAboutPair';
+import { newestCandles } from './newestCandles';
 
 export const exchangesQuery = () =>
   defineQuery({ key: ['markets', 'exchanges'], fetch: getExchanges, gate: 'none', staleTime: 30 * 60_000 });
@@ -31,22 +33,27 @@ function candlesPoll(tf: TimeframeCode): number {
   return ['15', '30', '60'].includes(tf) ? 60_000 : 5 * 60_000;
 }
 
-/** Paused while something else brings the newest bars. Otherwise a chart in the background stays up to date too. */
+/** Paused while something else brings the newest bars. */
 export const candlesQuery = (
   symbol: string | undefined,
   tf: TimeframeCode,
   limit = 200,
   exchange?: string,
   paused = false,
-) =>
-  defineQuery({
-    key: ['markets', 'candles', symbol, tf, limit, exchange],
-    fetch: symbol ? () => getCandles(symbol, tf, limit, exchange) : null,
+) => {
+  const key = ['markets', 'candles', symbol, tf, limit, exchange] as const;
+  return defineQuery({
+    key,
+    fetch: symbol
+      ? () =>
+          newestCandles(queryClient.getQueryData(key), tf, limit, (count) => getCandles(symbol, tf, count, exchange))
+      : null,
     gate: 'none',
     staleTime: candlesPoll(tf) / 2,
     poll: paused ? undefined : candlesPoll(tf),
-    pollsWhileHidden: !paused,
+    refetchOnWindowFocus: true,
   });
+};
 
 export const tvRatingQuery = (symbol: string | undefined, tf: TimeframeCode, exchange?: string, active = true) =>
   defineQuery({

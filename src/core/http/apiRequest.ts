@@ -8,6 +8,8 @@ export interface RequestOptions {
   readonly signal?: AbortSignal;
   /** The request outlives the page: a reload or a closed tab does not cancel it. Only for small bodies. */
   readonly keepalive?: boolean;
+  /** For a large answer that seldom changes. */
+  readonly keepsCopy?: boolean;
 }
 
 /**

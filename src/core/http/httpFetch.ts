@@ -1,6 +1,7 @@
 import { API_ORIGIN } from '#base/settings';
 import { apiErrorOf } from './apiError';
 import { closeGaps } from './closeGaps';
+import { fetchIfChanged } from './fetchIfChanged';
 import { hearServiceTime } from './serviceClock';
 
 /** What is sent as the page goes has to outlive it. */
@@ -12,12 +13,19 @@ globalThis.addEventListener?.('pageshow', () => {
   isPageLeaving = false;
 });
 
+interface Exchange extends RequestInit {
+  readonly headers: Readonly<Record<string, string>>;
+  /** For a large answer that seldom changes. */
+  readonly keepsCopy?: boolean;
+}
+
 /** One exchange with the service, cookies included: answers the parsed JSON, or nothing for status 204. */
-export async function httpFetch<Answer>(path: string, init: RequestInit): Promise<Answer> {
+export async function httpFetch<Answer>(path: string, { keepsCopy, ...init }: Exchange): Promise<Answer> {
+  const send = keepsCopy ? fetchIfChanged : fetch;
   // The browser's cache lets requests for the same address wait for each other: one that hangs would hold up all
   // others.
   const askedAt = Date.now();
-  const response = await fetch(API_ORIGIN + path, {
+  const response = await send(API_ORIGIN + path, {
     keepalive: isPageLeaving,
     ...init,
     credentials: 'include',

@@ -1,10 +1,11 @@
-import { focusManager, keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
+import { keepPreviousData, type QueryKey, queryOptions } from '@tanstack/react-query';
 import { whenPainted } from '#base/paintFirst';
 import { abortableRead } from '#core/http/abortableRead';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import { isSignedIn } from './isSignedIn';
 import { constant, type LiveValue } from './liveValue';
+import { isFailing } from './pace';
 
 /** Milliseconds between two requests while somebody looks: fixed, changing by itself, or told by the answer. */
 export type Poll<Answer> = number | LiveValue<number> | ((answer: Answer | undefined) => number | false);
@@ -40,7 +41,6 @@ type Definition<Answer> = Source<Answer> & {
   /** How long an answer is kept that nobody looks at any more; by default a day. */
   readonly keepMs?: number;
   readonly poll?: Poll<Answer>;
-  readonly pollsWhileHidden?: boolean;
   /** Whether to ask again after so many failures; by default once. */
   readonly retry?: (failures: number, error: unknown) => boolean;
   /** `always` asks also while the answer is not stale yet. */
@@ -53,8 +53,7 @@ type Definition<Answer> = Source<Answer> & {
 const ANYBODY = constant(true);
 const NOBODY_YET = constant(false);
 
-/** Of a hidden page the library holds repeats back, and all later polls with them. */
-const unlessHidden = (failures: number) => failures < 1 && focusManager.isFocused();
+const once = (failures: number) => failures < 1;
 
 /** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
 async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
@@ -83,7 +82,7 @@ const keepFrom =
  */
 export function defineQuery<Answer extends Something>(definition: Definition<Answer>) {
   const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, keepPrevious } = definition;
-  const { keepMs, pollsWhileHidden, retry = pollsWhileHidden ? unlessHidden : undefined } = definition;
+  const { keepMs, retry = once } = definition;
   const kept = typeof keepPrevious === 'function' ? keepFrom(keepPrevious) : keepPreviousData;
   const openGate = gate === 'none' ? ANYBODY : gate;
   const queryKey: QueryKey = key.map((part) => part ?? null);
@@ -99,9 +98,8 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
       },
       staleTime,
       refetchOnWindowFocus,
-      refetchIntervalInBackground: pollsWhileHidden,
       placeholderData: keepPrevious ? kept : undefined,
-      ...(retry && { retry }),
+      retry: (failures: number, error: unknown) => !isFailing(queryKey) && retry(failures, error),
       ...(keepMs !== undefined && { gcTime: keepMs }),
     }),
     gate: definition.fetch === null ? NOBODY_YET : openGate,

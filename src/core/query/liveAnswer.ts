@@ -1,6 +1,7 @@
-import { QueryObserver, type QueryState } from '@tanstack/react-query';
+import { type Query, QueryObserver, type QueryState } from '@tanstack/react-query';
 import type { ServiceQuery, Something } from './defineQuery';
 import type { LiveValue } from './liveValue';
+import { pauseOf } from './pace';
 import { queryClient } from './queryClient';
 
 /** Without their keys or their profile a trader sees no positions, so a service that stumbled is asked again. */
@@ -16,8 +17,7 @@ export function liveAnswer<Answer extends Something>(
   const options = () => ({
     ...record,
     enabled: record.gate.read(),
-    refetchInterval: ({ state }: { readonly state: Pick<QueryState<Answer>, 'data'> }) =>
-      state.data === undefined && ASK_AGAIN_MS,
+    refetchInterval: (query: Query<Answer, unknown>) => pauseOf(query, query.state.data === undefined && ASK_AGAIN_MS),
   });
   const observe = () => new QueryObserver(queryClient, options());
   let observer: ReturnType<typeof observe> | null = null;

@@ -3,6 +3,9 @@ import { focusManager, QueryClient } from '@tanstack/react-query';
 /** How long an unused answer is kept, in memory as in its stored copy. */
 export const KEEP_ANSWERS_MS = 24 * 60 * 60 * 1000;
 
+/** Each page has its own: when the service has stumbled for all, they don't all ask again in the same moment. */
+const REPEAT_AFTER_MS = 500 + 1_000 * Math.random();
+
 /**
  * The one cache of the service's answers. Requests run even when the browser believes to be offline: an order that is
  * held back and sent later would trade at another price.
@@ -12,6 +15,7 @@ export const queryClient = new QueryClient({
     queries: {
       networkMode: 'always',
       retry: 1,
+      retryDelay: REPEAT_AFTER_MS,
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,
       gcTime: KEEP_ANSWERS_MS,

@@ -8,8 +8,8 @@ import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
 import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
-import { askAnew } from './askAnew';
 import { askFirst } from './askFirst';
+import { catchUp } from './catchUp';
 import type { ServiceMutation } from './defineMutation';
 import { openOwnDialog } from './openOwnDialog';
 import { type AskedBy, pressOnce } from './pressOnce';
@@ -19,7 +19,7 @@ import { tellDialog } from './useRefusal';
 const PATIENCE_MS = 5_000;
 
 async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void> {
-  const fetches = Promise.all(keys.map(askAnew));
+  const fetches = Promise.all(keys.map((key) => catchUp(key, 'action')));
   if (wait) await answerWithin(PATIENCE_MS, fetches);
 }
 

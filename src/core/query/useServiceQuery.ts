@@ -1,6 +1,7 @@
-import { type UseQueryResult, useQueries, useQuery } from '@tanstack/react-query';
+import { type Query, type UseQueryResult, useQueries, useQuery } from '@tanstack/react-query';
 import type { Poll, ServiceQuery, Something } from './defineQuery';
 import { constant, derive, type LiveValue, useLiveValue } from './liveValue';
+import { pauseOf } from './pace';
 import { queryClient } from './queryClient';
 
 interface Use<Answer, View> {
@@ -20,10 +21,8 @@ function current<Answer extends Something>(record: ServiceQuery<Answer>, poll: P
   return {
     ...record,
     enabled: record.gate.read(),
-    refetchInterval:
-      typeof interval === 'function'
-        ? ({ state }: { readonly state: { readonly data: Answer | undefined } }) => interval(state.data)
-        : interval,
+    refetchInterval: (query: Query<Answer, unknown>) =>
+      pauseOf(query, typeof interval === 'function' ? interval(query.state.data) : interval),
   };
 }
 

@@ -1,4 +1,5 @@
 import { joinStops } from '#base/joinStops';
+import { leftAlone } from '#base/leftAlone';
 import type { Stop } from '#base/Stop';
 import type { MarketRequest } from '#records/sockets';
 import { type FrameHandler, ReconnectingSocket } from './ReconnectingSocket';
@@ -46,10 +47,11 @@ function release(channel: string): void {
 
 const marketSocket = {
   status: connection.status,
-  /** Connects, until the answered function is called. */
+  /** Connects while somebody looks at the page, until the answered function is called. */
   start(): Stop {
-    connection.start();
-    return () => connection.stop();
+    const follow = () => (leftAlone.read() ? connection.stop() : connection.start());
+    follow();
+    return joinStops(leftAlone.subscribe(follow), () => connection.stop());
   },
   /** The service sends a channel's frames from its first holder on, until the last one has let it go. */
   acquireChannel,

@@ -129,10 +129,32 @@ describe('with positions on screen', () => {
     await pass(1200);
     expect(requests).toHaveLength(1);
     service.latest().open();
-    await pass(10);
+    await pass(200);
     requests[1]?.answer(['missed']);
     await pass(1000);
     expect(shown()).toEqual(['missed']);
     expect(requests).toHaveLength(2);
+  });
+
+  test('a page that nobody looks at asks for nothing until somebody comes back', async () => {
+    requests[0]?.answer([]);
+    const look = vi.spyOn(document, 'visibilityState', 'get');
+    const turn = (to: DocumentVisibilityState) => {
+      look.mockReturnValue(to);
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    turn('hidden');
+    await pass(31_000);
+    service.latest().receive({ type: 'trade.lifecycle.filled' });
+    service.latest().end(1006);
+    await pass(1200);
+    service.latest().open();
+    await pass(60_000);
+    expect(requests).toHaveLength(1);
+    turn('visible');
+    await pass(0);
+    requests[1]?.answer(['new']);
+    await pass(0);
+    expect(shown()).toEqual(['new']);
   });
 });

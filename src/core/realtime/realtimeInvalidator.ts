@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { joinStops } from '#base/joinStops';
 import type { Stop } from '#base/Stop';
-import { createCatchUp } from '#core/query/createCatchUp';
+import { catchUp } from '#core/query/catchUp';
 import { getPrivateSocket, subscribePrivateMessages } from './privateSocket';
 import type { SocketStatus } from './ReconnectingSocket';
 
@@ -25,8 +25,19 @@ const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new
   ['watchlist_changed', [['watchlist']]],
 ]);
 
-/** Events that nobody has heard may have changed any of these. */
-const ALL_KEYS = [...new Map([...REALTIME_INVALIDATION_MAP.values()].flat().map((key) => [key.join(), key])).values()];
+const EVENT_KEYS = [...REALTIME_INVALIDATION_MAP.values()].flat();
+const reaches = (key: QueryKey, other: QueryKey) => key.every((part, place) => part === other[place]);
+
+/** Events that nobody has heard may have changed any of these. What a shorter key reaches is not named again. */
+const ALL_KEYS = EVENT_KEYS.filter(
+  (key, place) => !EVENT_KEYS.some((other, at) => reaches(other, key) && (at < place || other.length < key.length)),
+);
+
+/** Money is at stake there. */
+const isUrgent = ([root]: QueryKey) => root === 'positions' || root === 'orders';
+
+/** When the service has cut everybody off, they don't all come for everything at once. */
+const SPREAD_MS = 10_000;
 
 function trace(type: unknown, keys: readonly QueryKey[]): void {
   if (!window.location.search.includes('debug=ws')) return;
@@ -41,15 +52,18 @@ const isBack = ({ state }: SocketStatus, before: SocketStatus) =>
  * Asks for the user's data anew whenever the service says that it has changed, until the answered function is called.
  */
 export function realtimeInvalidator(): Stop {
-  const catchUp = createCatchUp();
+  let waiting: readonly ReturnType<typeof setTimeout>[] = [];
+  const stopWaiting = () => waiting.forEach(clearTimeout);
   const stopListening = subscribePrivateMessages(({ type }) => {
     const keys = REALTIME_INVALIDATION_MAP.get(type);
     if (!keys) return;
     trace(type, keys);
-    keys.forEach(catchUp);
+    for (const key of keys) catchUp(key);
   });
   const stopWatching = getPrivateSocket().status.subscribe((now, before) => {
-    if (isBack(now, before)) ALL_KEYS.forEach(catchUp);
+    if (!isBack(now, before)) return;
+    stopWaiting();
+    waiting = ALL_KEYS.map((key) => setTimeout(catchUp, isUrgent(key) ? 0 : SPREAD_MS * Math.random(), key));
   });
-  return joinStops(stopListening, stopWatching);
+  return joinStops(stopListening, stopWatching, stopWaiting);
 }

@@ -110,7 +110,7 @@ test('until the service tells the user’s risk and leverage they count as unkno
   await act(() => vi.advanceTimersByTimeAsync(60_000));
   expect(choice.isLoading).toBe(true);
   works = true;
-  await act(() => vi.advanceTimersByTimeAsync(7_000));
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
   expect([choice.isLoading, choice.risk, choice.leverage]).toEqual([false, 0.005, 2]);
   await clearPage();
   vi.useRealTimers();

@@ -24,7 +24,7 @@ const dca = toDcaBot(wireDca, Date.now());
 const short = { ...dca, direction: 'short' };
 
 beforeEach(() => {
-  vi.useFakeTimers();
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   signInAs('ana');
   queryClient.clear();
   toast.clear();

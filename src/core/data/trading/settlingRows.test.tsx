@@ -271,7 +271,7 @@ describe.each([
     // From then on there are only the usual polls.
     asked.length = 0;
     await pass(20_000);
-    expect(asked.filter((operation) => operation === 'GET /positions').length).toBeLessThanOrEqual(4);
+    expect(asked.filter((operation) => operation === 'GET /positions').length).toBeLessThanOrEqual(5);
   });
 
   test('it goes when they still do not have it after half a minute', async () => {

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
@@ -8,6 +7,7 @@ import { useRowDialog } from '#ui/useRowDialog';
 import { HistoryFilters } from './HistoryFilters';
 import { HISTORY_COLUMNS } from './historyColumns';
 import { TradeDetail } from './TradeDetail';
+import { useFreshHistory } from './useFreshHistory';
 import { useHistory } from './useHistory';
 
 const idOf = ({ id }: JournalTrade) => id;
@@ -18,11 +18,7 @@ export function HistoryTab() {
   const t = useTranslate();
   const { request, trades, shown, filter } = useHistory();
   const { opened, open, close } = useRowDialog<JournalTrade>();
-  const { refetch } = request;
-  useEffect(() => {
-    // Whoever has just closed a position looks for it here, also when no events are heard.
-    refetch();
-  }, [refetch]);
+  useFreshHistory(request.refetch);
   return (
     <>
       {trades && trades.length > 0 && <HistoryFilters trades={trades} filter={filter} />}

@@ -1,13 +1,15 @@
-import { useEffect } from 'react';
-import { createCatchUp } from '#core/query/createCatchUp';
+import { useEffect, useEffectEvent } from 'react';
+import { catchUp } from '#core/query/catchUp';
 import { subscribePrivateMessages } from '#core/realtime/privateSocket';
 
 const TRADES = ['journal', 'log'];
 
-/** Asks for the trades anew whenever one has been closed, here or elsewhere. */
-export function useFreshHistory(): void {
+/** For whoever reads the trades: asks for them at first and whenever one has been closed, here or elsewhere. */
+export function useFreshHistory(refetch: () => unknown): void {
+  const ask = useEffectEvent(refetch);
   useEffect(() => {
-    const catchUp = createCatchUp();
+    // Whoever has just closed a position looks for it here, also when no events are heard.
+    ask();
     return subscribePrivateMessages(({ type }) => {
       if (type === 'trade.lifecycle.closed') catchUp(TRADES);
     });

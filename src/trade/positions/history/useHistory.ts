@@ -4,9 +4,12 @@ import { journalLogQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { filterHistory, historyFilterStore } from './historyFilterStore';
 
-/** The year's closed trades, and those of them that the filters leave. */
+/**
+ * The year's closed trades, and those of them that the filters leave. They are a lot to send, so once they are known only
+ * the open tab asks for them.
+ */
 export function useHistory() {
-  const request = useServiceQuery(journalLogQuery('yearly'));
+  const request = useServiceQuery({ ...journalLogQuery('yearly'), refetchOnMount: false });
   const filter = useStore(historyFilterStore);
   const trades = request.data?.entries;
   const shown = useMemo(() => trades && filterHistory(trades, filter), [trades, filter]);

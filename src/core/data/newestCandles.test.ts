@@ -1,0 +1,35 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { newestCandles } from './newestCandles';
+
+const MINUTE = 60;
+const NOW = 1_000_000 * MINUTE;
+
+/** As they are after so many minutes, the last one still growing. */
+const market = (minutes: number, limit: number) =>
+  Array.from({ length: limit }, (_, at) => {
+    const time = NOW + (minutes - limit + 1 + at) * MINUTE;
+    const close = at === limit - 1 ? 1.5 : 2;
+    return { time, open: 1, high: 3, low: 1, close, volume: 1 };
+  });
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  ['a second', 0, [2]],
+  ['some minutes', 5, [7]],
+  ['a night', 600, [100]],
+])('after %s only what may be missing is asked for, and all is as if everything had been', async (_, minutes, asks) => {
+  vi.useFakeTimers({ now: (NOW + minutes * MINUTE) * 1000 });
+  const ask = vi.fn(async (count: number) => market(minutes, count));
+  expect(await newestCandles(market(0, 100), '1', 100, ask)).toEqual(market(minutes, 100));
+  expect(ask.mock.calls).toEqual(asks.map((count) => [count]));
+});
+
+test('where the answer leaves a gap, everything is asked for', async () => {
+  vi.useFakeTimers({ now: (NOW + 5 * MINUTE) * 1000 });
+  const ask = vi.fn(async (count: number) => market(90, count));
+  expect(await newestCandles(market(0, 100), '1', 100, ask)).toEqual(market(90, 100));
+  expect(ask.mock.calls).toEqual([[7], [100]]);
+});

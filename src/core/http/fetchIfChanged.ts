@@ -1,0 +1,30 @@
+import { onUserChange } from '#base/onUserChange';
+
+interface Copy {
+  /** What the service calls this version. */
+  readonly etag: string;
+  readonly text: string;
+}
+
+const copies = new Map<string, Copy>();
+onUserChange('copies of answers', () => copies.clear());
+
+interface Asked extends RequestInit {
+  readonly headers: Readonly<Record<string, string>>;
+}
+
+/**
+ * `fetch` for a large answer that seldom changes: the service sends it again only when it has. They are kept here, since
+ * the browser's own copies outlive a sign-out.
+ */
+export async function fetchIfChanged(address: string, { headers, ...asked }: Asked): Promise<Response> {
+  const copy = copies.get(address);
+  const response = await fetch(address, {
+    ...asked,
+    headers: copy ? { ...headers, 'If-None-Match': copy.etag } : headers,
+  });
+  if (copy && response.status === 304) return new Response(copy.text, { headers: response.headers });
+  const etag = response.headers.get('ETag');
+  if (response.ok && etag) copies.set(address, { etag, text: await response.clone().text() });
+  return response;
+}
