@@ -1,5 +1,5 @@
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, signIn, test } from '#tests/fixtures';
+import { expect, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 test.use({ build: 'workbench' });
@@ -41,7 +41,10 @@ test('a star takes a pair off the exchange that it was put on the list with, and
   // The picker lists the markets of another exchange.
   await page.getByRole('button', { name: 'Remove from favourites: BTCUSDT' }).click();
   await expect.poll(changes).toEqual([expect.stringMatching(/^DELETE \/BTCUSDT\?exchange=(?!okx)/)]);
-  await page.getByRole('button', { name: 'Add to favourites: BTCUSDT' }).dblclick();
+  const add = page.getByRole('button', { name: 'Add to favourites: BTCUSDT' });
+  await expect(add).toBeVisible();
+  await restHand(page);
+  await add.dblclick();
   await expect(page.getByRole('button', { name: 'Remove from favourites: BTCUSDT' })).toBeVisible();
   expect(await changes()).toHaveLength(2);
   await expect(page.getByRole('dialog')).toBeVisible();

@@ -46,7 +46,7 @@ test('the panel orders nothing that it can not read, and says why', async ({ pag
   // Beside the price, where a long loses nothing.
   await field(page, 'Stop loss').fill('999999,5');
   await submit(page).click();
-  await expect(panel(page).getByRole('alert')).toHaveText('SL long harus DI BAWAH harga masuk.');
+  await expect(panel(page).getByRole('alert')).toHaveText('For a long, the SL must be below the entry.');
   await expect(panel(page)).toContainText('No practice position yet');
 });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { addStyle, expect, NOWHERE, nowhere, screenOf, signIn, test } from '#tests/fixtures';
 
-const switcher = (page: Page) => page.getByRole('button', { name: 'Exchange aktif' });
+const switcher = (page: Page) => page.getByRole('button', { name: 'Bursa aktif' });
 const menu = (page: Page) => page.getByRole('menu');
 
 test('the exchange is switched once, for the whole program, and a refusal is said where it was chosen', async ({
@@ -19,13 +19,13 @@ test('the exchange is switched once, for the whole program, and a refusal is sai
   await service.control({ do: 'answer', method: 'PATCH', path: '/profile', status: 500, body: {}, delayMs: 1500 });
   await binance.click();
   await expect(switcher(page)).toBeDisabled();
-  await expect(menu(page).getByRole('alert')).toHaveText('Exchange gagal diganti. Coba lagi.');
+  await expect(menu(page).getByRole('alert')).toHaveText('Bursa gagal diganti. Coba lagi.');
   await expect(switcher(page)).toBeEnabled();
 
   await service.control({ do: 'answer', method: 'PATCH', path: '/profile', delayMs: 1500 });
   await binance.dblclick();
   await expect(menu(page)).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Exchange aktif: Binance' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Bursa aktif: Binance' })).toBeVisible();
   expect((await saves()).map(({ body }) => body)).toEqual(Array(2).fill({ preferred_exchange: 'binance' }));
 });
 
