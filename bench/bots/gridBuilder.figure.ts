@@ -44,4 +44,4 @@ test('a step in the grid builder', async ({ page }) => {
   await measure('a step of the lower bound with 51 lines', moving, field('Low'), steps('ArrowUp', 'ArrowDown'));
 });
 
-test('the grid builder opens', ({ page }) => timeOpening(page, 'earn-grid', 'New grid bot'));
+test('the grid builder opens', ({ browser, page }) => timeOpening(browser, page, 'earn-grid', 'New grid bot'));

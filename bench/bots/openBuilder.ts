@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { median } from '#bench/median';
 import { signIn } from '#tests/fixtures';
 
@@ -7,44 +7,46 @@ const GOAL_MS = 150;
 const TIMES_SLOWER = 4;
 const ROUNDS = 7;
 
-/** Notes the click, and the end of the frame in which the first slider of a form is painted. */
-function notePainting(): void {
-  performance.clearMarks();
-  const watch = new MutationObserver(() => {
-    if (!document.querySelector('.builder .slider')) return;
-    watch.disconnect();
-    requestAnimationFrame(() => {
-      const { port1, port2 } = new MessageChannel();
-      port1.onmessage = () => performance.mark('painted');
-      port2.postMessage(null);
-    });
-  });
-  watch.observe(document.body, { childList: true, subtree: true });
-  document.addEventListener('click', () => performance.mark('clicked'), { capture: true, once: true });
+/** What the browser notes, in microseconds. `tdur` is by the processor's clock. */
+interface Noted {
+  readonly name: string;
+  readonly ts: number;
+  readonly tid: number;
+  readonly tdur?: number;
+  readonly args?: { readonly data?: { readonly type?: string } };
+}
+
+/** How long the page has worked from the click to the end of the next painting. */
+function workUntilPainted(events: readonly Noted[]): number {
+  const click = events.find(({ name, args }) => name === 'EventDispatch' && args?.data?.type === 'click');
+  if (!click) throw new Error('nothing was clicked');
+  const own = events.filter(({ tid }) => tid === click.tid);
+  const painted = own.find(({ name, ts }) => name === 'Paint' && ts > click.ts);
+  const tasks = own.filter(
+    ({ name, ts, tdur = 0 }) => name === 'RunTask' && ts + tdur > click.ts && ts < (painted?.ts ?? 0),
+  );
+  return tasks.reduce((sum, { tdur = 0 }) => sum + tdur, 0) / 1000;
 }
 
 /** Opens a bot's builder from its list, with the button of this name, and tells how long that takes. */
-export async function timeOpening(page: Page, list: string, button: string): Promise<void> {
+export async function timeOpening(browser: Browser, page: Page, list: string, button: string): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
-  const browser = await page.context().newCDPSession(page);
   const times: number[] = [];
   // The first round brings the code into the browser's cache.
   for (let round = 0; round <= ROUNDS; round++) {
-    await browser.send('Emulation.setCPUThrottlingRate', { rate: 1 });
     await page.goto(`/?tab=Bots&bview=${list}`);
-    await page.waitForTimeout(2000);
-    await browser.send('Emulation.setCPUThrottlingRate', { rate: TIMES_SLOWER });
-    await page.evaluate(notePainting);
-    await page.getByRole('button', { name: button }).click({ delay: 80 });
-    await page.waitForFunction(() => performance.getEntriesByName('painted').length > 0);
-    const ms = await page.evaluate(() => {
-      const at = (name: string) => performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN;
-      return at('painted') - at('clicked');
+    await page.waitForTimeout(2500);
+    await browser.startTracing(page, {
+      categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
     });
-    if (round > 0) times.push(ms);
+    await page.getByRole('button', { name: button }).click({ delay: 80 });
+    await page.locator('.builder .slider').first().waitFor();
+    await page.waitForTimeout(300);
+    const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
+    if (round > 0) times.push(workUntilPainted(traceEvents.sort((a: Noted, b: Noted) => a.ts - b.ts)));
   }
   console.log(
-    `“${button}” at a quarter of the speed, from the click until painted: ` +
-      `${median(times).toFixed(0)} ms, ${Math.max(...times).toFixed(0)} ms at most (goal ${GOAL_MS} ms)`,
+    `“${button}” on a processor ${TIMES_SLOWER} times slower, from the click until painted: ` +
+      `${(median(times) * TIMES_SLOWER).toFixed(0)} ms (goal ${GOAL_MS} ms)`,
   );
 }

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react';
-import { type TextValues, translate } from './catalogue';
+import { fillIn, type TextValues, translate } from './catalogue';
 import { useLanguage } from './useTranslate';
 
 interface RichTextProps {
@@ -15,10 +15,7 @@ const TAGGED_RUN = /<(\w+)>(.*?)<\/\1>/g;
 export function RichText({ text, tags, values = {} }: RichTextProps) {
   useLanguage();
   const template = translate(text, values.count === undefined ? undefined : { count: values.count });
-  const fill = (run: string) =>
-    run.replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) =>
-      name in values ? String(values[name] ?? '') : placeholder,
-    );
+  const fill = (run: string) => fillIn(run, values);
 
   const parts: ReactNode[] = [];
   let end = 0;

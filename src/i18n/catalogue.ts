@@ -28,15 +28,6 @@ export const i18nInstance = createInstance({
 const plainTexts = new Map<string, string>();
 i18nInstance.on('languageChanged', () => plainTexts.clear());
 
-export function translate(key: string, values?: TextValues): string {
-  // A count chooses among several texts.
-  if (values && 'count' in values) return i18nInstance.t(key, { nest: false, ...values });
-  const text = plainText(key);
-  return values
-    ? text.replace(/\{\{(\w+)\}\}/g, (placeholder, name) => (name in values ? String(values[name] ?? '') : placeholder))
-    : text;
-}
-
 function plainText(key: string): string {
   const known = plainTexts.get(key);
   if (known !== undefined) return known;
@@ -45,9 +36,23 @@ function plainText(key: string): string {
   return text;
 }
 
+/** A placeholder that has no value stays as it is written. */
+export const fillIn = (text: string, values: TextValues): string =>
+  text.replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) =>
+    name in values ? String(values[name] ?? '') : placeholder,
+  );
+
+export function translate(key: string, values: TextValues = {}): string {
+  // Only plural forms need the library, which takes many times as long.
+  if (values.count !== undefined) return i18nInstance.t(key, { nest: false, ...values });
+  return fillIn(plainText(key), values);
+}
+
 /** The text of a key that is made from data, or the fallback where the dictionaries have none. */
-export function translateCode(key: string, fallback: string, values?: TextValues): string {
-  return i18nInstance.t(key, { nest: false, ...values, defaultValue: fallback });
+export function translateCode(key: string, fallback: string, values: TextValues = {}): string {
+  if (values.count !== undefined) return i18nInstance.t(key, { nest: false, ...values, defaultValue: fallback });
+  const text = plainText(key);
+  return fillIn(text === key ? fallback : text, values);
 }
 
 export const currentLanguage = (): Language => (i18nInstance.language === 'en' ? 'en' : 'id');

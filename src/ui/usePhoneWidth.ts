@@ -1,12 +1,16 @@
 import { useSyncExternalStore } from 'react';
 import type { Stop } from '#base/Stop';
 
-const phone = () => window.matchMedia('(max-width: 768px)');
+let query: MediaQueryList | undefined;
+/** Asked with every drawing, and dear to make. */
+function phone(): MediaQueryList {
+  query ??= window.matchMedia('(max-width: 768px)');
+  return query;
+}
 
 function subscribe(onChange: () => void): Stop {
-  const query = phone();
-  query.addEventListener('change', onChange);
-  return () => query.removeEventListener('change', onChange);
+  phone().addEventListener('change', onChange);
+  return () => phone().removeEventListener('change', onChange);
 }
 
 /** True while the window is as narrow as a phone; the component is drawn again when that changes. */

@@ -124,8 +124,12 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           <RiskLevel risk={plan.risk} presets={plan.presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
           <DirectionChoice direction={settings.direction} directions={plan.directions} exchange={exchange} act={act} />
           <SizeParts plan={plan} market={market} act={act} />
-          <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
-          {isPainted && <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />}
+          {isPainted && (
+            <>
+              <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
+              <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />
+            </>
+          )}
         </div>
       </div>
       {isPainted && <Review plan={plan} market={market} backtest={backtest} />}
