@@ -1,5 +1,4 @@
 import { useCallback } from 'react';
-import { useIsPainted } from '#base/useIsPainted';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { AvailableBalance } from '#bots/builder/AvailableBalance';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
@@ -16,9 +15,11 @@ import { gridActs } from '#engines/bots/gridActs';
 import { plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
+import { AfterPainting } from '#ui/AfterPainting';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Note } from '#ui/Note';
+import { RestsUnseen } from '#ui/RestsUnseen';
 import { ScreenHead } from '#ui/ScreenHead';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { AdvancedSettings } from './AdvancedSettings';
@@ -48,8 +49,6 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
   const worstLoss = brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * capital;
   const isPhone = usePhoneWidth();
 
-  // What comes below can wait for a frame.
-  const isPainted = useIsPainted();
   const backtest = useBacktest(plan.backtest);
   const { run: deploy, pending } = useServiceMutation(deployGridBotMutation);
   const [refusal] = useRefusal(NEW_BOT, true);
@@ -113,26 +112,28 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
             <p className="hint">{t('pairRange.intro')}</p>
           </header>
           <PairRange plan={plan} market={market} act={act} />
-          {isPainted && (
+          <AfterPainting>
             <div className="later">
               <AdvancedSettings settings={settings} bounds={bounds} capLock={plan.capLock} faults={faults} act={act} />
               <BacktestPanel backtest={backtest} />
             </div>
-          )}
+          </AfterPainting>
         </div>
         <div className="sizes">
           <RiskLevel risk={plan.risk} presets={plan.presets} hasDrawdown={brakes.maxDDAction !== 'off'} act={act} />
           <DirectionChoice direction={settings.direction} directions={plan.directions} exchange={exchange} act={act} />
           <SizeParts plan={plan} market={market} act={act} />
-          {isPainted && (
-            <>
-              <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
-              <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />
-            </>
-          )}
+          <AfterPainting>
+            <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
+            <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />
+          </AfterPainting>
         </div>
       </div>
-      {isPainted && <Review plan={plan} market={market} backtest={backtest} />}
+      <AfterPainting>
+        <RestsUnseen>
+          <Review plan={plan} market={market} backtest={backtest} />
+        </RestsUnseen>
+      </AfterPainting>
     </BuilderPage>
   );
 }

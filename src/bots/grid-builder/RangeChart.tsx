@@ -1,5 +1,4 @@
 import { memo, useCallback, useMemo } from 'react';
-import { useIsPainted } from '#base/useIsPainted';
 import { ChartCardLoader } from '#chart/ChartCardLoader';
 import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
@@ -7,6 +6,7 @@ import { toPairView } from '#core/format/pairView';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { tidyPrice } from '#engines/bots/gridRange';
+import { AfterPainting } from '#ui/AfterPainting';
 import type { GridAct } from './gridBuilderForm';
 import { guideLines } from './guideLines';
 
@@ -25,8 +25,6 @@ interface RangeChartProps {
 /** The grid on its pair's candles. Its two outer lines can be dragged. */
 export const RangeChart = memo(function RangeChart(props: RangeChartProps) {
   const { symbol, exchange, levels, guides, act, height, tf, onTfChange } = props;
-  // The form can be used before the chart is there.
-  const isDue = useIsPainted();
   const pair = useMemo(
     () => ({ ...toPairView({ symbol, current_price: null, change_24h_pct: null }), exchange }),
     [symbol, exchange],
@@ -36,21 +34,22 @@ export const RangeChart = memo(function RangeChart(props: RangeChartProps) {
     (which: 'low' | 'high', price: number) => act(gridActs.setBound(which, tidyPrice(price))),
     [act],
   );
-  if (!isDue) return <ChartLoadingPlaceholder height={height} />;
   return (
-    <ChartCardLoader
-      pair={pair}
-      height={height}
-      embedded={tf !== undefined}
-      slotId="form"
-      initialTf={tf}
-      onTfChange={onTfChange}
-      showPositions={false}
-      showLiquidations={false}
-      showDrawings={false}
-      gridLevels={levels}
-      extraPriceLines={lines}
-      onGridBoundaryDrag={drag}
-    />
+    <AfterPainting before={<ChartLoadingPlaceholder height={height} />}>
+      <ChartCardLoader
+        pair={pair}
+        height={height}
+        embedded={tf !== undefined}
+        slotId="form"
+        initialTf={tf}
+        onTfChange={onTfChange}
+        showPositions={false}
+        showLiquidations={false}
+        showDrawings={false}
+        gridLevels={levels}
+        extraPriceLines={lines}
+        onGridBoundaryDrag={drag}
+      />
+    </AfterPainting>
   );
 });
