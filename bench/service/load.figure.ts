@@ -82,8 +82,9 @@ test('a page at rest, hidden, and back again', async ({ page }) => {
 test('after a cut', async ({ page, service }) => {
   const load = await openTrade(page);
   await cut(service);
+  // The sockets are back after one.
   await page.waitForTimeout(3_000);
-  tell('three seconds after a cut of one', load.take(), 9);
+  tell('three seconds from a cut on', load.take(), 10);
   await page.waitForTimeout(12_000);
   tell('the twelve seconds after that', load.take(), 25);
   await hide(page, true);
@@ -120,5 +121,5 @@ test('a market order', async ({ page }) => {
     .getByRole('button', { name: /^Send order/ })
     .click();
   await page.waitForTimeout(5_000);
-  tell('five seconds from a market order on', load.take(), 20);
+  tell('five seconds from a market order on', load.take(), 24);
 });

@@ -37,7 +37,8 @@ const ALL_KEYS = EVENT_KEYS.filter(
 const isUrgent = ([root]: QueryKey) => root === 'positions' || root === 'orders';
 
 /** When the service has cut everybody off, they don't all come for everything at once. */
-const SPREAD_MS = 10_000;
+const [SOONEST_MS, LATEST_MS] = [2_000, 10_000];
+const turn = () => SOONEST_MS + (LATEST_MS - SOONEST_MS) * Math.random();
 
 function trace(type: unknown, keys: readonly QueryKey[]): void {
   if (!window.location.search.includes('debug=ws')) return;
@@ -63,7 +64,7 @@ export function realtimeInvalidator(): Stop {
   const stopWatching = getPrivateSocket().status.subscribe((now, before) => {
     if (!isBack(now, before)) return;
     stopWaiting();
-    waiting = ALL_KEYS.map((key) => setTimeout(catchUp, isUrgent(key) ? 0 : SPREAD_MS * Math.random(), key));
+    waiting = ALL_KEYS.map((key) => setTimeout(catchUp, isUrgent(key) ? 0 : turn(), key));
   });
   return joinStops(stopListening, stopWatching, stopWaiting);
 }
