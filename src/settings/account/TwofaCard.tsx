@@ -17,7 +17,8 @@ import { useSecretMutation } from './useSecretMutation';
 /** The second factor. Its key and codes exist only here, and only as long as they are shown. */
 export function TwofaCard() {
   const t = useTranslate();
-  const isOn = useServiceQuery(profileQuery()).data?.totp_enabled === true;
+  const profile = useServiceQuery(profileQuery()).data;
+  const isOn = profile?.totp_enabled === true;
   const [setup, setSetup] = useState<TwofaSetup | null>(null);
   // It may have been turned on in another tab.
   if (isOn && setup) setSetup(null);
@@ -39,8 +40,10 @@ export function TwofaCard() {
       <SettingsField label={t('account.twofa.app.label')} help={t('account.twofa.app.help')}>
         {(control) => (
           <>
-            <Switch {...control} checked={isOn} onChange={toggle} />
-            <span className="mu">{t(isOn ? 'account.twofa.toggle.active' : 'account.twofa.toggle.disabled')}</span>
+            <Switch {...control} checked={isOn} disabled={!profile} onChange={toggle} />
+            {profile && (
+              <span className="mu">{t(isOn ? 'account.twofa.toggle.active' : 'account.twofa.toggle.disabled')}</span>
+            )}
           </>
         )}
       </SettingsField>
