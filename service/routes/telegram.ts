@@ -20,7 +20,7 @@ export function telegramRoutes(access: Access): Routes {
       linked: people.get(caller.id).telegram !== null,
       configured: true,
       telegram_id: people.get(caller.id).telegram?.id ?? null,
-      bot_username: null,
+      bot_username: 'corvane_bot',
     }),
 
     'POST /auth/telegram/register': ({ body, request }) => {

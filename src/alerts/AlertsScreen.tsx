@@ -1,5 +1,28 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { useTranslate } from '#i18n/useTranslate';
+import { Columns } from '#ui/Columns';
+import { Panel } from '#ui/Panel';
+import { ScreenHead } from '#ui/ScreenHead';
+import { Channels } from './Channels';
+import { FiredAlerts } from './history/FiredAlerts';
+import { Rules } from './rules/Rules';
+import './alertsScreen.css';
 
-export default function AlertsScreen() {
-  return <EmptyScreen name="Alerts" />;
+/** What watches the market for the user, where that is told, and what it has told so far. */
+export default function AlertsScreen({ onNav }: TabScreenProps) {
+  const t = useTranslate();
+  return (
+    <div className="plate alerts-screen">
+      <ScreenHead title="Alerts" detail={t('alerts.heroSubtitle')} />
+      <Channels onNav={onNav} />
+      <Columns>
+        <Panel span={5}>
+          <Rules onNav={onNav} />
+        </Panel>
+        <Panel span={3}>
+          <FiredAlerts onNav={onNav} />
+        </Panel>
+      </Columns>
+    </div>
+  );
 }

@@ -55,6 +55,14 @@ export function webhookRelativeTime(time: IsoTime | null): string {
   return translate(WEBHOOK_KEYS[unit], { n });
 }
 
+/** "5m lalu" in both languages: the letters are those of detik, menit, jam and hari. */
+export function shortAgo(time: UnixSeconds | null | undefined): string {
+  const seconds = secondsSince(time);
+  if (seconds === null) return MISSING;
+  const { unit, n } = inUnits(seconds);
+  return `${n}${LONG_UNITS[unit].charAt(0)} lalu`;
+}
+
 const LONG_UNITS = { second: 'detik', minute: 'menit', hour: 'jam', day: 'hari' };
 const WEEK_DAYS = 7;
 

@@ -5,6 +5,13 @@ import { DASH_ALERT_TABS } from './dashboardAlerts';
 import { dashTfLabel } from './timeframeLabels';
 import { type Figure, MISSING } from './writeNumber';
 
+/** What can happen to a zone that is watched. */
+export const ZONE_EVENTS = [
+  { id: 'approach', text: 'createAlert.zoneEvApproach' },
+  { id: 'touch_near', text: 'createAlert.zoneEvTouchNear' },
+  { id: 'touch_far', text: 'createAlert.zoneEvTouchFar' },
+] as const;
+
 /** As an alert was typed: with all its decimals, and the way the browser writes numbers. */
 export function formatAlertNumber(figure: Figure): string {
   const number = numberOrNull(figure);

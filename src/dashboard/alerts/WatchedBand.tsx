@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { ZONE_EVENTS } from '#core/format/alertTexts';
 import { localeTag } from '#core/format/localeTag';
 import { formatPriceTrimmed } from '#core/format/prices';
 import { getTimeZone } from '#core/format/timeZone';
@@ -8,11 +9,7 @@ import { classes } from '#ui/classes';
 import { KeyValue } from '#ui/KeyValue';
 import { eventsNow, type WatchRow } from './feedRows';
 
-const EVENTS = [
-  { id: 'approach', word: 'dash.zwEvApproach', told: 'createAlert.zoneEvApproach' },
-  { id: 'touch_near', word: 'dash.zwEvTouch', told: 'createAlert.zoneEvTouchNear' },
-  { id: 'touch_far', word: 'dash.zwEvBreak', told: 'createAlert.zoneEvTouchFar' },
-] as const;
+const SHORT = { approach: 'dash.zwEvApproach', touch_near: 'dash.zwEvTouch', touch_far: 'dash.zwEvBreak' };
 
 const SIDES: ReadonlyMap<string | null, string> = new Map([
   ['above', 'dash.zwSideAbove'],
@@ -47,13 +44,13 @@ export function WatchedBand({ row }: { readonly row: WatchRow }) {
         </KeyValue>
       )}
       <KeyValue label={t('dash.zoneWatchEvents')}>
-        {EVENTS.map(({ id, word, told }) => {
+        {ZONE_EVENTS.map(({ id, text }) => {
           const isOn = events[id];
           const isMet = isOn && isNow[id];
-          const title = [t(told), !isOn && t('dash.zwEvOff'), isMet && t('dash.zwEvNow')].filter(Boolean).join(' · ');
+          const title = [t(text), !isOn && t('dash.zwEvOff'), isMet && t('dash.zwEvNow')].filter(Boolean).join(' · ');
           return (
             <span key={id} className={classes('tag', isMet && 'warn', !isOn && 'off')} title={title}>
-              {t(word)}
+              {t(SHORT[id])}
             </span>
           );
         })}

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { telegramStatusQuery } from '#core/data/security';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { classes } from '#ui/classes';
+import { PanelHead } from '#ui/PanelHead';
+
+/** Where alerts are delivered. */
+export function Channels({ onNav }: { readonly onNav: NavigateTab }) {
+  const t = useTranslate();
+  const telegram = useServiceQuery(telegramStatusQuery()).data;
+  const soon = (
+    <Button size="sm" disabled title={t('alerts.channelNotBuilt')}>
+      {t('alerts.channelComingSoon')}
+    </Button>
+  );
+  return (
+    <section>
+      <PanelHead title={t('alerts.deliveryChannelsTitle')} />
+      <ul className="channels">
+        <Channel
+          name="Telegram"
+          status={t(telegram?.linked ? 'alerts.channelConnected' : 'alerts.channelLinkInSettings')}
+          isOn={telegram?.linked}
+        >
+          {telegram?.linked
+            ? telegram.bot_username && t('alerts.channelTelegramMeta', { username: telegram.bot_username })
+            : t('alerts.channelTelegramNotLinked')}
+        </Channel>
+        <Channel
+          name="Email"
+          status={t('alerts.channelViaPreferences')}
+          button={
+            <Button size="sm" title={t('alerts.channelConfigureTitle')} onClick={() => onNav('Settings', 'notif')}>
+              {t('alerts.channelConfigureButton')}
+            </Button>
+          }
+        >
+          {t('alerts.channelEmailMeta')}
+        </Channel>
+        <Channel name="Discord" isOff status={t('alerts.channelNotAvailable')} button={soon}>
+          {t('alerts.channelDiscordMeta')}
+        </Channel>
+        <Channel name="Push (mobile)" isOff status={t('alerts.channelNotAvailable')} button={soon}>
+          {t('alerts.channelPushMeta')}
+        </Channel>
+      </ul>
+    </section>
+  );
+}
+
+interface ChannelProps {
+  readonly name: string;
+  readonly status: string;
+  readonly isOn?: boolean | undefined;
+  readonly isOff?: boolean;
+  readonly button?: ReactNode;
+  readonly children: ReactNode;
+}
+
+const Channel = ({ name, status, isOn, isOff, button, children }: ChannelProps) => (
+  <li className={classes(isOff && 'off')}>
+    <div className="grow">
+      <b className="m">{name}</b> <span className={isOn ? 'sm up' : 'sm mu'}>{status}</span>
+      <p className="sm mu">{children}</p>
+    </div>
+    {button}
+  </li>
+);

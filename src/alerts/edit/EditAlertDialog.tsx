@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { updateAlertMutation } from '#core/data/alerts';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Alert } from '#records/alerts';
+import { Button } from '#ui/Button';
+import { Checkbox } from '#ui/Checkbox';
+import { Field } from '#ui/Field';
+import { FieldFrame } from '#ui/FieldFrame';
+import { Note } from '#ui/Note';
+import { Dialog } from '#ui/overlays/Dialog';
+import { Select } from '#ui/overlays/Select';
+import { DirectionField, PercentField, PriceField } from './AlertFields';
+import { ALERT_TIMEFRAMES } from './alertChoices';
+import { alertPatch, editOf } from './alertPatch';
+import { ExpiryPicker } from './ExpiryPicker';
+import './alertDialog.css';
+
+interface EditAlertDialogProps {
+  /** As it was when the dialog opened: one that goes off meanwhile must not change what is being typed. */
+  readonly alert: Alert;
+  readonly open: boolean;
+  readonly onClose: () => void;
+}
+
+export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) {
+  const t = useTranslate();
+  const { id, type, pair, keywords } = alert;
+  const [edit, setEdit] = useState(() => editOf(alert));
+  const { run, pending } = useServiceMutation(updateAlertMutation);
+  const change = (part: Partial<typeof edit>) => setEdit({ ...edit, ...part });
+  const save = () => run({ alertId: id, body: alertPatch(alert, edit) }, { onSuccess: onClose });
+  const isUnclear = edit.target === 'unclear' || edit.percent === 'unclear';
+  return (
+    <Dialog
+      open={open}
+      onClose={() => pending || onClose()}
+      onSubmit={save}
+      title={t('editAlert.title')}
+      footer={
+        <>
+          <Button look="quiet" disabled={pending} onClick={onClose}>
+            {t('createAlert.cancel')}
+          </Button>
+          <Button look="primary" type="submit" busy={pending} disabled={isUnclear}>
+            {t(pending ? 'editAlert.saving' : 'editAlert.saveChanges')}
+          </Button>
+        </>
+      }
+    >
+      <p className="hint">
+        Type: <b>{type.toUpperCase()}</b> · ID: <code className="mono">{id}</code>
+        {pair && (
+          <>
+            {' '}
+            · Pair: <b>{pair}</b>
+          </>
+        )}
+      </p>
+      {(type === 'price' || type === 'proximity') && (
+        <>
+          <PriceField value={edit.target} disabled={pending} onChange={(target) => change({ target })} />
+          {type === 'proximity' && (
+            <PercentField value={edit.percent} disabled={pending} onChange={(percent) => change({ percent })} />
+          )}
+          <DirectionField value={edit.direction} disabled={pending} onChange={(direction) => change({ direction })} />
+        </>
+      )}
+      {type === 'zone' && (
+        <>
+          <div className="beside">
+            <Field
+              label={t('editAlert.symbol')}
+              placeholder="BTCUSDT"
+              disabled={pending}
+              value={edit.symbol}
+              onChange={({ target }) => change({ symbol: target.value.toUpperCase() })}
+            />
+            <FieldFrame label={t('createAlert.timeframeLabel')}>
+              {(control) => (
+                <Select
+                  {...control}
+                  look="box"
+                  choices={ALERT_TIMEFRAMES}
+                  value={edit.tf}
+                  disabled={pending}
+                  onChange={(tf) => change({ tf })}
+                />
+              )}
+            </FieldFrame>
+          </div>
+          <Note tone="warn">{t('editAlert.zoneResetWarning').replace('⚠ ', '')}</Note>
+        </>
+      )}
+      {type === 'news' && (
+        <Field
+          label={t('createAlert.keywordsLabel')}
+          placeholder="btc, halving, etf"
+          hint={keywords?.length ? t('editAlert.keywordsHint', { now: keywords.join(', ') }) : undefined}
+          disabled={pending}
+          value={edit.keywords}
+          onChange={({ target }) => change({ keywords: target.value })}
+        />
+      )}
+      <Checkbox checked={edit.enabled} disabled={pending} onChange={(enabled) => change({ enabled })}>
+        {t('editAlert.enabledLabel')}
+      </Checkbox>
+      {type !== 'zone' && (
+        <ExpiryPicker
+          expiry={edit.expiry}
+          onChange={(expiry) => change({ expiry })}
+          byDefault={t('alertExpiry.modeDefault')}
+        />
+      )}
+    </Dialog>
+  );
+}

@@ -1,0 +1,129 @@
+import { ZONE_EVENTS } from '#core/format/alertTexts';
+import { useTranslate } from '#i18n/useTranslate';
+import { Checkbox } from '#ui/Checkbox';
+import { Field } from '#ui/Field';
+import { FieldFrame } from '#ui/FieldFrame';
+import { Select } from '#ui/overlays/Select';
+import { DirectionField, PercentField, PriceField } from './AlertFields';
+import { ALERT_TIMEFRAMES, DETECTORS } from './alertChoices';
+import type { AlertDraft } from './newAlert';
+
+interface KindFieldsProps {
+  readonly draft: AlertDraft;
+  readonly onChange: (draft: AlertDraft) => void;
+  readonly disabled: boolean;
+}
+
+/** What the chosen kind of alert has to know. Fields that two kinds have keep their values when it changes. */
+export function KindFields({ draft, onChange, disabled }: KindFieldsProps) {
+  const t = useTranslate();
+  const { kind, target, direction, percent, tf, detector, keywords, bounds, events } = draft;
+  const [upper, lower] = bounds;
+  const price = (
+    <PriceField value={target} disabled={disabled} onChange={(next) => onChange({ ...draft, target: next })} />
+  );
+  const way = (
+    <DirectionField
+      value={direction}
+      isOneSided={kind === 'proximity'}
+      disabled={disabled}
+      onChange={(next) => onChange({ ...draft, direction: next })}
+    />
+  );
+
+  switch (kind) {
+    case 'price':
+      return (
+        <>
+          {price}
+          {way}
+        </>
+      );
+    case 'proximity':
+      return (
+        <>
+          <div className="beside">
+            {price}
+            <PercentField
+              value={percent}
+              disabled={disabled}
+              onChange={(next) => onChange({ ...draft, percent: next })}
+            />
+          </div>
+          {way}
+        </>
+      );
+    case 'news':
+      return (
+        <Field
+          label={t('createAlert.keywordsLabel')}
+          placeholder="btc, halving, etf"
+          disabled={disabled}
+          value={keywords}
+          onChange={(event) => onChange({ ...draft, keywords: event.target.value })}
+        />
+      );
+    case 'zone':
+      return (
+        <div className="beside">
+          <FieldFrame label={t('createAlert.detectorLabel')}>
+            {(control) => (
+              <Select
+                {...control}
+                look="box"
+                choices={DETECTORS}
+                value={detector}
+                disabled={disabled}
+                onChange={(next) => onChange({ ...draft, detector: next })}
+              />
+            )}
+          </FieldFrame>
+          <FieldFrame label={t('createAlert.timeframeLabel')}>
+            {(control) => (
+              <Select
+                {...control}
+                look="box"
+                choices={ALERT_TIMEFRAMES}
+                value={tf}
+                disabled={disabled}
+                onChange={(next) => onChange({ ...draft, tf: next })}
+              />
+            )}
+          </FieldFrame>
+        </div>
+      );
+    case 'zone_watch':
+      return (
+        <>
+          <div className="beside">
+            <PriceField
+              label={t('createAlert.zoneHigh')}
+              value={upper}
+              disabled={disabled}
+              onChange={(next) => onChange({ ...draft, bounds: [next, lower] })}
+            />
+            <PriceField
+              label={t('createAlert.zoneLow')}
+              value={lower}
+              disabled={disabled}
+              onChange={(next) => onChange({ ...draft, bounds: [upper, next] })}
+            />
+          </div>
+          <p className="hint">{t('createAlert.zoneRangeHint')}</p>
+          <fieldset>
+            <legend className="lab">{t('createAlert.zoneEventsLabel')}</legend>
+            {ZONE_EVENTS.map(({ id, text }) => (
+              <Checkbox
+                key={id}
+                checked={events[id]}
+                disabled={disabled}
+                onChange={(isOn) => onChange({ ...draft, events: { ...events, [id]: isOn } })}
+              >
+                {t(text)}
+              </Checkbox>
+            ))}
+          </fieldset>
+        </>
+      );
+  }
+}

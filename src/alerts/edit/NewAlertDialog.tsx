@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { createAlertMutation, createProximityAlertMutation } from '#core/data/alerts';
+import { createZoneWatchMutation } from '#core/data/zoneWatches';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { RichText } from '#i18n/RichText';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { FieldFrame } from '#ui/FieldFrame';
+import { Dialog } from '#ui/overlays/Dialog';
+import { Select } from '#ui/overlays/Select';
+import { Segmented } from '#ui/Segmented';
+import { ALERT_EXCHANGES } from './alertChoices';
+import { ExpiryPicker } from './ExpiryPicker';
+import { KindFields } from './KindFields';
+import { EMPTY_DRAFT, type NewAlertKind, newAlertRequest } from './newAlert';
+import { PairField, PairHint } from './PairField';
+import { usePairChoice } from './usePairChoice';
+import './alertDialog.css';
+
+const KINDS: readonly { readonly value: NewAlertKind; readonly text: string }[] = [
+  { value: 'price', text: 'dash.alertTabPrice' },
+  { value: 'zone_watch', text: 'createAlert.typeZoneWatch' },
+  { value: 'zone', text: 'dash.alertTabZone' },
+  { value: 'news', text: 'dash.alertTabNews' },
+  { value: 'proximity', text: 'dash.alertTabProximity' },
+];
+
+interface NewAlertDialogProps {
+  readonly open: boolean;
+  readonly onClose: () => void;
+}
+
+/** Makes a rule that watches a pair. Each opening begins with an empty one. */
+export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
+  const t = useTranslate();
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const { kind, exchange, expiry } = draft;
+  const choice = usePairChoice(exchange);
+  const alerts = useServiceMutation(createAlertMutation);
+  const proximity = useServiceMutation(createProximityAlertMutation);
+  const watches = useServiceMutation(createZoneWatchMutation);
+  const isSending = alerts.pending || proximity.pending || watches.pending;
+  const request = newAlertRequest(draft, choice.pair);
+
+  function send(): void {
+    const done = { onSuccess: onClose };
+    // The clock may have passed the chosen end since this was drawn.
+    const now = newAlertRequest(draft, choice.pair);
+    if (now?.to === 'alerts') alerts.run(now.body, done);
+    else if (now?.to === 'proximity') proximity.run(now.body, done);
+    else if (now?.to === 'watches') watches.run(now.body, done);
+  }
+  return (
+    <Dialog
+      open={open}
+      // What is on its way can't be taken back, and what becomes of it is told here.
+      onClose={() => isSending || onClose()}
+      onSubmit={send}
+      title={t('createAlert.title')}
+      width={440}
+      footer={
+        <>
+          <Button look="quiet" disabled={isSending} onClick={onClose}>
+            {t('createAlert.cancel')}
+          </Button>
+          <Button look="primary" type="submit" busy={isSending} disabled={!request}>
+            {t(isSending ? 'createAlert.creating' : 'createAlert.submit')}
+          </Button>
+        </>
+      }
+    >
+      <p className="hint">
+        <RichText text="createAlert.desc" tags={{ code: (run) => <code className="mono">{run}</code> }} />
+      </p>
+      <FieldFrame label={t('createAlert.typeLabel')}>
+        {(control) => (
+          <Segmented
+            {...control}
+            segments={KINDS.map(({ value, text }) => ({ value, label: t(text) }))}
+            value={kind}
+            disabled={isSending}
+            onChange={(next) => setDraft({ ...draft, kind: next })}
+          />
+        )}
+      </FieldFrame>
+      <div className="beside">
+        <PairField choice={choice} disabled={isSending} />
+        <FieldFrame label={t('createAlert.exchangeLabel')}>
+          {(control) => (
+            <Select
+              {...control}
+              look="box"
+              choices={ALERT_EXCHANGES}
+              value={exchange}
+              disabled={isSending}
+              onChange={(next) => setDraft({ ...draft, exchange: next })}
+            />
+          )}
+        </FieldFrame>
+      </div>
+      <PairHint choice={choice} exchange={exchange} disabled={isSending} />
+      <KindFields draft={draft} onChange={setDraft} disabled={isSending} />
+      {kind !== 'zone' && (
+        <ExpiryPicker
+          expiry={expiry}
+          onChange={(next) => setDraft({ ...draft, expiry: next })}
+          byDefault={t(kind === 'zone_watch' ? 'alertExpiry.modeDefaultForever' : 'alertExpiry.modeDefault')}
+        />
+      )}
+    </Dialog>
+  );
+}

@@ -1,0 +1,60 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import type { usePairChoice } from './usePairChoice';
+
+const MOST_SHOWN = 8;
+
+interface PairFieldProps {
+  readonly choice: ReturnType<typeof usePairChoice>;
+  readonly disabled: boolean;
+}
+
+/** A pair, typed the way one thinks of it. */
+export function PairField({ choice, disabled }: PairFieldProps) {
+  const t = useTranslate();
+  return (
+    <Field
+      label={t('createAlert.pairLabel')}
+      placeholder={t('createAlert.pairPlaceholder')}
+      autoComplete="off"
+      autoFocus
+      spellCheck={false}
+      value={choice.query}
+      onChange={({ target }) => choice.type(target.value)}
+      disabled={disabled}
+    />
+  );
+}
+
+/** What the typed pair is taken for. */
+export function PairHint({ choice, exchange, disabled }: PairFieldProps & { readonly exchange: string }) {
+  const t = useTranslate();
+  const { query, candidates, found, pick, isWatched, hasCatalog, pair } = choice;
+  if (!query.trim()) return null;
+  if (!hasCatalog) return <p className="hint">{t('createAlert.pairCatalogUnavailable', { ex: exchange })}</p>;
+  if (found) {
+    return (
+      <p className="hint">
+        <b>{found}</b> · {exchange} · {t(isWatched ? 'createAlert.pairInWatchlist' : 'createAlert.pairNotInWatchlist')}
+      </p>
+    );
+  }
+  if (candidates.length === 0) {
+    return (
+      <p className="hint">
+        {t('createAlert.pairNotFound', { ex: exchange })} {t('createAlert.pairSentAsTyped', { sym: pair })}
+      </p>
+    );
+  }
+  return (
+    <div className="hint pair-candidates">
+      <p>{t('createAlert.pairPickOne', { n: candidates.length })}</p>
+      {candidates.slice(0, MOST_SHOWN).map((symbol) => (
+        <Button key={symbol} size="sm" disabled={disabled} onClick={() => pick(symbol)}>
+          {symbol}
+        </Button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import type { Alert } from '#records/alerts';
+import { alertPatch, editOf } from './alertPatch';
+
+const alert: Alert = {
+  id: 'alrt_1',
+  type: 'price',
+  pair: 'BTCUSDT',
+  exchange: 'bybit',
+  direction: 'below',
+  target_price: '65000.5',
+  proximity_pct: null,
+  target_zone_id: null,
+  keywords: null,
+  tf: null,
+  enabled: true,
+  expiry_mode: 'default',
+  expires_at: null,
+  fired_count: 0,
+  hit_at: null,
+  hit_price: null,
+  last_fired_at: null,
+  created_price: null,
+  created_at: '2026-05-14T00:00:00Z',
+};
+const zone: Alert = { ...alert, type: 'zone', tf: '240' };
+const near: Alert = { ...alert, type: 'proximity', proximity_pct: '1.5', direction: null };
+const news: Alert = { ...alert, type: 'news', keywords: ['etf'] };
+
+test.each<[string, Alert, object]>([
+  ['price', alert, { enabled: true, target_price: 65000.5, condition: 'cross_below', expires_at: null }],
+  ['zone', zone, { enabled: true, tf: '240' }],
+  ['distance', near, { enabled: true, target_price: 65000.5, direction: 'any', proximity_pct: 1.5, expires_at: null }],
+  ['news', news, { enabled: true, expires_at: null }],
+])('an alert on a %s that was only looked at stays what it is', (_name, given, patch) => {
+  expect(alertPatch(given, editOf(given))).toEqual(patch);
+});
+
+test('what is out of its limits is left out, and the rest is saved', () => {
+  expect(alertPatch(near, { ...editOf(near), enabled: false, percent: 60, target: null })).toEqual({
+    enabled: false,
+    direction: 'any',
+    expires_at: null,
+  });
+  expect(alertPatch(zone, { ...editOf(zone), symbol: ' btcusdt ' })).toEqual({ enabled: true, tf: '240' });
+  expect(alertPatch(zone, { ...editOf(zone), symbol: 'ethusdt' })).toMatchObject({ symbol: 'ETHUSDT' });
+});

@@ -1,0 +1,64 @@
+import { numberOrNull } from '#base/numberOrNull';
+import type { TypedNumber } from '#base/TypedNumber';
+import { type AlertExpiry, alertExpiryValue, epochToLocalDateTime } from '#core/format/alertExpiry';
+import type { Alert, AlertDirection, AlertPatch } from '#records/alerts';
+import type { TimeframeCode } from '#records/units';
+import { ALERT_TIMEFRAMES } from './alertChoices';
+import { isProximity, splitKeywords } from './newAlert';
+
+/** What can be changed of an alert; each kind has its own part of it. */
+export interface AlertEdit {
+  readonly enabled: boolean;
+  readonly symbol: string;
+  readonly target: TypedNumber;
+  readonly direction: AlertDirection;
+  readonly percent: TypedNumber;
+  readonly tf: TimeframeCode;
+  /** New ones, in place of those that the alert has. */
+  readonly keywords: string;
+  readonly expiry: AlertExpiry;
+}
+
+export function editOf(alert: Alert): AlertEdit {
+  const { type, expiry_mode: mode, expires_at, tf } = alert;
+  return {
+    enabled: alert.enabled,
+    symbol: alert.pair ?? '',
+    target: numberOrNull(alert.target_price),
+    direction: alert.direction ?? (type === 'price' ? 'below' : 'any'),
+    percent: numberOrNull(alert.proximity_pct),
+    tf: ALERT_TIMEFRAMES.some(({ value }) => value === tf) && tf ? tf : '60',
+    keywords: '',
+    expiry: { mode: mode ?? 'default', at: mode === 'at' && expires_at ? epochToLocalDateTime(expires_at) : '' },
+  };
+}
+
+const CONDITIONS = { above: 'cross_above', below: 'cross_below', any: 'cross_any' } as const;
+
+function partOf({ type, pair }: Alert, edit: AlertEdit): AlertPatch {
+  const { target, percent, direction, symbol, tf, keywords } = edit;
+  const price = typeof target === 'number' && target > 0 ? { target_price: target } : {};
+  switch (type) {
+    case 'price':
+      return { ...price, condition: CONDITIONS[direction] };
+    case 'proximity':
+      return { ...price, direction, ...(isProximity(percent) && { proximity_pct: percent }) };
+    case 'zone': {
+      const other = symbol.trim().toUpperCase();
+      return { tf, ...(other && other !== pair && { symbol: other }) };
+    }
+    case 'news': {
+      const words = splitKeywords(keywords);
+      return words.length > 0 ? { keywords: words } : {};
+    }
+    default:
+      return {};
+  }
+}
+
+/** What is sent for a changed alert. What is out of its limits stays as it was. */
+export const alertPatch = (alert: Alert, edit: AlertEdit): AlertPatch => ({
+  enabled: edit.enabled,
+  ...partOf(alert, edit),
+  ...(alert.type !== 'zone' && { expires_at: alertExpiryValue(edit.expiry) }),
+});

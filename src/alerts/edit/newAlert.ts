@@ -1,0 +1,95 @@
+import type { TypedNumber } from '#base/TypedNumber';
+import { type AlertExpiry, alertExpiryValue } from '#core/format/alertExpiry';
+import { serviceNow } from '#core/http/serviceClock';
+import type { AlertDirection, NewAlert, NewProximityAlert, NewZoneWatch, ZoneWatchEvents } from '#records/alerts';
+import { type TimeframeCode, toDecimalText, toSeconds } from '#records/units';
+import type { DetectorId } from '#records/zones';
+
+export type NewAlertKind = 'price' | 'zone_watch' | 'zone' | 'news' | 'proximity';
+
+/** All that can be set for a new alert; each kind takes its own part of it. */
+export interface AlertDraft {
+  readonly kind: NewAlertKind;
+  readonly exchange: string;
+  readonly target: TypedNumber;
+  readonly direction: AlertDirection;
+  readonly percent: TypedNumber;
+  readonly expiry: AlertExpiry;
+  readonly tf: TimeframeCode;
+  readonly detector: DetectorId;
+  /** Parted by commas. */
+  readonly keywords: string;
+  readonly bounds: readonly [upper: TypedNumber, lower: TypedNumber];
+  readonly events: ZoneWatchEvents;
+}
+
+export const EMPTY_DRAFT: AlertDraft = {
+  kind: 'price',
+  exchange: 'bybit',
+  target: null,
+  direction: 'above',
+  percent: null,
+  expiry: { mode: 'default', at: '' },
+  tf: '60',
+  detector: 'sd_zone',
+  keywords: '',
+  bounds: [null, null],
+  events: { approach: true, touch_near: true, touch_far: true },
+};
+
+export const MOST_PERCENT = 50;
+
+export const splitKeywords = (text: string): readonly string[] =>
+  text
+    .split(',')
+    .map((word) => word.trim())
+    .filter(Boolean);
+
+const isPrice = (typed: TypedNumber): typed is number => typeof typed === 'number' && typed > 0;
+export const isProximity = (typed: TypedNumber): typed is number => isPrice(typed) && typed <= MOST_PERCENT;
+
+/** Each kind of request goes its own way. */
+export type AlertRequest =
+  | { readonly to: 'alerts'; readonly body: NewAlert }
+  | { readonly to: 'proximity'; readonly body: NewProximityAlert }
+  | { readonly to: 'watches'; readonly body: NewZoneWatch };
+
+/** What is to be sent for a pair, or null as long as something is missing or wrong. */
+export function newAlertRequest(draft: AlertDraft, pair: string): AlertRequest | null {
+  const { kind, exchange, target, direction, percent, expiry, tf, detector, keywords, bounds, events } = draft;
+  const at = alertExpiryValue(expiry);
+  if (!pair || (kind !== 'zone' && expiry.mode === 'at' && !(Number(at) > Number(toSeconds(serviceNow())))))
+    return null;
+  const common = { pair, exchange, ...(at !== null && { expires_at: at }) };
+
+  switch (kind) {
+    case 'zone':
+      return { to: 'alerts', body: { type: 'zone', pair, exchange, detector_id: detector, tf } };
+    case 'news': {
+      const words = splitKeywords(keywords);
+      return words.length > 0 ? { to: 'alerts', body: { type: 'news', ...common, keywords: words } } : null;
+    }
+    case 'price':
+      if (!isPrice(target)) return null;
+      return {
+        to: 'alerts',
+        body: { type: 'price', ...common, direction, target_price: toDecimalText(target) },
+      };
+    case 'proximity':
+      if (!isPrice(target) || !isProximity(percent)) return null;
+      return {
+        to: 'proximity',
+        body: { ...common, direction, target_price: toDecimalText(target), proximity_pct: toDecimalText(percent) },
+      };
+    case 'zone_watch': {
+      const [high, low] = bounds;
+      if (!isPrice(high) || !isPrice(low) || high === low || !Object.values(events).includes(true)) return null;
+      // In whichever of the two fields each was typed.
+      const band = {
+        zone_low: toDecimalText(Math.min(low, high)),
+        zone_high: toDecimalText(Math.max(low, high)),
+      };
+      return { to: 'watches', body: { pair, exchange, ...band, events, source: 'manual', expires_at: at } };
+    }
+  }
+}

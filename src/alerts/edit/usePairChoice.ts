@@ -1,0 +1,38 @@
+import { useMemo, useState } from 'react';
+import { pairsQuery } from '#core/data/market';
+import { watchlistQuery } from '#core/data/watchlist';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { resolvePairQuery } from '#engines/alerts/resolvePairQuery';
+
+/** As many as an exchange may have. */
+const MOST_PAIRS = 1000;
+
+/** Finds the pair that somebody types, among those of an exchange. */
+export function usePairChoice(exchange: string) {
+  const [query, setQuery] = useState('');
+  const [picked, setPicked] = useState<string | null>(null);
+  const catalog = useServiceQuery(pairsQuery(exchange, undefined, MOST_PAIRS)).data;
+  const watched = useServiceQuery(watchlistQuery()).data?.items;
+  const { candidates } = useMemo(
+    () => resolvePairQuery(query, catalog ?? [], watched?.map(({ symbol }) => symbol) ?? []),
+    [query, catalog, watched],
+  );
+  const only = candidates.length === 1 ? candidates[0] : undefined;
+  const found = (picked !== null && candidates.includes(picked) ? picked : only) ?? null;
+  const typed = query.trim().toUpperCase();
+  return {
+    query,
+    type(text: string) {
+      setQuery(text.toUpperCase());
+      setPicked(null);
+    },
+    pick: setPicked,
+    candidates,
+    found,
+    isWatched: watched?.some(({ symbol }) => symbol === found) ?? false,
+    /** Without a catalogue the service finds out what was meant. */
+    hasCatalog: Boolean(catalog?.length),
+    /** What is sent: what was found, else what was typed, and nothing while there are several. */
+    pair: found ?? (candidates.length > 1 ? '' : typed),
+  };
+}
