@@ -4,14 +4,14 @@ import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
 import { FileDrop } from './FileDrop';
 
-test('while its button is off or busy, nothing that is dropped counts', async () => {
+test('what is dropped counts while another file is under way, but not while its button is off', async () => {
   const onFile = vi.fn();
   const place = (state: object) => (
     <FileDrop hint="Drop it here, or" accept="image/png" onFile={onFile} {...state}>
       choose
     </FileDrop>
   );
-  const { page, show } = await draw(place({ busy: true }));
+  const { page, show } = await draw(place({ disabled: true }));
   const drop = () =>
     act(async () => {
       const dropped = new Event('drop', { bubbles: true, cancelable: true });
@@ -20,10 +20,8 @@ test('while its button is off or busy, nothing that is dropped counts', async ()
       expect(dropped.defaultPrevented).toBe(true);
     });
   await drop();
-  await show(place({ disabled: true }));
-  await drop();
   expect(onFile).not.toHaveBeenCalled();
-  await show(place({}));
+  await show(place({ busy: true }));
   await drop();
   expect(onFile).toHaveBeenCalledOnce();
 });

@@ -13,10 +13,9 @@ interface FileDropProps extends FileButtonProps {
 const carriesFiles = ({ dataTransfer }: { readonly dataTransfer: DataTransfer | null }) =>
   dataTransfer?.types.includes('Files') ?? false;
 
-/** Takes a file that is dropped on it or chosen. */
+/** Takes a file that is dropped on it or chosen. While it is `busy` with one, another can be dropped. */
 export function FileDrop({ hint, ...button }: FileDropProps) {
   const [isOver, setOver] = useState(false);
-  const isOff = button.disabled || button.busy;
 
   useEffect(() => {
     // A browser opens what is dropped beside the place for it, and everything unsaved is gone.
@@ -38,7 +37,7 @@ export function FileDrop({ hint, ...button }: FileDropProps) {
     <div
       className={classes('file-drop', isOver && 'over')}
       onDragOver={(event) => {
-        if (isOff || !carriesFiles(event)) return;
+        if (button.disabled || !carriesFiles(event)) return;
         event.preventDefault();
         setOver(true);
       }}
@@ -47,7 +46,7 @@ export function FileDrop({ hint, ...button }: FileDropProps) {
         event.preventDefault();
         setOver(false);
         const [file] = event.dataTransfer.files;
-        if (file && !isOff) button.onFile(file);
+        if (file && !button.disabled) button.onFile(file);
       }}
     >
       <Icon of={ImagePlus} size="s" />

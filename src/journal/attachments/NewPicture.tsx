@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import { FileDrop } from '#ui/FileDrop';
+import { type Caption, CaptionFields } from './CaptionFields';
+import type { PictureDetails } from './PictureDetails';
+import { PICTURE_TYPES, pictureFault } from './pictureFiles';
+
+interface NewPictureProps {
+  readonly onUpload: (file: File, about: PictureDetails) => Promise<unknown>;
+  readonly isUploading: boolean;
+  readonly hasMoment: boolean;
+}
+
+const NOTHING: Caption = { caption: '', moment: 'other' };
+
+/** Takes a picture and what is said of it. */
+export function NewPicture({ onUpload, isUploading, hasMoment }: NewPictureProps) {
+  const t = useTranslate();
+  const [about, setAbout] = useState(NOTHING);
+  const [fault, setFault] = useState<ReturnType<typeof pictureFault>>(null);
+
+  function take(file: File): void {
+    const found = pictureFault(file);
+    setFault(found);
+    if (found) return;
+    const caption = about.caption.trim();
+    setAbout(NOTHING);
+    onUpload(file, {
+      ...(caption && { caption }),
+      ...(hasMoment && about.moment && { capture_moment: about.moment }),
+    }).catch(() => setAbout((next) => (next === NOTHING ? about : next)));
+  }
+
+  return (
+    <div className="new-picture">
+      <FileDrop accept={PICTURE_TYPES} hint={t('attachGallery.dropHint')} busy={isUploading} onFile={take}>
+        {t(isUploading ? 'attachGallery.uploading' : 'attachGallery.uploadBtn')}
+      </FileDrop>
+      <CaptionFields
+        value={about}
+        onChange={setAbout}
+        placeholder={t('attachGallery.captionPlaceholderOptional')}
+        hasMoment={hasMoment}
+        disabled={isUploading}
+      />
+      {fault && (
+        <p className="dn sm" role="alert">
+          {t(fault.key, { mb: fault.mb })}
+        </p>
+      )}
+    </div>
+  );
+}
