@@ -1,0 +1,23 @@
+export const card = {
+  card: {
+    equityDelta24h: 'Equity change, day',
+    equityChangeWeekly: 'Equity change, week',
+    equityChangeMonthly: 'Equity change, month',
+    equityChangeYearly: 'Equity change, year',
+    equityChangeAllTime: 'Equity change, all time',
+    equityDeltaAttribTip:
+      'What all your accounts together are worth more, or less, than when the period began. Deposits and withdrawals are left out.',
+    equity24hError: 'The change could not be loaded.',
+    equityCurvePerTrade: 'Equity, trade by trade',
+    equityIntradayTip: 'What the results of this day added up to, one closing after the other.',
+    pnlBreakdown: 'Where the PnL comes from',
+    threeAngles: 'by source, entry and setup',
+    threeAnglesYtd: 'this year, by source, entry and setup',
+    colSource: 'Source',
+    colEntryMethod: 'Entry',
+    colSetup: 'Setup',
+    noSetup: 'No setup',
+    closeReason: 'Why trades closed',
+    exitBreakdown: 'all closings',
+  },
+};

@@ -1,0 +1,5 @@
+export const closeReason = {
+  closeReason: {
+    emptyExit: 'No trade was closed in this period.',
+  },
+};

@@ -1,0 +1,6 @@
+export const hourHeatmap = {
+  hourHeatmap: {
+    emptyToday: 'Nothing was closed on this day.',
+    cellTitle: '{{hour}}:00 · {{pnl}}',
+  },
+};

@@ -1,0 +1,6 @@
+export const pnl = {
+  pnl: {
+    emptyClosed: 'No closed trades yet.',
+    emptySetup: 'No setups yet.',
+  },
+};

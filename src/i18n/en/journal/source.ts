@@ -1,0 +1,5 @@
+export const source = {
+  source: {
+    emptyPeriod: 'Nothing was closed in this period.',
+  },
+};

@@ -1,0 +1,3 @@
+export const summaryLoadError = {
+  summaryLoadError: 'The journal could not be loaded.',
+};

@@ -1,0 +1,23 @@
+export const card = {
+  card: {
+    equityDelta24h: 'Perubahan ekuitas, hari',
+    equityChangeWeekly: 'Perubahan ekuitas, minggu',
+    equityChangeMonthly: 'Perubahan ekuitas, bulan',
+    equityChangeYearly: 'Perubahan ekuitas, tahun',
+    equityChangeAllTime: 'Perubahan ekuitas, sejak awal',
+    equityDeltaAttribTip:
+      'Selisih nilai semua akunmu dibanding awal periode. Setoran dan penarikan tidak ikut dihitung.',
+    equity24hError: 'Gagal memuat perubahan ekuitas.',
+    equityCurvePerTrade: 'Ekuitas per trade',
+    equityIntradayTip: 'Jumlah hasil hari ini, satu demi satu penutupan.',
+    pnlBreakdown: 'Asal PnL',
+    threeAngles: 'menurut sumber, entry, dan setup',
+    threeAnglesYtd: 'tahun ini, menurut sumber, entry, dan setup',
+    colSource: 'Sumber',
+    colEntryMethod: 'Entry',
+    colSetup: 'Setup',
+    noSetup: 'Tanpa setup',
+    closeReason: 'Alasan penutupan',
+    exitBreakdown: 'semua penutupan',
+  },
+};

@@ -1,0 +1,5 @@
+export const closeReason = {
+  closeReason: {
+    emptyExit: 'Belum ada trade yang ditutup di periode ini.',
+  },
+};

@@ -1,0 +1,9 @@
+export const main = {
+  main: {
+    title: 'Jurnal',
+    subtitle: 'Setiap hasil, dan apa penyebabnya',
+    weekLabel: 'Minggu {{week}} · {{range}} {{year}}',
+    ytdLabel: '{{year}} sejauh ini',
+    yearLabel: '{{year}}',
+  },
+};

@@ -1,0 +1,6 @@
+export const pnl = {
+  pnl: {
+    emptyClosed: 'Belum ada trade yang selesai.',
+    emptySetup: 'Belum ada setup.',
+  },
+};

@@ -1,0 +1,5 @@
+export const source = {
+  source: {
+    emptyPeriod: 'Belum ada yang ditutup di periode ini.',
+  },
+};

@@ -1,0 +1,3 @@
+export const summaryLoadError = {
+  summaryLoadError: 'Gagal memuat jurnal.',
+};

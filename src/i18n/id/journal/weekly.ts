@@ -1,0 +1,5 @@
+export const weekly = {
+  weekly: {
+    loading: 'Memuat minggu',
+  },
+};

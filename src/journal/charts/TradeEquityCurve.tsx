@@ -1,0 +1,31 @@
+import { useMemo } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import type { DatedTrade } from '#journal/figures/DatedTrade';
+import { tradeEquitySeries } from '#journal/figures/tradeEquitySeries';
+import type { JournalBot } from '#records/journal';
+import { Curve } from '#ui/Curve';
+
+interface TradeEquityCurveProps {
+  readonly entries: readonly DatedTrade[];
+  readonly bots: readonly JournalBot[];
+  readonly height?: number;
+}
+
+/** What trades and bots' closings added up to, one after the other. */
+export function TradeEquityCurve({ entries, bots, height = 88 }: TradeEquityCurveProps) {
+  const t = useTranslate();
+  const series = useMemo(() => tradeEquitySeries(entries, bots), [entries, bots]);
+  const last = series.at(-1) ?? 0;
+  const tone = last === 0 ? 'quiet' : last > 0 ? 'bull' : 'bear';
+  return (
+    <Curve
+      values={series}
+      height={height}
+      tone={tone}
+      label={t('journal.card.equityCurvePerTrade')}
+      fromZero
+      smooth
+      dots="last"
+    />
+  );
+}
