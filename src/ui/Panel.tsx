@@ -1,7 +1,7 @@
 import type { ComponentProps, CSSProperties } from 'react';
 import { classes } from './classes';
 
-interface PanelProps extends ComponentProps<'section'> {
+export interface PanelProps extends ComponentProps<'section'> {
   /**
    * How many of the eight `Columns` it takes. On a narrower screen a panel takes them all; what takes one, like a single
    * figure, has three others beside it, and on a phone one.

@@ -1,0 +1,6 @@
+export const lens = {
+  lens: {
+    prefix: 'Lens',
+    clear: 'Clear the lens',
+  },
+};

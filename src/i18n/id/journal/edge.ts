@@ -1,0 +1,10 @@
+export const edge = {
+  edge: {
+    title: 'Keunggulan {{name}}',
+    avgR: 'Rata-rata R',
+    winRate: 'Tingkat menang',
+    vsTarget: 'target {{v}}',
+    sub: '{{count}} transaksi, {{decided}} selesai menang atau kalah',
+    lowSample: 'terlalu sedikit untuk disimpulkan',
+  },
+};

@@ -1,0 +1,6 @@
+export const lens = {
+  lens: {
+    prefix: 'Lensa',
+    clear: 'Hapus lensa',
+  },
+};

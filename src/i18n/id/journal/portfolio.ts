@@ -1,0 +1,13 @@
+export const portfolio = {
+  portfolio: {
+    title: 'Modal',
+    sub: 'Diukur sejak {{date}}',
+    mainRow: 'Akun utama',
+    botRow: 'Akun bot',
+    botRowTip: 'Modal akun bot ini belum dicatat',
+    fullTotal: 'Semua akun',
+    totalBot: 'Semua akun bot',
+    totalManual: 'Semua akun utama',
+    totalClickHint: 'Tampilkan bagian akun utama dan bot',
+  },
+};

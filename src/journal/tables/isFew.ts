@@ -1,0 +1,2 @@
+/** Too few trades to conclude anything from them. */
+export const isFew = (trades: number): boolean => trades < 5;
