@@ -4,17 +4,16 @@ import { closeReasonShortLabel } from '#core/format/closeReasons';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import { formatQuantity } from '#core/format/quantities';
-import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
 import { CopyButton } from '#ui/CopyButton';
-import { Figure } from '#ui/Figure';
 import { KeyValue } from '#ui/KeyValue';
 import { Side } from '#ui/Side';
 import { Source } from '#ui/Source';
 import { Outcome } from './Outcome';
 import { pnlParts } from './pnlParts';
+import { ResultInR } from './ResultInR';
 import './tradeFacts.css';
 import { tradeDirection } from './tradeDirection';
 
@@ -27,17 +26,9 @@ export function TradeFacts({ of: trade }: { readonly of: JournalTrade }) {
   const risk = numberOrNull(trade.risk_usdt) ?? 0;
   const parts = pnlParts(trade);
 
-  const money = (amount: number, decimals = 2) => (
-    <span className={amount >= 0 ? 'up' : 'dn'}>
-      <Figure text={formatSignedUsd(amount, decimals)} />
-      {risk > 0 && (
-        <span className="n in-r">{` ${amount >= 0 ? '+' : '−'}${formatDecimals(Math.abs(amount) / risk)}R`}</span>
-      )}
-    </span>
-  );
   const part = (label: string, title: string, amount: number, decimals?: number) => (
     <KeyValue label={<span className="pnl-part" title={t(title)}>{`↳ ${label}`}</span>}>
-      {money(amount, decimals)}
+      <ResultInR amount={amount} decimals={decimals} risk={trade.risk_usdt} />
     </KeyValue>
   );
 
@@ -71,7 +62,7 @@ export function TradeFacts({ of: trade }: { readonly of: JournalTrade }) {
           </Hint>
         }
       >
-        {money(pnl)}
+        <ResultInR amount={pnl} risk={trade.risk_usdt} />
       </KeyValue>
       {parts && part(t('positionsCard.breakdownPrice'), 'positionsCard.breakdownPriceTitle', parts.price)}
       {parts?.fee && part('Fee', 'positionsCard.breakdownFeeTitle', parts.fee, 4)}

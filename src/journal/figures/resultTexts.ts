@@ -9,6 +9,10 @@ export const formatSignedPercent = (percent: Figure): string =>
 export const formatRiskReward = (ratio: Figure): string =>
   showFigure(ratio, (number) => (number > 0 ? `1 : ${formatDecimals(number)}` : MISSING));
 
+/** A result in multiples of what was risked: "+1.50R", "−0.25R" */
+export const formatR = (multiple: Figure): string =>
+  showFigure(multiple, (number) => `${number >= 0 ? '+' : '−'}${formatDecimals(Math.abs(number))}R`);
+
 /** A result for a small cell: "+$3.1", "−$13" */
 export const formatCompactPnl = (pnl: Figure): string =>
   showFigure(pnl, (number) => {

@@ -1,16 +1,63 @@
+import { useMemo } from 'react';
+import { formatDecimals } from '#core/format/decimals';
+import { useTranslate } from '#i18n/useTranslate';
 import type { DatedTrade } from '#journal/figures/DatedTrade';
+import { EmptyState } from '#ui/EmptyState';
+import { InfoBadge } from '#ui/InfoBadge';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
+import { TONE_CLASSES } from '#ui/tone';
+import { countByR } from './rBuckets';
+import './rMultipleHistogram.css';
 
 interface RMultipleHistogramProps {
   readonly entries: readonly DatedTrade[];
 }
 
-/** How many trades ended with which multiple of their risk. */
+/** In px. */
+const HIGHEST = 56;
+
+/** How many trades ended with which multiple of what they had risked. */
 export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
+  const t = useTranslate();
+  const { buckets, rated, unrated, average } = useMemo(() => countByR(entries), [entries]);
+  const most = Math.max(1, ...buckets.map(({ count }) => count));
+  const avg = `${average >= 0 ? '+' : ''}${formatDecimals(average)}R`;
   return (
-    <Panel span={2}>
-      <PanelHead title="R" count={entries.length} />
+    <Panel span={2} className="r-histogram" aria-label={t('journal.rhist.title')}>
+      <PanelHead
+        title={t('journal.rhist.title')}
+        end={
+          <span className="sm mu n">
+            {unrated > 0
+              ? t('journal.rhist.subRatedUnrated', { rated, unrated, avg })
+              : t('journal.rhist.subRated', { rated, avg })}
+          </span>
+        }
+      >
+        <InfoBadge text={t('journal.rhist.tip')} label={t('journal.rhist.title')} />
+      </PanelHead>
+      {entries.length === 0 ? (
+        <EmptyState title={t('journal.rhist.empty')} />
+      ) : (
+        <>
+          <ol>
+            {buckets.map(({ label, tone, count }) => (
+              <li key={label}>
+                <span className="bar">
+                  {count > 0 && count}
+                  <i
+                    className={TONE_CLASSES[tone]}
+                    style={{ height: (HIGHEST * Math.round((count / most) * 100)) / 100 }}
+                  />
+                </span>
+                {label}
+              </li>
+            ))}
+          </ol>
+          {unrated > 0 && <p className="sm mu">{t('journal.rhist.unratedNote', { count: unrated })}</p>}
+        </>
+      )}
     </Panel>
   );
 }

@@ -1,10 +1,31 @@
+import { Download } from 'lucide-react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { ResultFigure } from '#blocks/prices/ResultFigure';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import type { DatedTrade } from '#journal/figures/DatedTrade';
+import { askAnew } from '#core/query/askAnew';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { translate } from '#i18n/catalogue';
+import { useTranslate } from '#i18n/useTranslate';
+import { type DatedTrade, isClosed } from '#journal/figures/DatedTrade';
 import type { JournalPeriod } from '#journal/figures/days';
 import type { JournalLens } from '#journal/figures/lens';
 import type { DayText } from '#records/units';
+import { Button } from '#ui/Button';
+import { Chips } from '#ui/Chips';
+import { ColumnTable } from '#ui/ColumnTable';
+import { EmptyState } from '#ui/EmptyState';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
+import { useChipFilter } from '#ui/useChipFilter';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { ColumnPicker } from './ColumnPicker';
+import { loadTradeLogColumns, saveTradeLogColumns } from './chosenColumns';
+import { exportJournalMutation } from './exportJournal';
+import { JournalTradeDetail } from './JournalTradeDetail';
+import { LensChip } from './LensChip';
+import { TradeSheet } from './TradeSheet';
+import { tradeLogColumns } from './tradeLogColumns';
+import './tradeLog.css';
 
 interface TradeLogCardProps {
   /** Oldest first, as `datedLog` gives them. */
@@ -20,11 +41,98 @@ interface TradeLogCardProps {
   readonly onSetLens?: (lens: JournalLens) => void;
 }
 
-/** The trades of a period. */
-export function TradeLogCard({ entries }: TradeLogCardProps) {
+const keyOf = ({ trade: { id, time, pair } }: DatedTrade) => id || `${time} ${pair}`;
+const openLabel = ({ trade: { pair, time } }: DatedTrade) => translate('journal.log.details', { pair, time });
+const NEWEST_FIRST = { id: 'time', isDescending: true };
+
+const askAgain = () => askAnew(['journal', 'log']);
+
+const netOf = (entries: readonly DatedTrade[]) =>
+  entries.reduce((sum, entry) => sum + (isClosed(entry) ? (entry.trade.pnl ?? 0) : 0), 0);
+
+/** The trades of a period, each with its details and review. */
+export function TradeLogCard(props: TradeLogCardProps) {
+  const { entries, isLoading, isError = false, onNav, exportDate, exportPeriod = 'daily' } = props;
+  const { activeLens, onClearLens, onSetLens } = props;
+  const t = useTranslate();
+  const isPhone = usePhoneWidth();
+  const [columnIds, setColumnIds] = useState(loadTradeLogColumns);
+  const [openKey, setOpenKey] = useState<string | null>(null);
+  const exporting = useServiceMutation(exportJournalMutation);
+  const columns = useMemo(() => tradeLogColumns(onNav), [onNav]);
+  const { shown, filter } = useChipFilter<DatedTrade, string>(
+    entries,
+    [
+      { value: 'all', label: t('journal.log.filterAll'), fits: () => true },
+      { value: 'wins', label: t('journal.log.filterWins'), fits: ({ trade }) => trade.outcome === 'win' },
+      { value: 'losses', label: t('journal.log.filterLosses'), fits: ({ trade }) => trade.outcome === 'loss' },
+      { value: 'rplus', label: t('journal.log.filterRPlus'), fits: ({ trade }) => (trade.r_multiple ?? 0) > 0 },
+      { value: 'rminus', label: t('journal.log.filterRMinus'), fits: ({ trade }) => (trade.r_multiple ?? 0) < 0 },
+    ],
+    { keepsEmpty: true },
+  );
+  const net = useMemo(() => netOf(shown), [shown]);
+  const toggle = useCallback(
+    (entry: DatedTrade) => setOpenKey((key) => (key === keyOf(entry) ? null : keyOf(entry))),
+    [],
+  );
+  const detailOf = useCallback(
+    ({ trade }: DatedTrade) => (isPhone ? null : <JournalTradeDetail trade={trade} onSetLens={onSetLens} />),
+    [isPhone, onSetLens],
+  );
+  const opened = openKey === null ? undefined : shown.find((entry) => keyOf(entry) === openKey)?.trade;
+
+  useEffect(() => {
+    saveTradeLogColumns(columnIds);
+  }, [columnIds]);
+
   return (
-    <Panel span={8}>
-      <PanelHead title="Trade log" count={entries.length} />
+    <Panel span={8} className="trade-log" aria-label={t('journal.log.title')}>
+      <PanelHead
+        title={t('journal.log.title')}
+        end={
+          <>
+            <ColumnPicker shown={columnIds} onChange={setColumnIds} />
+            {exportDate && (
+              <Button
+                look="quiet"
+                size="sm"
+                icon={Download}
+                title={t('journal.log.exportTitle')}
+                busy={exporting.pending}
+                onClick={() => exporting.run({ period: exportPeriod, date: exportDate })}
+              >
+                {t('journal.log.exportCsv')}
+              </Button>
+            )}
+            <span className="lab">
+              {t('journal.bots.sub')} · <ResultFigure amount={net} className="b" />
+            </span>
+          </>
+        }
+      >
+        <span className="cnt n">{t('journal.log.entriesCount', { shown: shown.length, total: entries.length })}</span>
+        {activeLens && <LensChip lens={activeLens} onClear={onClearLens} />}
+        <Chips label={t('journal.log.filter')} {...filter} />
+      </PanelHead>
+      <ColumnTable
+        label={t('journal.log.title')}
+        columns={columns}
+        shown={columnIds}
+        items={entries.length === 0 && (isLoading || isError) ? undefined : shown}
+        keyOf={keyOf}
+        request={{ isError, isFetching: isLoading, refetch: askAgain }}
+        loading={t('journal.log.loading')}
+        failed={t('journal.summaryLoadError')}
+        expected={4}
+        empty={entries.length === 0 ? <EmptyState title={t('journal.log.emptyDate')} /> : undefined}
+        sorted={NEWEST_FIRST}
+        openLabel={openLabel}
+        onOpen={toggle}
+        openKey={openKey}
+        detail={detailOf}
+      />
+      {isPhone && <TradeSheet trade={opened} onClose={() => setOpenKey(null)} onSetLens={onSetLens} />}
     </Panel>
   );
 }

@@ -1,0 +1,23 @@
+export const column = {
+  column: {
+    time: 'Time',
+    pair: 'Pair',
+    dir: 'Side',
+    source: 'Source',
+    setup: 'Setup',
+    tf: 'TF',
+    entry: 'Entry',
+    exit: 'Exit',
+    pnl: 'PnL',
+    r: 'R',
+    outcome: 'Result',
+    pnlpct: 'PnL %',
+    rr: 'RR',
+    riskpct: 'Risk',
+    rrnet: 'Net RR',
+    qty: 'Quantity',
+    sl: 'Stop loss',
+    closereason: 'Closed by',
+    holdtime: 'Held',
+  },
+};

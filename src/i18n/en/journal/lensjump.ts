@@ -1,0 +1,6 @@
+export const lensjump = {
+  lensjump: {
+    label: 'Look only at',
+    tip: 'Show only trades with “{{name}}”',
+  },
+};

@@ -1,0 +1,5 @@
+export const sheet = {
+  sheet: {
+    close: 'Close',
+  },
+};

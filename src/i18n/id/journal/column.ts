@@ -1,0 +1,23 @@
+export const column = {
+  column: {
+    time: 'Waktu',
+    pair: 'Pair',
+    dir: 'Arah',
+    source: 'Sumber',
+    setup: 'Setup',
+    tf: 'TF',
+    entry: 'Entry',
+    exit: 'Exit',
+    pnl: 'PnL',
+    r: 'R',
+    outcome: 'Hasil',
+    pnlpct: 'PnL %',
+    rr: 'RR',
+    riskpct: 'Risiko',
+    rrnet: 'RR bersih',
+    qty: 'Jumlah',
+    sl: 'Stop loss',
+    closereason: 'Alasan tutup',
+    holdtime: 'Durasi',
+  },
+};

@@ -1,0 +1,6 @@
+export const lensjump = {
+  lensjump: {
+    label: 'Lihat hanya',
+    tip: 'Tampilkan hanya trade dengan “{{name}}”',
+  },
+};

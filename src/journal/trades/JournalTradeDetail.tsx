@@ -1,0 +1,29 @@
+import type { JournalLens } from '#journal/figures/lens';
+import type { JournalTrade } from '#records/journal';
+import { LensJumps } from './LensJumps';
+import { TradeReviewForm } from './review/TradeReviewForm';
+import { TradeReviewScreenshots } from './review/TradeReviewScreenshots';
+import { TradeRecord } from './TradeRecord';
+import './journalTradeDetail.css';
+
+interface JournalTradeDetailProps {
+  readonly trade: JournalTrade;
+  readonly onSetLens?: ((lens: JournalLens) => void) | undefined;
+}
+
+/** What happened in a trade, and what the trader makes of it. */
+export function JournalTradeDetail({ trade, onSetLens }: JournalTradeDetailProps) {
+  return (
+    <div className="journal-trade">
+      {onSetLens && <LensJumps trade={trade} onSetLens={onSetLens} />}
+      <TradeRecord of={trade} />
+      {/* A review belongs to a trade that the service knows by its id. */}
+      {trade.id && (
+        <div key={trade.id} className="judged">
+          <TradeReviewForm tradeId={trade.id} />
+          <TradeReviewScreenshots tradeId={trade.id} />
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { Crosshair } from 'lucide-react';
+import { useTranslate } from '#i18n/useTranslate';
+import type { JournalLens } from '#journal/figures/lens';
+import type { JournalTrade } from '#records/journal';
+import { Icon } from '#ui/Icon';
+import { tagHue } from './tagHue';
+
+interface LensJumpsProps {
+  readonly trade: JournalTrade;
+  readonly onSetLens: (lens: JournalLens) => void;
+}
+
+function lensesOf({ playbook_id: id, playbook_name: name, custom_tags: tags }: JournalTrade): readonly JournalLens[] {
+  return [
+    ...(id && name ? [{ kind: 'playbook', id, label: name } as const] : []),
+    ...(tags ?? []).map((tag) => ({ kind: 'tag', id: tag, label: tag }) as const),
+  ];
+}
+
+/** Narrow the whole view to trades like this one. */
+export function LensJumps({ trade, onSetLens }: LensJumpsProps) {
+  const t = useTranslate();
+  const lenses = lensesOf(trade);
+  if (lenses.length === 0) return null;
+  return (
+    <div className="lens-jumps">
+      <span className="lab">{t('journal.lensjump.label')}</span>
+      {lenses.map((lens) => (
+        <button
+          key={`${lens.kind} ${lens.id}`}
+          type="button"
+          className="chip"
+          title={t('journal.lensjump.tip', { name: lens.label })}
+          onClick={() => onSetLens(lens)}
+        >
+          <span
+            className="aim"
+            style={lens.kind === 'tag' ? { color: `oklch(0.65 0.13 ${tagHue(lens.id)})` } : undefined}
+          >
+            <Icon of={Crosshair} size="s" />
+          </span>
+          {lens.label}
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import type { JournalLens } from '#journal/figures/lens';
+import type { JournalTrade } from '#records/journal';
+import { Sheet } from '#ui/overlays/Sheet';
+import { JournalTradeDetail } from './JournalTradeDetail';
+
+interface TradeSheetProps {
+  /** Undefined while none is open. */
+  readonly trade: JournalTrade | undefined;
+  readonly onClose: () => void;
+  readonly onSetLens?: ((lens: JournalLens) => void) | undefined;
+}
+
+/** A trade's details on phones. */
+export function TradeSheet({ trade, onClose, onSetLens }: TradeSheetProps) {
+  const t = useTranslate();
+  const [last, setLast] = useState(trade);
+  if (trade && trade !== last) setLast(trade);
+  // It still shows the trade while it goes down.
+  const shown = trade ?? last;
+  return (
+    <Sheet
+      open={trade !== undefined}
+      onClose={onClose}
+      closeLabel={t('journal.sheet.close')}
+      className="trade-sheet"
+      title={
+        <>
+          <b>{shown?.pair}</b> <span className="mu n">{shown?.time}</span>
+        </>
+      }
+    >
+      {shown && <JournalTradeDetail trade={shown} onSetLens={onSetLens} />}
+    </Sheet>
+  );
+}

@@ -1,0 +1,38 @@
+import {
+  attachmentUsageQuery,
+  deleteReviewScreenshotMutation,
+  reviewAttachmentsQuery,
+  updateReviewScreenshotMutation,
+  uploadReviewScreenshotMutation,
+} from '#core/data/attachments';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
+
+/** Pictures of a trade: where it was entered, how it ended. */
+export function TradeReviewScreenshots({ tradeId }: { readonly tradeId: string }) {
+  const t = useTranslate();
+  const { data: list, isPending } = useServiceQuery(reviewAttachmentsQuery(tradeId));
+  const { data: usage } = useServiceQuery(attachmentUsageQuery());
+  const upload = useServiceMutation(uploadReviewScreenshotMutation(tradeId));
+  const update = useServiceMutation(updateReviewScreenshotMutation(tradeId));
+  const removal = useServiceMutation(deleteReviewScreenshotMutation(tradeId));
+  return (
+    <AttachmentGallery
+      title={t('journal.review.screenshots')}
+      attachments={list?.attachments ?? []}
+      isLoading={isPending}
+      usage={usage}
+      onUpload={(file, about) => upload.runAsync({ file, ...about })}
+      // A caption that was emptied stays as it is.
+      onPatch={(attachmentId, { caption, ...moment }) =>
+        update.runAsync({ attachmentId, body: { ...(caption !== null && { caption }), ...moment } })
+      }
+      onDelete={removal.run}
+      isUploading={upload.pending}
+      showCaptureMoment
+      emptyHint={t('journal.review.attachmentEmpty')}
+    />
+  );
+}

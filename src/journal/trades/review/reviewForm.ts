@@ -1,0 +1,24 @@
+import { saveTradeReviewMutation, tradeReviewQuery } from '#core/data/journal';
+import { defineForm } from '#core/forms/defineForm';
+import type { TradeReview } from '#records/journal';
+
+type ReviewFields = Omit<TradeReview, 'updated_at'>;
+
+const NO_REVIEW: ReviewFields = {
+  plan_followed: null,
+  mistake_tags: [],
+  custom_tags: [],
+  playbook_id: null,
+  lesson: '',
+};
+
+/** What somebody makes of a trade. It stays on the device until it is saved, also when the trade is closed again. */
+export const reviewForm = (tradeId: string) =>
+  defineForm({
+    name: `review ${tradeId}`,
+    query: tradeReviewQuery(tradeId),
+    read: (stored) => stored,
+    empty: NO_REVIEW,
+    save: saveTradeReviewMutation(tradeId),
+    keeps: true,
+  });
