@@ -95,7 +95,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           title={fault ? t(fault.key, fault.values) : undefined}
           onClick={() => plan.deploy && deploy(plan.deploy, { onSuccess: onClose })}
         >
-          {t('gridBuilder.deployBot')}
+          {t(pending ? 'gridBuilder.deploying' : 'gridBuilder.deployBot')}
         </Button>
       }
     >

@@ -50,7 +50,7 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
           title={fault ? t(fault.key, fault.values) : undefined}
           onClick={() => update && save({ bot, change: update }, { onSuccess: onClose })}
         >
-          {t('gridBuilder.saveChanges')}
+          {t(pending ? 'gridBuilder.saving' : 'gridBuilder.saveChanges')}
         </Button>
       }
     >

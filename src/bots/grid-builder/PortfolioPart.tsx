@@ -7,6 +7,12 @@ import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';
 
+function statusOf({ equity, isBlocked }: GridPortfolio) {
+  if (equity === null) return { text: 'gridBuilder.pfStatusUnknown', tone: 'mu' };
+  if (isBlocked) return { text: 'gridBuilder.pfStatusBlocked', tone: 'dn' };
+  return { text: 'gridBuilder.pfStatusOk', tone: 'up' };
+}
+
 interface PortfolioPartProps {
   readonly portfolio: GridPortfolio;
   readonly capital: number;
@@ -17,7 +23,7 @@ interface PortfolioPartProps {
 export const PortfolioPart = memo(function PortfolioPart({ portfolio, capital, exchange }: PortfolioPartProps) {
   const { equity, active, total, cap, mostAllowed, isBlocked } = portfolio;
   const t = useTranslate();
-  const status = equity === null ? 'pfStatusUnknown' : isBlocked ? 'pfStatusBlocked' : 'pfStatusOk';
+  const status = statusOf(portfolio);
   return (
     <section>
       <PanelHead title={t('gridBuilder.portfolioCheck')} />
@@ -30,11 +36,11 @@ export const PortfolioPart = memo(function PortfolioPart({ portfolio, capital, e
           <KeyValue
             label={
               <>
-                {t('gridBuilder.pfNoCap')} <InfoBadge text={t('gridBuilder.pfNoCapInfo')} />
+                {t('gridBuilder.pfNoCap')} {equity !== null && <InfoBadge text={t('gridBuilder.pfNoCapInfo')} />}
               </>
             }
           >
-            {t('gridBuilder.pfNoCapValue')}
+            {equity === null ? '—' : t('gridBuilder.pfNoCapValue')}
           </KeyValue>
         ) : (
           <KeyValue label={t('gridBuilder.pfMaximum', { pct: formatDecimals(Number(cap) * 100, 0) })}>
@@ -42,7 +48,7 @@ export const PortfolioPart = memo(function PortfolioPart({ portfolio, capital, e
           </KeyValue>
         )}
         <KeyValue label={t('gridBuilder.pfStatus')}>
-          <span className={isBlocked ? 'dn' : 'up'}>{t(`gridBuilder.${status}`)}</span>
+          <span className={status.tone}>{t(status.text)}</span>
         </KeyValue>
       </dl>
     </section>

@@ -56,4 +56,5 @@ export const review = {
   worstCase: 'Worst case',
   cancel: 'Cancel',
   deployBot: 'Deploy grid bot',
+  deploying: 'Deploying…',
 };

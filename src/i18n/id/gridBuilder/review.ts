@@ -57,4 +57,5 @@ export const review = {
   worstCase: 'Rugi terbesar',
   cancel: 'Batal',
   deployBot: 'Buat grid bot',
+  deploying: 'Membuat…',
 };
