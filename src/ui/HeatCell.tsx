@@ -11,6 +11,8 @@ interface HeatCellProps {
   readonly title: string;
   /** With a ring: it belongs to what is being looked for. */
   readonly ringed?: boolean;
+  /** A result of zero is green, where cells without a result are there too. */
+  readonly isZeroGain?: boolean;
   readonly onPick?: () => void;
   readonly children: ReactNode;
 }
@@ -19,10 +21,11 @@ interface HeatCellProps {
 const BRIGHT = 64;
 
 /** A day, a month or an hour in the colour of its result, the stronger the larger that is. */
-export function HeatCell({ amount, most, title, ringed, onPick, children }: HeatCellProps) {
+export function HeatCell({ amount, most, title, ringed, isZeroGain, onPick, children }: HeatCellProps) {
   const share = Math.min(1, Math.abs(amount ?? 0) / (most || 1));
   const fill = Math.round(15 + share * 60);
-  const tone = amount ? (amount > 0 ? 'bull' : 'bear') : null;
+  const isColoured = amount === 0 ? isZeroGain : amount !== null;
+  const tone = isColoured && (Number(amount) < 0 ? 'bear' : 'bull');
   const style: CSSProperties & Record<`--${string}`, string> = {
     '--fill': `${fill}%`,
     '--rim': `${Math.round(20 + share * 40)}%`,

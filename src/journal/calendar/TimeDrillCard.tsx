@@ -1,14 +1,22 @@
+import { useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { useTranslate } from '#i18n/useTranslate';
+import { HourHeatmap } from '#journal/charts/HourHeatmap';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
-import { formatDay } from '#journal/figures/days';
+import { daysOfWeek, formatDay } from '#journal/figures/days';
 import type { HourMap } from '#journal/figures/hourMaps';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalBotsReport } from '#records/journal';
 import type { DayText } from '#records/units';
 import { Panel, type PanelProps } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
-import type { DayMap } from './DayMap';
-import type { MonthFigures } from './MonthFigures';
+import type { DayMap } from './DayCalendarProps';
+import { DayDetail } from './DayDetail';
+import { DrillHead } from './DrillHead';
+import { MonthCalendar } from './MonthCalendar';
+import { type MonthFigures, MonthGrid } from './MonthGrid';
+import { OpenedMonth } from './OpenedMonth';
+import { WeekStrip } from './WeekStrip';
 
 interface TimeDrillCardProps {
   readonly entryLevel: 'YEAR' | 'MONTH' | 'WEEK' | 'DAY';
@@ -38,12 +46,81 @@ interface TimeDrillCardProps {
   readonly span?: PanelProps['span'];
 }
 
-/** The results of a period on its calendar, to be opened down to the trades of an hour. Another period is another card. */
-export function TimeDrillCard({ anchorDate, span = 6 }: TimeDrillCardProps) {
-  const title = formatDay(anchorDate, { month: 'long', year: 'numeric' });
+/** The first of a month of the same year. */
+const monthStart = (date: DayText, month: number): DayText =>
+  `${date.slice(0, 4)}-${String(month + 1).padStart(2, '0')}-01`;
+
+const MONTH = { month: 'long', year: 'numeric' } as const;
+const SHORT_DAY = { day: 'numeric', month: 'short' } as const;
+
+function periodLabel(level: 'YEAR' | 'MONTH' | 'WEEK', date: DayText): string {
+  if (level === 'YEAR') return date.slice(0, 4);
+  if (level === 'MONTH') return formatDay(date, MONTH);
+  const days = daysOfWeek(date);
+  return [days[0], days[6]].map((day = date) => formatDay(day, SHORT_DAY)).join(' - ');
+}
+
+/**
+ * The results of a period on its calendar, to be opened down to the trades of an hour. Another period is another card,
+ * with a `key` of its own.
+ */
+export function TimeDrillCard(props: TimeDrillCardProps) {
+  const { entryLevel, anchorDate, summary, onNav, activeLens = null, acctFilter = 'all', botsData, span = 6 } = props;
+  const { ringDates, ringMonths, selectedHour, onPickHour, hourData, onDayOpen } = props;
+  const { byDayOverride, monthsOverride } = props;
+  const t = useTranslate();
+  /** Its first day. */
+  const [month, setMonth] = useState<DayText | null>(null);
+  const [day, setDay] = useState<DayText | null>(null);
+
+  if (entryLevel === 'DAY') {
+    return (
+      <Panel span={span} aria-label={t('journal.card.hourHeatmap')}>
+        <PanelHead title={t('journal.card.hourHeatmap')}>
+          <span className="mu">{t('journal.card.localTime')}</span>
+        </PanelHead>
+        <HourHeatmap data={hourData ?? summary?.by_hour} selectedHour={selectedHour} onPickHour={onPickHour} />
+      </Panel>
+    );
+  }
+
+  const go = (toMonth: DayText | null, toDay: DayText | null) => {
+    setMonth(toMonth);
+    setDay(toDay);
+    onDayOpen?.(toDay);
+  };
+  const days = { ringDates, onPick: (picked: DayText) => go(month, picked) };
+
+  const calendar = () => {
+    if (entryLevel === 'WEEK') {
+      return <WeekStrip {...days} anchorDate={anchorDate} byDay={byDayOverride ?? summary?.by_day} />;
+    }
+    if (entryLevel === 'MONTH') {
+      return <MonthCalendar {...days} month={anchorDate} byDay={byDayOverride ?? summary?.by_day} />;
+    }
+    if (month) return <OpenedMonth {...days} month={month} byDay={byDayOverride} account={acctFilter} />;
+    return (
+      <MonthGrid
+        months={monthsOverride ?? summary?.months ?? []}
+        ringMonths={ringMonths}
+        onPick={(picked) => go(monthStart(anchorDate, picked), null)}
+      />
+    );
+  };
+
+  const places = [
+    { label: periodLabel(entryLevel, anchorDate), onGo: () => go(null, null) },
+    ...(month ? [{ label: formatDay(month, MONTH), onGo: () => go(month, null) }] : []),
+    ...(day ? [{ label: formatDay(day, { weekday: 'short', ...SHORT_DAY }) }] : []),
+  ];
   return (
-    <Panel span={span} aria-label={title}>
-      <PanelHead title={title} />
+    <Panel span={span} aria-label={places[0]?.label}>
+      <DrillHead places={places} />
+      {day ? (
+        <DayDetail key={day} day={day} account={acctFilter} lens={activeLens} report={botsData} onNav={onNav} />
+      ) : (
+        calendar()
+      )}
     </Panel>
   );
 }

@@ -40,6 +40,13 @@ export function daysOfWeek(day: DayText): readonly DayText[] {
   return Array.from({ length: 7 }, (_, index) => addDays(day, index - sinceMonday));
 }
 
+/** All days of the month that a day lies in. */
+export function daysOfMonth(day: DayText): readonly DayText[] {
+  const month = day.slice(0, 7);
+  const last = new Date(Date.UTC(Number(day.slice(0, 4)), Number(day.slice(5, 7)), 0)).getUTCDate();
+  return Array.from({ length: last }, (_, index) => `${month}-${String(index + 1).padStart(2, '0')}`);
+}
+
 /** The day that stands for the period so many periods later, or earlier. */
 export function stepJournalDate(period: JournalPeriod | 'plan', day: DayText, count: number): DayText {
   const noon = noonOf(day);

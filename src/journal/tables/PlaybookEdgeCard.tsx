@@ -10,6 +10,7 @@ import { Panel, type PanelProps } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import { Stat } from '#ui/Stat';
 import { isFew } from './isFew';
+import './playbookEdge.css';
 
 interface Results {
   readonly avgR: number | null;
@@ -51,7 +52,7 @@ export function PlaybookEdgeCard(props: PlaybookEdgeCardProps) {
   const few = count > 0 && isFew(count) ? ` · ${t('journal.edge.lowSample')}` : '';
 
   return (
-    <Panel span={span} aria-label={t('journal.edge.title', { name: label })}>
+    <Panel span={span} className="playbook-edge" aria-label={t('journal.edge.title', { name: label })}>
       <PanelHead
         title={t('journal.edge.title', { name: label })}
         end={
@@ -67,11 +68,13 @@ export function PlaybookEdgeCard(props: PlaybookEdgeCardProps) {
               text={showFigure(avgR, (r) => `${r >= 0 ? '+' : '−'}${formatDecimals(Math.abs(r))}R`)}
               className={reached(avgR, targetR)}
             />
-            <small>{t('journal.edge.vsTarget', { v: showFigure(targetR, (r) => `${formatDecimals(r, 1)}R`) })}</small>
+            <span className="target">
+              {t('journal.edge.vsTarget', { v: showFigure(targetR, (r) => `${formatDecimals(r, 1)}R`) })}
+            </span>
           </Stat>
           <Stat label={t('journal.edge.winRate')} size="l">
             <Figure text={percent(winRate)} className={reached(winRate, targetWinRate)} />
-            <small>{t('journal.edge.vsTarget', { v: percent(targetWinRate) })}</small>
+            <span className="target">{t('journal.edge.vsTarget', { v: percent(targetWinRate) })}</span>
           </Stat>
         </div>
         <p className="sm mu">

@@ -13,6 +13,8 @@ export const card = {
     pnlBreakdown: 'Where the PnL comes from',
     threeAngles: 'by source, entry and setup',
     threeAnglesYtd: 'this year, by source, entry and setup',
+    hourHeatmap: 'Hour by hour',
+    localTime: 'in your local time',
     colSource: 'Source',
     colEntryMethod: 'Entry',
     colSetup: 'Setup',

@@ -3,7 +3,7 @@ export const timeDrill = {
     back: 'Back',
     noTrade: 'no trades',
     execUnit: 'trades',
-    failed: 'The figures of this period could not be loaded.',
+    loading: 'Loading results',
     dow: {
       mon: 'Mon',
       tue: 'Tue',

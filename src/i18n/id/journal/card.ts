@@ -13,6 +13,8 @@ export const card = {
     pnlBreakdown: 'Asal PnL',
     threeAngles: 'menurut sumber, entry, dan setup',
     threeAnglesYtd: 'tahun ini, menurut sumber, entry, dan setup',
+    hourHeatmap: 'Per jam',
+    localTime: 'menurut jam lokal Anda',
     colSource: 'Sumber',
     colEntryMethod: 'Entry',
     colSetup: 'Setup',

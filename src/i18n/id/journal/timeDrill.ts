@@ -3,7 +3,7 @@ export const timeDrill = {
     back: 'Kembali',
     noTrade: 'tidak ada transaksi',
     execUnit: 'transaksi',
-    failed: 'Angka periode ini tidak dapat dimuat.',
+    loading: 'Memuat hasil',
     dow: {
       mon: 'Sen',
       tue: 'Sel',

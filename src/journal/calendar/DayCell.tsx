@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { formatDecimals } from '#core/format/decimals';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { MISSING } from '#core/format/writeNumber';
+import { useTranslate } from '#i18n/useTranslate';
+import { formatDay } from '#journal/figures/days';
+import { formatCompactPnl } from '#journal/figures/resultTexts';
+import type { DayFigures } from '#records/journal';
+import type { DayText } from '#records/units';
+import { HeatCell } from '#ui/HeatCell';
+
+interface DayCellProps {
+  readonly day: DayText;
+  /** Without these nothing was traded, and nothing can be opened. */
+  readonly figures: DayFigures | undefined;
+  /** The largest result on the same calendar. */
+  readonly most: number;
+  readonly ringed: boolean;
+  readonly onPick: (day: DayText) => void;
+  /** Above the day's number. */
+  readonly children?: ReactNode;
+}
+
+function winRate({ wins, losses }: DayFigures): string {
+  const decided = wins + losses;
+  return decided > 0 ? `${formatDecimals((wins / decided) * 100, 0)}%` : MISSING;
+}
+
+/** A day of a calendar in the colour of its result. */
+export function DayCell({ day, figures, most, ringed, onPick, children }: DayCellProps) {
+  const t = useTranslate();
+  const words = figures
+    ? [formatSignedUsd(figures.pnl), `${figures.trades} ${t('journal.timeDrill.execUnit')}`, winRate(figures)]
+    : [t('journal.timeDrill.noTrade')];
+  return (
+    <HeatCell
+      amount={figures?.pnl ?? null}
+      most={most}
+      title={[formatDay(day, { weekday: 'long', day: 'numeric', month: 'short' }), ...words].join(' · ')}
+      ringed={ringed}
+      onPick={() => onPick(day)}
+    >
+      {children}
+      {Number(day.slice(8))}
+      {figures && <b>{formatCompactPnl(figures.pnl)}</b>}
+    </HeatCell>
+  );
+}

@@ -1,0 +1,68 @@
+import { useMemo, useState } from 'react';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { journalLogQuery, journalSummaryQuery } from '#core/data/journal';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { HourHeatmap } from '#journal/charts/HourHeatmap';
+import { type JournalAccountFilter, tradesOf } from '#journal/figures/accountFilter';
+import { datedLog } from '#journal/figures/datedLog';
+import { botPnlByHour, mergeHourMaps, pnlByHourFromEntries } from '#journal/figures/hourMaps';
+import { type JournalLens, matchesLens } from '#journal/figures/lens';
+import { TradeLogCard } from '#journal/trades/TradeLogCard';
+import type { JournalBotsReport } from '#records/journal';
+import type { DayText } from '#records/units';
+import { HourFilter } from './HourFilter';
+import { LoadingResults } from './LoadingResults';
+
+interface DayDetailProps {
+  readonly day: DayText;
+  readonly account: JournalAccountFilter;
+  readonly lens: JournalLens | null;
+  /** Of the period that the day lies in. */
+  readonly report: JournalBotsReport | undefined;
+  readonly onNav: NavigateTab | undefined;
+}
+
+/** The hours of a day and its trades. */
+export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps) {
+  const t = useTranslate();
+  const [hour, setHour] = useState<number | null>(null);
+  const summary = useServiceQuery(journalSummaryQuery('daily', day, { account }));
+  const log = useServiceQuery(journalLogQuery('daily', day));
+  // Until it has come, the answer about another day stands in for it.
+  const answer = log.isPlaceholderData ? undefined : log.data;
+
+  const trades = useMemo(() => {
+    const entries = tradesOf(account, datedLog(answer?.entries ?? [], 'daily', day));
+    return lens ? entries.filter((entry) => matchesLens(entry, lens)) : entries;
+  }, [answer, day, account, lens]);
+
+  if (summary.isPending || summary.isPlaceholderData) return <LoadingResults />;
+
+  const hours =
+    lens || account !== 'all'
+      ? mergeHourMaps(pnlByHourFromEntries(trades), !lens && account === 'bot' ? botPnlByHour(report, day) : {})
+      : summary.data?.by_hour;
+  const shown = hour === null ? trades : trades.filter(({ closed }) => closed?.hour === hour);
+
+  return (
+    <>
+      <HourHeatmap data={hours} selectedHour={hour} onPickHour={(picked) => setHour(picked === hour ? null : picked)} />
+      {hour !== null && (
+        <HourFilter
+          label={t('journal.hourFilter.chip', { hour })}
+          isFromBots={answer !== undefined && shown.length === 0 && (hours?.[hour] ?? 0) !== 0}
+          onClear={() => setHour(null)}
+        />
+      )}
+      <TradeLogCard
+        entries={shown}
+        isLoading={!answer && !log.isError}
+        isError={log.isError}
+        onNav={onNav}
+        exportDate={day}
+        activeLens={lens}
+      />
+    </>
+  );
+}

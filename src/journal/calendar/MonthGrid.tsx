@@ -1,0 +1,52 @@
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { MISSING, showFigure, writeNumber } from '#core/format/writeNumber';
+import type { Percent } from '#records/units';
+import { HeatCell } from '#ui/HeatCell';
+import './calendar.css';
+
+export interface MonthFigures {
+  /** As it is shown. */
+  readonly month: string;
+  /** Null in a month without trades. */
+  readonly pnl: number | null;
+  readonly trades?: number;
+  /** The win rate. */
+  readonly wr?: Percent | null;
+}
+
+interface MonthGridProps {
+  /** Twelve, January first. */
+  readonly months: readonly MonthFigures[];
+  /** Those that have trades of what is being looked for, 1 to 12. */
+  readonly ringMonths: ReadonlySet<number> | undefined;
+  /** Gets 0 for January. */
+  readonly onPick: (month: number) => void;
+}
+
+/** A year by its months. */
+export function MonthGrid({ months, ringMonths, onPick }: MonthGridProps) {
+  const most = Math.max(1, ...months.map(({ pnl }) => Math.abs(pnl ?? 0)));
+  return (
+    <div className="journal-months">
+      {months.map(({ month, pnl, trades = 0, wr }, index) => {
+        const result = formatSignedUsd(pnl, 0);
+        const trading = `${trades}t · ${showFigure(wr, (rate) => `${writeNumber(rate, 1, { least: 0 })}%`)}`;
+        return (
+          <HeatCell
+            key={month}
+            amount={pnl}
+            most={most}
+            title={pnl === null ? `${month} · ${MISSING}` : `${month} · ${result} · ${trading}`}
+            ringed={ringMonths?.has(index + 1) ?? false}
+            isZeroGain
+            onPick={() => onPick(index)}
+          >
+            {month}
+            <b>{result}</b>
+            {pnl !== null && <small>{trading}</small>}
+          </HeatCell>
+        );
+      })}
+    </div>
+  );
+}
