@@ -95,17 +95,17 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           hasPairChoice={!isPhone}
           height={chartHeight}
         />
+        <LadderTable
+          full={plan.full}
+          funded={funded}
+          risk={risk}
+          price={plan.price}
+          direction={direction}
+          effLev={effLev}
+          takeProfit={plan.takeProfit}
+          count={soCount ?? 0}
+        />
       </AfterPainting>
-      <LadderTable
-        full={plan.full}
-        funded={funded}
-        risk={risk}
-        price={plan.price}
-        direction={direction}
-        effLev={effLev}
-        takeProfit={plan.takeProfit}
-        count={soCount ?? 0}
-      />
     </div>
   );
   const form = (
@@ -153,7 +153,9 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
         worstLossUsd={risk.worstLossUsd}
         act={act}
       />
-      <ScheduleCard schedule={schedule} direction={direction} hasFilters={filters.chosen.length > 0} act={act} />
+      <AfterPainting>
+        <ScheduleCard schedule={schedule} direction={direction} hasFilters={filters.chosen.length > 0} act={act} />
+      </AfterPainting>
     </div>
   );
 
