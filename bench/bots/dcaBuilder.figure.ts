@@ -51,7 +51,13 @@ for (const hasChart of [false, true]) {
       );
     };
     const steps = Array.from({ length: 9 }, () => 'ArrowLeft');
-    for (const name of ['Averaging orders', 'Take profit', 'Leverage', 'Order size']) {
+    const sliders = ['Averaging orders', 'Take profit', 'Leverage', 'Order size'];
+    // The browser makes machine code of what has run a few times.
+    for (const name of sliders) {
+      await page.getByRole('slider', { name }).focus();
+      for (const key of ['End', ...steps, 'End', ...steps]) await page.keyboard.press(key);
+    }
+    for (const name of sliders) {
       await measure(`a step of "${name}"`, page.getByRole('slider', { name }), steps);
     }
     const lock = page.getByRole('spinbutton', { name: 'Capital lock (per bot)' });

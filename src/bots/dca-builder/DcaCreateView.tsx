@@ -81,6 +81,8 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
   const { run, pending } = useServiceMutation(isPaper ? deployOnPaper : deployFromBuilder);
   const [refusal] = useRefusal(NEW_BOT, true);
   const fault = useFaultText(plan);
+  // What is only on its way needs no line that comes and goes.
+  const remark = plan.fault === 'loading' ? null : fault;
 
   const market = (
     <div ref={keepEndInSight} className="dca-market">
@@ -176,7 +178,9 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
           </>
         )
       }
-      fault={refusal ? <RefusalNote error={refusal} exchange={exchange} /> : fault && <Note tone="warn">{fault}</Note>}
+      fault={
+        refusal ? <RefusalNote error={refusal} exchange={exchange} /> : remark && <Note tone="warn">{remark}</Note>
+      }
       summary={
         <>
           <span className="m">{card?.name}</span> · <span className="n">${perBuy}</span>/

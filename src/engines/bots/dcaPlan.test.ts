@@ -218,3 +218,14 @@ test('a portfolio that is full keeps bots from being made, but not those on pape
   expect(form.plan()).toMatchObject({ fault: null, portfolio: { capFraction: null } });
   expect(dcaForm({ use: 'paper', brakes }, { portfolio }).plan()).toMatchObject({ fault: null, portfolio: null });
 });
+
+test('the first act keeps the template that is shown, and the exchange once that is known', () => {
+  const form = dcaForm({}, { minBuy: undefined, exchange: undefined });
+  form.act(() => ({ leverage: 2 }));
+  form.learn({ presets: [PLAIN], exchange: 'binance' });
+  expect(form.plan()).toMatchObject({ presetKey: 'balanced', exchange: 'binance', fault: 'loading' });
+  form.learn({ minBuy: null });
+  form.act(() => ({ leverage: 3 }));
+  form.learn({ exchange: 'bybit' });
+  expect(form.plan()).toMatchObject({ exchange: 'binance', fault: null });
+});

@@ -363,5 +363,8 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
 const firstAmount = ({ minBuy, minAmount }: DcaLimits): number => (minBuy === null ? USUAL_AMOUNT : minAmount);
 
 /** From the first act on a form keeps the card and the exchange that it shows, once these are known. */
-export const fixDca = (_: DcaChoices, { fault, card, exchange }: DcaPlan): Partial<DcaChoices> =>
-  fault === 'loading' ? {} : { card, exchange };
+export const fixDca = (_: DcaChoices, { fault, use, card, exchange }: DcaPlan): Partial<DcaChoices> => ({
+  // Without an id it is a bot's own, or stands in for one that is on its way.
+  ...((card.id !== null || use === 'clone' || use === 'edit') && { card }),
+  ...(fault !== 'loading' && { exchange }),
+});

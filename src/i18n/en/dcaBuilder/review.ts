@@ -53,7 +53,6 @@ export const review = {
   noCapInfo: 'DCA bots share the balance and wait for each other, so nothing bounds them all together.',
   noCapValue: 'No limit',
   maximumEquityPct: 'At most {{pct}}% of equity',
-  statusLabel: 'Status',
   equityNotRead: 'The equity is not known right now',
   statusBlocked: 'Over the limit',
   statusOk: 'OK',

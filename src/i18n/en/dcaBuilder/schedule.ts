@@ -27,7 +27,6 @@ export const schedule = {
   dynamicMultiplierLabel: 'Then times',
   dynamicMultiplierInfo:
     'The order size is multiplied by this while the pair costs less than it usually does. A short bot goes by the opposite.',
-  intervalContinuousLabel: 'Between two deals',
   intervalContinuousHint: 'The next deal begins as soon as one has ended, or after a pause.',
   intervalReentryLabel: 'Pause between deals',
   intervalReentryHint: 'Waits so long after a deal before the next one begins.',

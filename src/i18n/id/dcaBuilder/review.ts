@@ -52,7 +52,6 @@ export const review = {
   noCapInfo: 'Bot DCA berbagi saldo dan saling menunggu, jadi totalnya tidak dibatasi.',
   noCapValue: 'Tanpa batas',
   maximumEquityPct: 'Maksimum {{pct}}% dari equity',
-  statusLabel: 'Status',
   equityNotRead: 'Equity belum diketahui',
   statusBlocked: 'Melewati batas',
   statusOk: 'OK',

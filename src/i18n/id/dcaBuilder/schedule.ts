@@ -26,7 +26,6 @@ export const schedule = {
   advBuyDynamic: 'Lebih besar di harga bagus',
   dynamicMultiplierLabel: 'Pengali',
   dynamicMultiplierInfo: 'Ukuran order dikali ini selagi pair lebih murah dari biasanya. Bot short sebaliknya.',
-  intervalContinuousLabel: 'Di antara dua deal',
   intervalContinuousHint: 'Deal berikutnya dimulai begitu satu deal selesai, atau setelah jeda.',
   intervalReentryLabel: 'Jeda antar deal',
   intervalReentryHint: 'Menunggu selama ini setelah satu deal sebelum yang berikutnya dimulai.',
