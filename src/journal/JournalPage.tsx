@@ -1,5 +1,97 @@
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import { ChevronLeft, ChevronRight } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { currentPlace, goTo } from '#base/address';
+import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { todayInTimeZone } from '#core/format/timeZone';
+import { useTranslate } from '#i18n/useTranslate';
+import { IconButton } from '#ui/IconButton';
+import { Tabs } from '#ui/Tabs';
+import { AccountFilterRow } from './AccountFilterRow';
+import { LiveZoneClock } from './charts/LiveZoneClock';
+import type { JournalAccountFilter } from './figures/accountFilter';
+import { stepJournalDate } from './figures/days';
+import { type PagePeriod, periodLabel } from './periodLabel';
+import { BotExecutionsCard } from './tables/BotExecutionsCard';
+import { PeriodView } from './views/PeriodView';
+import { YearlyView } from './views/YearlyView';
+import './journalPage.css';
 
-export default function JournalPage() {
-  return <EmptyScreen name="Journal" />;
+const PERIODS: readonly { readonly value: PagePeriod; readonly label: string }[] = [
+  { value: 'plan', label: 'journal.period.plan' },
+  { value: 'daily', label: 'journal.period.daily' },
+  { value: 'weekly', label: 'journal.period.weekly' },
+  { value: 'monthly', label: 'journal.period.monthly' },
+  { value: 'yearly', label: 'journal.period.yearly' },
+  { value: 'all-time', label: 'journal.period.allTime' },
+];
+
+/** Other screens lead to a period by the address. */
+const ASKED_PERIOD = 'jperiod';
+
+function openingPeriod(): PagePeriod {
+  const asked = currentPlace().query.get(ASKED_PERIOD);
+  return PERIODS.find(({ value }) => value === asked)?.value ?? 'daily';
+}
+
+/** What was planned, what came of it, and why. All views share a day, which lies in whatever period is shown. */
+export default function JournalPage({ onNav }: TabScreenProps) {
+  const t = useTranslate();
+  const [today] = useState(todayInTimeZone);
+  const [day, setDay] = useState(today);
+  const [period, setPeriod] = useState(openingPeriod);
+  const [acctFilter, setAcctFilter] = useState<JournalAccountFilter>('all');
+
+  useEffect(() => {
+    if (currentPlace().query.get(ASKED_PERIOD)) goTo({ change: { [ASKED_PERIOD]: null } }, 'replace');
+  }, []);
+
+  const step = (count: number) => () => setDay(stepJournalDate(period, day, count));
+  const views = { acctFilter, onNav };
+  return (
+    <div className="journal-page" data-screen-label="Journal">
+      <Tabs
+        label={t('journal.main.title')}
+        tabs={PERIODS.map(({ value, label }) => ({ value, label: t(label) }))}
+        value={period}
+        onChange={setPeriod}
+        tall
+        start={<h1 title={t('journal.main.subtitle')}>{t('journal.main.title')}</h1>}
+        end={
+          <>
+            <div className="step">
+              {period !== 'all-time' && (
+                <IconButton icon={ChevronLeft} label={t('journal.period.prev')} onClick={step(-1)} />
+              )}
+              <b>{periodLabel(period, day, today)}</b>
+              {period !== 'all-time' && (
+                <IconButton icon={ChevronRight} label={t('journal.period.next')} onClick={step(1)} />
+              )}
+            </div>
+            <LiveZoneClock />
+          </>
+        }
+      >
+        {period !== 'plan' && (
+          <>
+            <AccountFilterRow period={period} date={day} {...{ acctFilter, setAcctFilter, onNav }} />
+            {period === 'yearly' ? (
+              <YearlyView {...views} year={Number(day.slice(0, 4))} />
+            ) : (
+              <PeriodView
+                key={period}
+                {...views}
+                period={period}
+                date={period === 'all-time' ? todayInTimeZone() : day}
+                onOpenDay={(opened) => {
+                  setDay(opened);
+                  setPeriod('daily');
+                }}
+              />
+            )}
+            {acctFilter !== 'manual' && <BotExecutionsCard period={period} date={day} />}
+          </>
+        )}
+      </Tabs>
+    </div>
+  );
 }

@@ -19,21 +19,28 @@ import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import { TONE_CLASSES } from '#ui/tone';
 
+const TITLES: Readonly<Record<JournalPeriod, string>> = {
+  daily: 'journal.card.equityDelta24h',
+  weekly: 'journal.card.equityChangeWeekly',
+  monthly: 'journal.card.equityChangeMonthly',
+  yearly: 'journal.card.equityChangeYearly',
+  'all-time': 'journal.card.equityChangeAllTime',
+};
+
 interface EquityDeltaCardProps {
+  readonly period: JournalPeriod;
   readonly date: DayText;
-  readonly period?: JournalPeriod;
-  readonly title?: string;
   /** All of the period, since the equity is the whole account's. */
   readonly entries: readonly DatedTrade[];
   readonly bots: readonly JournalBot[];
 }
 
 /** How much more, or less, the account is worth than when a period began. */
-export function EquityDeltaCard({ date, period = 'daily', title, entries, bots }: EquityDeltaCardProps) {
+export function EquityDeltaCard({ period, date, entries, bots }: EquityDeltaCardProps) {
   const t = useTranslate();
   const summary = useServiceQuery(journalSummaryQuery(period, date));
   const offset = tzOffsetForDate(date);
-  const { data: history } = useServiceQuery(equityHistoryQuery(period, date, offset, true));
+  const { data: history, isPending } = useServiceQuery(equityHistoryQuery(period, date, offset, true));
   const change = useMemo(() => equityChange(summary.data, period), [summary.data, period]);
   const series = useMemo(
     () => equityDeltaSeries({ period, offset, history, change, entries, bots, now: Date.now() }),
@@ -42,7 +49,7 @@ export function EquityDeltaCard({ date, period = 'daily', title, entries, bots }
 
   const [amount, roi] = [numberOrNull(change.amount), numberOrNull(change.roi)];
   const tone = amount === null ? 'quiet' : amount >= 0 ? 'bull' : 'bear';
-  const name = title ?? t('journal.card.equityDelta24h');
+  const name = t(TITLES[period]);
   return (
     <Panel span={3} aria-label={name}>
       <PanelHead
@@ -58,7 +65,7 @@ export function EquityDeltaCard({ date, period = 'daily', title, entries, bots }
         <InfoBadge text={t('journal.card.equityDeltaAttribTip')} label={name} />
       </PanelHead>
       <div className="body">
-        <Curve values={series} height={88} tone={tone} label={name} fromZero smooth dots="last" />
+        <Curve values={isPending ? [] : series} height={88} tone={tone} label={name} fromZero smooth dots="last" />
         {summary.isError && <span className="mu sm">{t('journal.card.equity24hError')}</span>}
       </div>
     </Panel>

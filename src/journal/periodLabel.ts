@@ -1,0 +1,35 @@
+import { translate } from '#i18n/catalogue';
+import type { DayText } from '#records/units';
+import { daysOfWeek, formatDay, type JournalPeriod } from './figures/days';
+
+export type PagePeriod = JournalPeriod | 'plan';
+
+const DAY_MS = 86_400_000;
+
+/** "28 Des - 3 Jan", or "2-8 Mar" within a month */
+function weekRange(days: readonly DayText[]): string {
+  const [monday = '', sunday = ''] = [days[0], days[6]];
+  const shortDay = { day: 'numeric', month: 'short' } as const;
+  if (monday.slice(0, 7) !== sunday.slice(0, 7))
+    return `${formatDay(monday, shortDay)} - ${formatDay(sunday, shortDay)}`;
+  return `${Number(monday.slice(8))}-${Number(sunday.slice(8))} ${formatDay(monday, { month: 'short' })}`;
+}
+
+/** What is looked at: "Senin, 2 Maret 2026", "Maret 2026". What is no day stays as it is. */
+export function periodLabel(period: PagePeriod, day: DayText, today: DayText): string {
+  if (period === 'all-time') return translate('journal.period.allTimeLabel');
+  if (Number.isNaN(Date.parse(day))) return day;
+  const year = day.slice(0, 4);
+  if (period === 'yearly')
+    return translate(today.startsWith(year) ? 'journal.main.ytdLabel' : 'journal.main.yearLabel', { year });
+  if (period === 'monthly') return formatDay(day, { month: 'long', year: 'numeric' });
+  if (period === 'weekly') {
+    const days = daysOfWeek(day);
+    // Its Thursday says which year a week belongs to.
+    const thursday = days[3] ?? day;
+    const yearOfWeek = thursday.slice(0, 4);
+    const week = Math.floor((Date.parse(thursday) - Date.parse(`${yearOfWeek}-01-01`)) / (7 * DAY_MS)) + 1;
+    return translate('journal.main.weekLabel', { week, range: weekRange(days), year: yearOfWeek });
+  }
+  return formatDay(day, { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });
+}

@@ -1,0 +1,51 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { HourHeatmap } from '#journal/charts/HourHeatmap';
+import type { JournalAccountFilter } from '#journal/figures/accountFilter';
+import { botPnlByHour, mergeHourMaps, pnlByHourFromEntries } from '#journal/figures/hourMaps';
+import type { JournalLens } from '#journal/figures/lens';
+import type { JournalSummary } from '#records/journal';
+import { Panel } from '#ui/Panel';
+import { PanelHead } from '#ui/PanelHead';
+import { PickedChip } from './PickedChip';
+import type { PeriodData } from './usePeriodData';
+
+interface DayHoursProps {
+  readonly summary: JournalSummary;
+  readonly data: PeriodData;
+  readonly acctFilter: JournalAccountFilter;
+  readonly lens: JournalLens | null;
+  readonly hour: number | null;
+  readonly onPickHour: (hour: number | null) => void;
+}
+
+/** The hours of a day. One that is picked narrows the log below. */
+export function DayHours({ summary, data, acctFilter, lens, hour, onPickHour }: DayHoursProps) {
+  const t = useTranslate();
+  const { inLens, report } = data;
+  const ofBots = !lens && acctFilter === 'bot' ? botPnlByHour(report) : {};
+  const hours =
+    lens || acctFilter !== 'all' ? mergeHourMaps(pnlByHourFromEntries(inLens), ofBots) : (summary.by_hour ?? {});
+  const isFromBots = hour !== null && Boolean(hours[hour]) && !inLens.some(({ closed }) => closed?.hour === hour);
+  return (
+    <Panel span={6}>
+      <PanelHead title={t('journal.card.hourHeatmap')}>
+        <span className="mu">{t('journal.card.localTime')}</span>
+      </PanelHead>
+      <HourHeatmap
+        data={hours}
+        selectedHour={hour}
+        onPickHour={(picked) => onPickHour(picked === hour ? null : picked)}
+      />
+      {hour !== null && (
+        <div className="body some">
+          <PickedChip
+            text={t('journal.hourFilter.chipLog', { hour })}
+            clearLabel={t('journal.hourFilter.clear')}
+            onClear={() => onPickHour(null)}
+          />
+          {isFromBots && <span className="mu sm">{t('journal.hourFilter.botOnlyNote')}</span>}
+        </div>
+      )}
+    </Panel>
+  );
+}

@@ -1,0 +1,36 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { EquityDeltaCard } from '#journal/charts/EquityDeltaCard';
+import { TradeEquityCurve } from '#journal/charts/TradeEquityCurve';
+import type { DatedTrade } from '#journal/figures/DatedTrade';
+import type { JournalPeriod } from '#journal/figures/days';
+import type { JournalBot } from '#records/journal';
+import type { DayText } from '#records/units';
+import { InfoBadge } from '#ui/InfoBadge';
+import { Panel } from '#ui/Panel';
+import { PanelHead } from '#ui/PanelHead';
+
+interface EquityCurvesProps {
+  readonly period: JournalPeriod;
+  readonly date: DayText;
+  /** All of the period, whatever is filtered: the equity is the whole account's. */
+  readonly entries: readonly DatedTrade[];
+  readonly bots: readonly JournalBot[];
+}
+
+export function EquityCurves({ period, date, entries, bots }: EquityCurvesProps) {
+  const t = useTranslate();
+  const title = t('journal.card.equityCurvePerTrade');
+  return (
+    <>
+      <EquityDeltaCard period={period} date={date} entries={entries} bots={bots} />
+      <Panel span={3}>
+        <PanelHead title={title}>
+          {period === 'daily' && <InfoBadge text={t('journal.card.equityIntradayTip')} label={title} />}
+        </PanelHead>
+        <div className="body">
+          <TradeEquityCurve entries={entries} bots={bots} />
+        </div>
+      </Panel>
+    </>
+  );
+}

@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { useTranslate } from '#i18n/useTranslate';
+import { TimeDrillCard } from '#journal/calendar/TimeDrillCard';
+import { CloseReasonList } from '#journal/charts/CloseReasonList';
+import { KpiStrip } from '#journal/charts/KpiStrip';
+import type { JournalAccountFilter } from '#journal/figures/accountFilter';
+import { aggregatePnlBreakdown } from '#journal/figures/aggregatePnlBreakdown';
+import { computeJournalKpis } from '#journal/figures/computeJournalKpis';
+import type { JournalPeriod } from '#journal/figures/days';
+import { type JournalLens, toggleLens } from '#journal/figures/lens';
+import { PeriodCapitalTable } from '#journal/tables/PeriodCapitalTable';
+import { PlaybookEdgeCard } from '#journal/tables/PlaybookEdgeCard';
+import { PnlByPlaybookCard } from '#journal/tables/PnlByPlaybookCard';
+import { PnlByTagCard } from '#journal/tables/PnlByTagCard';
+import { PortfolioCapitalTable } from '#journal/tables/PortfolioCapitalTable';
+import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
+import { TradeLogCard } from '#journal/trades/TradeLogCard';
+import type { JournalSummary } from '#records/journal';
+import type { DayText } from '#records/units';
+import { Panel } from '#ui/Panel';
+import { PanelHead } from '#ui/PanelHead';
+import { BestAndWorstDay } from './BestAndWorstDay';
+import { DayHours } from './DayHours';
+import { EquityCurves } from './EquityCurves';
+import { PanelRow } from './PanelRow';
+import { PnlBreakdownCard } from './PnlBreakdownCard';
+import { periodKpis } from './periodKpis';
+import type { PeriodData } from './usePeriodData';
+
+const BASES = {
+  daily: 'journal.period.dailyBasis',
+  weekly: 'journal.period.weeklyBasis',
+  monthly: 'journal.period.monthlyBasis',
+} as const;
+
+interface PeriodPanelsProps {
+  readonly period: Exclude<JournalPeriod, 'yearly'>;
+  readonly date: DayText;
+  readonly acctFilter: JournalAccountFilter;
+  readonly lens: JournalLens | null;
+  readonly onSetLens: (lens: JournalLens | null) => void;
+  readonly onNav: NavigateTab;
+  readonly onOpenDay: (day: DayText) => void;
+  readonly data: PeriodData;
+  readonly summary: JournalSummary;
+}
+
+/** All that a period has to tell, from the sum down to its trades. */
+export function PeriodPanels(props: PeriodPanelsProps) {
+  const { period, date, acctFilter, lens, onSetLens, onNav, onOpenDay, data, summary } = props;
+  const { log, report, entries, trades, inLens, groups, playbooks } = data;
+  const t = useTranslate();
+  // Picked in another period, it sleeps until somebody steps back to that.
+  const [picked, setPicked] = useState<{ readonly date: DayText; readonly hour: number } | null>(null);
+  const hour = picked?.date === date ? picked.hour : null;
+
+  const onPickLens = (next: JournalLens) => onSetLens(toggleLens(lens, next));
+  const groupProps = { activeLens: lens, onSetLens: onPickLens };
+  const { byTag, byPlaybook } = groups ?? { byTag: summary.by_custom_tag, byPlaybook: summary.by_playbook };
+
+  return (
+    <>
+      <KpiStrip
+        items={periodKpis(computeJournalKpis(summary, trades, report, acctFilter), summary, period, acctFilter)}
+      />
+      <RMultipleHistogram entries={trades} />
+      <EquityCurves period={period} date={date} entries={entries} bots={data.bots} />
+
+      <PanelRow>
+        {period !== 'all-time' ? (
+          <PeriodCapitalTable summary={summary} basisBadge={t(BASES[period])} slotFilter={acctFilter} />
+        ) : (
+          summary.capital_rows?.length && (
+            <PortfolioCapitalTable
+              rows={summary.capital_rows}
+              total={summary.capital_total}
+              totalAll={summary.capital_total_all}
+              registeredAt={summary.capital_registered_at}
+              botBalances={summary.trailing_bot_balances}
+              basisBadge={t('journal.period.portfolioBasisBadge')}
+              slotFilter={acctFilter}
+            />
+          )
+        )}
+        <PnlBreakdownCard
+          breakdown={aggregatePnlBreakdown(summary, trades, report, acctFilter)}
+          sub={t('journal.card.threeAngles')}
+        />
+      </PanelRow>
+
+      <PanelRow>
+        <Panel span={2}>
+          <PanelHead title={t('journal.card.closeReason')}>
+            {period !== 'monthly' && <span className="mu ell">{t('journal.card.exitBreakdown')}</span>}
+          </PanelHead>
+          <CloseReasonList data={groups ? groups.byCloseReason : summary.by_close_reason} />
+        </Panel>
+        {period === 'daily' && (
+          <DayHours
+            summary={summary}
+            data={data}
+            acctFilter={acctFilter}
+            lens={lens}
+            hour={hour}
+            onPickHour={(next) => setPicked(next === null ? null : { date, hour: next })}
+          />
+        )}
+        {(period === 'weekly' || period === 'monthly') && (
+          <TimeDrillCard
+            key={date}
+            entryLevel={period === 'weekly' ? 'WEEK' : 'MONTH'}
+            anchorDate={date}
+            summary={summary}
+            onNav={onNav}
+            activeLens={lens}
+            ringDates={lens ? new Set(inLens.flatMap(({ closed }) => closed?.day ?? [])) : undefined}
+            acctFilter={acctFilter}
+            botsData={report}
+            byDayOverride={groups?.byDay}
+          />
+        )}
+        {period === 'all-time' && <BestAndWorstDay summary={summary} />}
+      </PanelRow>
+
+      <PanelRow>
+        {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} />}
+        {byPlaybook && Object.keys(byPlaybook).length > 0 && <PnlByPlaybookCard {...groupProps} data={byPlaybook} />}
+        {lens?.kind === 'playbook' && (
+          <PlaybookEdgeCard
+            entries={inLens}
+            playbook={playbooks.find(({ id }) => id === lens.id)}
+            label={lens.label}
+            onClear={() => onSetLens(null)}
+          />
+        )}
+        {period === 'monthly' && <BestAndWorstDay summary={summary} byDay={groups?.byDay} onOpenDay={onOpenDay} />}
+      </PanelRow>
+
+      {acctFilter !== 'bot' && (
+        <TradeLogCard
+          entries={hour === null ? inLens : inLens.filter(({ closed }) => closed?.hour === hour)}
+          isLoading={log.isLoading}
+          isError={log.isError}
+          onNav={onNav}
+          exportDate={date}
+          exportPeriod={period}
+          activeLens={lens}
+          onClearLens={() => onSetLens(null)}
+          onSetLens={onPickLens}
+        />
+      )}
+    </>
+  );
+}

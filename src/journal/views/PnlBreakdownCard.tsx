@@ -1,0 +1,45 @@
+import { useTranslate } from '#i18n/useTranslate';
+import { PnlBreakdownList } from '#journal/charts/PnlBreakdownList';
+import { PnlBySourceList } from '#journal/charts/PnlBySourceList';
+import { type aggregatePnlBreakdown, NO_SETUP } from '#journal/figures/aggregatePnlBreakdown';
+import { entryMethodLabel } from '#journal/figures/entryMethods';
+import { Panel, type PanelProps } from '#ui/Panel';
+import { PanelHead } from '#ui/PanelHead';
+import './pnlBreakdownCard.css';
+
+interface PnlBreakdownCardProps {
+  readonly breakdown: ReturnType<typeof aggregatePnlBreakdown>;
+  readonly sub: string;
+  readonly span?: PanelProps['span'];
+}
+
+/** Where a result came from, seen from three sides. */
+export function PnlBreakdownCard({ breakdown, sub, span = 4 }: PnlBreakdownCardProps) {
+  const t = useTranslate();
+  const setupName = (setup: string) => (setup === NO_SETUP ? t('journal.card.noSetup') : setup);
+  return (
+    <Panel span={span}>
+      <PanelHead title={t('journal.card.pnlBreakdown')}>
+        <span className="mu ell">{sub}</span>
+      </PanelHead>
+      <div className="pnl-breakdown">
+        <div>
+          <h3>{t('journal.card.colSource')}</h3>
+          <PnlBySourceList bySource={breakdown.bySource} />
+        </div>
+        <div>
+          <h3>{t('journal.card.colEntryMethod')}</h3>
+          <PnlBreakdownList
+            data={breakdown.byEntryMethod}
+            emptyMsg={t('journal.pnl.emptyClosed')}
+            formatKey={entryMethodLabel}
+          />
+        </div>
+        <div>
+          <h3>{t('journal.card.colSetup')}</h3>
+          <PnlBreakdownList data={breakdown.bySetup} emptyMsg={t('journal.pnl.emptySetup')} formatKey={setupName} />
+        </div>
+      </div>
+    </Panel>
+  );
+}

@@ -1,0 +1,156 @@
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { todayInTimeZone } from '#core/format/timeZone';
+import { MISSING } from '#core/format/writeNumber';
+import { useTranslate } from '#i18n/useTranslate';
+import { TimeDrillCard } from '#journal/calendar/TimeDrillCard';
+import { KpiStrip } from '#journal/charts/KpiStrip';
+import { KpiTile } from '#journal/charts/KpiTile';
+import type { JournalAccountFilter } from '#journal/figures/accountFilter';
+import { aggregatePnlBreakdown } from '#journal/figures/aggregatePnlBreakdown';
+import { computeJournalKpis } from '#journal/figures/computeJournalKpis';
+import { type JournalLens, toggleLens } from '#journal/figures/lens';
+import { PeriodCapitalTable } from '#journal/tables/PeriodCapitalTable';
+import { PlaybookEdgeCard } from '#journal/tables/PlaybookEdgeCard';
+import { PnlByPlaybookCard } from '#journal/tables/PnlByPlaybookCard';
+import { PnlByTagCard } from '#journal/tables/PnlByTagCard';
+import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
+import { TradeLogCard } from '#journal/trades/TradeLogCard';
+import type { JournalHeatmap, JournalSummary } from '#records/journal';
+import { Panel } from '#ui/Panel';
+import { EquityCurves } from './EquityCurves';
+import { plannedRiskReward } from './kpis';
+import { PanelRow } from './PanelRow';
+import { PickedChip } from './PickedChip';
+import { PnlBreakdownCard } from './PnlBreakdownCard';
+import type { PeriodData } from './usePeriodData';
+import { yearlyKpis } from './yearlyKpis';
+import { bestAndWorstMonth, narrowedMonths } from './yearMonths';
+
+interface YearPanelsProps {
+  readonly year: number;
+  readonly acctFilter: JournalAccountFilter;
+  readonly lens: JournalLens | null;
+  readonly onSetLens: (lens: JournalLens | null) => void;
+  readonly onNav: NavigateTab;
+  readonly data: PeriodData;
+  readonly heatmap: JournalHeatmap;
+}
+
+/** What the months alone tell of a year. */
+const summaryOf = (heatmap: JournalHeatmap): JournalSummary => ({
+  account: 'all',
+  pnl_usd: heatmap.pnl_usd,
+  pnl_pct: heatmap.pnl_pct ?? null,
+  wins: heatmap.wins,
+  losses: heatmap.losses,
+  trades_total: heatmap.wins + heatmap.losses,
+  win_rate: heatmap.win_rate ?? null,
+});
+
+/** All that a year has to tell, from the sum down to its trades. */
+export function YearPanels({ year, acctFilter, lens, onSetLens, onNav, data, heatmap }: YearPanelsProps) {
+  const { log, report, entries, trades, inLens, groups, playbooks } = data;
+  const t = useTranslate();
+  const date = `${year}-01-01`;
+  const summary = data.summary.data;
+  const isThisYear = todayInTimeZone().startsWith(`${year}`);
+  const kpis = computeJournalKpis(summary ?? summaryOf(heatmap), trades, report, acctFilter);
+  const months = groups && narrowedMonths(heatmap.months, groups.byMonth);
+  const [best, worst] = bestAndWorstMonth(months ?? heatmap.months);
+
+  const onPickLens = (next: JournalLens) => onSetLens(toggleLens(lens, next));
+  const groupProps = { activeLens: lens, onSetLens: onPickLens };
+  const { byTag, byPlaybook } = groups ?? { byTag: summary?.by_custom_tag, byPlaybook: summary?.by_playbook };
+  const inLensOfAll = lens && (lens.kind === 'tag' ? summary?.by_custom_tag : summary?.by_playbook)?.[lens.id];
+  const edge = lens?.kind === 'playbook' ? summary?.by_playbook?.[lens.id] : undefined;
+
+  return (
+    <>
+      <KpiStrip items={yearlyKpis(kpis, { heatmap, summary, filter: acctFilter, isThisYear })} />
+      <RMultipleHistogram entries={trades} />
+      <EquityCurves period="yearly" date={date} entries={entries} bots={data.bots} />
+      {summary && (
+        <PeriodCapitalTable
+          summary={summary}
+          basisBadge={t('journal.period.yearlyBasis')}
+          slotFilter={acctFilter}
+          span={8}
+        />
+      )}
+      {lens && (
+        <Panel span={8}>
+          <div className="body some">
+            <PickedChip
+              text={`${t('journal.lens.prefix')}: ${lens.label}`}
+              clearLabel={t('journal.lens.clear')}
+              onClear={() => onSetLens(null)}
+            />
+          </div>
+        </Panel>
+      )}
+      <TimeDrillCard
+        key={year}
+        entryLevel="YEAR"
+        anchorDate={date}
+        summary={heatmap}
+        onNav={onNav}
+        ringMonths={new Set(inLensOfAll?.months)}
+        acctFilter={acctFilter}
+        botsData={report}
+        monthsOverride={months ?? undefined}
+        span={8}
+      />
+      <PanelRow>
+        {edge && lens && (
+          <PlaybookEdgeCard
+            agg={{ ...edge, avgR: edge.avg_r }}
+            playbook={playbooks.find(({ id }) => id === lens.id)}
+            label={lens.label}
+            onClear={() => onSetLens(null)}
+          />
+        )}
+        <KpiTile
+          span={2}
+          label={t('journal.yearly.bestMonth')}
+          value={best.name ?? MISSING}
+          sub={formatSignedUsd(best.pnl)}
+          subTone={(best.pnl ?? 0) >= 0 ? 'bull' : 'bear'}
+        />
+        <KpiTile
+          span={2}
+          label={t('journal.yearly.worstMonth')}
+          value={worst.name ?? MISSING}
+          sub={formatSignedUsd(worst.pnl)}
+          subTone={(worst.pnl ?? 0) >= 0 ? 'bull' : 'bear'}
+        />
+        <KpiTile span={4} {...plannedRiskReward(kpis)} />
+      </PanelRow>
+      {summary && (
+        <PanelRow>
+          <PnlBreakdownCard
+            breakdown={aggregatePnlBreakdown(summary, trades, report, acctFilter)}
+            sub={t(isThisYear ? 'journal.card.threeAnglesYtd' : 'journal.card.threeAngles')}
+          />
+          {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} span={2} />}
+          {byPlaybook && Object.keys(byPlaybook).length > 0 && (
+            <PnlByPlaybookCard {...groupProps} data={byPlaybook} span={2} />
+          )}
+        </PanelRow>
+      )}
+      {acctFilter !== 'bot' && (
+        <TradeLogCard
+          entries={inLens}
+          isLoading={log.isLoading}
+          isError={log.isError}
+          onNav={onNav}
+          exportDate={date}
+          exportPeriod="yearly"
+          activeLens={lens}
+          onClearLens={() => onSetLens(null)}
+          onSetLens={onPickLens}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { CloudOff } from 'lucide-react';
+import { useState } from 'react';
+import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { journalHeatmapQuery } from '#core/data/journal';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import type { JournalAccountFilter } from '#journal/figures/accountFilter';
+import type { JournalLens } from '#journal/figures/lens';
+import { EmptyState } from '#ui/EmptyState';
+import { SkeletonRows } from '#ui/SkeletonRows';
+import { PeriodFrame } from './PeriodFrame';
+import { usePeriodData } from './usePeriodData';
+import { YearPanels } from './YearPanels';
+
+interface YearlyViewProps {
+  readonly year: number;
+  readonly acctFilter: JournalAccountFilter;
+  readonly onNav: NavigateTab;
+}
+
+/** A year. It stands on its months; the summary may come later, or not at all. */
+export function YearlyView({ year, acctFilter, onNav }: YearlyViewProps) {
+  const t = useTranslate();
+  const [lens, setLens] = useState<JournalLens | null>(null);
+  const { data: heatmap, isError, isPlaceholderData } = useServiceQuery(journalHeatmapQuery(year));
+  const data = usePeriodData('yearly', `${year}-01-01`, acctFilter, lens);
+  if (isError) return <EmptyState title={t('journal.yearly.error')} icon={CloudOff} />;
+  if (!heatmap) return <SkeletonRows rows={5} className="body" label={t('journal.yearly.loading')} />;
+  const asked = { year, acctFilter, lens, onSetLens: setLens, onNav };
+  return (
+    <PeriodFrame isLate={isPlaceholderData || data.isLate}>
+      <YearPanels {...asked} data={data} heatmap={heatmap} />
+    </PeriodFrame>
+  );
+}

@@ -1,0 +1,55 @@
+import { writeNumber } from '#core/format/writeNumber';
+import { translate } from '#i18n/catalogue';
+import type { Kpi } from '#journal/charts/KpiTile';
+import type { JournalAccountFilter } from '#journal/figures/accountFilter';
+import type { JournalKpis } from '#journal/figures/computeJournalKpis';
+import { formatShortDate, type JournalPeriod } from '#journal/figures/days';
+import type { JournalSummary } from '#records/journal';
+import type { DayText } from '#records/units';
+import * as kpi from './kpis';
+
+const sinceDate = (day: DayText) => translate('journal.kpi.pctSince', { date: formatShortDate(day) });
+
+const minusPercent = (percent: number) => `−${writeNumber(percent, 2)}%`;
+
+function drawdownOf(summary: JournalSummary, period: JournalPeriod, filter: JournalAccountFilter): Kpi {
+  const isDay = period === 'daily';
+  const { pct_tracked_from: tracked, max_dd_since: since } = summary;
+  const told = isDay ? summary.max_dd_intraday : summary.max_drawdown_pct;
+  // The equity is the whole account's.
+  const percent = filter === 'all' ? (told ?? null) : null;
+  const allTimeSub = since ? sinceDate(since) : translate('journal.kpi.sinceRegistered');
+  const periodSub = percent !== null && tracked ? sinceDate(tracked) : undefined;
+  return kpi.drawdown({
+    label: translate(isDay ? 'journal.kpi.maxDdIntraday' : 'journal.kpi.maxDd'),
+    percent,
+    write: (number) => (isDay || number > 0 ? minusPercent(number) : `${writeNumber(number, 2)}%`),
+    sub: period === 'all-time' ? allTimeSub : periodSub,
+  });
+}
+
+/** The eight figures above a day, a week, a month and all time. */
+export function periodKpis(
+  kpis: JournalKpis,
+  summary: JournalSummary,
+  period: JournalPeriod,
+  filter: JournalAccountFilter,
+): readonly Kpi[] {
+  const isAllTime = period === 'all-time';
+  const name = translate('journal.kpi.netPnl');
+  return [
+    kpi.netPnl(kpis, {
+      label: isAllTime ? `${name} · ${translate('journal.kpi.sinceRegistered')}` : name,
+      since: summary.pct_tracked_from,
+      sinceText: isAllTime ? 'journal.kpi.pctSinceTracked' : 'journal.kpi.pctSince',
+      isApprox: summary.bot_pnl_approx === true && filter !== 'manual',
+    }),
+    kpi.winRate(kpis),
+    kpi.plannedRiskReward(kpis),
+    kpi.holdTime(kpis),
+    kpi.profitFactor(kpis),
+    kpi.expectancy(kpis, period === 'daily'),
+    kpi.averageWinAndLoss(kpis),
+    drawdownOf(summary, period, filter),
+  ];
+}

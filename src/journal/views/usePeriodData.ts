@@ -1,0 +1,58 @@
+import { useMemo, useState } from 'react';
+import { journalBotsQuery, journalLogQuery, journalSummaryQuery } from '#core/data/journal';
+import { playbooksQuery } from '#core/data/playbooks';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { type JournalAccountFilter, tradesOf } from '#journal/figures/accountFilter';
+import { aggregateByDayMonthReason } from '#journal/figures/aggregateByDayMonthReason';
+import { aggregateByTagAndPlaybook } from '#journal/figures/aggregateByTagAndPlaybook';
+import { datedLog } from '#journal/figures/datedLog';
+import type { JournalPeriod } from '#journal/figures/days';
+import { type JournalLens, matchesLens } from '#journal/figures/lens';
+import type { DayText } from '#records/units';
+
+const NONE: readonly never[] = [];
+
+/** What is known of a period, and of the trades in it that somebody looks at. */
+export function usePeriodData(
+  period: JournalPeriod,
+  date: DayText,
+  filter: JournalAccountFilter,
+  lens: JournalLens | null,
+) {
+  const summary = useServiceQuery(journalSummaryQuery(period, date, { account: filter }));
+  const log = useServiceQuery(journalLogQuery(period, date));
+  const { data: report, isPlaceholderData: isOldReport } = useServiceQuery(journalBotsQuery(period, date));
+  const playbooks = useServiceQuery(playbooksQuery()).data?.playbooks ?? NONE;
+
+  // A summary that stands in for another account's is of use, one of another day is not.
+  const [summedUp, setSummedUp] = useState(date);
+  if (!summary.isPlaceholderData && summedUp !== date) setSummedUp(date);
+
+  const logged = log.data?.entries ?? NONE;
+  const entries = useMemo(() => datedLog(logged, period, date), [logged, period, date]);
+  const trades = useMemo(() => tradesOf(filter, entries), [filter, entries]);
+  const inLens = useMemo(() => (lens ? trades.filter((each) => matchesLens(each, lens)) : trades), [lens, trades]);
+  /** The service groups all trades only. */
+  const groups = useMemo(
+    () =>
+      filter === 'all'
+        ? null
+        : { ...aggregateByDayMonthReason(trades, report, filter), ...aggregateByTagAndPlaybook(trades, playbooks) },
+    [filter, trades, report, playbooks],
+  );
+  return {
+    summary,
+    log,
+    report,
+    bots: report?.bots ?? NONE,
+    playbooks,
+    entries,
+    trades,
+    inLens,
+    groups,
+    /** What is there is still the period's that was looked at before. */
+    isLate: summedUp !== date || log.isPlaceholderData || isOldReport,
+  };
+}
+
+export type PeriodData = ReturnType<typeof usePeriodData>;
