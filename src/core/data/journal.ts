@@ -60,10 +60,21 @@ export const journalHeatmapQuery = (year: number) =>
     keepPrevious: true,
   });
 
+export interface CapitalReset {
+  /** What the user is asked about: "BYBIT". */
+  readonly name: string;
+  /** The capital that it begins anew with, where that is one. */
+  readonly equity?: number | null;
+  readonly slots: readonly PartOf<'POST /journal/capital/reset', 'body'>[];
+}
+
 export const resetJournalCapitalMutation = defineMutation({
-  oneAtATime: () => 'capital',
-  request: resetJournalCapital,
-  invalidates: [['journal', 'summary']],
+  oneAtATime: ({ slots }: CapitalReset) => slots,
+  async request(token, { slots }) {
+    for (const slot of slots) await resetJournalCapital(token, slot);
+  },
+  // The first of several may have been reset when another is refused.
+  invalidatesAnyway: [['journal', 'summary']],
   failure: 'aksiGagal.resetModal',
 });
 

@@ -4,6 +4,12 @@ import type { CapitalRow, CapitalTotals, JournalSummary } from '#records/journal
 import type { IsoTime } from '#records/units';
 import { Panel, type PanelProps } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
+import { Table } from '#ui/Table';
+import { CapitalReset } from './CapitalReset';
+import { CapitalRows } from './CapitalRows';
+import { CapitalSum } from './CapitalSum';
+import { exchangeCapital, hasBots } from './exchangeCapital';
+import './capitalTable.css';
 
 interface PortfolioCapitalTableProps {
   readonly rows: readonly CapitalRow[];
@@ -20,14 +26,69 @@ interface PortfolioCapitalTableProps {
   readonly span?: PanelProps['span'];
 }
 
+const COLUMNS = ['colExchange', 'colModal', 'colEquity', 'colTotalPnl', 'colRoi', 'colNetDeposit'];
+
+const EMPTY = {
+  all: 'journal.capital.empty',
+  bot: 'journal.capital.emptyFilterBot',
+  manual: 'journal.capital.emptyFilterManual',
+};
+
 /** What each exchange account began with, and what has come of it. */
-export function PortfolioCapitalTable({ basisBadge, span = 4 }: PortfolioCapitalTableProps) {
+export function PortfolioCapitalTable(props: PortfolioCapitalTableProps) {
+  const {
+    rows,
+    total,
+    totalAll,
+    registeredAt,
+    botBalances,
+    basisBadge,
+    hideReset,
+    slotFilter = 'all',
+    span = 4,
+  } = props;
   const t = useTranslate();
+  const exchanges = exchangeCapital(rows, botBalances).filter(
+    (each) => slotFilter === 'all' || (slotFilter === 'bot' ? hasBots(each) : each.manual),
+  );
   return (
-    <Panel span={span} aria-label={t('journal.portfolio.title')}>
-      <PanelHead title={t('journal.portfolio.title')}>
+    <Panel span={span} className="capital-table" aria-label={t('journal.portfolio.title')}>
+      <PanelHead
+        title={t('journal.portfolio.title')}
+        end={
+          <>
+            <span className="mu sm">
+              {registeredAt
+                ? t('journal.portfolio.sub', { date: registeredAt.slice(0, 10) })
+                : t('journal.capital.sub')}
+            </span>
+            {!hideReset && <CapitalReset exchanges={exchanges} filter={slotFilter} />}
+          </>
+        }
+      >
         <span className="mu">{basisBadge}</span>
       </PanelHead>
+      {exchanges.length === 0 ? (
+        <div className="list-line">{t(EMPTY[slotFilter])}</div>
+      ) : (
+        <Table label={t('journal.portfolio.title')}>
+          <thead>
+            <tr>
+              {COLUMNS.map((column, index) => (
+                <th key={column} className={index > 0 ? 'r' : undefined}>
+                  {t(`journal.capital.${column}`)}
+                </th>
+              ))}
+            </tr>
+          </thead>
+          <tbody>
+            {exchanges.map((each) => (
+              <CapitalRows key={each.exchange} of={each} filter={slotFilter} />
+            ))}
+            <CapitalSum exchanges={exchanges} filter={slotFilter} total={total} totalAll={totalAll} />
+          </tbody>
+        </Table>
+      )}
     </Panel>
   );
 }

@@ -1,0 +1,63 @@
+import type { CapitalReset as Reset } from '#core/data/journal';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useTranslate } from '#i18n/useTranslate';
+import type { JournalAccountFilter } from '#journal/figures/accountFilter';
+import type { BalanceSlot } from '#records/units';
+import { Button } from '#ui/Button';
+import { Menu } from '#ui/overlays/Menu';
+import { MenuItem } from '#ui/overlays/MenuItem';
+import { capitalAmount } from './capitalTexts';
+import type { ExchangeCapital } from './exchangeCapital';
+import { resetCapitalMutation } from './resetCapitalMutation';
+
+interface CapitalResetProps {
+  readonly exchanges: readonly ExchangeCapital[];
+  readonly filter: JournalAccountFilter;
+}
+
+/** Begins the capital of one account anew, or of all that are in sight. */
+export function CapitalReset({ exchanges, filter }: CapitalResetProps) {
+  const t = useTranslate();
+  const { run, pending } = useServiceMutation(resetCapitalMutation);
+
+  const targetsOf = (slot: BalanceSlot) =>
+    exchanges.flatMap((each): readonly Reset[] => {
+      const equity = each[slot]?.equity_now;
+      if (equity === null || equity === undefined) return [];
+      const name = each.exchange.toUpperCase();
+      return [
+        {
+          name: slot === 'bot' ? `${name} · ${t('journal.portfolio.botRow')}` : name,
+          equity,
+          slots: [{ exchange: each.exchange, slot }],
+        },
+      ];
+    });
+  const targets = [...(filter === 'bot' ? [] : targetsOf('manual')), ...(filter === 'manual' ? [] : targetsOf('bot'))];
+  if (targets.length === 0) return null;
+
+  // "All" means more to the service than the bots' accounts.
+  const allSlots: Reset['slots'] =
+    filter === 'bot' ? targets.flatMap(({ slots }) => slots) : [{ exchange: 'all', slot: 'manual' }];
+  return (
+    <Menu
+      align="end"
+      trigger={
+        <Button look="quiet" size="sm" busy={pending}>
+          {t('journal.capital.reset')} ▾
+        </Button>
+      }
+    >
+      {targets.map((target) => (
+        <MenuItem key={target.name} end={capitalAmount(target.equity)} onClick={() => run(target)}>
+          {target.name}
+        </MenuItem>
+      ))}
+      {targets.length > 1 && (
+        <MenuItem onClick={() => run({ name: t('journal.capital.resetAll'), slots: allSlots })}>
+          {t('journal.capital.resetAll')}
+        </MenuItem>
+      )}
+    </Menu>
+  );
+}
