@@ -33,9 +33,6 @@ export function NewPicture({ onUpload, isUploading, hasMoment }: NewPictureProps
 
   return (
     <div className="new-picture">
-      <FileDrop accept={PICTURE_TYPES} hint={t('attachGallery.dropHint')} busy={isUploading} onFile={take}>
-        {t(isUploading ? 'attachGallery.uploading' : 'attachGallery.uploadBtn')}
-      </FileDrop>
       <CaptionFields
         value={about}
         onChange={setAbout}
@@ -43,6 +40,9 @@ export function NewPicture({ onUpload, isUploading, hasMoment }: NewPictureProps
         hasMoment={hasMoment}
         disabled={isUploading}
       />
+      <FileDrop accept={PICTURE_TYPES} hint={t('attachGallery.dropHint')} busy={isUploading} onFile={take}>
+        {t(isUploading ? 'attachGallery.uploading' : 'attachGallery.uploadBtn')}
+      </FileDrop>
       {fault && (
         <p className="dn sm" role="alert">
           {t(fault.key, { mb: fault.mb })}

@@ -1,3 +1,4 @@
+import { Check, X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
@@ -16,6 +17,7 @@ import { formatR, formatSignedPercent } from '#journal/figures/resultTexts';
 import type { JournalTrade } from '#records/journal';
 import type { Column } from '#ui/Column';
 import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
 import { Tag } from '#ui/Tag';
 
 const quiet = (text: string, title?: string) => (
@@ -34,19 +36,14 @@ function result({ outcome, pnl }: JournalTrade): ReactNode {
 }
 
 function outcomeMark({ outcome }: JournalTrade): ReactNode {
-  if (outcome === 'win')
-    return (
-      <span className="up" title={outcome}>
-        {'✓'}
-      </span>
-    );
-  if (outcome === 'loss')
-    return (
-      <span className="dn" title={outcome}>
-        {'✗'}
-      </span>
-    );
-  return quiet(MISSING, outcome);
+  if (outcome !== 'win' && outcome !== 'loss') return quiet(MISSING, outcome);
+  const isWin = outcome === 'win';
+  return (
+    <span className={isWin ? 'up' : 'dn'} title={outcome}>
+      <span className="vh">{isWin ? '✓' : '✗'}</span>
+      <Icon of={isWin ? Check : X} size="s" />
+    </span>
+  );
 }
 
 /** A figure that a bot's trades don't have; the texts say why there is none. */
