@@ -62,10 +62,10 @@ export function AttachmentGallery(props: AttachmentGalleryProps) {
 
   return (
     <section className="attachment-gallery" aria-label={title}>
-      <header className="row">
+      <div className="row title">
         <h3 className="lab">{title}</h3>
         {usage && <Usage of={usage} />}
-      </header>
+      </div>
       {isLoading || attachments.length === 0 ? (
         <p className="mu sm">
           {isLoading ? t('attachGallery.loading') : (emptyHint ?? t('attachGallery.emptyDefault'))}

@@ -38,12 +38,12 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
 
   return (
     <Form className="review-form" onSubmit={save}>
-      <header className="row">
+      <div className="row title">
         <h3>{t('journal.review.title')}</h3>
         <SaveStatus state={savedAt ? 'saved' : state === 'saved' ? 'idle' : state}>
           {savedAt ? t('journal.review.savedAt', { time: savedTime(savedAt) }) : saving}
         </SaveStatus>
-      </header>
+      </div>
       {hasFailed && (
         <Note
           tone="warn"
