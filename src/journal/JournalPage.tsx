@@ -4,6 +4,7 @@ import { currentPlace, goTo } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
+import { Columns } from '#ui/Columns';
 import { IconButton } from '#ui/IconButton';
 import { Tabs } from '#ui/Tabs';
 import { AccountFilterRow } from './AccountFilterRow';
@@ -48,7 +49,7 @@ export default function JournalPage({ onNav }: TabScreenProps) {
   const step = (count: number) => () => setDay(stepJournalDate(period, day, count));
   const views = { acctFilter, onNav };
   return (
-    <div className="journal-page" data-screen-label="Journal">
+    <div className="plate journal-page" data-screen-label="Journal">
       <Tabs
         label={t('journal.main.title')}
         tabs={PERIODS.map(({ value, label }) => ({ value, label: t(label) }))}
@@ -88,7 +89,11 @@ export default function JournalPage({ onNav }: TabScreenProps) {
                 }}
               />
             )}
-            {acctFilter !== 'manual' && <BotExecutionsCard period={period} date={day} />}
+            {acctFilter !== 'manual' && (
+              <Columns>
+                <BotExecutionsCard period={period} date={day} />
+              </Columns>
+            )}
           </>
         )}
       </Tabs>

@@ -1,15 +1,11 @@
 import { useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { useTranslate } from '#i18n/useTranslate';
-import { HourHeatmap } from '#journal/charts/HourHeatmap';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import { daysOfWeek, formatDay } from '#journal/figures/days';
-import type { HourMap } from '#journal/figures/hourMaps';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalBotsReport } from '#records/journal';
 import type { DayText } from '#records/units';
 import { Panel, type PanelProps } from '#ui/Panel';
-import { PanelHead } from '#ui/PanelHead';
 import type { DayMap } from './DayCalendarProps';
 import { DayDetail } from './DayDetail';
 import { DrillHead } from './DrillHead';
@@ -19,24 +15,18 @@ import { OpenedMonth } from './OpenedMonth';
 import { WeekStrip } from './WeekStrip';
 
 interface TimeDrillCardProps {
-  readonly entryLevel: 'YEAR' | 'MONTH' | 'WEEK' | 'DAY';
+  readonly entryLevel: 'YEAR' | 'MONTH' | 'WEEK';
   /** A day of the period; for a year its first. */
   readonly anchorDate: DayText;
   /** A summary, or a year's heat map. */
-  readonly summary?:
-    | { readonly by_day?: DayMap; readonly by_hour?: HourMap; readonly months?: readonly MonthFigures[] }
-    | undefined;
+  readonly summary?: { readonly by_day?: DayMap; readonly months?: readonly MonthFigures[] } | undefined;
   readonly onNav?: NavigateTab;
   readonly activeLens?: JournalLens | null;
   /** The days that have trades of the lens. */
   readonly ringDates?: ReadonlySet<DayText>;
   /** The months that have, 1 to 12. */
   readonly ringMonths?: ReadonlySet<number>;
-  /** For a day: the hour that the caller filters by. */
-  readonly selectedHour?: number | null;
-  readonly onPickHour?: (hour: number) => void;
   /** Stand in for what the summary says. */
-  readonly hourData?: HourMap | undefined;
   readonly byDayOverride?: DayMap | undefined;
   readonly monthsOverride?: readonly MonthFigures[] | undefined;
   /** Called with the day that is opened, and with null when it is left. */
@@ -53,7 +43,7 @@ const monthStart = (date: DayText, month: number): DayText =>
 const MONTH = { month: 'long', year: 'numeric' } as const;
 const SHORT_DAY = { day: 'numeric', month: 'short' } as const;
 
-function periodLabel(level: 'YEAR' | 'MONTH' | 'WEEK', date: DayText): string {
+function periodLabel(level: TimeDrillCardProps['entryLevel'], date: DayText): string {
   if (level === 'YEAR') return date.slice(0, 4);
   if (level === 'MONTH') return formatDay(date, MONTH);
   const days = daysOfWeek(date);
@@ -66,23 +56,10 @@ function periodLabel(level: 'YEAR' | 'MONTH' | 'WEEK', date: DayText): string {
  */
 export function TimeDrillCard(props: TimeDrillCardProps) {
   const { entryLevel, anchorDate, summary, onNav, activeLens = null, acctFilter = 'all', botsData, span = 6 } = props;
-  const { ringDates, ringMonths, selectedHour, onPickHour, hourData, onDayOpen } = props;
-  const { byDayOverride, monthsOverride } = props;
-  const t = useTranslate();
+  const { ringDates, ringMonths, onDayOpen, byDayOverride, monthsOverride } = props;
   /** Its first day. */
   const [month, setMonth] = useState<DayText | null>(null);
   const [day, setDay] = useState<DayText | null>(null);
-
-  if (entryLevel === 'DAY') {
-    return (
-      <Panel span={span} aria-label={t('journal.card.hourHeatmap')}>
-        <PanelHead title={t('journal.card.hourHeatmap')}>
-          <span className="mu">{t('journal.card.localTime')}</span>
-        </PanelHead>
-        <HourHeatmap data={hourData ?? summary?.by_hour} selectedHour={selectedHour} onPickHour={onPickHour} />
-      </Panel>
-    );
-  }
 
   const go = (toMonth: DayText | null, toDay: DayText | null) => {
     setMonth(toMonth);

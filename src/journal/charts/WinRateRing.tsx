@@ -25,12 +25,14 @@ export function WinRateRing({ pct, size = 44, stroke = 4 }: WinRateRingProps) {
       aria-label={`Win rate ${share}%`}
     >
       <circle {...circle} className="track" />
-      <circle
-        {...circle}
-        className="arc"
-        strokeDasharray={`${((share / 100) * length).toFixed(2)} ${length.toFixed(2)}`}
-        transform={`rotate(-90 ${middle} ${middle})`}
-      />
+      {share > 0 && (
+        <circle
+          {...circle}
+          className="arc"
+          strokeDasharray={`${((share / 100) * length).toFixed(2)} ${length.toFixed(2)}`}
+          transform={`rotate(-90 ${middle} ${middle})`}
+        />
+      )}
       <text x={middle} y={middle} fontSize={size * 0.26}>
         {Math.round(share)}
       </text>

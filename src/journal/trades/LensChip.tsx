@@ -2,6 +2,7 @@ import { X } from 'lucide-react';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalLens } from '#journal/figures/lens';
 import { IconButton } from '#ui/IconButton';
+import './lensChip.css';
 
 interface LensChipProps {
   readonly lens: JournalLens;

@@ -1,4 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
+import { HourFilter } from '#journal/calendar/HourFilter';
 import { HourHeatmap } from '#journal/charts/HourHeatmap';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import { botPnlByHour, mergeHourMaps, pnlByHourFromEntries } from '#journal/figures/hourMaps';
@@ -6,7 +7,6 @@ import type { JournalLens } from '#journal/figures/lens';
 import type { JournalSummary } from '#records/journal';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
-import { PickedChip } from './PickedChip';
 import type { PeriodData } from './usePeriodData';
 
 interface DayHoursProps {
@@ -37,14 +37,11 @@ export function DayHours({ summary, data, acctFilter, lens, hour, onPickHour }: 
         onPickHour={(picked) => onPickHour(picked === hour ? null : picked)}
       />
       {hour !== null && (
-        <div className="body some">
-          <PickedChip
-            text={t('journal.hourFilter.chipLog', { hour })}
-            clearLabel={t('journal.hourFilter.clear')}
-            onClear={() => onPickHour(null)}
-          />
-          {isFromBots && <span className="mu sm">{t('journal.hourFilter.botOnlyNote')}</span>}
-        </div>
+        <HourFilter
+          label={t('journal.hourFilter.chipLog', { hour })}
+          isFromBots={isFromBots}
+          onClear={() => onPickHour(null)}
+        />
       )}
     </Panel>
   );

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { useTranslate } from '#i18n/useTranslate';
 import { TimeDrillCard } from '#journal/calendar/TimeDrillCard';
@@ -8,7 +8,6 @@ import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import { aggregatePnlBreakdown } from '#journal/figures/aggregatePnlBreakdown';
 import { computeJournalKpis } from '#journal/figures/computeJournalKpis';
 import type { JournalPeriod } from '#journal/figures/days';
-import { type JournalLens, toggleLens } from '#journal/figures/lens';
 import { PeriodCapitalTable } from '#journal/tables/PeriodCapitalTable';
 import { PlaybookEdgeCard } from '#journal/tables/PlaybookEdgeCard';
 import { PnlByPlaybookCard } from '#journal/tables/PnlByPlaybookCard';
@@ -26,6 +25,7 @@ import { EquityCurves } from './EquityCurves';
 import { PanelRow } from './PanelRow';
 import { PnlBreakdownCard } from './PnlBreakdownCard';
 import { periodKpis } from './periodKpis';
+import type { LensChoice } from './useLens';
 import type { PeriodData } from './usePeriodData';
 
 const BASES = {
@@ -38,8 +38,7 @@ interface PeriodPanelsProps {
   readonly period: Exclude<JournalPeriod, 'yearly'>;
   readonly date: DayText;
   readonly acctFilter: JournalAccountFilter;
-  readonly lens: JournalLens | null;
-  readonly onSetLens: (lens: JournalLens | null) => void;
+  readonly choice: LensChoice;
   readonly onNav: NavigateTab;
   readonly onOpenDay: (day: DayText) => void;
   readonly data: PeriodData;
@@ -48,15 +47,20 @@ interface PeriodPanelsProps {
 
 /** All that a period has to tell, from the sum down to its trades. */
 export function PeriodPanels(props: PeriodPanelsProps) {
-  const { period, date, acctFilter, lens, onSetLens, onNav, onOpenDay, data, summary } = props;
+  const { period, date, acctFilter, onNav, onOpenDay, data, summary } = props;
+  const { lens, pickLens, clearLens } = props.choice;
   const { log, report, entries, trades, inLens, groups, playbooks } = data;
   const t = useTranslate();
   // Picked in another period, it sleeps until somebody steps back to that.
   const [picked, setPicked] = useState<{ readonly date: DayText; readonly hour: number } | null>(null);
   const hour = picked?.date === date ? picked.hour : null;
 
-  const onPickLens = (next: JournalLens) => onSetLens(toggleLens(lens, next));
-  const groupProps = { activeLens: lens, onSetLens: onPickLens };
+  const logged = useMemo(
+    () => (hour === null ? inLens : inLens.filter(({ closed }) => closed?.hour === hour)),
+    [hour, inLens],
+  );
+
+  const groupProps = { activeLens: lens, onSetLens: pickLens };
   const { byTag, byPlaybook } = groups ?? { byTag: summary.by_custom_tag, byPlaybook: summary.by_playbook };
 
   return (
@@ -131,7 +135,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
             entries={inLens}
             playbook={playbooks.find(({ id }) => id === lens.id)}
             label={lens.label}
-            onClear={() => onSetLens(null)}
+            onClear={clearLens}
           />
         )}
         {period === 'monthly' && <BestAndWorstDay summary={summary} byDay={groups?.byDay} onOpenDay={onOpenDay} />}
@@ -139,15 +143,15 @@ export function PeriodPanels(props: PeriodPanelsProps) {
 
       {acctFilter !== 'bot' && (
         <TradeLogCard
-          entries={hour === null ? inLens : inLens.filter(({ closed }) => closed?.hour === hour)}
+          entries={logged}
           isLoading={log.isLoading}
           isError={log.isError}
           onNav={onNav}
           exportDate={date}
           exportPeriod={period}
           activeLens={lens}
-          onClearLens={() => onSetLens(null)}
-          onSetLens={onPickLens}
+          onClearLens={clearLens}
+          onSetLens={pickLens}
         />
       )}
     </>

@@ -1,14 +1,13 @@
-import { useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import type { JournalPeriod } from '#journal/figures/days';
-import type { JournalLens } from '#journal/figures/lens';
 import type { DayText } from '#records/units';
 import { FailedState } from '#ui/FailedState';
 import { SkeletonRows } from '#ui/SkeletonRows';
 import { PeriodFrame } from './PeriodFrame';
 import { PeriodPanels } from './PeriodPanels';
+import { useLens } from './useLens';
 import { usePeriodData } from './usePeriodData';
 
 const LOADING = {
@@ -29,11 +28,11 @@ interface PeriodViewProps {
 /** A day, a week, a month or all time. It stands on the summary; what else is missing shows itself as empty. */
 export function PeriodView({ period, date, acctFilter, onNav, onOpenDay }: PeriodViewProps) {
   const t = useTranslate();
-  const [lens, setLens] = useState<JournalLens | null>(null);
-  const data = usePeriodData(period, date, acctFilter, lens);
+  const choice = useLens();
+  const data = usePeriodData(period, date, acctFilter, choice.lens);
   const { data: summary, isError, isFetching, refetch } = data.summary;
   if (summary) {
-    const asked = { period, date, acctFilter, lens, onSetLens: setLens, onNav, onOpenDay };
+    const asked = { period, date, acctFilter, choice, onNav, onOpenDay };
     return (
       <PeriodFrame isLate={data.isLate}>
         <PeriodPanels {...asked} data={data} summary={summary} />

@@ -9,11 +9,11 @@ import { KpiTile } from '#journal/charts/KpiTile';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import { aggregatePnlBreakdown } from '#journal/figures/aggregatePnlBreakdown';
 import { computeJournalKpis } from '#journal/figures/computeJournalKpis';
-import { type JournalLens, toggleLens } from '#journal/figures/lens';
 import { PeriodCapitalTable } from '#journal/tables/PeriodCapitalTable';
 import { PlaybookEdgeCard } from '#journal/tables/PlaybookEdgeCard';
 import { PnlByPlaybookCard } from '#journal/tables/PnlByPlaybookCard';
 import { PnlByTagCard } from '#journal/tables/PnlByTagCard';
+import { LensChip } from '#journal/trades/LensChip';
 import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
 import { TradeLogCard } from '#journal/trades/TradeLogCard';
 import type { JournalHeatmap, JournalSummary } from '#records/journal';
@@ -21,8 +21,8 @@ import { Panel } from '#ui/Panel';
 import { EquityCurves } from './EquityCurves';
 import { plannedRiskReward } from './kpis';
 import { PanelRow } from './PanelRow';
-import { PickedChip } from './PickedChip';
 import { PnlBreakdownCard } from './PnlBreakdownCard';
+import type { LensChoice } from './useLens';
 import type { PeriodData } from './usePeriodData';
 import { yearlyKpis } from './yearlyKpis';
 import { bestAndWorstMonth, narrowedMonths } from './yearMonths';
@@ -30,8 +30,7 @@ import { bestAndWorstMonth, narrowedMonths } from './yearMonths';
 interface YearPanelsProps {
   readonly year: number;
   readonly acctFilter: JournalAccountFilter;
-  readonly lens: JournalLens | null;
-  readonly onSetLens: (lens: JournalLens | null) => void;
+  readonly choice: LensChoice;
   readonly onNav: NavigateTab;
   readonly data: PeriodData;
   readonly heatmap: JournalHeatmap;
@@ -49,8 +48,9 @@ const summaryOf = (heatmap: JournalHeatmap): JournalSummary => ({
 });
 
 /** All that a year has to tell, from the sum down to its trades. */
-export function YearPanels({ year, acctFilter, lens, onSetLens, onNav, data, heatmap }: YearPanelsProps) {
+export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: YearPanelsProps) {
   const { log, report, entries, trades, inLens, groups, playbooks } = data;
+  const { lens, pickLens, clearLens } = choice;
   const t = useTranslate();
   const date = `${year}-01-01`;
   const summary = data.summary.data;
@@ -59,8 +59,7 @@ export function YearPanels({ year, acctFilter, lens, onSetLens, onNav, data, hea
   const months = groups && narrowedMonths(heatmap.months, groups.byMonth);
   const [best, worst] = bestAndWorstMonth(months ?? heatmap.months);
 
-  const onPickLens = (next: JournalLens) => onSetLens(toggleLens(lens, next));
-  const groupProps = { activeLens: lens, onSetLens: onPickLens };
+  const groupProps = { activeLens: lens, onSetLens: pickLens };
   const { byTag, byPlaybook } = groups ?? { byTag: summary?.by_custom_tag, byPlaybook: summary?.by_playbook };
   const inLensOfAll = lens && (lens.kind === 'tag' ? summary?.by_custom_tag : summary?.by_playbook)?.[lens.id];
   const edge = lens?.kind === 'playbook' ? summary?.by_playbook?.[lens.id] : undefined;
@@ -81,11 +80,7 @@ export function YearPanels({ year, acctFilter, lens, onSetLens, onNav, data, hea
       {lens && (
         <Panel span={8}>
           <div className="body some">
-            <PickedChip
-              text={`${t('journal.lens.prefix')}: ${lens.label}`}
-              clearLabel={t('journal.lens.clear')}
-              onClear={() => onSetLens(null)}
-            />
+            <LensChip lens={lens} onClear={clearLens} />
           </div>
         </Panel>
       )}
@@ -107,7 +102,7 @@ export function YearPanels({ year, acctFilter, lens, onSetLens, onNav, data, hea
             agg={{ ...edge, avgR: edge.avg_r }}
             playbook={playbooks.find(({ id }) => id === lens.id)}
             label={lens.label}
-            onClear={() => onSetLens(null)}
+            onClear={clearLens}
           />
         )}
         <KpiTile
@@ -147,8 +142,8 @@ export function YearPanels({ year, acctFilter, lens, onSetLens, onNav, data, hea
           exportDate={date}
           exportPeriod="yearly"
           activeLens={lens}
-          onClearLens={() => onSetLens(null)}
-          onSetLens={onPickLens}
+          onClearLens={clearLens}
+          onSetLens={pickLens}
         />
       )}
     </>

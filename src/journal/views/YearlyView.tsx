@@ -1,14 +1,13 @@
 import { CloudOff } from 'lucide-react';
-import { useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { journalHeatmapQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
-import type { JournalLens } from '#journal/figures/lens';
 import { EmptyState } from '#ui/EmptyState';
 import { SkeletonRows } from '#ui/SkeletonRows';
 import { PeriodFrame } from './PeriodFrame';
+import { useLens } from './useLens';
 import { usePeriodData } from './usePeriodData';
 import { YearPanels } from './YearPanels';
 
@@ -21,12 +20,12 @@ interface YearlyViewProps {
 /** A year. It stands on its months; the summary may come later, or not at all. */
 export function YearlyView({ year, acctFilter, onNav }: YearlyViewProps) {
   const t = useTranslate();
-  const [lens, setLens] = useState<JournalLens | null>(null);
+  const choice = useLens();
   const { data: heatmap, isError, isPlaceholderData } = useServiceQuery(journalHeatmapQuery(year));
-  const data = usePeriodData('yearly', `${year}-01-01`, acctFilter, lens);
+  const data = usePeriodData('yearly', `${year}-01-01`, acctFilter, choice.lens);
   if (isError) return <EmptyState title={t('journal.yearly.error')} icon={CloudOff} />;
   if (!heatmap) return <SkeletonRows rows={5} className="body" label={t('journal.yearly.loading')} />;
-  const asked = { year, acctFilter, lens, onSetLens: setLens, onNav };
+  const asked = { year, acctFilter, choice, onNav };
   return (
     <PeriodFrame isLate={isPlaceholderData || data.isLate}>
       <YearPanels {...asked} data={data} heatmap={heatmap} />
