@@ -23,8 +23,11 @@ export async function fetchIfChanged(address: string, { headers, ...asked }: Ask
     ...asked,
     headers: copy ? { ...headers, 'If-None-Match': copy.etag } : headers,
   });
-  if (copy && response.status === 304) return new Response(copy.text, { headers: response.headers });
-  const etag = response.headers.get('ETag');
-  if (response.ok && etag) copies.set(address, { etag, text: await response.clone().text() });
-  return response;
+  const { headers: about } = response;
+  if (copy && response.status === 304) return new Response(copy.text, { headers: about });
+  const etag = about.get('ETag');
+  if (!response.ok || !etag) return response;
+  const text = await response.text();
+  copies.set(address, { etag, text });
+  return new Response(text, { headers: about });
 }
