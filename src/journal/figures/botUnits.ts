@@ -9,3 +9,9 @@ export function deviceTime(time: UnixSeconds): { readonly day: DayText; readonly
   const parts = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
   return { day: parts.map((part) => `${part}`.padStart(2, '0')).join('-'), hour: date.getHours() };
 }
+
+/** The same in full: "2026-03-01 14:05" */
+export function deviceTimeText(time: UnixSeconds): string {
+  const { day, hour } = deviceTime(time);
+  return `${day} ${[hour, new Date(toMs(time)).getMinutes()].map((part) => `${part}`.padStart(2, '0')).join(':')}`;
+}

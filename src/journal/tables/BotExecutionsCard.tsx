@@ -1,10 +1,21 @@
+import { useCallback, useMemo, useState } from 'react';
+import { ResultFigure } from '#blocks/prices/ResultFigure';
 import { journalBotsQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalPeriod } from '#journal/figures/days';
+import type { BotUnit, JournalBot } from '#records/journal';
 import type { DayText } from '#records/units';
+import { Chips } from '#ui/Chips';
+import { ColumnTable } from '#ui/ColumnTable';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
+import { useChipFilter } from '#ui/useChipFilter';
+import { BotAggregateDetail } from './executions/BotAggregateDetail';
+import { type BotExecution, executionOf } from './executions/BotExecution';
+import { BotUnitDetail } from './executions/BotUnitDetail';
+import { DAY_COLUMNS, EXECUTION_COLUMNS } from './executions/executionColumns';
 
 interface BotExecutionsCardProps {
   readonly period: JournalPeriod;
@@ -12,16 +23,89 @@ interface BotExecutionsCardProps {
   readonly date: DayText;
 }
 
+interface Closing {
+  readonly bot: JournalBot;
+  readonly unit: BotUnit;
+}
+
+/** One row for each bot. */
+function executionsOf(closings: readonly Closing[]): readonly BotExecution[] {
+  const bots = new Map<JournalBot, BotUnit[]>();
+  for (const { bot, unit } of closings) {
+    const units = bots.get(bot);
+    if (units) units.push(unit);
+    else bots.set(bot, [unit]);
+  }
+  return [...bots].map(([bot, units]) => executionOf(bot, units));
+}
+
+const keyOf = ({ bot }: BotExecution) => bot.bot_id;
+const openLabel = ({ bot }: BotExecution) => translate('journal.bots.details', { pair: bot.pair });
+
+function detailOf(execution: BotExecution) {
+  const [unit, ...others] = execution.units;
+  if (unit && others.length === 0) return <BotUnitDetail bot={execution.bot} unit={unit} />;
+  return <BotAggregateDetail of={execution} />;
+}
+
 /** What the bots closed by themselves. */
 export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   const t = useTranslate();
-  const { data: report } = useServiceQuery(
-    journalBotsQuery(period, period === 'yearly' ? `${date.slice(0, 4)}-01-01` : date),
+  const [openKey, setOpenKey] = useState<string | null>(null);
+  const toggle = useCallback((row: BotExecution) => setOpenKey((key) => (key === keyOf(row) ? null : keyOf(row))), []);
+
+  const request = useServiceQuery(journalBotsQuery(period, period === 'yearly' ? `${date.slice(0, 4)}-01-01` : date));
+  const report = request.data;
+  const closings = useMemo(
+    () => (report?.bots ?? []).flatMap((bot) => bot.items.map((unit): Closing => ({ bot, unit }))),
+    [report],
+  );
+  const { shown, filter } = useChipFilter(
+    closings,
+    [
+      { value: 'all', label: t('journal.bots.filterAll'), fits: () => true },
+      { value: 'grid', label: 'GRID', fits: ({ bot }) => bot.kind === 'grid' },
+      { value: 'dca', label: 'DCA', fits: ({ bot }) => bot.kind === 'dca' },
+      { value: 'win', label: t('journal.bots.filterWin'), fits: ({ unit }) => unit.pnl > 0 },
+      { value: 'loss', label: t('journal.bots.filterLoss'), fits: ({ unit }) => unit.pnl < 0 },
+    ],
+    { keepsEmpty: true },
   );
   if (!report || report.bots.length === 0) return null;
+
+  const notes = [
+    t('journal.bots.basis'),
+    report.bots.some((bot) => bot.items_truncated) && t('journal.bots.itemsTruncated'),
+    report.approx && t('journal.bots.approx'),
+  ];
   return (
     <Panel span={8} aria-label={t('journal.bots.title')}>
-      <PanelHead title={t('journal.bots.title')} />
+      <PanelHead
+        title={t('journal.bots.title')}
+        end={
+          <span className="mu sm">
+            {t('journal.bots.sub')} · <ResultFigure amount={report.totals.pnl} className="b" />
+          </span>
+        }
+      >
+        <Chips label={t('journal.bots.filter')} {...filter} />
+      </PanelHead>
+      <ColumnTable
+        label={t('journal.bots.title')}
+        columns={period === 'daily' ? DAY_COLUMNS : EXECUTION_COLUMNS}
+        items={executionsOf(shown)}
+        keyOf={keyOf}
+        sorted={{ id: 'time', isDescending: true }}
+        request={request}
+        loading={t('journal.bots.loading')}
+        failed={t('journal.bots.failed')}
+        empty={<div className="list-line">{t('journal.bots.emptyFilter')}</div>}
+        openLabel={openLabel}
+        openKey={openKey}
+        onOpen={toggle}
+        detail={detailOf}
+      />
+      <p className="list-line sm">{notes.filter(Boolean).join(' ')}</p>
     </Panel>
   );
 }

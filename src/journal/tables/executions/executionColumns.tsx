@@ -1,0 +1,66 @@
+import { formatDecimals } from '#core/format/decimals';
+import { formatPrice } from '#core/format/prices';
+import { formatQuantity } from '#core/format/quantities';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { MISSING } from '#core/format/writeNumber';
+import { translate } from '#i18n/catalogue';
+import { deviceTimeText } from '#journal/figures/botUnits';
+import { formatSignedPercent } from '#journal/figures/resultTexts';
+import type { Column } from '#ui/Column';
+import { Figure } from '#ui/Figure';
+import type { BotExecution } from './BotExecution';
+import { botDirection, botHold, botKind, botStatus, unitAction } from './botTexts';
+
+function action({ bot, units }: BotExecution): string {
+  const [unit, ...others] = units;
+  if (unit && others.length === 0) return unitAction(unit);
+  return translate(bot.kind === 'grid' ? 'journal.bots.gridAggAction' : 'journal.bots.dcaAggAction', {
+    count: units.length,
+  });
+}
+
+function outcome({ units, wins, losses, pnl }: BotExecution): string {
+  if (units.length > 1) return `${wins}W/${losses}L`;
+  if (pnl === 0) return MISSING;
+  return translate(pnl > 0 ? 'journal.bots.outcomeWin' : 'journal.bots.outcomeLoss');
+}
+
+type Cell = Column<BotExecution>['cell'];
+
+const text = (id: string, head: string, width: number, cell: Cell): Column<BotExecution> => ({
+  id,
+  head: `journal.bots.${head}`,
+  width,
+  cell,
+});
+const figure = (id: string, head: string, width: number, cell: Cell) => ({
+  ...text(id, head, width, cell),
+  isFigure: true,
+});
+
+const columnsWith = (writeTime: (execution: BotExecution) => string): readonly Column<BotExecution>[] => [
+  {
+    ...text('time', 'colTime', 11, (execution) => <span className="n">{writeTime(execution)}</span>),
+    sortBy: ({ ts }) => Number(ts),
+    sortTitles: { ascending: 'journal.log.sortOldest', descending: 'journal.log.sortNewest' },
+  },
+  text('pair', 'colPair', 11, ({ bot }) => <span className="m">{bot.pair || MISSING}</span>),
+  text('bot', 'colBot', 6, ({ bot }) => botKind(bot)),
+  text('direction', 'colDir', 9, ({ bot }) => botDirection(bot)),
+  text('exchange', 'colExchange', 9, ({ bot }) => bot.exchange?.toUpperCase() || MISSING),
+  text('action', 'colAction', 18, action),
+  figure('entry', 'colEntry', 10, ({ entry }) => formatPrice(entry)),
+  figure('exit', 'colExit', 10, ({ exit }) => formatPrice(exit)),
+  figure('qty', 'colQty', 10, ({ qty }) => formatQuantity(qty, 4)),
+  figure('pnl', 'colPnl', 10, ({ pnl }) => <Figure text={formatSignedUsd(pnl)} result={pnl} className="b" />),
+  figure('pnlPct', 'colPnlPct', 8, ({ pnl, pnlPct }) => <Figure text={formatSignedPercent(pnlPct)} result={pnl} />),
+  text('outcome', 'colOutcome', 8, (execution) => <Figure text={outcome(execution)} result={execution.pnl} />),
+  text('status', 'colStatus', 10, ({ bot }) => botStatus(bot).toUpperCase()),
+  figure('hold', 'colHold', 9, ({ bot }) => botHold(bot)),
+  figure('fee', 'colFee', 9, ({ fee }) => formatDecimals(fee, 4)),
+  figure('funding', 'colFunding', 9, ({ funding }) => formatDecimals(funding, 4)),
+];
+
+export const EXECUTION_COLUMNS = columnsWith(({ ts }) => deviceTimeText(ts).slice(5));
+/** All of one day. */
+export const DAY_COLUMNS = columnsWith(({ ts }) => deviceTimeText(ts).slice(11));
