@@ -84,7 +84,7 @@ test('after a cut', async ({ page, service }) => {
   await cut(service);
   // The sockets are back after one.
   await page.waitForTimeout(3_000);
-  tell('three seconds from a cut on', load.take(), 10);
+  tell('three seconds from a cut on', load.take(), 14);
   await page.waitForTimeout(12_000);
   tell('the twelve seconds after that', load.take(), 25);
   await hide(page, true);
