@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { formatDecimals } from '#core/format/decimals';
-import type { DcaPortfolio } from '#engines/bots/dcaPlan';
+import type { DcaPortfolio } from '#engines/bots/dcaPortfolio';
 import { useTranslate } from '#i18n/useTranslate';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';

@@ -3,7 +3,7 @@ import type { TypedNumber } from '#base/TypedNumber';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { setFigures } from '#engines/bots/dcaActs';
-import type { DcaLimits } from '#engines/bots/dcaPlan';
+import type { DcaLimits } from '#engines/bots/dcaLimits';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction, Percent } from '#records/units';
 import { DialedField } from '#ui/DialedField';

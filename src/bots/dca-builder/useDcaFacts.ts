@@ -11,7 +11,7 @@ import { useLiveValue } from '#core/query/liveValue';
 import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaChoices } from '#engines/bots/DcaChoices';
-import type { DcaFacts } from '#engines/bots/dcaPlan';
+import type { DcaFacts } from '#engines/bots/DcaFacts';
 import { dcaPresetSettings } from '#engines/bots/dcaPresetSettings';
 
 /** A slider that is being moved asks when it rests. */

@@ -1,38 +1,20 @@
 import { isPositive } from '#base/isPositive';
-import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import type { TypedNumber } from '#base/TypedNumber';
-import type { PortfolioCheck } from '#records/bots';
-import type { Direction, Fraction, Percent } from '#records/units';
+import type { Direction, Percent } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
 import { buildDcaLadder, type DcaLadder, type DcaLadderParams } from './buildDcaLadder';
 import type { DcaCard, DcaChoices, DcaFigures, DcaInterval, SpacingMode } from './DcaChoices';
+import type { DcaFacts } from './DcaFacts';
+import { dcaBrakes } from './dcaBrakes';
 import { CUSTOM_DCA, firstDcaCard, soSettingsChanged, usualPreset } from './dcaCards';
 import { chosenFilters, type DcaFilterPlan, dcaFilterPlan } from './dcaFilters';
+import { type DcaLimits, dcaLimits, firstAmount } from './dcaLimits';
+import { type DcaPortfolio, dcaPortfolio } from './dcaPortfolio';
 import type { DcaPresetSettings } from './dcaPresetSettings';
 import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
 import { dcaMonthlyEstimate, dcaScheduleOf } from './dcaSchedule';
 import { type FilterOverlays, filterOverlays } from './filterOverlays';
-
-/** Undefined while an answer is on its way, null when the service can't say. */
-type Fact<Value> = Value | null | undefined;
-
-/** What the service says about what has been chosen. */
-export interface DcaFacts {
-  /** Where the user trades, until the form has an exchange of its own; undefined as long as that may change. */
-  readonly exchange: string | undefined;
-  readonly presets: Fact<readonly DcaPresetSettings[]>;
-  readonly price: Fact<number>;
-  readonly mmr: Fact<Fraction>;
-  /** How far the price usually moves, and what it was then. */
-  readonly atr: Fact<{ readonly atr: number; readonly current: number }>;
-  readonly minBuy: Fact<number>;
-  /** Of the account that bots trade on. */
-  readonly balance: Fact<number>;
-  /** What the other bots there leave. */
-  readonly free: Fact<number>;
-  readonly portfolio: Fact<PortfolioCheck>;
-}
 
 /** Why a bot can't be made or saved like this. */
 export type DcaFault = 'loading' | 'noAmount' | 'poor' | 'belowMinimum' | 'noFilter' | 'blocked';
@@ -64,30 +46,6 @@ export interface DcaSpacingPlan {
   readonly soAtrStepMult: number | null;
   /** The first distance in ATR comes to so much; null while nobody knows. */
   readonly atrPct: Percent | null;
-}
-
-/** How much of the account's equity DCA bots would bind with this one. */
-export interface DcaPortfolio {
-  readonly equity: number | null;
-  readonly committed: number;
-  readonly spent: number;
-  readonly capLock: number;
-  readonly total: number;
-  /** Null without a limit. */
-  readonly capFraction: Fraction | null;
-  readonly mostUsd: number | null;
-  readonly isBlocked: boolean;
-}
-
-export interface DcaLimits {
-  readonly minBuy: number | null;
-  readonly minAmount: number;
-  readonly mostAmount: number;
-  readonly balance: number | null;
-  /** The most that the capital lock can be; null where only the panel's own limit holds. */
-  readonly mostLock: number | null;
-  /** With it the balance would do for the smallest buy; null when it does, or with none. */
-  readonly neededLeverage: number | null;
 }
 
 /** All that the DCA builder shows, asks and sends. */
@@ -136,10 +94,7 @@ export interface DcaPlan {
 }
 
 const MOST = { soCount: 10, volumeScale: 3, takeProfitPct: 50 } as const;
-const USUAL_AMOUNT = 10;
 const USUAL_TAKE_PROFIT: Percent = 5;
-const MOST_AMOUNT_UNKNOWN = 500;
-const MOST_DAILY_LOSS = 500;
 
 const atMost = (value: number | null, most: number): number | null => value && Math.min(value, most);
 
@@ -153,15 +108,6 @@ const withinLimits = (figures: DcaFigures): DcaFigures =>
         takeProfitPct: figures.takeProfitPct && Math.min(Number(figures.takeProfitPct), MOST.takeProfitPct),
       }
     : figures;
-
-/** The brake on drawdown lets the whole ladder fill, and a little more. */
-function usualMaxDD({ soEnabled, soCount, priceDeviationPct, stepScale }: DcaFigures): Percent {
-  const first = Number(priceDeviationPct);
-  if (!soEnabled || !soCount || !(first > 0)) return 20;
-  let depth = 0;
-  for (let gap = 0; gap < Math.min(soCount, MOST.soCount); gap++) depth += first * (stepScale ?? 1) ** gap;
-  return Math.min(90, Math.max(1, Math.ceil(roundDecimal(depth, 9)) + 10));
-}
 
 function soSizeFor({ soSize }: DcaFigures, amount: number): number | null {
   if (!soSize) return null;
@@ -179,53 +125,6 @@ function chosenCard(choices: DcaChoices, card: DcaCard, figures: DcaFigures, pre
   const isOther = isFromTemplate && figures.soEnabled && soSettingsChanged(card.figures, figures);
   const { id, presetKey } = isOther ? CUSTOM_DCA : card;
   return { cardId: id ?? '', presetKey };
-}
-
-function limitsOf({ use, paperEquity }: DcaChoices, facts: DcaFacts, effLev: number): DcaLimits {
-  const minBuy = facts.minBuy ?? null;
-  const balance = use === 'paper' ? paperEquity : (facts.balance ?? null);
-  const whole = balance === null ? null : Math.max(1, Math.floor(balance));
-  const minAmount = minBuy === null ? 1 : Math.ceil(minBuy) + 1;
-  const mostAmount = whole ?? MOST_AMOUNT_UNKNOWN;
-  const isPoor = minBuy !== null && balance !== null && minAmount > mostAmount;
-  return {
-    minBuy,
-    minAmount,
-    mostAmount,
-    balance,
-    mostLock: use === 'edit' ? null : whole,
-    neededLeverage: isPoor ? Math.ceil((minBuy * effLev) / Math.max(1, mostAmount - 1)) : null,
-  };
-}
-
-function brakesOf(chosen: Partial<BreakerValues>, figures: DcaFigures, usualLock: number, most: number | null) {
-  const { capLock = usualLock } = chosen;
-  return {
-    maxDD: usualMaxDD(figures),
-    maxDDAction: 'close',
-    dailyLossMode: 'usd',
-    dailyLoss: Math.min(usualLock, MOST_DAILY_LOSS),
-    dailyLossPct: 5,
-    ...chosen,
-    capLock: Math.min(capLock, most ?? Number.POSITIVE_INFINITY),
-  } satisfies BreakerValues;
-}
-
-function portfolioOf(check: PortfolioCheck | null | undefined, capLock: number): DcaPortfolio {
-  const equity = check?.supported ? numberOrNull(check.equity_usd) : null;
-  const committed = numberOrNull(check?.committed_active_usd) ?? 0;
-  const cap = numberOrNull(check?.cap_fraction) ?? 0;
-  const total = committed + capLock;
-  return {
-    equity,
-    committed,
-    spent: numberOrNull(check?.spent_active_usd) ?? 0,
-    capLock,
-    total,
-    capFraction: cap > 0 ? cap : null,
-    mostUsd: numberOrNull(check?.max_allowed_usd),
-    isBlocked: cap > 0 && isPositive(equity) && total / equity > cap,
-  };
 }
 
 function faultOf(plan: Omit<DcaPlan, 'fault'>, isSettled: boolean): DcaFault | null {
@@ -246,7 +145,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
   const figures = { ...card.figures, ...choices.own };
   const { soEnabled, ...limited } = withinLimits(figures);
   const effLev = Math.max(1, choices.leverage ?? 1);
-  const limits = limitsOf(choices, facts, effLev);
+  const limits = dcaLimits(choices, facts, effLev);
   const amount = choices.amount === undefined ? firstAmount(limits) : choices.amount;
   const perBuy = isPositive(amount) ? amount : 0;
 
@@ -273,7 +172,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
   const full = buildDcaLadder(ladder);
   // So much that every order can fill, or a month of buys.
   const usualLock = Math.max(1, Math.ceil(roundDecimal(full?.modalMax ?? Math.max(perBuy, monthly), 6)));
-  const brakes = brakesOf(choices.brakes, figures, usualLock, limits.mostLock);
+  const brakes = dcaBrakes(choices.brakes, figures, usualLock, limits.mostLock);
   const funded = buildDcaLadder({ ...ladder, cap: brakes.capLock });
 
   const price = facts.price || null;
@@ -351,16 +250,13 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     levels,
     monthly,
     limits,
-    portfolio: isLiveAndNew ? portfolioOf(facts.portfolio, brakes.capLock) : null,
+    portfolio: isLiveAndNew ? dcaPortfolio(facts.portfolio, brakes.capLock) : null,
     shortfall: isLiveAndNew && need > free ? { free, need, isSevere: free < (funded?.base ?? 0) } : null,
   };
   const hasCard = choices.card !== undefined || (facts.presets !== undefined && facts.exchange !== undefined);
   const hasAmount = choices.amount !== undefined || facts.minBuy !== undefined;
   return { ...plan, fault: faultOf(plan, hasCard && hasAmount) };
 }
-
-/** One that the exchange takes, with room for a change of the price. */
-const firstAmount = ({ minBuy, minAmount }: DcaLimits): number => (minBuy === null ? USUAL_AMOUNT : minAmount);
 
 /** From the first act on a form keeps the card and the exchange that it shows, once these are known. */
 export const fixDca = (_: DcaChoices, { fault, use, card, exchange }: DcaPlan): Partial<DcaChoices> => ({

@@ -1,6 +1,7 @@
 import type { DcaChoices } from './DcaChoices';
+import type { DcaFacts } from './DcaFacts';
 import { newDca } from './dcaChoicesOf';
-import { type DcaFacts, type DcaPlan, dcaPlan, fixDca } from './dcaPlan';
+import { type DcaPlan, dcaPlan, fixDca } from './dcaPlan';
 import { dcaPresetSettings } from './dcaPresetSettings';
 
 export const BALANCED = dcaPresetSettings({
