@@ -5,7 +5,6 @@ import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { usePlan } from '#bots/builder/usePlan';
-import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
 import { NEW_BOT } from '#core/data/bots/deployBot';
 import { formatDecimals } from '#core/format/decimals';
 import { useRefusal } from '#core/query/useRefusal';
@@ -21,27 +20,18 @@ import { RestsUnseen } from '#ui/RestsUnseen';
 import { ScreenHead } from '#ui/ScreenHead';
 import { Tag } from '#ui/Tag';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
-import { Brakes } from './Brakes';
-import { DirectionChoice } from './DirectionChoice';
 import { DCA_FORM } from './dcaForm';
 import { deployFromBuilder, deployOnPaper } from './deployments';
-import { ExitOptions } from './ExitOptions';
 import { FilterEditor } from './FilterEditor';
 import { INTERVAL_LABELS } from './intervalLabels';
-import { keepEndInSight } from './keepEndInSight';
-import { LadderTable } from './LadderTable';
-import { Market, PairChoice } from './Market';
+import { NewBotForm } from './NewBotForm';
+import { NewBotMarket } from './NewBotMarket';
 import { PaperEquity } from './PaperEquity';
 import { PlannedBuys } from './PlannedBuys';
 import { PortfolioCheck } from './PortfolioCheck';
-import { PresetRow, useDcaCards } from './PresetRow';
-import { RiskNote } from './RiskNote';
-import { ScheduleCard } from './ScheduleCard';
+import { useDcaCards } from './PresetRow';
 import { SharedPosition } from './SharedPosition';
-import { AmountField, CountField, LeverageSlider, TakeProfitField } from './Sizes';
-import { Spacing } from './Spacing';
 import { Summary } from './Summary';
-import { useChartHeight } from './useChartHeight';
 import { useFaultText } from './useFaultText';
 import './dcaBuilder.css';
 
@@ -56,23 +46,8 @@ interface DcaCreateViewProps {
 export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
-  const chartHeight = useChartHeight();
   const { plan, act } = usePlan(DCA_FORM, first);
-  const {
-    use,
-    pair,
-    exchange,
-    direction,
-    amount,
-    effLev,
-    schedule,
-    soEnabled,
-    soCount,
-    filters,
-    funded,
-    risk,
-    limits,
-  } = plan;
+  const { use, pair, exchange, direction, amount, schedule, filters, funded, risk } = plan;
   const isPaper = use === 'paper';
   const perBuy = isPositive(amount) ? amount : 0;
   const card = useDcaCards().find(({ id }) => id === plan.cardId);
@@ -84,82 +59,9 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
   // What is only on its way needs no line that comes and goes.
   const remark = plan.fault === 'loading' ? null : fault;
 
-  const market = (
-    <div ref={keepEndInSight} className="dca-market">
-      <AfterPainting before={<ChartLoadingPlaceholder height={chartHeight} />}>
-        <Market
-          pair={pair}
-          exchange={exchange}
-          act={act}
-          levels={plan.levels}
-          overlays={plan.overlays}
-          filterTf={filters.tf}
-          hasPairChoice={!isPhone}
-          height={chartHeight}
-        />
-        <LadderTable
-          full={plan.full}
-          funded={funded}
-          risk={risk}
-          price={plan.price}
-          direction={direction}
-          effLev={effLev}
-          takeProfit={plan.takeProfit}
-          count={soCount ?? 0}
-        />
-      </AfterPainting>
-    </div>
-  );
-  const form = (
-    <div className="dca-form">
-      {isPhone && (
-        <div className="dca-pair">
-          <PairChoice pair={pair} exchange={exchange} act={act} />
-        </div>
-      )}
-      <DirectionChoice direction={direction} act={act} />
-      <PresetRow cardId={plan.cardId} capital={funded?.modalMax ?? null} act={act} />
-      <section className="part duo">
-        <AmountField
-          amount={amount}
-          limits={limits}
-          monthly={plan.monthly}
-          leverage={effLev}
-          direction={direction}
-          act={act}
-        />
-        <LeverageSlider leverage={effLev} act={act} />
-        <CountField count={soCount ?? 5} direction={direction} act={act} />
-        <TakeProfitField takeProfit={plan.takeProfit ?? 5} direction={direction} act={act} />
-      </section>
-      <RiskNote
-        amount={perBuy}
-        leverage={effLev}
-        direction={direction}
-        capital={funded?.modalMax ?? null}
-        hasRows={(funded?.rows.length ?? 0) > 0}
-        risk={risk}
-      />
-      {soEnabled ? (
-        <Spacing spacing={plan.spacing} amount={perBuy} direction={direction} act={act} />
-      ) : (
-        <ExitOptions mode={plan.exitMode} value={plan.exitValue} act={act} />
-      )}
-      <Brakes
-        brakes={plan.brakes}
-        stopLoss={plan.stopLoss}
-        direction={direction}
-        balance={limits.balance}
-        mostLock={limits.mostLock}
-        avgFullDdPct={risk.stop ? Number(risk.stop.needPct) : null}
-        worstLossUsd={risk.worstLossUsd}
-        act={act}
-      />
-      <AfterPainting>
-        <ScheduleCard schedule={schedule} direction={direction} hasFilters={filters.chosen.length > 0} act={act} />
-      </AfterPainting>
-    </div>
-  );
+  // With keys they only change places when a phone is turned.
+  const market = <NewBotMarket key="market" plan={plan} act={act} hasPairChoice={!isPhone} />;
+  const form = <NewBotForm key="form" plan={plan} act={act} hasPairChoice={isPhone} />;
 
   return (
     <BuilderPage
@@ -214,10 +116,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
         />
       )}
       {isPaper && <PaperEquity equity={plan.paperEquity} act={act} />}
-      <div className="build">
-        {isPhone ? form : market}
-        {isPhone ? market : form}
-      </div>
+      <div className="build">{isPhone ? [form, market] : [market, form]}</div>
       <AfterPainting>
         <FilterEditor filters={filters} act={act} />
         <RestsUnseen>

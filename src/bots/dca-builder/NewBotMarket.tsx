@@ -1,0 +1,46 @@
+import { ChartLoadingPlaceholder } from '#chart/ChartLoadingPlaceholder';
+import type { DcaPlan } from '#engines/bots/dcaPlan';
+import { AfterPainting } from '#ui/AfterPainting';
+import type { DcaAct } from './dcaForm';
+import { keepEndInSight } from './keepEndInSight';
+import { LadderTable } from './LadderTable';
+import { Market } from './Market';
+import { useChartHeight } from './useChartHeight';
+
+interface NewBotMarketProps {
+  readonly plan: DcaPlan;
+  readonly act: DcaAct;
+  /** Whether the pair is chosen here. */
+  readonly hasPairChoice: boolean;
+}
+
+/** What a new bot would do: on the chart, and order by order. */
+export function NewBotMarket({ plan, act, hasPairChoice }: NewBotMarketProps) {
+  const chartHeight = useChartHeight();
+  return (
+    <div ref={keepEndInSight} className="dca-market">
+      <AfterPainting before={<ChartLoadingPlaceholder height={chartHeight} />}>
+        <Market
+          pair={plan.pair}
+          exchange={plan.exchange}
+          act={act}
+          levels={plan.levels}
+          overlays={plan.overlays}
+          filterTf={plan.filters.tf}
+          hasPairChoice={hasPairChoice}
+          height={chartHeight}
+        />
+        <LadderTable
+          full={plan.full}
+          funded={plan.funded}
+          risk={plan.risk}
+          price={plan.price}
+          direction={plan.direction}
+          effLev={plan.effLev}
+          takeProfit={plan.takeProfit}
+          count={plan.soCount ?? 0}
+        />
+      </AfterPainting>
+    </div>
+  );
+}
