@@ -12,7 +12,8 @@ function weekRange(days: readonly DayText[]): string {
   const shortDay = { day: 'numeric', month: 'short' } as const;
   if (monday.slice(0, 7) !== sunday.slice(0, 7))
     return `${formatDay(monday, shortDay)} - ${formatDay(sunday, shortDay)}`;
-  return `${Number(monday.slice(8))}-${Number(sunday.slice(8))} ${formatDay(monday, { month: 'short' })}`;
+  // The invisible sign keeps both days on one line.
+  return `${Number(monday.slice(8))}-\u2060${Number(sunday.slice(8))} ${formatDay(monday, { month: 'short' })}`;
 }
 
 /** What is looked at: "Senin, 2 Maret 2026", "Maret 2026". What is no day stays as it is. */

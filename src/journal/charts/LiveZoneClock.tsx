@@ -18,7 +18,7 @@ export function LiveZoneClock() {
   const time = useSyncExternalStore(everySecond, timeNow);
   const zone = `${getTimeZone()} (${offsetLabel(tzOffsetMinutes())})`;
   return (
-    <span className="n mu sm" title={`${zone} - ${t('common.deviceLocalTime')}`}>
+    <span className="clock n mu sm" title={`${zone} - ${t('common.deviceLocalTime')}`}>
       <span className="vh">🕐 </span>
       {time}
     </span>

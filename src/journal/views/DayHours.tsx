@@ -29,7 +29,7 @@ export function DayHours({ summary, data, acctFilter, lens, hour, onPickHour }: 
   return (
     <Panel span={6}>
       <PanelHead title={t('journal.card.hourHeatmap')}>
-        <span className="mu">{t('journal.card.localTime')}</span>
+        <span className="cnt ell">{t('journal.card.localTime')}</span>
       </PanelHead>
       <HourHeatmap
         data={hours}

@@ -96,7 +96,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
       <PanelRow>
         <Panel span={2}>
           <PanelHead title={t('journal.card.closeReason')}>
-            {period !== 'monthly' && <span className="mu ell">{t('journal.card.exitBreakdown')}</span>}
+            {period !== 'monthly' && <span className="cnt ell">{t('journal.card.exitBreakdown')}</span>}
           </PanelHead>
           <CloseReasonList data={groups ? groups.byCloseReason : summary.by_close_reason} />
         </Panel>

@@ -18,11 +18,11 @@ export function PnlBreakdownCard({ breakdown, sub, span = 4 }: PnlBreakdownCardP
   const t = useTranslate();
   const setupName = (setup: string) => (setup === NO_SETUP ? t('journal.card.noSetup') : setup);
   return (
-    <Panel span={span}>
+    <Panel span={span} className="pnl-breakdown">
       <PanelHead title={t('journal.card.pnlBreakdown')}>
-        <span className="mu ell">{sub}</span>
+        <span className="cnt ell">{sub}</span>
       </PanelHead>
-      <div className="pnl-breakdown">
+      <div className="angles">
         <div>
           <h3>{t('journal.card.colSource')}</h3>
           <PnlBySourceList bySource={breakdown.bySource} />

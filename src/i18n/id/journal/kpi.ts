@@ -10,7 +10,7 @@ export const kpi = {
     winRateSub: '{{wins}} menang · {{losses}} kalah',
     avgRrPlan: 'R:R rencana',
     avgRrInfo: 'Rata-rata rencana: berapa kali risikonya yang diharapkan dari tiap trade.',
-    bestWorstSub: 'terbaik {{best}} · terburuk {{worst}}',
+    bestWorstSub: 'maks. {{best}} · min. {{worst}}',
     holdTime: 'Lama posisi',
     holdTimeInfo: 'Rata-rata dari buka sampai tutup.',
     profitFactor: 'Profit factor',
