@@ -4,7 +4,6 @@ import { telegramStatusQuery } from '#core/data/security';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
-import { classes } from '#ui/classes';
 import { PanelHead } from '#ui/PanelHead';
 
 /** Where alerts are delivered. */
@@ -61,8 +60,8 @@ interface ChannelProps {
 }
 
 const Channel = ({ name, status, isOn, isOff, button, children }: ChannelProps) => (
-  <li className={classes(isOff && 'off')}>
-    <div className="grow">
+  <li>
+    <div className="grow" {...(isOff && { role: 'group', 'aria-disabled': true })}>
       <b className="m">{name}</b> <span className={isOn ? 'sm up' : 'sm mu'}>{status}</span>
       <p className="sm mu">{children}</p>
     </div>

@@ -20,9 +20,9 @@ export function RuleRow({ rule, isSwitching, isDeleting, onSwitch, onEdit, onDel
   const t = useTranslate();
   const { isOn, name, detail, trigger, expiry, pair, fired, alert } = rule;
   return (
-    <tr className={classes(!isOn && 'is-off')}>
+    <tr className={classes('rule-row', !isOn && 'is-off')}>
       <th scope="row">
-        <span className="row rule">
+        <span className="row rule-name">
           <Switch
             aria-label={t('alerts.switchRule', { rule: detail })}
             className={classes(isSwitching && 'waits')}
@@ -42,7 +42,7 @@ export function RuleRow({ rule, isSwitching, isDeleting, onSwitch, onEdit, onDel
       <td>
         {pair && <PairCell pair={pair} title={t('alerts.openChartTitle', { pair })} onOpen={() => onChart(pair)} />}
       </td>
-      <td className="r">{fired}</td>
+      <td className="r fired">{fired}</td>
       <td>
         <span className="acts">
           {alert && (

@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+const PAIR = 'DOTUSDT';
+/** One of them is in whatever is written. */
+const WORDS = 'behind, stood';
+
+const dialog = (page: Page) => page.getByRole('dialog', { name: 'New alert rule' });
+
+async function make(page: Page, kind: string, fields: Readonly<Record<string, string>>): Promise<void> {
+  await page.getByRole('button', { name: '+ New rule' }).click();
+  // Until it takes what is pressed in it.
+  await expect(dialog(page)).not.toHaveAttribute('data-deaf');
+  await dialog(page).getByRole('radio', { name: kind, exact: true }).check({ force: true });
+  await dialog(page).getByLabel('Pair').fill('dot');
+  await expect(dialog(page).getByText(`${PAIR} · bybit`)).toBeVisible();
+  for (const [name, text] of Object.entries(fields)) await dialog(page).getByLabel(name).fill(text);
+  // As a hurried hand does it.
+  await dialog(page).getByRole('button', { name: 'Create rule' }).dblclick();
+  await expect(dialog(page)).toHaveCount(0);
+  await restHand(page);
+}
+
+test('alerts of every kind go off, and are told of in the inbox, the list and the history', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'admin', { language: 'en' });
+  await page.goto('/?tab=Alerts');
+  await expect(page.getByText('No rules yet')).toBeVisible();
+  const price = Number((await callAs(page, `GET /markets/pair/${PAIR}`)).last_price);
+  const above = (percent: number) => (price * (1 + percent / 100)).toFixed(4);
+
+  await make(page, 'Price', { 'Target price': above(5) });
+  await make(page, 'Proximity', { 'Target price': above(6), 'Distance to the target': '1' });
+  await make(page, 'Zone watch', { 'Upper bound': above(6), 'Lower bound': above(7) });
+  await make(page, 'News', { Keywords: WORDS });
+  const rules = page.getByRole('table', { name: 'Your rules' });
+  // One each: the second click of a double click makes none. Above them stand the heads.
+  await expect(rules.getByRole('row')).toHaveCount(5);
+  await expect(rules.getByText('Price approaches the zone · Price touches the first line')).toBeVisible();
+
+  await service.control({ do: 'setPrice', symbol: PAIR, price: price * 1.065 });
+  await service.control({ do: 'moveClock', ms: 2 * 3_600_000 });
+  const fired = page.getByRole('table', { name: 'Fired alerts' });
+  for (const message of ['The price has reached', 'The price is within 1%', 'touched the zone'])
+    await expect(fired.getByRole('row', { name: message }).first()).toBeVisible();
+
+  const counts = (await callAs(page, 'GET /alerts')).items.map((alert: { fired_count: number }) => alert.fired_count);
+  expect(counts).toEqual([1, 1, 1]);
+
+  // It has done its work, and shows how the price came there.
+  await fired.getByRole('row', { name: 'The price has reached' }).getByRole('cell').last().click();
+  await expect(fired.getByRole('img', { name: /Price → target convergence/ })).toBeVisible();
+  await page.getByRole('button', { name: /unread notification/ }).click();
+  await expect(page.getByText('Proximity alert').first()).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.reload();
+  await expect(rules.getByRole('switch', { name: /^Watch DOTUSDT above/ })).not.toBeChecked();
+});
+
+test('an alert that goes off while it is being changed keeps what was typed', async ({ page, service }) => {
+  await signIn(page, 'admin', { language: 'en' });
+  const price = Number((await callAs(page, `GET /markets/pair/${PAIR}`)).last_price);
+  const terms = { type: 'price', pair: PAIR, exchange: 'bybit', direction: 'above' };
+  await callAs(page, 'POST /alerts', { ...terms, target_price: (price * 1.05).toFixed(4) });
+  await page.goto('/?tab=Alerts');
+  await page.getByRole('button', { name: /^Edit/ }).click();
+  const edit = page.getByRole('dialog', { name: 'Edit alert' });
+  await edit.getByLabel('Target price').fill('99');
+  await service.control({ do: 'setPrice', symbol: PAIR, price: price * 1.1 });
+  await service.control({ do: 'moveClock', ms: 1_000 });
+  await expect.poll(async () => (await callAs(page, 'GET /alerts')).items[0].fired_count).toBe(1);
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await expect(edit.getByLabel('Target price')).toHaveValue('99');
+  await edit.getByRole('button', { name: 'Save changes' }).click();
+  await expect(edit).toHaveCount(0);
+  const [alert] = (await callAs(page, 'GET /alerts')).items;
+  expect({ target: Number(alert.target_price), enabled: alert.enabled }).toEqual({ target: 99, enabled: true });
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('alerts are within reach of a finger, and readable by machines in both themes', async ({ page }) => {
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/?tab=Alerts');
+    await expect(page.getByRole('switch').first()).toBeVisible();
+    expect(await tooSmallForFingers(page, '.alerts-screen')).toEqual([]);
+    for (const colorScheme of ['dark', 'light'] as const) {
+      await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+      expect(await accessibilityFaults(page, '.alerts-screen')).toEqual([]);
+    }
+  });
+});
