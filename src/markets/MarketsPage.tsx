@@ -1,5 +1,91 @@
+import { Coins, Gauge, PanelLeftClose, PanelLeftOpen, ScanSearch } from 'lucide-react';
+import { useMemo, useState } from 'react';
+import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { useSearchParamState } from '#base/useSearchParamState';
+import { ExchangeSwitcher } from '#blocks/exchange-switcher/ExchangeSwitcher';
 import { EmptyScreen } from '#blocks/screens/EmptyScreen';
+import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { pairsQuery, sentimentQuery } from '#core/data/market';
+import { preferredExchange } from '#core/data/preferredExchange';
+import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { IconButton } from '#ui/IconButton';
+import { PartBoundary } from '#ui/PartBoundary';
+import { Tabs } from '#ui/Tabs';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { MarketPulse } from './MarketPulse';
+import { marketRows } from './pairs/marketRows';
+import { PairsPanel } from './pairs/PairsPanel';
+import { readFearGreed } from './sentiment/fearGreed';
+import { SentimentPanel } from './sentiment/SentimentPanel';
+import { useExchangeTickers } from './useExchangeTickers';
+import './marketsPage.css';
 
-export default function MarketsPage() {
-  return <EmptyScreen name="Markets" />;
+const PARTS = [
+  { value: 'pairs', label: 'Pairs', icon: Coins },
+  { value: 'autodetect', label: 'Auto-Detect', icon: ScanSearch },
+  { value: 'sentiment', label: 'Sentiment', icon: Gauge },
+] as const;
+
+const FOLDED_KEY = 'markets:sb';
+
+/** What moves: the pairs of the user's exchange, the zones that were found in them, and the mood of the whole market. */
+export default function MarketsPage({ onNav }: TabScreenProps) {
+  const t = useTranslate();
+  const isPhone = usePhoneWidth();
+  const [isFolded, setFolded] = useState(() => safeGetItem(FOLDED_KEY) === '1');
+  const [chosen, setPart] = useSearchParamState('sub', 'pairs');
+  const part = PARTS.find(({ value }) => value === chosen)?.value ?? 'pairs';
+
+  const exchange = useLiveValue(preferredExchange);
+  const pairs = useServiceQuery(pairsQuery(exchange, undefined, 1000)).data;
+  const figures = useExchangeTickers(exchange);
+  const sentiment = useServiceQuery(sentimentQuery());
+  const mood = readFearGreed(sentiment);
+  const market = useMemo(() => marketRows(pairs ?? [], figures.tickers), [pairs, figures.tickers]);
+
+  const fold = () => {
+    safeSetItem(FOLDED_KEY, isFolded ? '0' : '1');
+    setFolded(!isFolded);
+  };
+  return (
+    <div className={classes('plate markets fills-window', isFolded && !isPhone && 'folded')}>
+      <Tabs
+        label="Markets"
+        tabs={PARTS}
+        value={part}
+        onChange={setPart}
+        start={
+          isPhone ? (
+            <ExchangeSwitcher onTab={onNav} />
+          ) : (
+            <IconButton
+              className="fold"
+              icon={isFolded ? PanelLeftOpen : PanelLeftClose}
+              label={t(isFolded ? 'markets.openSidebar' : 'markets.closeSidebar')}
+              onClick={fold}
+            />
+          )
+        }
+        end={!isPhone && !isFolded && <MarketPulse mood={mood} market={market} />}
+      >
+        <PartBoundary key={part}>
+          {part === 'pairs' && <PairsPanel exchange={exchange} market={market} figures={figures} onNav={onNav} />}
+          {part === 'autodetect' && <EmptyScreen name="Auto-Detect" />}
+          {part === 'sentiment' && (
+            <SentimentPanel
+              sentiment={sentiment.data}
+              mood={mood}
+              pairs={pairs}
+              tickers={figures.tickers}
+              exchange={exchange}
+              onNav={onNav}
+            />
+          )}
+        </PartBoundary>
+      </Tabs>
+    </div>
+  );
 }

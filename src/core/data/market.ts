@@ -105,6 +105,16 @@ export const allTickersQuery = (exchange?: string, poll = 30_000) =>
     keepPrevious: true,
   });
 
+/** The hours of a day, for the small trend beside a pair: asked for once that is seen. */
+export const miniTrendQuery = (symbol: string, exchange: string | undefined, isSeen: boolean) =>
+  defineQuery({
+    key: ['markets', 'mini-trend', exchange ?? '', symbol],
+    fetch: isSeen ? () => getCandles(symbol, '60', 24, exchange) : null,
+    gate: 'none',
+    staleTime: 15 * 60_000,
+    keepMs: 30 * 60_000,
+  });
+
 const CURATED = { gate: 'none', staleTime: 60_000, poll: 30_000, keepPrevious: true } as const;
 
 export const topMoversQuery = (limit = 100, exchange?: string) =>

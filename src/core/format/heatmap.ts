@@ -10,10 +10,16 @@ const FULL_CHANGE = 8;
 
 const tint = (color: string, strength: number) => `color-mix(in oklab, var(${color}) ${strength}%, var(--bg-2))`;
 
+/** Of the colour in a tile, in percent. */
+const strengthOf = (percent: Percent) => Math.round(14 + 66 * Math.min(Math.abs(percent) / FULL_CHANGE, 1));
+
 /** The background of a coin's tile. */
 export function heatChangeColor(change: Percent | null | undefined): string {
   const percent = numberOrNull(change);
   if (percent === null) return tint('--fg-3', 18);
-  const strength = Math.min(Math.abs(percent) / FULL_CHANGE, 1);
-  return tint(percent >= 0 ? '--bull' : '--bear', Math.round(14 + 66 * strength));
+  return tint(percent >= 0 ? '--bull' : '--bear', strengthOf(percent));
 }
+
+/** Whether that is so bright in the dark theme that white can't be read on it. */
+export const isBrightChange = (change: Percent | null): boolean =>
+  change !== null && strengthOf(change) >= (change >= 0 ? 66 : 78);

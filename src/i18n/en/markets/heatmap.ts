@@ -1,0 +1,17 @@
+export const heatmap = {
+  heatmapTitle: 'Coin heat map',
+  heatmapPeriod: 'Period',
+  heatmapZoomIn: 'Zoom in',
+  heatmapZoomOut: 'Zoom out',
+  heatmapReset: 'Show all',
+  heatmapError: 'Failed to load heatmap data.',
+  heatmapLoading: 'Waiting for heatmap data (producer warming up)…',
+  heatmapHidden: '{{n}} small coins not shown',
+  heatmapHoverHint: 'Point at a coin for its figures',
+  heatmapPrice: 'Price',
+  heatmapCap: 'Market cap',
+  heatmapVol: 'Volume',
+  heatmapSourceNote: 'Sized by market cap, coloured by price',
+  heatmapFallbackWeight: 'No market cap known: sized by the volume of 24 hours',
+  heatmapOpenTrade: 'Open in Trade',
+};

@@ -1,0 +1,17 @@
+export const heatmap = {
+  heatmapTitle: 'Heatmap koin',
+  heatmapPeriod: 'Periode',
+  heatmapZoomIn: 'Perbesar',
+  heatmapZoomOut: 'Perkecil',
+  heatmapReset: 'Tampilkan semua',
+  heatmapError: 'Gagal memuat data heatmap.',
+  heatmapLoading: 'Menunggu data heatmap (producer baru menyala)…',
+  heatmapHidden: '{{n}} koin kecil tidak ditampilkan',
+  heatmapHoverHint: 'Arahkan ke koin untuk melihat angkanya',
+  heatmapPrice: 'Harga',
+  heatmapCap: 'Kap. pasar',
+  heatmapVol: 'Volume',
+  heatmapSourceNote: 'Ukuran dari kapitalisasi pasar, warna dari harga',
+  heatmapFallbackWeight: 'Kapitalisasi pasar tidak ada: ukuran dari volume 24 jam',
+  heatmapOpenTrade: 'Buka di Trade',
+};

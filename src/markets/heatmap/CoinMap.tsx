@@ -1,0 +1,87 @@
+import {
+  type CSSProperties,
+  type FocusEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  type PointerEvent,
+  useRef,
+} from 'react';
+import { classes } from '#ui/classes';
+import { HeatmapTile, roomOf } from './HeatmapTile';
+import type { Tile } from './heatmapTiles';
+import { bringIntoSight } from './mapView';
+import { tileBeside } from './tileBeside';
+import type { useMapGestures } from './useMapGestures';
+
+interface CoinMapProps extends ReturnType<typeof useMapGestures> {
+  readonly label: string;
+  readonly tiles: readonly Tile[];
+  readonly chosen: Tile | undefined;
+  readonly onChoose: (tile: Tile) => void;
+  readonly onOpen: (tile: Tile) => void;
+}
+
+/** The map itself. A mouse reads a coin by pointing at it, a finger by a tap, the keyboard by its arrows. */
+export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView, gestures }: CoinMapProps) {
+  const pointer = useRef('mouse');
+  const entry = chosen ?? tiles[0];
+  const style: CSSProperties & Record<'--zoom', number> = {
+    '--zoom': view.zoom,
+    width: `${view.zoom * 100}%`,
+    height: `${view.zoom * 100}%`,
+    transform: `translate(${view.x}cqw, ${view.y}cqh)`,
+  };
+  const tileAt = ({ target }: { readonly target: EventTarget }) => {
+    const coin = target instanceof Element && target.closest<HTMLElement>('[data-coin]')?.dataset.coin;
+    return tiles.find(({ base }) => base === coin);
+  };
+
+  function point(event: PointerEvent): void {
+    pointer.current = event.pointerType;
+    const tile = tileAt(event);
+    if (tile && event.pointerType === 'mouse') onChoose(tile);
+  }
+
+  function press(event: MouseEvent): void {
+    const tile = tileAt(event);
+    if (!tile) return;
+    const isTap = event.detail > 0 && pointer.current !== 'mouse';
+    // The first tap shows the figures.
+    if (isTap && tile !== chosen) onChoose(tile);
+    else onOpen(tile);
+  }
+
+  function focus(event: FocusEvent): void {
+    const tile = tileAt(event);
+    // A finger or the mouse brings the focus along.
+    if (!tile || !event.target.matches(':focus-visible')) return;
+    onChoose(tile);
+    setView((last) => bringIntoSight(last, tile));
+  }
+
+  function steer(event: KeyboardEvent<HTMLElement>): void {
+    const from = tileAt(event);
+    const to = from && tileBeside(tiles, from, event.key);
+    if (!to) return;
+    event.preventDefault();
+    event.currentTarget.querySelector<HTMLElement>(`[data-coin="${CSS.escape(to.base)}"]`)?.focus();
+  }
+
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
+    <div {...gestures} role="group" className={classes('map', view.zoom > 1 && 'zoomed')} aria-label={label}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the tiles in it are buttons, and one ear serves them all */}
+      <div className="layer" style={style} onPointerOver={point} onClick={press} onFocus={focus} onKeyDown={steer}>
+        {tiles.map((tile) => (
+          <HeatmapTile
+            key={tile.base}
+            tile={tile}
+            room={roomOf(tile, view.zoom)}
+            isChosen={tile === chosen}
+            isEntry={tile === entry}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,73 @@
+import { Star } from 'lucide-react';
+import { memo } from 'react';
+import { useJustChanged } from '#base/useJustChanged';
+import { CoinIcon } from '#blocks/marks/CoinIcon';
+import { formatVolumeShort } from '#core/format/compactAmounts';
+import { formatChangeBadge } from '#core/format/percents';
+import { formatPrice } from '#core/format/prices';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
+import { PressableRow } from '#ui/PressableRow';
+import { MiniTrend } from './MiniTrend';
+import type { MarketRow } from './marketRows';
+
+interface PairRowProps {
+  readonly row: MarketRow;
+  readonly exchange: string | undefined;
+  readonly isWatched: boolean;
+  /** The watchlist is being changed. */
+  readonly isBusy: boolean;
+  readonly onOpen: (row: MarketRow) => void;
+  readonly onStar: (symbol: string) => void;
+}
+
+/** Scrolling and new figures draw only the rows that they concern. */
+export const PairRow = memo(function PairRow({ row, exchange, isWatched, isBusy, onOpen, onStar }: PairRowProps) {
+  const t = useTranslate();
+  const hasJustChanged = useJustChanged(isWatched);
+  const { symbol, base, price, change, turnover } = row;
+  const starLabel = t(isWatched ? 'markets.starRemove' : 'markets.starAdd');
+  const star = (
+    <button
+      type="button"
+      className={classes('star', isWatched && 'on')}
+      title={starLabel}
+      aria-label={`${starLabel}: ${symbol}`}
+      disabled={isBusy}
+      // The second press of a double click would take back the first.
+      onClick={({ detail }) => detail < 2 && !hasJustChanged() && onStar(symbol)}
+    >
+      <span className="vh">{isWatched ? '★' : '☆'}</span>
+      <Icon of={Star} />
+    </button>
+  );
+  return (
+    <PressableRow
+      head={
+        <>
+          <CoinIcon symbol={symbol} alt="" />
+          <b className={base.length > 5 ? 'long' : undefined}>{base}</b>
+        </>
+      }
+      beside={star}
+      title={t('markets.openPair', { pair: symbol })}
+      data-tab="Trade"
+      onOpen={() => onOpen(row)}
+    >
+      <td className="r">
+        <Figure text={formatPrice(price)} />
+      </td>
+      <td className={classes('r', change === null ? 'mu' : change >= 0 ? 'up' : 'dn')}>
+        <Figure text={formatChangeBadge(change).text} />
+      </td>
+      <td className="r">
+        <MiniTrend symbol={symbol} exchange={exchange} change={change} />
+      </td>
+      <td className="r f2">
+        <Figure text={formatVolumeShort(turnover)} />
+      </td>
+    </PressableRow>
+  );
+});
