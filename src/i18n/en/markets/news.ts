@@ -1,0 +1,16 @@
+export const news = {
+  newsLatest: 'Latest news',
+  newsViews: 'News and calendar',
+  newsPeriod: 'Period',
+  newsImpact: 'Impact',
+  newsZone: 'Time zone',
+  tzLocal: 'Local',
+  colTimeLocal: 'Time',
+  colEvent: 'Event',
+  colCountry: 'Country',
+  loadingNewsCalendar: 'Loading economic calendar…',
+  newsLoadFailed: 'Failed to load economic calendar.',
+  loadingCalendar: 'Loading calendar…',
+  calendarLoadFailed: 'Failed to load the calendar.',
+  noEventInWindow: 'No events in this window.',
+};
