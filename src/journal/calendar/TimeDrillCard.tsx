@@ -5,6 +5,7 @@ import { daysOfWeek, formatDay } from '#journal/figures/days';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalBotsReport } from '#records/journal';
 import type { DayText } from '#records/units';
+import { keepFocus } from '#ui/keepFocus';
 import { Panel, type PanelProps } from '#ui/Panel';
 import type { DayMap } from './DayCalendarProps';
 import { DayDetail } from './DayDetail';
@@ -91,7 +92,7 @@ export function TimeDrillCard(props: TimeDrillCardProps) {
     ...(day ? [{ label: formatDay(day, { weekday: 'short', ...SHORT_DAY }) }] : []),
   ];
   return (
-    <Panel span={span} aria-label={places[0]?.label}>
+    <Panel span={span} aria-label={places[0]?.label} ref={keepFocus} tabIndex={-1}>
       <DrillHead places={places} />
       {day ? (
         <DayDetail key={day} day={day} account={acctFilter} lens={activeLens} report={botsData} onNav={onNav} />

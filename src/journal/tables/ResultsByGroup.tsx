@@ -40,20 +40,22 @@ export function ResultsByGroup({ title, groups, activeId, onPick, span }: Result
 
   const contentOf = ({ name, results, target }: Group) => (
     <>
-      <span className="ell" title={name}>
-        {name}
+      <span className="what">
+        <span className="ell" title={name}>
+          {name}
+        </span>
+        {typeof target === 'number' && (
+          <span className="sm mu n" title={t('journal.byPlaybook.targetTip')}>
+            {t('journal.byPlaybook.target', { target })}
+          </span>
+        )}
+        {isFew(results.count) && (
+          <span title={t('journal.byTag.lowSampleTip')}>
+            <Tag>{t('journal.byTag.lowSample')}</Tag>
+          </span>
+        )}
       </span>
-      {typeof target === 'number' && (
-        <span className="sm mu n" title={t('journal.byPlaybook.targetTip')}>
-          {t('journal.byPlaybook.target', { target })}
-        </span>
-      )}
-      {isFew(results.count) && (
-        <span title={t('journal.byTag.lowSampleTip')}>
-          <Tag>{t('journal.byTag.lowSample')}</Tag>
-        </span>
-      )}
-      <span className="end mu n">{t('journal.byTag.countWin', { count: results.count, wr: winRate(results) })}</span>
+      <span className="count mu n">{t('journal.byTag.countWin', { count: results.count, wr: winRate(results) })}</span>
       <ResultFigure amount={results.pnl_usd} className="result" />
     </>
   );
