@@ -1,7 +1,8 @@
 export const edit = {
   editTitle: 'Edit DCA bot',
   editScheduleAmountHeading: 'Schedule and amount',
-  editRuntimeLead: 'The bot goes on while you change it. What is open now keeps its orders until the deal ends.',
+  editRuntimeLead:
+    'The bot goes on while you change it. A new leverage counts from the next deal on, everything else at once.',
   frozenChipTitle: '{{label}} can’t be changed any more. Begin a new bot for that.',
   frozenPair: 'Pair',
   frozenExchange: 'Exchange',

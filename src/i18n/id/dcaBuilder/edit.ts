@@ -1,7 +1,7 @@
 export const edit = {
   editTitle: 'Edit bot DCA',
   editScheduleAmountHeading: 'Jadwal dan jumlah',
-  editRuntimeLead: 'Bot tetap berjalan selagi kamu mengubahnya. Order yang sudah terbuka bertahan sampai deal selesai.',
+  editRuntimeLead: 'Bot tetap berjalan selagi diubah. Leverage baru berlaku mulai deal berikutnya, yang lain langsung.',
   frozenChipTitle: '{{label}} tidak bisa diubah lagi. Untuk itu buat bot baru.',
   frozenPair: 'Pair',
   frozenExchange: 'Exchange',
