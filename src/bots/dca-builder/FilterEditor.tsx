@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { BOT_TIMEFRAMES } from '#bots/charts/botTimeframes';
 import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
 import { useTranslate } from '#i18n/useTranslate';
@@ -7,8 +7,10 @@ import { Note } from '#ui/Note';
 import { Select } from '#ui/overlays/Select';
 import { PanelHead } from '#ui/PanelHead';
 import { Switch } from '#ui/Switch';
+import { useWidthUpTo } from '#ui/useWidthUpTo';
 import type { DcaAct } from './dcaForm';
 import { FilterEntry } from './FilterEntry';
+import { type Explained, FilterHelp, FilterNote } from './FilterHelp';
 import { FILTER_GROUPS } from './filterFields';
 import './filterEditor.css';
 import { Help } from './Help';
@@ -24,9 +26,14 @@ interface FilterEditorProps {
 export const FilterEditor = memo(function FilterEditor({ filters, isEdited = false, act }: FilterEditorProps) {
   const { isOn, ticked, combineLogic, tf } = filters;
   const t = useTranslate();
-  const help = (about: string, text: string) => (
-    <Help about={t(`dcaBuilder.${about}`)} text={t(`dcaBuilder.${text}`)} />
-  );
+  const isNarrow = useWidthUpTo(960);
+  const [explained, explain] = useState<Explained | null>(null);
+  /** Where there is room, explanations stand below the filters, and cover none of them. */
+  const help = (about: string, text: string) => {
+    if (isNarrow) return <Help about={t(`dcaBuilder.${about}`)} text={t(`dcaBuilder.${text}`)} />;
+    const isOpen = explained?.about === about;
+    return <FilterHelp about={about} isOpen={isOpen} onToggle={() => explain(isOpen ? null : { about, text })} />;
+  };
   const has = (filter: string) => ticked.includes(filter);
   const isStacked =
     isOn && combineLogic === 'AND' && has('ma_position') && has('rsi_signal') && (isEdited || has('ema_cross'));
@@ -86,12 +93,20 @@ export const FilterEditor = memo(function FilterEditor({ filters, isEdited = fal
                 </span>
               </li>
               {shown.map((item) => (
-                <FilterEntry key={item.id} item={item} filters={filters} isEdited={isEdited} act={act} />
+                <FilterEntry
+                  key={item.id}
+                  item={item}
+                  filters={filters}
+                  isEdited={isEdited}
+                  help={help(item.label, item.info)}
+                  act={act}
+                />
               ))}
             </ul>
           );
         })}
       </div>
+      {explained && !isNarrow && <FilterNote explained={explained} onClose={() => explain(null)} />}
       {isStacked && <Note tone="warn">{t('dcaBuilder.filterStackWarn')}</Note>}
     </section>
   );

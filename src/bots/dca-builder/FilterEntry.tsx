@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { filterSideText } from '#core/format/filterSideText';
 import { setFilter, setSide, tickFilter } from '#engines/bots/dcaActs';
@@ -10,12 +11,13 @@ import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import type { DcaAct } from './dcaForm';
 import type { FilterField, FilterItem } from './filterFields';
-import { Help } from './Help';
 
 interface FilterEntryProps {
   readonly item: FilterItem;
   readonly filters: DcaFilterPlan;
   readonly isEdited: boolean;
+  /** Explains the filter. */
+  readonly help: ReactNode;
   readonly act: DcaAct;
 }
 
@@ -24,8 +26,8 @@ const isIdle = (field: FilterField, { isRsiForLows }: DcaFilterPlan) =>
   field.kind === 'figure' && field.label === (isRsiForLows ? 'rsiLevelLabel' : 'rsiOversoldLabel');
 
 /** One entry filter with all that can be set for it. */
-export function FilterEntry({ item, filters, isEdited, act }: FilterEntryProps) {
-  const { id, label, info, purpose, fields, shortTfWarn } = item;
+export function FilterEntry({ item, filters, isEdited, help, act }: FilterEntryProps) {
+  const { id, label, purpose, fields, shortTfWarn } = item;
   const t = useTranslate();
   const isTicked = filters.ticked.includes(id);
   const set = filters.params[id];
@@ -93,7 +95,7 @@ export function FilterEntry({ item, filters, isEdited, act }: FilterEntryProps) 
         <Checkbox checked={isTicked} disabled={!filters.isOn} onChange={(isChosen) => act(tickFilter(id, isChosen))}>
           {t(`dcaBuilder.${label}`)}
         </Checkbox>
-        <Help about={t(`dcaBuilder.${label}`)} text={t(`dcaBuilder.${info}`)} />
+        {help}
       </div>
       <p className="hint">{t(`dcaBuilder.${purpose}`)}</p>
       {filters.isOn && isTicked && (

@@ -3,6 +3,7 @@ export const filters = {
   filterMasterOn: 'On',
   filterMasterOff: 'Off',
   filterHelpInfo: 'Before each buy the bot looks at the market with these filters. Averaging orders fill without them.',
+  filterHelpCloseAria: 'Close the explanation',
   filterCardNote: 'A scheduled buy waits until the chosen filters pass.',
   trendFilterEditLead: 'Changes count from the next buy on.',
   combineLogicLabel: 'Combine',

@@ -3,6 +3,7 @@ export const filters = {
   filterMasterOn: 'Aktif',
   filterMasterOff: 'Mati',
   filterHelpInfo: 'Sebelum setiap pembelian, bot melihat pasar dengan filter ini. Averaging order terisi tanpa filter.',
+  filterHelpCloseAria: 'Tutup penjelasan',
   filterCardNote: 'Pembelian terjadwal menunggu sampai filter pilihan lolos.',
   trendFilterEditLead: 'Perubahan berlaku mulai pembelian berikutnya.',
   combineLogicLabel: 'Gabungan',
