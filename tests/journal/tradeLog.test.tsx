@@ -1,0 +1,111 @@
+// @vitest-environment happy-dom
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+import { pause } from '#base/pause';
+import { datedLog } from '#journal/figures/datedLog';
+import { TradeLogCard } from '#journal/trades/TradeLogCard';
+import type { JournalTrade } from '#records/journal';
+import { screenTest } from '#tests/screenTest';
+
+const { show, press, type, value, see, text, told, control, call } = screenTest();
+
+const ALL_TIME = 'period=all-time&tz_offset_min=420';
+const TODAY = '2026-05-14';
+
+/** The newest trade of all. */
+async function newest(): Promise<JournalTrade> {
+  const { entries } = await call(`GET /journal/log?${ALL_TIME}`);
+  return entries.at(-1);
+}
+const reviewOf = ({ id }: JournalTrade) => `/journal/trade-review/${id}`;
+
+const Log = ({ of: trade }: { readonly of: JournalTrade }) => (
+  <TradeLogCard
+    entries={datedLog([trade], 'all-time', TODAY)}
+    isLoading={false}
+    exportDate={TODAY}
+    exportPeriod="all-time"
+  />
+);
+const open = ({ pair, time }: JournalTrade) => press(`Details of ${pair}, ${time}`);
+
+test('a review keeps what was stored, though its text was typed before that could be read', async () => {
+  const trade = await newest();
+  await call(`PATCH ${reviewOf(trade)}`, { custom_tags: ['news'], plan_followed: 'no' });
+  await control({ do: 'answer', method: 'GET', path: reviewOf(trade), status: 503, times: 2, body: {} });
+  await show(<Log of={trade} />);
+  await open(trade);
+  await type('Lesson', 'Wait for the close.');
+  await see(() => expect(text()).toContain('could not be loaded'));
+  await press('Save review');
+  await see(async () => expect(await call(`GET ${reviewOf(trade)}`)).toMatchObject({ lesson: 'Wait for the close.' }));
+  expect(await call(`GET ${reviewOf(trade)}`)).toMatchObject({ custom_tags: ['news'], plan_followed: 'no' });
+  await see(() => expect(text()).toContain('news ×'));
+});
+
+test('what was typed is there when its trade is opened again', async () => {
+  const trade = await newest();
+  await show(<Log of={trade} />);
+  await open(trade);
+  await type('Lesson', 'Half a thought');
+  await open(trade);
+  await see(() => expect(text()).not.toContain('Half a thought'));
+  await open(trade);
+  await see(() => expect(value('Lesson')).toBe('Half a thought'));
+});
+
+test.each(['constructor', '=1+1'])('a tag may be called %s', async (name) => {
+  const trade = await newest();
+  await show(<Log of={trade} />);
+  await open(trade);
+  await press('+ Tag');
+  await type('Find or create a tag', name);
+  await press(`Create “${name}”`);
+  await press(`${name} ×`);
+  await press('+ Tag');
+  await type('Find or create a tag', name.toUpperCase());
+  await press(name);
+  await press('Save review');
+  await see(() => expect(text()).toContain('Saved'));
+  const { by_custom_tag: groups } = await call(`GET /journal/summary?${ALL_TIME}`);
+  expect(Object.keys(groups)).toContain(name);
+});
+
+test('a picture that can not be taken leaves its caption where it was typed', async () => {
+  const trade = await newest();
+  await show(<Log of={trade} />);
+  await open(trade);
+  await type('Caption for the next picture', 'Too early');
+  const drop = (name: string, type: string, size = 9) => {
+    const files = [new File([new Uint8Array(size)], name, { type })];
+    const dropped = new Event('drop', { bubbles: true, cancelable: true });
+    document.querySelector('.file-drop')?.dispatchEvent(Object.assign(dropped, { dataTransfer: { types: [], files } }));
+  };
+  drop('entry.gif', 'image/gif');
+  await see(() => expect(text()).toContain('Only PNG, JPG and WebP'));
+  drop('entry.png', 'image/png', 2 * 1024 ** 2 + 1);
+  await see(() => expect(text()).toContain('larger than 2 MB'));
+  expect(told()).toEqual([]);
+  // This one only says that it is a picture.
+  drop('entry.png', 'image/png');
+  await see(() => expect(told()).toHaveLength(1));
+  expect(text()).not.toContain('larger');
+  await see(() => expect(value('Caption for the next picture')).toBe('Too early'));
+});
+
+test('a file for spreadsheets is called after its day and period, and a failure is told', async () => {
+  const saved: string[] = [];
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+    saved.push(this.download);
+  });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  onTestFinished(() => vi.restoreAllMocks());
+  await show(<Log of={await newest()} />);
+  await control({ do: 'answer', method: 'GET', path: '/journal/export', status: 500, body: {} });
+  await press('Export CSV');
+  await see(() => expect(told()).toEqual(['The trades could not be exported. Try again in a moment.']));
+  await pause(DOUBLE_CLICK_MS + 100);
+  await press('Export CSV');
+  await press('Export CSV').catch(() => {});
+  await see(() => expect(saved).toEqual([`journal-${TODAY}-all-time.csv`]));
+});
