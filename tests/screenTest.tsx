@@ -65,7 +65,10 @@ export function screenTest(who: Who = 'trader') {
     vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
       underWay += 1;
       try {
-        return await fetch(String(url).replace(API_ORIGIN, service.origin()), init);
+        const asked = new Headers(init?.headers);
+        // The stand-in for the browser would keep some answers for good.
+        asked.set('Cache-Control', 'no-cache');
+        return await fetch(String(url).replace(API_ORIGIN, service.origin()), { ...init, headers: asked });
       } finally {
         underWay -= 1;
       }
