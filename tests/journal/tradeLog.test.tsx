@@ -99,7 +99,9 @@ test('a file for spreadsheets is called after its day and period, and a failure 
     saved.push(this.download);
   });
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  onTestFinished(() => vi.restoreAllMocks());
+  onTestFinished(() => {
+    vi.restoreAllMocks();
+  });
   await show(<Log of={await newest()} />);
   await control({ do: 'answer', method: 'GET', path: '/journal/export', status: 500, body: {} });
   await press('Export CSV');
