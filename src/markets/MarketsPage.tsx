@@ -3,7 +3,6 @@ import { useMemo, useState } from 'react';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { useSearchParamState } from '#base/useSearchParamState';
 import { ExchangeSwitcher } from '#blocks/exchange-switcher/ExchangeSwitcher';
-import { EmptyScreen } from '#blocks/screens/EmptyScreen';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { pairsQuery, sentimentQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
@@ -21,6 +20,7 @@ import { PairsPanel } from './pairs/PairsPanel';
 import { readFearGreed } from './sentiment/fearGreed';
 import { SentimentPanel } from './sentiment/SentimentPanel';
 import { useExchangeTickers } from './useExchangeTickers';
+import { ZoneFeed } from './zones/ZoneFeed';
 import './marketsPage.css';
 
 const PARTS = [
@@ -73,7 +73,7 @@ export default function MarketsPage({ onNav }: TabScreenProps) {
       >
         <PartBoundary key={part}>
           {part === 'pairs' && <PairsPanel exchange={exchange} market={market} figures={figures} onNav={onNav} />}
-          {part === 'autodetect' && <EmptyScreen name="Auto-Detect" />}
+          {part === 'autodetect' && <ZoneFeed onNav={onNav} />}
           {part === 'sentiment' && (
             <SentimentPanel
               sentiment={sentiment.data}

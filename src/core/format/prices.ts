@@ -72,6 +72,21 @@ export const zonePriceText = (price: Figure): string =>
 export const detectedZonePrice = (price: Figure): string =>
   showFigure(price, (number) => writeNumber(number, entryPriceDecimals(Math.abs(number))));
 
+/** The bounds of zones that the service tells everybody of: "61,460", "3,214.5", "0.50000". */
+export const feedZonePrice = (price: Figure): string =>
+  showFigure(price, (number) => {
+    const size = Math.abs(number);
+    if (size === 0) return MISSING;
+    if (size < 1) return writeNumber(number, feedZoneDecimals(size));
+    const most = size >= 100 ? 2 : 4;
+    return writeNumber(number, size >= 10_000 ? 1 : most, { least: 0, grouped: true });
+  });
+
+function feedZoneDecimals(size: number): number {
+  if (size >= 0.1) return 5;
+  return size >= 0.001 ? 6 : Math.min(10, Math.ceil(-Math.log10(size)) + 3);
+}
+
 /** For lists of pairs, where 0 means that there is no price. */
 export const formatWatchPrice = (price: Figure): string =>
   showFigure(price, (number) => {

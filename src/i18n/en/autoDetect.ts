@@ -33,10 +33,5 @@ export const autoDetect = {
   rrRatioLabel: 'Reward to risk',
   splitRatioLabel: 'Reward to risk of each',
   rrInvalid: 'From 1 to 10, and none below the one before.',
-  pendingZonesTitle: 'Your own zones are still being looked up',
   deployNow: 'Deploy now',
-  replaceModalTitle: 'Replace your zone?',
-  replaceWarn: 'Your <b>{{existingDir}}</b>zone on <b>{{symbol}}</b> gives way to this <b>{{newDir}}</b> zone.',
-  cancelBtn: 'Keep it',
-  replaceAttachBtn: 'Replace it',
 };

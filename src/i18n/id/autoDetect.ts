@@ -34,10 +34,5 @@ export const autoDetect = {
   rrRatioLabel: 'Reward banding risk',
   splitRatioLabel: 'Reward banding risk masing-masing',
   rrInvalid: 'Antara 1 dan 10, dan tidak lebih kecil dari yang sebelumnya.',
-  pendingZonesTitle: 'Zona kamu sendiri masih dicari',
   deployNow: 'Pasang sekarang',
-  replaceModalTitle: 'Ganti zona kamu?',
-  replaceWarn: 'Zona <b>{{existingDir}}</b>kamu di <b>{{symbol}}</b> diganti zona <b>{{newDir}}</b> ini.',
-  cancelBtn: 'Jangan',
-  replaceAttachBtn: 'Ganti',
 };

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
+import { ReplaceZoneModal } from '#blocks/zones/ReplaceZoneModal';
 import { useInstallZone } from '#blocks/zones/useInstallZone';
 import { toast } from '#core/stores/toastStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
@@ -7,7 +8,6 @@ import { zoneOrderDraftStore } from '#core/stores/zoneOrderDraftStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
 import { useChartLines } from '#trade/order-panel/useChartLines';
-import { ReplaceZoneModal } from './ReplaceZoneModal';
 import { NEW_ZONE, type ZoneForm } from './ZoneForm';
 import { ZoneSteps } from './ZoneSteps';
 import './zoneMode.css';

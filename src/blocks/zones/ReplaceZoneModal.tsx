@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import type { ZoneReplacePrompt } from '#blocks/zones/useInstallZone';
 import { formatPriceInFull } from '#core/format/prices';
 import { useTranslate } from '#i18n/useTranslate';
 import type { TradeSide } from '#records/units';
@@ -7,6 +6,7 @@ import { Button } from '#ui/Button';
 import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
+import type { ZoneReplacePrompt } from './useInstallZone';
 
 const SIDES = {
   BUY: { name: 'DEMAND', label: 'DEMAND (LONG)', tone: 'up', look: 'buy' },

@@ -1,0 +1,109 @@
+import { DEPLOY_TF_OPTIONS } from '#core/choices/deployTimeframes';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import { FieldFrame } from '#ui/FieldFrame';
+import { Segmented } from '#ui/Segmented';
+import { type DeployTerms, rewardText, THIRD_TARGET } from './deployTerms';
+
+const RATIOS = ['1.5', '2', '3', '5'];
+
+interface DeployEditorProps {
+  readonly terms: DeployTerms;
+  readonly onChange: (terms: DeployTerms) => void;
+  readonly isDeploying: boolean;
+  readonly onDeploy: () => void;
+}
+
+/** On which terms a zone is traded. */
+export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployEditorProps) {
+  const t = useTranslate();
+  const { tf, waitsForWick, mode, ratio, targets } = terms;
+  const reward = rewardText(terms);
+  const change = (part: Partial<DeployTerms>) => onChange({ ...terms, ...part });
+  const tfLabel = DEPLOY_TF_OPTIONS.find(({ value }) => value === tf)?.label;
+  return (
+    <div className="deploy-editor">
+      <FieldFrame label={t('autoDetect.tfMainLabel')}>
+        {(control) => (
+          <Segmented {...control} segments={DEPLOY_TF_OPTIONS} value={tf} onChange={(next) => change({ tf: next })} />
+        )}
+      </FieldFrame>
+      <FieldFrame label={t('autoDetect.entryWaitWick')}>
+        {(control) => (
+          <Segmented
+            {...control}
+            segments={[
+              { value: 'yes', label: t('autoDetect.yes') },
+              { value: 'no', label: t('autoDetect.no') },
+            ]}
+            value={waitsForWick ? 'yes' : 'no'}
+            onChange={(answer) => change({ waitsForWick: answer === 'yes' })}
+          />
+        )}
+      </FieldFrame>
+      <FieldFrame label={t('autoDetect.rrModeLabel')}>
+        {(control) => (
+          <Segmented
+            {...control}
+            segments={[
+              { value: 'fixed', label: 'Fixed' },
+              { value: 'split', label: 'Split' },
+            ]}
+            value={mode}
+            onChange={(next) => change({ mode: next })}
+          />
+        )}
+      </FieldFrame>
+      {mode === 'fixed' ? (
+        <div className="rewards">
+          <Field
+            label={t('autoDetect.rrRatioLabel')}
+            inputMode="decimal"
+            unit="× 1"
+            value={ratio}
+            onChange={({ target }) => change({ ratio: target.value })}
+          />
+          {RATIOS.map((value) => (
+            <Button key={value} size="sm" aria-pressed={ratio === value} onClick={() => change({ ratio: value })}>
+              1:{value}
+            </Button>
+          ))}
+        </div>
+      ) : (
+        <div className="rewards">
+          {targets.map((target, index) => (
+            <Field
+              // biome-ignore lint/suspicious/noArrayIndexKey: a target is what its place is
+              key={index}
+              label={`TP${index + 1} 1:`}
+              inputMode="decimal"
+              value={target}
+              onChange={(event) =>
+                change({ targets: targets.map((old, place) => (place === index ? event.target.value : old)) })
+              }
+            />
+          ))}
+          <Button
+            size="sm"
+            onClick={() => change({ targets: targets.length > 2 ? targets.slice(0, 2) : [...targets, THIRD_TARGET] })}
+          >
+            {targets.length > 2 ? '− TP3' : '+ TP3'}
+          </Button>
+        </div>
+      )}
+      <p className="ready">
+        {reward ? (
+          <span className="n mu">
+            {tfLabel} · {waitsForWick ? 'wick' : 'no-wick'} · {mode} · {reward}
+          </span>
+        ) : (
+          <span className="dn">{t('autoDetect.rrInvalid')}</span>
+        )}
+        <Button look="primary" busy={isDeploying} disabled={!reward} onClick={onDeploy}>
+          {t('autoDetect.deployNow')}
+        </Button>
+      </p>
+    </div>
+  );
+}

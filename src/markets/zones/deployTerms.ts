@@ -1,0 +1,68 @@
+import { parseRrValue } from '#engines/orders/parseRrValue';
+import type { TimeframeCode } from '#records/units';
+import type { ZoneRequest } from '#records/zones';
+import type { FeedZone } from './feedZones';
+
+/** How a zone is to be traded. */
+export interface DeployTerms {
+  readonly tf: TimeframeCode;
+  readonly waitsForWick: boolean;
+  readonly mode: ZoneRequest['tp_mode'];
+  /** The one target, as it is typed. */
+  readonly ratio: string;
+  /** Two targets or three. */
+  readonly targets: readonly string[];
+}
+
+export const THIRD_TARGET = '5';
+
+const NAMED: ReadonlyMap<string, TimeframeCode> = new Map<string, TimeframeCode>([
+  ['D', 'D'],
+  ['H1', '60'],
+  ['1H', '60'],
+  ['M60', '60'],
+  ['H4', '240'],
+  ['4H', '240'],
+  ['M5', '5'],
+  ['M15', '15'],
+  ['D1', 'D'],
+  ['1D', 'D'],
+  ['W1', 'D'],
+]);
+
+/** The timeframe of the feed as one that zones can be traded in. */
+export function normalizeZoneTf(text: string | null | undefined): TimeframeCode {
+  const code = (text ?? '').toUpperCase();
+  const named = NAMED.get(code);
+  if (named) return named;
+  const minutes = Number.parseInt(code, 10);
+  if (Number.isNaN(minutes)) return '60';
+  if (minutes >= 1440) return 'D';
+  if (minutes >= 240) return '240';
+  if (minutes >= 60) return '60';
+  return minutes >= 15 ? '15' : '5';
+}
+
+/** Each zone begins with the usual terms. */
+export const termsFor = ({ tf }: FeedZone): DeployTerms => ({
+  tf: normalizeZoneTf(tf),
+  waitsForWick: true,
+  mode: 'fixed',
+  ratio: '2',
+  targets: ['2', '3'],
+});
+
+/** "1:2", or "1:2+1:3" for several targets, none of which may be closer than the one before; else null. */
+export function rewardText({ mode, ratio, targets }: DeployTerms): string | null {
+  const typed = mode === 'fixed' ? [ratio] : targets;
+  const rewards = typed.flatMap((text) => parseRrValue(text) ?? []);
+  const isRising = rewards.every((reward, index) => index === 0 || reward >= (rewards[index - 1] ?? 0));
+  return rewards.length === typed.length && isRising ? rewards.map((reward) => `1:${reward}`).join('+') : null;
+}
+
+export function zoneRequest(zone: FeedZone, terms: DeployTerms): ZoneRequest | null {
+  const { symbol, direction, zone_low, zone_high } = zone;
+  const rr = rewardText(terms);
+  const { tf, waitsForWick: wick_filter, mode: tp_mode } = terms;
+  return rr === null ? null : { symbol, direction, zone_low, zone_high, tf, wick_filter, tp_mode, rr };
+}

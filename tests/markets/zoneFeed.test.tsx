@@ -1,0 +1,57 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { ZoneFeed } from '#markets/zones/ZoneFeed';
+import { screenTest } from '#tests/screenTest';
+
+const { call, control, press, see, show, text, told } = screenTest();
+
+const item = {
+  id: 'feed-1',
+  ts: 1,
+  symbol: 'DOTUSDT',
+  exchange: 'binance',
+  direction: 'BUY',
+  interval: '60',
+  score: 4,
+  zone_low: 2,
+  zone_high: 2.1,
+  caption: '<b>✅ Found</b>\n━━━━\nread more',
+};
+const prepareFeed = () =>
+  control({ do: 'answer', method: 'GET', path: '/channel/feed*', status: 200, body: { items: [item] }, times: 9 });
+
+test('a zone of the feed is watched on the exchange on which it was found', async () => {
+  await prepareFeed();
+  await show(<ZoneFeed onNav={vi.fn()} />);
+  await see(() => expect(text()).toContain('Zone 2 – 2.1'));
+  expect(text()).toContain('✅ Found');
+  expect(text()).not.toContain('read more');
+  await press('Set alert');
+  await press('Watch #1');
+  await see(async () => {
+    const watches = await call('GET /alerts/zone-watch');
+    expect(watches).toContainEqual(
+      expect.objectContaining({ pair: 'DOTUSDT', exchange: 'binance', source: 'broadcast' }),
+    );
+  });
+});
+
+test('a zone is deployed once, and asks before it takes the place of another', async () => {
+  await prepareFeed();
+  const waiting = async () =>
+    (await call('GET /zones?kind=zone')).items.filter(({ symbol }: { symbol: string }) => symbol === 'DOTUSDT');
+  await show(<ZoneFeed onNav={vi.fn()} />);
+  await press('Trade');
+  await press('Choose #1');
+  await press('Deploy now');
+  await see(async () => expect(await waiting()).toHaveLength(1));
+  const [{ id }] = await waiting();
+  await new Promise((resolve) => setTimeout(resolve, 600));
+
+  await press('Trade');
+  await press('Choose #1');
+  await press('Deploy now');
+  await see(() => expect(text()).toContain('Replace'));
+  expect((await waiting())[0].id).toBe(id);
+  expect(told().length).toBeGreaterThan(0);
+});
