@@ -29,8 +29,9 @@ function winRate({ wins, losses }: DayFigures): string {
 /** A day of a calendar in the colour of its result. */
 export function DayCell({ day, figures, most, ringed, onPick, children }: DayCellProps) {
   const t = useTranslate();
+  const count = figures?.trades ?? 0;
   const words = figures
-    ? [formatSignedUsd(figures.pnl), `${figures.trades} ${t('journal.timeDrill.execUnit')}`, winRate(figures)]
+    ? [formatSignedUsd(figures.pnl), `${count} ${t('journal.timeDrill.execUnit', { count })}`, winRate(figures)]
     : [t('journal.timeDrill.noTrade')];
   return (
     <HeatCell

@@ -2,7 +2,8 @@ export const timeDrill = {
   timeDrill: {
     back: 'Back',
     noTrade: 'no trades',
-    execUnit: 'trades',
+    execUnit_one: 'trade',
+    execUnit_other: 'trades',
     loading: 'Loading results',
     dow: {
       mon: 'Mon',
