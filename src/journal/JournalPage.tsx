@@ -4,7 +4,6 @@ import { currentPlace, goTo } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
-import { Columns } from '#ui/Columns';
 import { IconButton } from '#ui/IconButton';
 import { Tabs } from '#ui/Tabs';
 import { AccountFilterRow } from './AccountFilterRow';
@@ -89,11 +88,7 @@ export default function JournalPage({ onNav }: TabScreenProps) {
                 }}
               />
             )}
-            {acctFilter !== 'manual' && (
-              <Columns>
-                <BotExecutionsCard period={period} date={day} />
-              </Columns>
-            )}
+            {acctFilter !== 'manual' && <BotExecutionsCard period={period} date={day} />}
           </>
         )}
       </Tabs>

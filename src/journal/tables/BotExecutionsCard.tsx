@@ -5,6 +5,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalPeriod } from '#journal/figures/days';
+import { PeriodFrame } from '#journal/views/PeriodFrame';
 import type { BotUnit, JournalBot } from '#records/journal';
 import type { DayText } from '#records/units';
 import { Chips } from '#ui/Chips';
@@ -79,33 +80,35 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
     report.approx && t('journal.bots.approx'),
   ];
   return (
-    <Panel span={8} aria-label={t('journal.bots.title')}>
-      <PanelHead
-        title={t('journal.bots.title')}
-        end={
-          <span className="mu sm">
-            {t('journal.bots.sub')} · <ResultFigure amount={report.totals.pnl} className="b" />
-          </span>
-        }
-      >
-        <Chips label={t('journal.bots.filter')} {...filter} />
-      </PanelHead>
-      <ColumnTable
-        label={t('journal.bots.title')}
-        columns={period === 'daily' ? DAY_COLUMNS : EXECUTION_COLUMNS}
-        items={executionsOf(shown)}
-        keyOf={keyOf}
-        sorted={{ id: 'time', isDescending: true }}
-        request={request}
-        loading={t('journal.bots.loading')}
-        failed={t('journal.bots.failed')}
-        empty={<div className="list-line">{t('journal.bots.emptyFilter')}</div>}
-        openLabel={openLabel}
-        openKey={openKey}
-        onOpen={toggle}
-        detail={detailOf}
-      />
-      <p className="list-line sm">{notes.filter(Boolean).join(' ')}</p>
-    </Panel>
+    <PeriodFrame isLate={request.isPlaceholderData}>
+      <Panel span={8} aria-label={t('journal.bots.title')}>
+        <PanelHead
+          title={t('journal.bots.title')}
+          end={
+            <span className="mu sm">
+              {t('journal.bots.sub')} · <ResultFigure amount={report.totals.pnl} className="b" />
+            </span>
+          }
+        >
+          <Chips label={t('journal.bots.filter')} {...filter} />
+        </PanelHead>
+        <ColumnTable
+          label={t('journal.bots.title')}
+          columns={period === 'daily' ? DAY_COLUMNS : EXECUTION_COLUMNS}
+          items={executionsOf(shown)}
+          keyOf={keyOf}
+          sorted={{ id: 'time', isDescending: true }}
+          request={request}
+          loading={t('journal.bots.loading')}
+          failed={t('journal.bots.failed')}
+          empty={<div className="list-line">{t('journal.bots.emptyFilter')}</div>}
+          openLabel={openLabel}
+          openKey={openKey}
+          onOpen={toggle}
+          detail={detailOf}
+        />
+        <p className="list-line sm">{notes.filter(Boolean).join(' ')}</p>
+      </Panel>
+    </PeriodFrame>
   );
 }
