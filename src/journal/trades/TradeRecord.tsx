@@ -17,35 +17,43 @@ export function TradeRecord({ of: trade }: { readonly of: JournalTrade }) {
   const fact = (name: string, value: ReactNode) => <KeyValue label={t(`journal.detail.${name}`)}>{value}</KeyValue>;
   return (
     <div className="record">
-      <dl>
+      <section>
         <h3>{t('journal.detail.plan')}</h3>
-        {fact('sl', formatPrice(trade.sl))}
-        {fact('riskUsd', <Figure text={formatUsd(trade.risk_usdt)} />)}
-        <KeyValue label={<span title={t('journal.detail.equityPocketTip')}>{t('journal.detail.equityPocket')}</span>}>
-          <Figure text={formatUsd(trade.equity_at_entry)} />
-        </KeyValue>
-      </dl>
-      <dl>
+        <dl>
+          {fact('sl', formatPrice(trade.sl))}
+          {fact('riskUsd', <Figure text={formatUsd(trade.risk_usdt)} />)}
+          <KeyValue label={<span title={t('journal.detail.equityPocketTip')}>{t('journal.detail.equityPocket')}</span>}>
+            <Figure text={formatUsd(trade.equity_at_entry)} />
+          </KeyValue>
+        </dl>
+      </section>
+      <section>
         <h3>{t('journal.detail.tpLadder')}</h3>
-        <Target name="TP1" price={trade.tp1} closedAt={trade.tp1_closed ? trade.tp1_close_price : undefined} />
-        <Target name="TP2" price={trade.tp2} closedAt={trade.tp2_closed ? trade.tp2_close_price : undefined} />
-        <Target name="TP3" price={trade.tp3} closedAt={trade.tp3_closed ? trade.tp3_close_price : undefined} />
-      </dl>
-      <dl>
+        <dl>
+          <Target name="TP1" price={trade.tp1} closedAt={trade.tp1_closed ? trade.tp1_close_price : undefined} />
+          <Target name="TP2" price={trade.tp2} closedAt={trade.tp2_closed ? trade.tp2_close_price : undefined} />
+          <Target name="TP3" price={trade.tp3} closedAt={trade.tp3_closed ? trade.tp3_close_price : undefined} />
+        </dl>
+      </section>
+      <section>
         <h3>{t('journal.detail.context')}</h3>
-        {fact('trendAtEntry', trade.trend || MISSING)}
-        {fact('confluence', trade.confluence ?? MISSING)}
-        {fact('atr', formatDecimals(trade.atr, 5))}
-        {fact('exchange', trade.exchange || MISSING)}
-      </dl>
-      <dl>
+        <dl>
+          {fact('trendAtEntry', trade.trend || MISSING)}
+          {fact('confluence', trade.confluence ?? MISSING)}
+          {fact('atr', formatDecimals(trade.atr, 5))}
+          {fact('exchange', trade.exchange || MISSING)}
+        </dl>
+      </section>
+      <section>
         <h3>{t('journal.detail.outcome')}</h3>
-        {fact('pnlPct', <Figure text={`${formatDecimals(trade.pnl_pct)}%`} />)}
-        {fact('rMultiple', `${formatDecimals(trade.r_multiple)}R`)}
-        {fact('holdTime', formatDurationMinutes(trade.duration_min))}
-        {fact('beMoved', trade.be_moved ? t('journal.detail.beYes') : MISSING)}
+        <dl>
+          {fact('pnlPct', <Figure text={`${formatDecimals(trade.pnl_pct)}%`} />)}
+          {fact('rMultiple', `${formatDecimals(trade.r_multiple)}R`)}
+          {fact('holdTime', formatDurationMinutes(trade.duration_min))}
+          {fact('beMoved', trade.be_moved ? t('journal.detail.beYes') : MISSING)}
+        </dl>
         <PnlRows of={trade} />
-      </dl>
+      </section>
     </div>
   );
 }
@@ -77,11 +85,11 @@ function PnlRows({ of: trade }: { readonly of: JournalTrade }) {
     </KeyValue>
   );
   return (
-    <div className="parts">
+    <dl className="parts">
       {row('Net PnL', 'journal.detailNetPnlTip', trade.pnl)}
       {row(`↳ ${t('journal.detailPriceComponent')}`, 'journal.detailPriceComponentTip', parts.price)}
       {parts.fee !== null && row('↳ Fee', 'journal.detailFeeComponentTip', parts.fee, 4)}
       {parts.funding !== null && row('↳ Funding', 'journal.detailFundingComponentTip', parts.funding, 4)}
-    </div>
+    </dl>
   );
 }

@@ -1,0 +1,64 @@
+import type { Page } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+const log = (page: Page) => page.getByRole('region', { name: 'Trade log' }).first();
+const details = (page: Page, name = '') =>
+  log(page)
+    .getByRole('button', { name: `Details of ${name}` })
+    .first();
+
+async function openJournal(page: Page): Promise<void> {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Journal&jperiod=monthly');
+}
+
+/** A picture that the browser has taken by itself. */
+async function choosePicture(page: Page): Promise<void> {
+  const buffer = await page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 40 } });
+  await page
+    .locator('.new-picture input[type=file]')
+    .setInputFiles({ name: 'entry.png', mimeType: 'image/png', buffer });
+}
+
+test('Escape closes only what is on top of an opened trade', async ({ page }) => {
+  await openJournal(page);
+  await details(page).click();
+  const lesson = page.getByRole('textbox', { name: 'Lesson' });
+  await page.getByRole('button', { name: '+ Tag' }).click();
+  await expect(page.getByRole('searchbox', { name: 'Find or create a tag' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('searchbox')).toHaveCount(0);
+  await expect(lesson).toBeVisible();
+
+  await choosePicture(page);
+  await page.getByRole('button', { name: 'entry.png', exact: true }).click();
+  const picture = page.getByRole('dialog', { name: 'entry.png' });
+  await picture.getByRole('img').click();
+  await expect(picture).toHaveCount(0);
+  await expect(lesson).toBeVisible();
+  expect(await accessibilityFaults(page, '.trade-log')).toEqual([]);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('a trade opens in a sheet, and its review is there after a reload', async ({ page }) => {
+    await openJournal(page);
+    await details(page).tap();
+    const sheet = page.getByRole('dialog');
+    await sheet.getByRole('textbox', { name: 'Lesson' }).fill('Half a thought');
+    await choosePicture(page);
+    await expect(sheet.getByRole('button', { name: 'Delete entry.png' })).toBeVisible();
+    expect(await tooSmallForFingers(page, '.trade-sheet')).toEqual([]);
+    expect(await accessibilityFaults(page, '.trade-sheet')).toEqual([]);
+    await sheet.getByRole('button', { name: 'Close', exact: true }).tap();
+    await expect(sheet).toHaveCount(0);
+    expect(await tooSmallForFingers(page, '.trade-log')).toEqual([]);
+
+    await page.reload();
+    await details(page).tap();
+    await expect(sheet.getByRole('textbox', { name: 'Lesson' })).toHaveValue('Half a thought');
+  });
+});
