@@ -4,6 +4,7 @@ import { currentPlace, goTo } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
+import { AfterPainting } from '#ui/AfterPainting';
 import { IconButton } from '#ui/IconButton';
 import { Tabs } from '#ui/Tabs';
 import { AccountFilterRow } from './AccountFilterRow';
@@ -88,7 +89,11 @@ export default function JournalPage({ onNav }: TabScreenProps) {
                 }}
               />
             )}
-            {acctFilter !== 'manual' && <BotExecutionsCard period={period} date={day} />}
+            {acctFilter !== 'manual' && (
+              <AfterPainting>
+                <BotExecutionsCard period={period} date={day} />
+              </AfterPainting>
+            )}
           </>
         )}
       </Tabs>

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { EquityDeltaCard } from '#journal/charts/EquityDeltaCard';
 import { TradeEquityCurve } from '#journal/charts/TradeEquityCurve';
@@ -17,7 +18,7 @@ interface EquityCurvesProps {
   readonly bots: readonly JournalBot[];
 }
 
-export function EquityCurves({ period, date, entries, bots }: EquityCurvesProps) {
+export const EquityCurves = memo(function EquityCurves({ period, date, entries, bots }: EquityCurvesProps) {
   const t = useTranslate();
   const title = t('journal.card.equityCurvePerTrade');
   return (
@@ -33,4 +34,4 @@ export function EquityCurves({ period, date, entries, bots }: EquityCurvesProps)
       </Panel>
     </>
   );
-}
+});

@@ -14,15 +14,16 @@ import { PnlByPlaybookCard } from '#journal/tables/PnlByPlaybookCard';
 import { PnlByTagCard } from '#journal/tables/PnlByTagCard';
 import { PortfolioCapitalTable } from '#journal/tables/PortfolioCapitalTable';
 import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
-import { TradeLogCard } from '#journal/trades/TradeLogCard';
 import type { JournalSummary } from '#records/journal';
 import type { DayText } from '#records/units';
+import { AfterPainting } from '#ui/AfterPainting';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import { BestAndWorstDay } from './BestAndWorstDay';
 import { DayHours } from './DayHours';
 import { EquityCurves } from './EquityCurves';
 import { PanelRow } from './PanelRow';
+import { PeriodLog } from './PeriodLog';
 import { PnlBreakdownCard } from './PnlBreakdownCard';
 import { periodKpis } from './periodKpis';
 import type { LensChoice } from './useLens';
@@ -47,8 +48,8 @@ interface PeriodPanelsProps {
 
 /** All that a period has to tell, from the sum down to its trades. */
 export function PeriodPanels(props: PeriodPanelsProps) {
-  const { period, date, acctFilter, onNav, onOpenDay, data, summary } = props;
-  const { lens, pickLens, clearLens } = props.choice;
+  const { period, date, acctFilter, choice, onNav, onOpenDay, data, summary } = props;
+  const { lens, pickLens, clearLens } = choice;
   const { log, report, entries, trades, inLens, groups, playbooks } = data;
   const t = useTranslate();
   // Picked in another period, it sleeps until somebody steps back to that.
@@ -127,33 +128,25 @@ export function PeriodPanels(props: PeriodPanelsProps) {
         {period === 'all-time' && <BestAndWorstDay summary={summary} />}
       </PanelRow>
 
-      <PanelRow>
-        {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} />}
-        {byPlaybook && Object.keys(byPlaybook).length > 0 && <PnlByPlaybookCard {...groupProps} data={byPlaybook} />}
-        {lens?.kind === 'playbook' && (
-          <PlaybookEdgeCard
-            entries={inLens}
-            playbook={playbooks.find(({ id }) => id === lens.id)}
-            label={lens.label}
-            onClear={clearLens}
-          />
-        )}
-        {period === 'monthly' && <BestAndWorstDay summary={summary} byDay={groups?.byDay} onOpenDay={onOpenDay} />}
-      </PanelRow>
+      <AfterPainting>
+        <PanelRow>
+          {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} />}
+          {byPlaybook && Object.keys(byPlaybook).length > 0 && <PnlByPlaybookCard {...groupProps} data={byPlaybook} />}
+          {lens?.kind === 'playbook' && (
+            <PlaybookEdgeCard
+              entries={inLens}
+              playbook={playbooks.find(({ id }) => id === lens.id)}
+              label={lens.label}
+              onClear={clearLens}
+            />
+          )}
+          {period === 'monthly' && <BestAndWorstDay summary={summary} byDay={groups?.byDay} onOpenDay={onOpenDay} />}
+        </PanelRow>
 
-      {acctFilter !== 'bot' && (
-        <TradeLogCard
-          entries={logged}
-          isLoading={log.isLoading}
-          isError={log.isError}
-          onNav={onNav}
-          exportDate={date}
-          exportPeriod={period}
-          activeLens={lens}
-          onClearLens={clearLens}
-          onSetLens={pickLens}
-        />
-      )}
+        {acctFilter !== 'bot' && (
+          <PeriodLog period={period} date={date} entries={logged} request={log} choice={choice} onNav={onNav} />
+        )}
+      </AfterPainting>
     </>
   );
 }

@@ -15,12 +15,13 @@ import { PnlByPlaybookCard } from '#journal/tables/PnlByPlaybookCard';
 import { PnlByTagCard } from '#journal/tables/PnlByTagCard';
 import { LensChip } from '#journal/trades/LensChip';
 import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
-import { TradeLogCard } from '#journal/trades/TradeLogCard';
 import type { JournalHeatmap, JournalSummary } from '#records/journal';
+import { AfterPainting } from '#ui/AfterPainting';
 import { Panel } from '#ui/Panel';
 import { EquityCurves } from './EquityCurves';
 import { plannedRiskReward } from './kpis';
 import { PanelRow } from './PanelRow';
+import { PeriodLog } from './PeriodLog';
 import { PnlBreakdownCard } from './PnlBreakdownCard';
 import type { LensChoice } from './useLens';
 import type { PeriodData } from './usePeriodData';
@@ -121,31 +122,23 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
         />
         <KpiTile span={4} {...plannedRiskReward(kpis)} />
       </PanelRow>
-      {summary && (
-        <PanelRow>
-          <PnlBreakdownCard
-            breakdown={aggregatePnlBreakdown(summary, trades, report, acctFilter)}
-            sub={t(isThisYear ? 'journal.card.threeAnglesYtd' : 'journal.card.threeAngles')}
-          />
-          {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} span={2} />}
-          {byPlaybook && Object.keys(byPlaybook).length > 0 && (
-            <PnlByPlaybookCard {...groupProps} data={byPlaybook} span={2} />
-          )}
-        </PanelRow>
-      )}
-      {acctFilter !== 'bot' && (
-        <TradeLogCard
-          entries={inLens}
-          isLoading={log.isLoading}
-          isError={log.isError}
-          onNav={onNav}
-          exportDate={date}
-          exportPeriod="yearly"
-          activeLens={lens}
-          onClearLens={clearLens}
-          onSetLens={pickLens}
-        />
-      )}
+      <AfterPainting>
+        {summary && (
+          <PanelRow>
+            <PnlBreakdownCard
+              breakdown={aggregatePnlBreakdown(summary, trades, report, acctFilter)}
+              sub={t(isThisYear ? 'journal.card.threeAnglesYtd' : 'journal.card.threeAngles')}
+            />
+            {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} span={2} />}
+            {byPlaybook && Object.keys(byPlaybook).length > 0 && (
+              <PnlByPlaybookCard {...groupProps} data={byPlaybook} span={2} />
+            )}
+          </PanelRow>
+        )}
+        {acctFilter !== 'bot' && (
+          <PeriodLog period="yearly" date={date} entries={inLens} request={log} choice={choice} onNav={onNav} />
+        )}
+      </AfterPainting>
     </>
   );
 }
