@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { callAs, expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+const tile = (page: Page, coin: string) => page.getByRole('button', { name: new RegExp(`^${coin} `) });
+const price = (page: Page, coin: string) =>
+  page
+    .getByRole('row', { name: new RegExp(`^${coin} `) })
+    .getByRole('cell')
+    .first();
+
+test('after a change of exchange no price of the old one stands beside a pair of the new one', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Markets');
+  await expect(price(page, 'BTC')).toHaveText(/\d/);
+  const letGo = await holdBack(page, /all-tickers\?exchange=binance/);
+  await page.getByRole('button', { name: /^Active exchange/ }).click();
+  await page.getByRole('menuitemcheckbox', { name: 'Binance' }).click();
+  await expect(price(page, 'BTC')).toHaveText('—');
+  letGo();
+  await expect(price(page, 'BTC')).toHaveText(/\d/);
+  const { tickers } = await callAs(page, 'GET /markets/all-tickers?exchange=binance');
+  const byTurnover = Object.keys(tickers).sort((one, other) => tickers[other].turnover_24h - tickers[one].turnover_24h);
+  const rows = page.locator('.market-pairs tbody th b');
+  await expect(rows.first()).toBeVisible();
+  const listed = (await rows.allTextContents()).slice(0, 10);
+  expect(listed.map((base) => `${base}USDT`)).toEqual(byTurnover.slice(0, 10));
+});
+
+test('a coin of the map opens with a click, and not when the map was moved', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Markets&sub=sentiment');
+  const map = page.getByRole('group', { name: /^Coin heat map/ });
+  await tile(page, 'ETH').hover();
+  await expect(page.getByText('Ethereum · #2')).toBeVisible();
+  await page.getByRole('button', { name: 'Zoom in' }).click();
+  const box = await map.boundingBox();
+  if (!box) throw new Error('The map is not there');
+  const before = await tile(page, 'ETH').boundingBox();
+  const [x, y] = [box.x + box.width * 0.8, box.y + 120];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x - 60, y + 10, { steps: 6 });
+  // Also beyond its edges the map follows.
+  await page.mouse.move(x - 60, box.y - 20);
+  await page.mouse.up();
+  await expect(map).toBeVisible();
+  expect((await tile(page, 'ETH').boundingBox())?.x).toBeCloseTo((before?.x ?? 0) - 60, 0);
+  await restHand(page);
+  await page.mouse.click(x, y);
+  await expect(page).toHaveURL(/tab=Trade/);
+  await expect(page.getByTitle('Choose a pair')).toContainText('ETH');
+});
+
+test('the map is read by keyboard', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Markets&sub=sentiment');
+  await tile(page, 'BTC').waitFor();
+  await page.getByRole('button', { name: 'Show all' }).focus();
+  await page.keyboard.press('Tab');
+  await expect(tile(page, 'BTC')).toBeFocused();
+  await expect(page.getByText('Bitcoin · #1')).toBeVisible();
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByText('Bitcoin · #1')).toBeHidden();
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/tab=Trade/);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('a first tap on a coin shows its figures, a second one opens it', async ({ page }) => {
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/?tab=Markets&sub=sentiment');
+    await tile(page, 'ETH').tap();
+    await expect(page.getByText('Ethereum · #2')).toBeVisible();
+    await expect(page).toHaveURL(/tab=Markets/);
+    await restHand(page);
+    await tile(page, 'ETH').tap();
+    await expect(page).toHaveURL(/tab=Trade/);
+  });
+
+  test('everything is within reach of a finger, and readable by machines in both themes', async ({ page }) => {
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/?tab=Markets');
+    await expect(price(page, 'BTC')).toHaveText(/\d/);
+    expect(await tooSmallForFingers(page, '.markets')).toEqual([]);
+    for (const part of ['Pairs', 'Sentiment']) {
+      await page.getByRole('tab', { name: part }).tap();
+      if (part === 'Sentiment') await tile(page, 'BTC').waitFor();
+      for (const colorScheme of ['dark', 'light'] as const) {
+        await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+        expect(await accessibilityFaults(page, '.markets')).toEqual([]);
+      }
+    }
+  });
+});

@@ -1,0 +1,55 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { queryClient } from '#core/query/queryClient';
+import MarketsPage from '#markets/MarketsPage';
+import { screenTest } from '#tests/screenTest';
+
+const { control, show, press, see, text } = screenTest();
+
+const ticker = (change: number, turnover: number) => ({
+  last_price: 100 + change,
+  price_24h_pct: change,
+  turnover_24h: turnover,
+});
+
+const answer = (path: string, body: unknown) => control({ do: 'answer', method: 'GET', path, status: 200, body });
+
+const answerPairs = () =>
+  answer(
+    '/markets/pairs*',
+    ['AAA', 'BBB', 'CCC'].map((base) => ({ symbol: `${base}USDT`, base })),
+  );
+const answerTickers = (AAAUSDT: object, BBBUSDT: object, CCCUSDT: object) =>
+  answer('/markets/all-tickers*', { tickers: { AAAUSDT, BBBUSDT, CCCUSDT }, at: Math.floor(Date.now() / 1000) });
+
+const askAnew = () => queryClient.refetchQueries({ queryKey: ['markets', 'all-tickers'] });
+
+const listed = () =>
+  [...document.querySelectorAll('.market-pairs tbody tr th b')].map((name) => name.textContent).join(' ');
+
+test('rows keep their places while figures change, until another view is opened', async () => {
+  await answerPairs();
+  await answerTickers(ticker(1, 10), ticker(2, 30), ticker(3, 20));
+  await show(<MarketsPage onNav={vi.fn()} />);
+  await see(() => expect(listed()).toBe('BBB CCC AAA'));
+  await answerTickers(ticker(5, 90), ticker(2, 30), ticker(-3, 20));
+  await askAnew();
+  await see(() => expect(text()).toContain('105.00'));
+  expect(listed()).toBe('BBB CCC AAA');
+  await press('Gainers');
+  await see(() => expect(listed()).toBe('AAA BBB'));
+  await press('Popular');
+  await see(() => expect(listed()).toBe('AAA BBB CCC'));
+});
+
+test('when no newer prices come, the old ones are called old', async () => {
+  await answerPairs();
+  await answerTickers(ticker(1, 10), ticker(2, 30), ticker(3, 20));
+  await show(<MarketsPage onNav={vi.fn()} />);
+  await see(() => expect(text()).toContain('101.00'));
+  expect(text()).not.toContain('Prices are no longer coming in');
+  await control({ do: 'answer', method: 'GET', path: '/markets/all-tickers*', status: 503, times: 9 });
+  await askAnew();
+  await see(() => expect(text()).toContain('Prices are no longer coming in'));
+  expect(listed()).toBe('BBB CCC AAA');
+});
