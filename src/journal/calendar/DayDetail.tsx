@@ -27,7 +27,9 @@ interface DayDetailProps {
 export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps) {
   const t = useTranslate();
   const [hour, setHour] = useState<number | null>(null);
-  const summary = useServiceQuery(journalSummaryQuery('daily', day, { account }));
+  /** The service tells the hours of all trades only. */
+  const isReckoned = lens !== null || account !== 'all';
+  const summary = useServiceQuery(journalSummaryQuery('daily', day, { on: !isReckoned }));
   const log = useServiceQuery(journalLogQuery('daily', day));
   // Until it has come, the answer about another day stands in for it.
   const answer = log.isPlaceholderData ? undefined : log.data;
@@ -37,17 +39,24 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
     return lens ? entries.filter((entry) => matchesLens(entry, lens)) : entries;
   }, [answer, day, account, lens]);
 
-  if (summary.isPending || summary.isPlaceholderData) return <LoadingResults />;
-
-  const hours =
-    lens || account !== 'all'
-      ? mergeHourMaps(pnlByHourFromEntries(trades), !lens && account === 'bot' ? botPnlByHour(report, day) : {})
-      : summary.data?.by_hour;
+  const isLoadingLog = !answer && !log.isError;
+  const isLoadingHours = isReckoned ? isLoadingLog : summary.isPending || summary.isPlaceholderData;
+  const hours = isReckoned
+    ? mergeHourMaps(pnlByHourFromEntries(trades), !lens && account === 'bot' ? botPnlByHour(report, day) : {})
+    : summary.data?.by_hour;
   const shown = hour === null ? trades : trades.filter(({ closed }) => closed?.hour === hour);
 
   return (
     <>
-      <HourHeatmap data={hours} selectedHour={hour} onPickHour={(picked) => setHour(picked === hour ? null : picked)} />
+      {isLoadingHours ? (
+        <LoadingResults />
+      ) : (
+        <HourHeatmap
+          data={hours}
+          selectedHour={hour}
+          onPickHour={(picked) => setHour(picked === hour ? null : picked)}
+        />
+      )}
       {hour !== null && (
         <HourFilter
           label={t('journal.hourFilter.chip', { hour })}
@@ -57,7 +66,7 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
       )}
       <TradeLogCard
         entries={shown}
-        isLoading={!answer && !log.isError}
+        isLoading={isLoadingLog}
         isError={log.isError}
         onNav={onNav}
         exportDate={day}

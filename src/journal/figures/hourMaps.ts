@@ -1,6 +1,7 @@
 import type { JournalBotsReport } from '#records/journal';
 import type { DayText } from '#records/units';
-import { deviceTime, unitsOf } from './botUnits';
+import { botResults } from './botResults';
+import { deviceTime } from './botUnits';
 import { sumByKey, type Told } from './byKey';
 import { type DatedTrade, isClosed } from './DatedTrade';
 
@@ -19,9 +20,9 @@ export function botPnlByHour(report: JournalBotsReport | undefined, day?: DayTex
   if (!report) return {};
   if (day === undefined && report.units_by_hour) return report.units_by_hour;
   return sumByKey(
-    unitsOf(report).filter(({ ts }) => day === undefined || deviceTime(ts).day === day),
-    ({ ts }) => deviceTime(ts).hour,
-    ({ pnl }) => pnl,
+    botResults(report.bots).filter(([time]) => day === undefined || deviceTime(time).day === day),
+    ([time]) => deviceTime(time).hour,
+    ([, pnl]) => pnl,
   );
 }
 

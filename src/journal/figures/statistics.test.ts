@@ -149,5 +149,8 @@ test('hours have no leading zero, and those of bots can be told for one day', ()
   expect(botPnlByHour({ ...report, units_by_hour: { 1: 1 } }, '2026-03-03')).toEqual({ 12: 20 });
   expect(botPnlByHour({ ...report, units_by_hour: { 1: 1 } })).toEqual({ 1: 1 });
   expect(botPnlByHour(report, '2026-03-04')).toEqual({});
+  // The list of what they closed may be cut.
+  const cut = report.bots.map((bot) => ({ ...bot, items: [], units_compact: [[noon, 7]] as const }));
+  expect(botPnlByHour({ ...report, bots: cut.slice(0, 1) }, '2026-03-03')).toEqual({ 12: 7 });
   expect(mergeHourMaps(own, { 9: 1, 12: 4 })).toEqual({ 9: 4, 12: 4 });
 });

@@ -81,7 +81,7 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   ];
   return (
     <PeriodFrame isLate={request.isPlaceholderData}>
-      <Panel span={8} aria-label={t('journal.bots.title')}>
+      <Panel span={8}>
         <PanelHead
           title={t('journal.bots.title')}
           end={

@@ -52,7 +52,7 @@ export function PortfolioCapitalTable(props: PortfolioCapitalTableProps) {
     (each) => slotFilter === 'all' || (slotFilter === 'bot' ? hasBots(each) : each.manual),
   );
   return (
-    <Panel span={span} className="capital-table" aria-label={t('journal.portfolio.title')}>
+    <Panel span={span} className="capital-table">
       <PanelHead
         title={t('journal.portfolio.title')}
         end={
