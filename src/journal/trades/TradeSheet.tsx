@@ -17,6 +17,11 @@ export function TradeSheet({ trade, onClose, onSetLens }: TradeSheetProps) {
   const t = useTranslate();
   const [last, setLast] = useState(trade);
   if (trade && trade !== last) setLast(trade);
+  const narrow = (lens: JournalLens) => {
+    onSetLens?.(lens);
+    // What has become of the view is below the sheet.
+    onClose();
+  };
   // It still shows the trade while it goes down.
   const shown = trade ?? last;
   return (
@@ -31,7 +36,7 @@ export function TradeSheet({ trade, onClose, onSetLens }: TradeSheetProps) {
         </>
       }
     >
-      {shown && <JournalTradeDetail trade={shown} onSetLens={onSetLens} />}
+      {shown && <JournalTradeDetail trade={shown} onSetLens={onSetLens && narrow} />}
     </Sheet>
   );
 }
