@@ -12,7 +12,6 @@ import { Chips } from '#ui/Chips';
 import { ColumnTable } from '#ui/ColumnTable';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
-import { useChipFilter } from '#ui/useChipFilter';
 import { BotAggregateDetail } from './executions/BotAggregateDetail';
 import { type BotExecution, executionOf } from './executions/BotExecution';
 import { BotUnitDetail } from './executions/BotUnitDetail';
@@ -28,6 +27,16 @@ interface Closing {
   readonly bot: JournalBot;
   readonly unit: BotUnit;
 }
+
+const FILTERS = [
+  { value: 'all', label: 'journal.bots.filterAll', fits: () => true },
+  { value: 'grid', label: 'journal.bots.filterGrid', fits: ({ bot }: Closing) => bot.kind === 'grid' },
+  { value: 'dca', label: 'journal.bots.filterDca', fits: ({ bot }: Closing) => bot.kind === 'dca' },
+  { value: 'win', label: 'journal.bots.filterWin', fits: ({ unit }: Closing) => unit.pnl > 0 },
+  { value: 'loss', label: 'journal.bots.filterLoss', fits: ({ unit }: Closing) => unit.pnl < 0 },
+] as const;
+
+type Filter = (typeof FILTERS)[number]['value'];
 
 /** One row for each bot. */
 function executionsOf(closings: readonly Closing[]): readonly BotExecution[] {
@@ -52,6 +61,7 @@ function detailOf(execution: BotExecution) {
 /** What the bots closed by themselves. */
 export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   const t = useTranslate();
+  const [filter, setFilter] = useState<Filter>('all');
   const [openKey, setOpenKey] = useState<string | null>(null);
   const toggle = useCallback((row: BotExecution) => setOpenKey((key) => (key === keyOf(row) ? null : keyOf(row))), []);
 
@@ -61,16 +71,13 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
     () => (report?.bots ?? []).flatMap((bot) => bot.items.map((unit): Closing => ({ bot, unit }))),
     [report],
   );
-  const { shown, filter } = useChipFilter(
-    closings,
-    [
-      { value: 'all', label: t('journal.bots.filterAll'), fits: () => true },
-      { value: 'grid', label: 'GRID', fits: ({ bot }) => bot.kind === 'grid' },
-      { value: 'dca', label: 'DCA', fits: ({ bot }) => bot.kind === 'dca' },
-      { value: 'win', label: t('journal.bots.filterWin'), fits: ({ unit }) => unit.pnl > 0 },
-      { value: 'loss', label: t('journal.bots.filterLoss'), fits: ({ unit }) => unit.pnl < 0 },
-    ],
-    { keepsEmpty: true },
+  const found = useMemo(
+    () => FILTERS.map(({ fits, ...chip }) => ({ ...chip, closings: closings.filter(fits) })),
+    [closings],
+  );
+  const executions = useMemo(
+    () => executionsOf(found.find(({ value }) => value === filter)?.closings ?? []),
+    [found, filter],
   );
   if (!report || report.bots.length === 0) return null;
 
@@ -90,12 +97,17 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
             </span>
           }
         >
-          <Chips label={t('journal.bots.filter')} {...filter} />
+          <Chips
+            label={t('journal.bots.filter')}
+            chips={found.map(({ value, label, closings: { length } }) => ({ value, label: t(label), count: length }))}
+            value={filter}
+            onChange={setFilter}
+          />
         </PanelHead>
         <ColumnTable
           label={t('journal.bots.title')}
           columns={period === 'daily' ? DAY_COLUMNS : EXECUTION_COLUMNS}
-          items={executionsOf(shown)}
+          items={executions}
           keyOf={keyOf}
           sorted={{ id: 'time', isDescending: true }}
           request={request}

@@ -5,6 +5,8 @@ export const bots = {
     title: 'Bot executions',
     sub: 'Net PnL',
     filterAll: 'All',
+    filterGrid: 'GRID',
+    filterDca: 'DCA',
     filterWin: 'Wins',
     filterLoss: 'Losses',
     filter: 'Bots and results',

@@ -5,6 +5,8 @@ export const bots = {
     title: 'Eksekusi bot',
     sub: 'PnL bersih',
     filterAll: 'Semua',
+    filterGrid: 'GRID',
+    filterDca: 'DCA',
     filterWin: 'Untung',
     filterLoss: 'Rugi',
     filter: 'Bot dan hasil',
