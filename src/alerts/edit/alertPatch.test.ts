@@ -1,28 +1,9 @@
 import { expect, test } from 'vitest';
 import type { Alert } from '#records/alerts';
+import { sampleAlert } from '#records/sampleAlert';
 import { alertPatch, editOf } from './alertPatch';
 
-const alert: Alert = {
-  id: 'alrt_1',
-  type: 'price',
-  pair: 'BTCUSDT',
-  exchange: 'bybit',
-  direction: 'below',
-  target_price: '65000.5',
-  proximity_pct: null,
-  target_zone_id: null,
-  keywords: null,
-  tf: null,
-  enabled: true,
-  expiry_mode: 'default',
-  expires_at: null,
-  fired_count: 0,
-  hit_at: null,
-  hit_price: null,
-  last_fired_at: null,
-  created_price: null,
-  created_at: '2026-05-14T00:00:00Z',
-};
+const alert: Alert = { ...sampleAlert, direction: 'below', target_price: '65000.5' };
 const zone: Alert = { ...alert, type: 'zone', tf: '240' };
 const near: Alert = { ...alert, type: 'proximity', proximity_pct: '1.5', direction: null };
 const news: Alert = { ...alert, type: 'news', keywords: ['etf'] };
