@@ -1,4 +1,5 @@
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { AfterPainting } from '#ui/AfterPainting';
 import { PartBoundary } from '#ui/PartBoundary';
 import { ActivePositions } from './ActivePositions';
 import { AdminBrakes } from './AdminBrakes';
@@ -44,9 +45,11 @@ export default function DashboardPage({ onNav }: TabScreenProps) {
           <PartBoundary>
             <ActiveBots onNav={onNav} />
           </PartBoundary>
-          <PartBoundary>
-            <AlertsFeed onNav={onNav} />
-          </PartBoundary>
+          <AfterPainting>
+            <PartBoundary>
+              <AlertsFeed onNav={onNav} />
+            </PartBoundary>
+          </AfterPainting>
         </div>
         <aside className="plate">
           <PartBoundary>
@@ -60,10 +63,12 @@ export default function DashboardPage({ onNav }: TabScreenProps) {
           </PartBoundary>
         </aside>
       </div>
-      <PartBoundary>
-        <SetupChecklist onNav={onNav} />
-      </PartBoundary>
-      <Footer />
+      <AfterPainting>
+        <PartBoundary>
+          <SetupChecklist onNav={onNav} />
+        </PartBoundary>
+        <Footer />
+      </AfterPainting>
     </div>
   );
 }

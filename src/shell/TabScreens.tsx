@@ -59,11 +59,11 @@ export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
     setWasOpen(isOpen);
     if (wasOpen) setVisit(visit + 1);
   }
-  const isPainted = useRef(isOpen);
+  const paintedId = useRef(id);
   useLayoutEffect(() => {
-    if (isOpen && !isPainted.current) paintFirst();
-    isPainted.current = isOpen;
-  }, [isOpen]);
+    if (paintedId.current !== id) paintFirst();
+    paintedId.current = id;
+  }, [id]);
   const { query } = usePlace();
   const address = [...query].filter(([name]) => !NOT_ITS_OWN.includes(name)).join();
   return (

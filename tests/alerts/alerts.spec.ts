@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleAlert } from '#records/sampleAlert';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
@@ -79,6 +80,22 @@ test('an alert that goes off while it is being changed keeps what was typed', as
   await expect(edit).toHaveCount(0);
   const [alert] = (await callAs(page, 'GET /alerts')).items;
   expect({ target: Number(alert.target_price), enabled: alert.enabled }).toEqual({ target: 99, enabled: true });
+});
+
+test('of 200 alerts those in sight are drawn, down to the last', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  const items = Array.from({ length: 200 }, (_, i) => ({ ...sampleAlert, id: `alrt_${i}`, target_price: `${i + 1}` }));
+  await service.control({ do: 'answer', method: 'GET', path: '/alerts', status: 200, body: { items }, times: 9 });
+  await page.goto('/?tab=Alerts');
+  const rules = page.getByRole('table', { name: 'Your rules' }).getByRole('switch');
+  await expect(rules.first()).toBeVisible();
+  expect(await rules.count()).toBeLessThan(60);
+  await page.mouse.move(300, 500);
+  const last = page.getByRole('switch', { name: 'Watch BTCUSDT above 200', exact: true });
+  await expect(async () => {
+    await page.mouse.wheel(0, 4_000);
+    await expect(last).toBeVisible({ timeout: 200 });
+  }).toPass();
 });
 
 test.describe('on a phone', () => {
