@@ -2,15 +2,19 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { pause } from '#base/pause';
+import { authStore } from '#core/session/authStore';
+import { signInAs } from '#core/session/fakeSession';
 import { datedLog } from '#journal/figures/datedLog';
+import type { JournalPeriod } from '#journal/figures/days';
 import { TradeLogCard } from '#journal/trades/TradeLogCard';
 import type { JournalTrade } from '#records/journal';
+import { sampleTrade } from '#records/sampleTrade';
 import { screenTest } from '#tests/screenTest';
 
 const { show, press, type, value, see, text, told, control, call } = screenTest();
 
 const ALL_TIME = 'period=all-time&tz_offset_min=420';
-const TODAY = '2026-05-14';
+const TODAY = '2026-12-31';
 
 /** The newest trade of all. */
 async function newest(): Promise<JournalTrade> {
@@ -19,13 +23,13 @@ async function newest(): Promise<JournalTrade> {
 }
 const reviewOf = ({ id }: JournalTrade) => `/journal/trade-review/${id}`;
 
-const Log = ({ of: trade }: { readonly of: JournalTrade }) => (
-  <TradeLogCard
-    entries={datedLog([trade], 'all-time', TODAY)}
-    isLoading={false}
-    exportDate={TODAY}
-    exportPeriod="all-time"
-  />
+interface LogProps {
+  readonly of: readonly JournalTrade[];
+  readonly period?: JournalPeriod;
+}
+
+const Log = ({ of: trades, period = 'all-time' }: LogProps) => (
+  <TradeLogCard entries={datedLog(trades, period, TODAY)} isLoading={false} exportDate={TODAY} exportPeriod={period} />
 );
 const open = ({ pair, time }: JournalTrade) => press(`Details of ${pair}, ${time}`);
 
@@ -33,7 +37,7 @@ test('a review keeps what was stored, though its text was typed before that coul
   const trade = await newest();
   await call(`PATCH ${reviewOf(trade)}`, { custom_tags: ['news'], plan_followed: 'no' });
   await control({ do: 'answer', method: 'GET', path: reviewOf(trade), status: 503, times: 2, body: {} });
-  await show(<Log of={trade} />);
+  await show(<Log of={[trade]} />);
   await open(trade);
   await type('Lesson', 'Wait for the close.');
   await see(() => expect(text()).toContain('could not be loaded'));
@@ -43,20 +47,41 @@ test('a review keeps what was stored, though its text was typed before that coul
   await see(() => expect(text()).toContain('news ×'));
 });
 
-test('what was typed is there when its trade is opened again', async () => {
+test('what was typed is there when its trade is opened again, also after another sign-in, but for nobody else', async () => {
   const trade = await newest();
-  await show(<Log of={trade} />);
+  const { accessToken, user, setSession, clear } = authStore.getState();
+  await show(<Log of={[trade]} />);
   await open(trade);
   await type('Lesson', 'Half a thought');
   await open(trade);
   await see(() => expect(text()).not.toContain('Half a thought'));
+  clear();
+  if (accessToken && user) setSession(accessToken, user);
   await open(trade);
   await see(() => expect(value('Lesson')).toBe('Half a thought'));
+  signInAs('somebody else');
+  await see(() => expect(value('Lesson')).toBe(''));
+});
+
+test('the log of a week has the newest trade first, also over New Year, and counts no result of an open one', async () => {
+  const trades = [
+    { ...sampleTrade, id: 'old', time: '12-31 23:50', pnl: -20, outcome: 'loss', r_multiple: -0.2 },
+    { ...sampleTrade, id: 'new', time: '01-01 00:10', pnl: 30 },
+    { ...sampleTrade, id: 'open', time: '01-02 08:00', pnl: 500, outcome: 'open', r_multiple: null },
+  ];
+  await show(<Log of={trades} period="weekly" />);
+  const times = () => text().match(/\d\d-\d\d \d\d:\d\d(?=BTC)/g);
+  expect(times()).toEqual(['01-02 08:00', '01-01 00:10', '12-31 23:50']);
+  expect(text()).toContain('Net PnL · +$10.00');
+  await press('Losses1');
+  await see(() => expect(times()).toEqual(['12-31 23:50']));
+  expect(text()).toContain('1 of 3');
+  expect(text()).toContain('Net PnL · −$20.00');
 });
 
 test.each(['constructor', '=1+1'])('a tag may be called %s', async (name) => {
   const trade = await newest();
-  await show(<Log of={trade} />);
+  await show(<Log of={[trade]} />);
   await open(trade);
   await press('+ Tag');
   await type('Find or create a tag', name);
@@ -73,7 +98,7 @@ test.each(['constructor', '=1+1'])('a tag may be called %s', async (name) => {
 
 test('a picture that can not be taken leaves its caption where it was typed', async () => {
   const trade = await newest();
-  await show(<Log of={trade} />);
+  await show(<Log of={[trade]} />);
   await open(trade);
   await type('Caption for the next picture', 'Too early');
   const drop = (name: string, type: string, size = 9) => {
@@ -102,7 +127,7 @@ test('a file for spreadsheets is called after its day and period, and a failure 
   onTestFinished(() => {
     vi.restoreAllMocks();
   });
-  await show(<Log of={await newest()} />);
+  await show(<Log of={[await newest()]} />);
   await control({ do: 'answer', method: 'GET', path: '/journal/export', status: 500, body: {} });
   await press('Export CSV');
   await see(() => expect(told()).toEqual(['The trades could not be exported. Try again in a moment.']));

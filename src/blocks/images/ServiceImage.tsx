@@ -45,7 +45,10 @@ export function ServiceImage({ path, alt, title = alt, className }: ServiceImage
   }, [path, isSignedIn]);
 
   const look = { className: classes('service-image', className), title };
-  if (loaded?.path === path && loaded.url) return <img {...look} src={loaded.url} alt={alt} />;
+  if (loaded?.path === path && loaded.url) {
+    // What came may be damaged.
+    return <img {...look} src={loaded.url} alt={alt} onError={() => setLoaded({ path, url: null })} />;
+  }
   return (
     <span {...look} role="img" aria-label={alt}>
       {loaded ? '⚠' : '…'}
