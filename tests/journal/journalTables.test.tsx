@@ -80,13 +80,14 @@ const account = (exchange: string, slot: 'manual' | 'bot'): CapitalRow => ({ exc
 
 test.each([
   ['bot', [account('okx', 'bot'), account('bybit', 'bot')], ['okx bot', 'bybit bot']],
+  ['manual', [account('okx', 'manual'), account('htx', 'manual'), account('okx', 'bot')], ['okx manual', 'htx manual']],
   ['all', [account('okx', 'bot'), account('okx', 'manual')], ['all manual']],
 ] as const)('to begin anew with %s accounts leaves the others as they are', async (slotFilter, rows, slots) => {
   await control({ do: 'answer', method: 'POST', path: '/journal/capital/reset', status: 200, body: {}, times: 9 });
   const sent = vi.spyOn(globalThis, 'fetch');
   await show(<PortfolioCapitalTable rows={rows} slotFilter={slotFilter} />);
   await press('Start anew ▾');
-  await press('All accounts');
+  await press('All accounts in this list');
   await see(() => expect(text()).toContain('count from zero again'));
   expect(sent).not.toHaveBeenCalled();
   await press('Start anew');

@@ -36,9 +36,9 @@ export function CapitalReset({ exchanges, filter }: CapitalResetProps) {
   const targets = [...(filter === 'bot' ? [] : targetsOf('manual')), ...(filter === 'manual' ? [] : targetsOf('bot'))];
   if (targets.length === 0) return null;
 
-  // "All" means more to the service than the bots' accounts.
+  // To the service "all" are also those that the filter hides.
   const allSlots: Reset['slots'] =
-    filter === 'bot' ? targets.flatMap(({ slots }) => slots) : [{ exchange: 'all', slot: 'manual' }];
+    filter === 'all' ? [{ exchange: 'all', slot: 'manual' }] : targets.flatMap(({ slots }) => slots);
   return (
     <Menu
       align="end"

@@ -12,7 +12,7 @@ export const capital = {
     total: 'All accounts',
     sub: 'Measured from the first capital',
     reset: 'Start anew',
-    resetAll: 'All accounts',
+    resetAll: 'All accounts in this list',
     resetTitle: 'Track the capital anew: {{ex}}?',
     resetFieldModal: 'New capital',
     resetConseq: "PnL, ROI and deposits count from zero again, beginning now. This can't be undone.",

@@ -12,7 +12,7 @@ export const capital = {
     total: 'Semua akun',
     sub: 'Diukur dari modal awal',
     reset: 'Mulai ulang',
-    resetAll: 'Semua akun',
+    resetAll: 'Semua akun di daftar ini',
     resetTitle: 'Mulai ulang pencatatan modal: {{ex}}?',
     resetFieldModal: 'Modal baru',
     resetConseq: 'PnL, ROI, dan setoran dihitung lagi dari nol mulai sekarang. Ini tidak dapat dibatalkan.',
