@@ -35,8 +35,8 @@ const NEXT = new Map([
 /** One view at a time, named by the address. What a view is about is forgotten with the tab, and then its list stands in. */
 export default function BotsScreen({ onNav }: TabScreenProps) {
   const [view, setView] = useSearchParamState('bview', 'hub', true);
-  const [gridBot, openGridBot] = useOpenedBot(useServiceQuery(gridBotsQuery()).data?.items);
-  const [dcaBot, openDcaBot] = useOpenedBot(useServiceQuery(dcaBotsQuery()).data?.items);
+  const grid = useOpenedBot(useServiceQuery(gridBotsQuery()).data?.items);
+  const dca = useOpenedBot(useServiceQuery(dcaBotsQuery()).data?.items);
   const [gridDraft, setGridDraft] = useState<GridBot | null>(null);
   const [dcaDraft, setDcaDraft] = useState<DcaBot | null>(null);
 
@@ -59,7 +59,7 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
   const gridBots = () => (
     <GridBotList
       onOpenBot={(bot) => {
-        openGridBot(bot);
+        grid.open(bot);
         open('earn-grid-detail');
       }}
       onClone={(bot) => {
@@ -74,7 +74,7 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
   const dcaBots = () => (
     <DcaBotList
       onOpenBot={(bot) => {
-        openDcaBot(bot);
+        dca.open(bot);
         open('earn-dca-detail');
       }}
       onNew={to('earn-dca-new')}
@@ -101,26 +101,40 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     'earn-grid-new': () => <GridBuilder onClose={to('earn-grid')} />,
     'earn-grid-clone': () => (gridDraft ? <GridBuilder cloneFrom={gridDraft} onClose={to('earn-grid')} /> : gridBots()),
     'earn-grid-detail': () =>
-      gridBot ? (
-        <BotDetail kind="grid" bot={gridBot} onBack={to('earn-grid')} onEdit={to('earn-grid-edit')} onNav={onNav} />
+      grid.bot ? (
+        <BotDetail
+          kind="grid"
+          bot={grid.bot}
+          isGone={grid.isGone}
+          onBack={to('earn-grid')}
+          onEdit={to('earn-grid-edit')}
+          onNav={onNav}
+        />
       ) : (
         gridBots()
       ),
     'earn-grid-edit': () =>
-      gridBot ? <GridBuilder initialBot={gridBot} onClose={to('earn-grid-detail')} /> : gridBots(),
+      grid.bot ? <GridBuilder initialBot={grid.bot} onClose={to('earn-grid-detail')} /> : gridBots(),
 
     'earn-dca': dcaBots,
     'earn-dca-new': () => <DcaBuilderHost onClose={to('earn-dca')} />,
     'earn-dca-detail': () =>
-      dcaBot ? (
-        <BotDetail kind="dca" bot={dcaBot} onBack={to('earn-dca')} onEdit={to('earn-dca-edit')} onNav={onNav} />
+      dca.bot ? (
+        <BotDetail
+          kind="dca"
+          bot={dca.bot}
+          isGone={dca.isGone}
+          onBack={to('earn-dca')}
+          onEdit={to('earn-dca-edit')}
+          onNav={onNav}
+        />
       ) : (
         dcaBots()
       ),
     'earn-dca-edit'() {
-      if (!dcaBot) return dcaBots();
-      const Builder = dcaBot.builderKind === 'lite' ? DcaLiteBuilder : DcaBuilder;
-      return <Builder key={dcaBot.id} initialBot={dcaBot} onClose={to('earn-dca-detail')} />;
+      if (!dca.bot) return dcaBots();
+      const Builder = dca.bot.builderKind === 'lite' ? DcaLiteBuilder : DcaBuilder;
+      return <Builder key={dca.bot.id} initialBot={dca.bot} onClose={to('earn-dca-detail')} />;
     },
 
     'earn-lab': lab,

@@ -1,12 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
+import { useInSight } from './useInSight';
 
 interface RestsUnseenProps {
   readonly className?: string;
   readonly children: ReactNode;
 }
-
-/** So far outside of the window it is drawn anew already. */
-const MARGIN = '200px';
 
 /**
  * Draws what it holds anew only while that is in sight, or nearly. For what follows each key in a form and stands far
@@ -14,16 +12,9 @@ const MARGIN = '200px';
  */
 export function RestsUnseen({ className, children }: RestsUnseenProps) {
   const box = useRef<HTMLDivElement>(null);
-  const [isSeen, setSeen] = useState(true);
+  const isSeen = useInSight(box) ?? true;
   const [drawn, setDrawn] = useState(children);
   if (isSeen && drawn !== children) setDrawn(children);
-
-  useEffect(() => {
-    const watch = new IntersectionObserver(([entry]) => setSeen(entry?.isIntersecting ?? true), { rootMargin: MARGIN });
-    if (box.current) watch.observe(box.current);
-    return () => watch.disconnect();
-  }, []);
-
   return (
     <div ref={box} className={className}>
       {drawn}

@@ -89,7 +89,7 @@ test('all trading is paused and goes on after a question, and a refusal is told 
 });
 
 test('an emergency close says what it has closed, and what it could not', async () => {
-  const report = { closed_count: 3, failed_count: 1, detail: 'SOLUSDT' };
+  const report = { closed_count: 3, failed_count: 2, detail: 'SOLUSDT, XRPUSDT' };
   await control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 200, body: report });
   await show(<DangerZonePanel />);
   await press('Emergency close AUTO positions');
@@ -97,7 +97,7 @@ test('an emergency close says what it has closed, and what it could not', async 
   expect(document.querySelector('[role="dialog"] .danger')?.matches(':disabled')).toBe(true);
   await type('Type DARURAT to continue', 'DARURAT');
   await press('Yes, emergency close');
-  const outcome = 'AUTO is paused. Closed 3 positions · 1 failed (SOLUSDT)';
+  const outcome = 'AUTO is paused. Closed 3 positions · 2 failed (SOLUSDT, XRPUSDT)';
   await see(() => expect(text()).toContain(`⚠ ${outcome}`));
   expect(told()).toEqual([outcome]);
 });

@@ -1,4 +1,5 @@
 import { botStatusLook } from '#bots/list/botStatusLook';
+import { askAboutBot } from '#core/data/bots/askAboutBot';
 import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
 import { forDirection } from '#core/data/bots/forDirection';
 import type { Question } from '#core/stores/questionStore';
@@ -55,7 +56,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
 /** What is done to a DCA bot from its list: all that buys, sells or deletes asks first. */
 export const changeDcaBotMutation: typeof changeBotMutation = {
   ...changeBotMutation,
-  asks: questionOf,
+  asks: askAboutBot(questionOf),
   succeeded(answer, args) {
     changeBotMutation.succeeded?.(answer, args);
     if (args.act === 'buy' && !answer.executed)

@@ -6,6 +6,7 @@ import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { useTranslate } from '#i18n/useTranslate';
+import { AfterPainting } from '#ui/AfterPainting';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { Note } from '#ui/Note';
@@ -29,6 +30,8 @@ export type BotDetailProps = (
   | { readonly kind: 'grid'; readonly bot: GridBot }
   | { readonly kind: 'dca'; readonly bot: DcaBot }
 ) & {
+  /** It was ended elsewhere: this is what was last known of it. */
+  readonly isGone: boolean;
   readonly onBack: () => void;
   readonly onEdit: () => void;
   readonly onNav: NavigateTab;
@@ -38,12 +41,13 @@ type Tab = 'overview' | 'history' | 'config' | 'logs';
 
 /** All about one bot. */
 export default function BotDetail(props: BotDetailProps) {
-  const { kind, bot, onBack, onEdit, onNav } = props;
+  const { kind, bot, isGone, onBack, onEdit, onNav } = props;
   const t = useTranslate();
   const { page, hasFailed } = useBotPage(props);
   const [tab, setTab] = useState<Tab>('overview');
   const { run } = useServiceMutation(askAndChangeBotMutation);
-  const isBusy = useBusyBots().has(bot.id);
+  const isChanging = useBusyBots().has(bot.id);
+  const isBusy = isChanging || isGone;
   const act = (wanted: BotAct['act']) => {
     // What has been ended, or begins anew, is seen in the list.
     const leave = wanted === 'buy' ? undefined : { onSuccess: onBack };
@@ -63,7 +67,12 @@ export default function BotDetail(props: BotDetailProps) {
         onLogs={() => setTab('logs')}
         onNav={onNav}
       />
-      {hasFailed && <Note tone="warn">{t('botDetail.dataFetchError')}</Note>}
+      {isGone && !isChanging && (
+        <Note tone="warn" role="status">
+          {t('botDetail.isGone')}
+        </Note>
+      )}
+      {hasFailed && !isGone && <Note tone="warn">{t('botDetail.dataFetchError')}</Note>}
       <div className="plate figures">
         <Kpis of={page.kind === 'grid' ? gridKpis(page) : dcaKpis(page)} />
         {page.kind === 'grid' ? <GridEquity fills={page.fills} /> : <DcaEquity fills={page.fills} />}
@@ -84,10 +93,12 @@ export default function BotDetail(props: BotDetailProps) {
           value={tab}
           onChange={setTab}
         >
-          {tab === 'overview' && (page.kind === 'grid' ? <GridOverview page={page} /> : <DcaOverview page={page} />)}
-          {tab === 'history' && (page.kind === 'grid' ? <GridHistory page={page} /> : <DcaHistory page={page} />)}
-          {tab === 'config' && <BotConfig bot={bot} isBusy={isBusy} act={act} onEdit={onEdit} />}
-          {tab === 'logs' && <BotLogs kind={kind} events={page.events} />}
+          <AfterPainting>
+            {tab === 'overview' && (page.kind === 'grid' ? <GridOverview page={page} /> : <DcaOverview page={page} />)}
+            {tab === 'history' && (page.kind === 'grid' ? <GridHistory page={page} /> : <DcaHistory page={page} />)}
+            {tab === 'config' && <BotConfig bot={bot} isBusy={isBusy} act={act} onEdit={onEdit} />}
+            {tab === 'logs' && <BotLogs kind={kind} events={page.events} />}
+          </AfterPainting>
         </Tabs>
       </section>
     </div>

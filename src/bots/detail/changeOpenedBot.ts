@@ -1,4 +1,5 @@
 import { botStatusLook } from '#bots/list/botStatusLook';
+import { askAboutBot } from '#core/data/bots/askAboutBot';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
 import type { Question } from '#core/stores/questionStore';
@@ -94,4 +95,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
 }
 
 /** What is done to a bot on its own page: all that ends it, or sells first, asks. */
-export const askAndChangeBotMutation: typeof changeOpenedBotMutation = { ...changeOpenedBotMutation, asks: questionOf };
+export const askAndChangeBotMutation: typeof changeOpenedBotMutation = {
+  ...changeOpenedBotMutation,
+  asks: askAboutBot(questionOf),
+};

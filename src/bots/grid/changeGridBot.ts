@@ -1,3 +1,4 @@
+import { askAboutBot } from '#core/data/bots/askAboutBot';
 import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
 import type { Question } from '#core/stores/questionStore';
 import type { DcaBot } from '#engines/bots/DcaBot';
@@ -35,4 +36,4 @@ function questionOf({ bot, act }: BotAct): Question | null {
 }
 
 /** What is done to a grid bot from its list: starting and deleting ask first. */
-export const changeGridBotMutation: typeof changeBotMutation = { ...changeBotMutation, asks: questionOf };
+export const changeGridBotMutation: typeof changeBotMutation = { ...changeBotMutation, asks: askAboutBot(questionOf) };

@@ -1,6 +1,7 @@
 export const confirmDanger = {
   cancel: 'Cancel',
   closeAria: 'Close without doing it',
+  botChanged: 'The bot has changed since this was asked. Close this and look again.',
   tokenPrompt: 'Type {{token}} to continue',
   fieldScope: 'Closes',
   scopeAutoOnly: 'AUTO positions only',

@@ -1,6 +1,7 @@
 export const confirmDanger = {
   cancel: 'Batal',
   closeAria: 'Tutup tanpa melanjutkan',
+  botChanged: 'Bot sudah berubah sejak pertanyaan ini muncul. Tutup dulu, lalu lihat lagi.',
   tokenPrompt: 'Ketik {{token}} untuk melanjutkan',
   fieldScope: 'Yang ditutup',
   scopeAutoOnly: 'Hanya posisi AUTO',
