@@ -5,11 +5,12 @@ import type { Tab } from '#blocks/screens/TabScreenProps';
 export interface InboxPlace {
   readonly tab: Tab;
   readonly pair?: string;
-  /** Empty for the exchange that the user prefers; without it the address keeps the one it has. */
+  /** Where the pair is traded; without it that is the exchange that the user prefers. */
   readonly exch?: string;
 }
 
 export function openInboxPlace({ tab, pair, exch }: InboxPlace): void {
-  goTo({ change: { tab, pair: pair || null, ...(exch !== undefined && { exch: exch || null }) } });
+  // An exchange that was chosen for another pair must not stay beside this one.
+  goTo({ change: { tab, pair: pair || null, ...(pair && { exch: exch || null }) } });
   window.scrollTo(0, 0);
 }

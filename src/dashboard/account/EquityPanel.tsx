@@ -75,6 +75,7 @@ export function EquityPanel() {
             <Change amount={total} of={worth} /> <span className="mu sm">{t('dash.unrealizedShort')}</span>
           </span>
         )}
+        {equity.isError && <span className="sm wn">{t('ui.outdated')}</span>}
       </div>
       <div className="box">
         <h3>{t('dash.boxBalance')}</h3>
