@@ -1,3 +1,4 @@
+import { Check } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { pnlParts } from '#blocks/trades/pnlParts';
 import { ResultInR } from '#blocks/trades/ResultInR';
@@ -9,6 +10,7 @@ import { MISSING } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalTrade } from '#records/journal';
 import { Figure } from '#ui/Figure';
+import { Icon } from '#ui/Icon';
 import { KeyValue } from '#ui/KeyValue';
 
 /** What the service recorded of a trade: how it was planned, where it was made, and what came of it. */
@@ -69,7 +71,13 @@ function Target({ name, price, closedAt }: TargetProps) {
   return (
     <KeyValue label={name}>
       {formatPrice(price)}
-      {closedAt !== undefined && <span className="up"> ✓ {formatPrice(closedAt)}</span>}
+      {closedAt !== undefined && (
+        <span className="up">
+          {' '}
+          <span className="vh">✓</span>
+          <Icon of={Check} size="s" /> {formatPrice(closedAt)}
+        </span>
+      )}
     </KeyValue>
   );
 }
