@@ -12,6 +12,7 @@ import { LiveZoneClock } from './charts/LiveZoneClock';
 import type { JournalAccountFilter } from './figures/accountFilter';
 import { stepJournalDate } from './figures/days';
 import { type PagePeriod, periodLabel } from './periodLabel';
+import { PlanView } from './plan/PlanView';
 import { BotExecutionsCard } from './tables/BotExecutionsCard';
 import { PeriodView } from './views/PeriodView';
 import { YearlyView } from './views/YearlyView';
@@ -72,7 +73,9 @@ export default function JournalPage({ onNav }: TabScreenProps) {
           </>
         }
       >
-        {period !== 'plan' && (
+        {period === 'plan' ? (
+          <PlanView date={day} />
+        ) : (
           <>
             <AccountFilterRow period={period} date={day} {...{ acctFilter, setAcctFilter, onNav }} />
             {period === 'yearly' ? (

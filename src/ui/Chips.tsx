@@ -8,6 +8,8 @@ interface Chip<Value> {
   readonly label: string;
   readonly count?: number;
   readonly dot?: Tone;
+  /** Tooltip. */
+  readonly title?: string;
 }
 
 interface ChipsProps<Value> {
@@ -23,7 +25,7 @@ export function Chips<Value extends string>({ label, chips, value, onChange }: C
   return (
     <div className="chips" role="radiogroup" aria-label={label}>
       {chips.map((chip) => (
-        <label key={chip.value} className={classes('chip', chip.value === value && 'on')}>
+        <label key={chip.value} className={classes('chip', chip.value === value && 'on')} title={chip.title}>
           <input type="radio" name={name} checked={chip.value === value} onChange={() => onChange(chip.value)} />
           {chip.dot && <Dot tone={chip.dot} />}
           {chip.label}

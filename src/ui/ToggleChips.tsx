@@ -1,4 +1,5 @@
 import { classes } from './classes';
+import { TONE_CLASSES, type Tone } from './tone';
 import './toggleChips.css';
 
 interface ToggleChip<Value> {
@@ -7,6 +8,8 @@ interface ToggleChip<Value> {
   readonly count?: number | undefined;
   /** Of a small square before the label. */
   readonly color?: string;
+  /** What choosing it says of somebody: it is painted so while it is on. */
+  readonly tone?: Tone;
   /** Tooltip. */
   readonly title?: string;
 }
@@ -25,10 +28,14 @@ export function ToggleChips<Value extends string>(props: ToggleChipsProps<Value>
   const { label, chips, values, onChange, disabled } = props;
   return (
     <fieldset className="chips toggle-chips" aria-label={label} disabled={disabled}>
-      {chips.map(({ value, label: name, count, color, title }) => {
+      {chips.map(({ value, label: name, count, color, tone, title }) => {
         const isOn = values.includes(value);
         return (
-          <label key={value} className={classes('chip', isOn && 'on')} title={title}>
+          <label
+            key={value}
+            className={classes('chip', isOn && 'on', isOn && tone && TONE_CLASSES[tone])}
+            title={title}
+          >
             <input
               type="checkbox"
               checked={isOn}

@@ -16,6 +16,7 @@ import { tzOffsetForDate } from '#core/format/timeZone';
 import { isApiError } from '#core/http/apiError';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import type { Reflection } from '#records/journal';
 import type { PartOf } from '#records/operations';
 import type { DayText } from '#records/units';
 
@@ -87,9 +88,31 @@ export const journalNotesQuery = (date?: DayText) =>
 
 export const saveJournalNotesMutation = (date: DayText) =>
   defineMutation({
-    request: (token, body: PartOf<'PATCH /journal/notes/{date}', 'body'>) => updateJournalNote(token, date, body),
+    request: (token, changes: { readonly text?: string; readonly structured?: Reflection }) =>
+      updateJournalNote(token, date, changes),
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
+  });
+
+/**
+ * Ticks steps of a day's list, which the service takes whole: another tab may have ticked something too. Each tick says
+ * anew that all of them hold.
+ */
+export const saveChecklistMutation = <Step extends string>(date: DayText, steps: readonly Step[]) =>
+  defineMutation({
+    async request(token, ticks: { readonly [Id in Step]?: boolean }) {
+      const { structured } = await getJournalNote(token, date);
+      const stored = structured?.pretrading_checklist ?? [];
+      const now = new Date().toISOString();
+      const checklist = steps.map((id) => {
+        const checked = ticks[id] ?? stored.some((step) => step.id === id && step.checked);
+        return { id, checked, checked_at: checked ? now : null };
+      });
+      return updateJournalNote(token, date, { structured: { pretrading_checklist: checklist } });
+    },
+    invalidates: [['journal', 'notes', date]],
+    failure: 'aksiGagal.simpanCatatan',
+    waits: true,
   });
 
 export const tradeReviewQuery = (tradeId?: string) =>

@@ -1,7 +1,7 @@
 import { createPlaybook, deletePlaybook, getPlaybookPicker, listPlaybooks, updatePlaybook } from '#core/api/playbooks';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
-import type { PlaybookRequest } from '#records/journal';
+import type { Playbook, PlaybookRequest } from '#records/journal';
 
 export const playbooksQuery = (status?: string) =>
   defineQuery({
@@ -19,23 +19,33 @@ const PLAYBOOKS_AND_REPORTS = [
   ['journal', 'summary'],
 ];
 
-export const createPlaybookMutation = defineMutation({
-  oneAtATime: (playbook) => playbook,
-  request: createPlaybook,
-  invalidates: [['journal', 'playbooks']],
-  failure: 'aksiGagal.buatPlaybook',
+const NEW_PLAYBOOK: PlaybookRequest = {
+  name: '',
+  thesis: '',
+  criteria: [],
+  target_r: null,
+  target_win_rate: null,
+  status: 'draft',
+};
+
+/** What somebody wrote, as it is stored: a criterion without words is none. */
+const tidied = ({ name, criteria, ...others }: Partial<PlaybookRequest>): Partial<PlaybookRequest> => ({
+  ...others,
+  ...(name !== undefined && { name: name.trim() }),
+  ...(criteria && { criteria: criteria.filter(({ label }) => label.trim()) }),
 });
 
-interface PlaybookChange {
-  readonly id: string;
-  readonly body: Partial<PlaybookRequest>;
-}
-
-export const updatePlaybookMutation = defineMutation({
-  request: (token, { id, body }: PlaybookChange) => updatePlaybook(token, id, body),
-  invalidates: PLAYBOOKS_AND_REPORTS,
-  failure: 'aksiGagal.ubahPlaybook',
-});
+/** Takes what was changed; without an id it makes a new one. Answers with its id. */
+export const savePlaybookMutation = (id: string | null) =>
+  defineMutation({
+    async request(token, changes: Partial<PlaybookRequest>): Promise<Pick<Playbook, 'id'>> {
+      if (id === null) return createPlaybook(token, { ...NEW_PLAYBOOK, ...tidied(changes) });
+      await updatePlaybook(token, id, tidied(changes));
+      return { id };
+    },
+    invalidates: PLAYBOOKS_AND_REPORTS,
+    failure: id === null ? 'aksiGagal.buatPlaybook' : 'aksiGagal.ubahPlaybook',
+  });
 
 export const archivePlaybookMutation = defineMutation({
   oneAtATime: (id: string) => id,

@@ -1,0 +1,7 @@
+export const moodIntra = {
+  moodIntra: {
+    disciplined: 'Disciplined',
+    impulsive: 'Impulsive',
+    fomo: 'Fear of missing out',
+  },
+};

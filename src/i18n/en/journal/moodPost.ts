@@ -1,0 +1,6 @@
+export const moodPost = {
+  moodPost: {
+    revenge: 'Out for revenge',
+    overconfident: 'Overconfident',
+  },
+};

@@ -1,0 +1,7 @@
+export const moodPre = {
+  moodPre: {
+    rested: 'Rested',
+    prepared: 'Prepared',
+    distracted: 'Distracted',
+  },
+};

@@ -1,0 +1,7 @@
+export const moodIntra = {
+  moodIntra: {
+    disciplined: 'Disiplin',
+    impulsive: 'Impulsif',
+    fomo: 'Takut ketinggalan',
+  },
+};

@@ -1,0 +1,6 @@
+export const moodPost = {
+  moodPost: {
+    revenge: 'Ingin balas dendam',
+    overconfident: 'Terlalu percaya diri',
+  },
+};

@@ -1,0 +1,7 @@
+export const moodPre = {
+  moodPre: {
+    rested: 'Segar',
+    prepared: 'Siap',
+    distracted: 'Terganggu',
+  },
+};

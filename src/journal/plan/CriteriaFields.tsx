@@ -1,0 +1,69 @@
+import { Plus, X } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Playbook } from '#records/journal';
+import { Button } from '#ui/Button';
+import { IconButton } from '#ui/IconButton';
+import { nextCriterionKey } from './nextCriterionKey';
+
+const MOST = 20;
+
+type Criteria = Playbook['criteria'];
+
+interface CriteriaFieldsProps {
+  readonly value: Criteria;
+  readonly onChange: (criteria: Criteria) => void;
+}
+
+/** What has to be true before a trade is made. */
+export function CriteriaFields({ value, onChange }: CriteriaFieldsProps) {
+  const t = useTranslate();
+  const [added, setAdded] = useState<string | null>(null);
+
+  function add(): void {
+    const key = nextCriterionKey(value);
+    setAdded(key);
+    onChange([...value, { key, label: '' }]);
+  }
+
+  const label = t('journal.setups.criteriaLabel');
+  return (
+    <fieldset className="criteria" aria-label={label}>
+      <div className="row lab">
+        <span aria-hidden="true">{label}</span>
+        <Button look="quiet" size="sm" icon={Plus} className="end" disabled={value.length >= MOST} onClick={add}>
+          {t('journal.setups.addItem')}
+        </Button>
+      </div>
+      {value.length === 0 && <p className="hint">{t('journal.setups.criteriaEmpty')}</p>}
+      <ol>
+        {value.map((criterion, index) => {
+          const name = t('journal.setups.criterionPlaceholder', { num: index + 1 });
+          return (
+            <li key={criterion.key}>
+              <span className="input">
+                <input
+                  aria-label={name}
+                  placeholder={name}
+                  maxLength={120}
+                  // Whoever adds one is about to write it.
+                  // biome-ignore lint/a11y/noAutofocus: it comes with a press on "Add"
+                  autoFocus={criterion.key === added}
+                  value={criterion.label}
+                  onChange={({ target }) =>
+                    onChange(value.map((each) => (each === criterion ? { ...each, label: target.value } : each)))
+                  }
+                />
+              </span>
+              <IconButton
+                icon={X}
+                label={t('journal.setups.removeItem', { num: index + 1 })}
+                onClick={() => onChange(value.filter((each) => each !== criterion))}
+              />
+            </li>
+          );
+        })}
+      </ol>
+    </fieldset>
+  );
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { journalNotesQuery } from '#core/data/journal';
+import { useRecordForm } from '#core/forms/useRecordForm';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import type { DayText } from '#records/units';
+import { Button } from '#ui/Button';
+import { Chips } from '#ui/Chips';
+import { Form } from '#ui/Form';
+import { Note } from '#ui/Note';
+import { ReflectionAnswers } from './ReflectionAnswers';
+import { ReflectionStatus } from './ReflectionStatus';
+import { ReflectionText } from './ReflectionText';
+import { reflectionForm } from './reflectionForm';
+import './dailyReflection.css';
+
+const MODE_KEY = 'journal_reflection_view';
+const MODES = ['structured', 'freeform'] as const;
+
+type Mode = (typeof MODES)[number];
+
+const rememberedMode = (): Mode => (safeGetItem(MODE_KEY) === 'freeform' ? 'freeform' : 'structured');
+
+/** How a day went, in answers or in the trader's own words. It stands in a `Panel`. */
+export function DailyReflectionCard({ date }: { readonly date: DayText }) {
+  const t = useTranslate();
+  const [mode, setMode] = useState(rememberedMode);
+  const { data: note, refetch, isFetching } = useServiceQuery(journalNotesQuery(date));
+  const { values, change, save, hasFailed, isChanged, state, elsewhere } = useRecordForm(reflectionForm(date));
+
+  function choose(next: Mode): void {
+    setMode(next);
+    safeSetItem(MODE_KEY, next);
+  }
+
+  // Notes that were written before there were questions.
+  const older = note?.text.trim();
+  const isOlder = older && older !== note?.structured?.lesson?.trim();
+  return (
+    <Form className="daily-reflection" onSubmit={save}>
+      <div className="head">
+        <Chips
+          label={t('journal.reflection.mode')}
+          chips={MODES.map((value) => ({
+            value,
+            label: t(`journal.reflection.${value}`),
+            title: t(`journal.reflection.${value}Tip`),
+          }))}
+          value={mode}
+          onChange={choose}
+        />
+        <div className="end">
+          <ReflectionStatus state={state} isChanged={isChanged} savedAt={note?.updated_at} />
+          <Button look="quiet" size="sm" type="submit" disabled={!isChanged || state === 'saving'}>
+            {t('journal.reflection.save')}
+          </Button>
+        </div>
+      </div>
+      {isOlder && (
+        <section className="older" aria-label={t('journal.reflection.legacyLabel')}>
+          <p className="lab">{t('journal.reflection.legacyLabel')}</p>
+          <blockquote className="scroll">{note?.text}</blockquote>
+          <p className="hint">{t('journal.reflection.legacyHint')}</p>
+        </section>
+      )}
+      {mode === 'structured' ? (
+        <ReflectionAnswers
+          values={values.structured}
+          elsewhere={elsewhere?.structured}
+          onChange={(structured) => change({ structured })}
+        />
+      ) : (
+        <ReflectionText value={values.text} elsewhere={elsewhere?.text} onChange={(text) => change({ text })} />
+      )}
+      {hasFailed && (
+        <Note
+          tone="warn"
+          end={
+            <Button look="quiet" size="sm" busy={isFetching} onClick={() => refetch()}>
+              {t('ui.retry')}
+            </Button>
+          }
+        >
+          {t('journal.reflection.loadError')}
+        </Note>
+      )}
+    </Form>
+  );
+}

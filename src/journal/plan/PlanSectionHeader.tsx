@@ -1,0 +1,13 @@
+interface PlanSectionHeaderProps {
+  readonly n: string;
+  readonly title: string;
+  readonly sub: string;
+}
+
+export const PlanSectionHeader = ({ n, title, sub }: PlanSectionHeaderProps) => (
+  <header className="plan-section">
+    <b>{n}</b>
+    <h2>{title}</h2>
+    <small className="ell">{sub}</small>
+  </header>
+);

@@ -1,0 +1,43 @@
+import { useSyncExternalStore } from 'react';
+import { everySecond } from '#base/everySecond';
+import { journalSummaryQuery } from '#core/data/journal';
+import { todayInTimeZone } from '#core/format/timeZone';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import type { DayText } from '#records/units';
+import { Columns } from '#ui/Columns';
+import { Panel } from '#ui/Panel';
+import { DailyReflectionCard } from './DailyReflectionCard';
+import { PlanCarryOverBanner } from './PlanCarryOverBanner';
+import { PlanSectionHeader } from './PlanSectionHeader';
+import { PlaybookManager } from './PlaybookManager';
+import { PreTradingChecklist } from './PreTradingChecklist';
+import './planView.css';
+
+/** A day from the side of the trader: what to check before it, what to trade by, and how it went. */
+export function PlanView({ date }: { readonly date: DayText }) {
+  const t = useTranslate();
+  const { data: summary, isPlaceholderData } = useServiceQuery(journalSummaryQuery('daily', date));
+  const today = useSyncExternalStore(everySecond, todayInTimeZone);
+  // Until it has come, the answer about another day stands in for it.
+  const known = isPlaceholderData ? undefined : summary?.pretrading_checklist;
+  return (
+    <div className="plan-view">
+      <Columns>
+        <PlanCarryOverBanner key={`carried ${date}`} date={date} />
+        <Panel span={2}>
+          <PlanSectionHeader n="1" title={t('journal.plan.section1Title')} sub={t('journal.plan.section1Sub')} />
+          <PreTradingChecklist key={date} date={date} initial={known ?? null} isToday={date === today} />
+        </Panel>
+        <Panel span={3}>
+          <PlanSectionHeader n="2" title={t('journal.plan.section2Title')} sub={t('journal.plan.section2Sub')} />
+          <PlaybookManager />
+        </Panel>
+        <Panel span={3}>
+          <PlanSectionHeader n="3" title={t('journal.plan.section3Title')} sub={t('journal.plan.section3Sub')} />
+          <DailyReflectionCard key={date} date={date} />
+        </Panel>
+      </Columns>
+    </div>
+  );
+}

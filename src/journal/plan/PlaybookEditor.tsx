@@ -1,0 +1,119 @@
+import { playbooksQuery } from '#core/data/playbooks';
+import { useRecordForm } from '#core/forms/useRecordForm';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Field } from '#ui/Field';
+import { FieldFrame } from '#ui/FieldFrame';
+import { Form } from '#ui/Form';
+import { Note } from '#ui/Note';
+import { NumberField } from '#ui/NumberField';
+import { Select } from '#ui/overlays/Select';
+import { TextArea } from '#ui/TextArea';
+import { CriteriaFields } from './CriteriaFields';
+import { PlaybookScreenshots } from './PlaybookScreenshots';
+import { playbookForm } from './playbookForm';
+
+const STATUSES = ['draft', 'active'] as const;
+
+interface PlaybookEditorProps {
+  /** Null while it is a new one. */
+  readonly id: string | null;
+  readonly onCreated: (id: string) => void;
+  readonly onClose: () => void;
+}
+
+export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) {
+  const t = useTranslate();
+  const { data } = useServiceQuery(playbooksQuery());
+  const { values, change, save, reset, isChanged, state } = useRecordForm(playbookForm(id));
+  const isArchived = data?.playbooks.find((each) => each.id === id)?.status === 'archived';
+  const isSaving = state === 'saving';
+
+  async function submit(): Promise<void> {
+    // Who saves one that was put away takes it up again.
+    if (values.status === 'archived') change({ status: 'draft' });
+    else if (!isChanged) return onClose();
+    const saved = await save();
+    if (!saved) return;
+    if (id === null) onCreated(saved.id);
+    else onClose();
+  }
+  function cancel(): void {
+    reset();
+    onClose();
+  }
+
+  return (
+    <section className="playbook-editor">
+      <header className="head">
+        <h3>{t(id === null ? 'journal.setups.formCreateTitle' : 'journal.setups.formEditTitle')}</h3>
+        <div className="end">
+          <Button look="quiet" size="sm" disabled={isSaving} onClick={cancel}>
+            {t('journal.setups.cancel')}
+          </Button>
+        </div>
+      </header>
+      {isArchived && <Note tone="warn">{t('journal.setups.editArchivedNote')}</Note>}
+      <Form onSubmit={submit}>
+        <Field
+          label={t('journal.setups.nameLabel')}
+          placeholder={t('journal.setups.namePlaceholder')}
+          required
+          maxLength={60}
+          value={values.name}
+          onChange={({ target }) => change({ name: target.value })}
+        />
+        <TextArea
+          label={t('journal.setups.thesisLabel')}
+          placeholder={t('journal.setups.thesisPlaceholder')}
+          rows={4}
+          maxLength={2_000}
+          value={values.thesis}
+          onChange={({ target }) => change({ thesis: target.value })}
+        />
+        <CriteriaFields value={values.criteria} onChange={(criteria) => change({ criteria })} />
+        <div className="targets">
+          <NumberField
+            label={t('journal.setups.targetRLabel')}
+            off={t('journal.setups.targetRPlaceholder')}
+            unit="R"
+            max={100}
+            step={0.1}
+            decimals={1}
+            value={values.target_r}
+            onChange={(target_r: number | null) => change({ target_r })}
+          />
+          <NumberField
+            label={t('journal.setups.targetWinLabel')}
+            off={t('journal.setups.targetWinPlaceholder')}
+            unit="%"
+            max={100}
+            decimals={0}
+            value={values.target_win_rate}
+            onChange={(target_win_rate: number | null) => change({ target_win_rate })}
+          />
+          <FieldFrame label={t('journal.setups.statusLabel')}>
+            {(control) => (
+              <Select
+                {...control}
+                look="box"
+                choices={STATUSES.map((status) => ({ value: status, label: status }))}
+                value={values.status === 'active' ? 'active' : 'draft'}
+                onChange={(status) => change({ status })}
+              />
+            )}
+          </FieldFrame>
+        </div>
+        <Button look="primary" type="submit" busy={isSaving} disabled={!values.name.trim()}>
+          {t(id === null ? 'journal.setups.submitCreate' : 'journal.setups.update')}
+        </Button>
+      </Form>
+      {id === null ? (
+        <p className="hint">{t('journal.setups.screenshotsHint')}</p>
+      ) : (
+        <PlaybookScreenshots playbookId={id} />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,41 @@
+import {
+  attachmentUsageQuery,
+  deletePlaybookScreenshotMutation,
+  playbookAttachmentsQuery,
+  updatePlaybookScreenshotMutation,
+  uploadPlaybookScreenshotMutation,
+} from '#core/data/attachments';
+import { useServiceMutation } from '#core/query/useServiceMutation';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
+
+/** Examples of a setup, as it looks on a chart. */
+export function PlaybookScreenshots({ playbookId }: { readonly playbookId: string }) {
+  const t = useTranslate();
+  const { data: list, isPending } = useServiceQuery(playbookAttachmentsQuery(playbookId));
+  const { data: usage } = useServiceQuery(attachmentUsageQuery());
+  const upload = useServiceMutation(uploadPlaybookScreenshotMutation(playbookId));
+  const update = useServiceMutation(updatePlaybookScreenshotMutation(playbookId));
+  const removal = useServiceMutation(deletePlaybookScreenshotMutation(playbookId));
+  return (
+    <div className="screenshots">
+      <p className="hint">{t('journal.setups.screenshotsSub')}</p>
+      <AttachmentGallery
+        title={t('journal.setups.screenshots')}
+        attachments={list?.attachments ?? []}
+        isLoading={isPending}
+        usage={usage}
+        onUpload={(file, { caption }) => upload.runAsync({ file, ...(caption !== undefined && { caption }) })}
+        // A caption that was emptied stays as it is.
+        onPatch={(attachmentId, { caption }) =>
+          update.runAsync({ attachmentId, body: caption === null ? {} : { caption } })
+        }
+        onDelete={removal.run}
+        isUploading={upload.pending}
+        showCaptureMoment={false}
+        emptyHint={t('journal.setups.attachmentEmpty')}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,69 @@
+import type { PartOfFields } from '#core/forms/PartOfFields';
+import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
+import { TextArea } from '#ui/TextArea';
+import { ToggleChips } from '#ui/ToggleChips';
+import { TONE_CLASSES } from '#ui/tone';
+import { MOODS } from './moods';
+import type { Answers } from './reflectionForm';
+
+const LIMIT = 2_000;
+const MOST_LETTERS = 2_050;
+
+const QUESTIONS = [
+  ['what_worked', 'fieldWhatWorked', 'bull'],
+  ['what_didnt', 'fieldWhatDidnt', 'bear'],
+  ['lesson', 'fieldLesson', 'brand'],
+  ['tomorrow_plan', 'fieldTomorrow', 'warn'],
+] as const;
+
+interface ReflectionAnswersProps {
+  readonly values: Answers;
+  /** What was stored elsewhere while somebody writes here. */
+  readonly elsewhere: PartOfFields<Answers> | undefined;
+  readonly onChange: (part: PartOfFields<Answers>) => void;
+}
+
+/** How the trader felt, and four questions. What is empty is null for the service. */
+export function ReflectionAnswers({ values, elsewhere, onChange }: ReflectionAnswersProps) {
+  const t = useTranslate();
+  return (
+    <>
+      <ul className="moods">
+        {MOODS.map(({ field, texts, moods }) => {
+          const label = t(`journal.reflection.${texts}`);
+          return (
+            <li key={field}>
+              <span className="lab" aria-hidden="true">
+                {label}
+              </span>
+              <ToggleChips<string>
+                label={label}
+                chips={moods.map(([value, tone]) => ({ value, tone, label: t(`journal.${texts}.${value}`) }))}
+                values={values[field] ? [values[field]] : []}
+                onChange={(chosen) => onChange({ [field]: chosen.at(-1) ?? null })}
+              />
+            </li>
+          );
+        })}
+      </ul>
+      <div className="answers">
+        {QUESTIONS.map(([field, key, tone]) => {
+          const other = elsewhere?.[field];
+          return (
+            <div key={field} className={classes('answer', TONE_CLASSES[tone])}>
+              <TextArea
+                label={t(`journal.reflection.${key}`)}
+                hint={other && t('journal.reflection.elsewhere', { text: other })}
+                limit={LIMIT}
+                maxLength={MOST_LETTERS}
+                value={values[field] ?? ''}
+                onChange={({ target }) => onChange({ [field]: target.value || null })}
+              />
+            </div>
+          );
+        })}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import { localeTag } from '#core/format/localeTag';
+import { getTimeZone } from '#core/format/timeZone';
+import { useTranslate } from '#i18n/useTranslate';
+import type { IsoTime } from '#records/units';
+import { SaveStatus } from '#ui/SaveStatus';
+
+interface ReflectionStatusProps {
+  readonly state: 'idle' | 'saving' | 'saved' | 'failed';
+  readonly isChanged: boolean;
+  /** Undefined and null when nothing is known to be stored. */
+  readonly savedAt: IsoTime | null | undefined;
+}
+
+const clockTime = (time: IsoTime) =>
+  new Date(time).toLocaleTimeString(localeTag(), { hour: '2-digit', minute: '2-digit', timeZone: getTimeZone() });
+
+/** What became of the words in the card: failed, on their way, not sent yet, or stored since when. */
+export function ReflectionStatus({ state, isChanged, savedAt }: ReflectionStatusProps) {
+  const t = useTranslate();
+  if (state === 'failed')
+    return (
+      <span title={t('journal.reflection.saveFailedTip')}>
+        <SaveStatus state="failed">{t('journal.reflection.saveFailed')}</SaveStatus>
+      </span>
+    );
+  if (state === 'saving') return <SaveStatus state="saving">{t('journal.reflection.saving')}</SaveStatus>;
+  if (isChanged) return <SaveStatus state="idle">{t('journal.reflection.unsaved')}</SaveStatus>;
+  if (!savedAt) return <SaveStatus state="idle" />;
+  return <SaveStatus state="saved">{t('journal.reflection.saved', { time: clockTime(savedAt) })}</SaveStatus>;
+}

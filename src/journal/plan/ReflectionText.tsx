@@ -1,0 +1,37 @@
+import { localeTag } from '#core/format/localeTag';
+import { useTranslate } from '#i18n/useTranslate';
+import { TextArea } from '#ui/TextArea';
+
+const LIMIT = 5_000;
+const MOST_LETTERS = 5_200;
+
+interface ReflectionTextProps {
+  readonly value: string;
+  /** What was stored elsewhere while somebody writes here. */
+  readonly elsewhere: string | undefined;
+  readonly onChange: (text: string) => void;
+}
+
+/** The day in the trader's own words. */
+export function ReflectionText({ value, elsewhere, onChange }: ReflectionTextProps) {
+  const t = useTranslate();
+  const grouped = (count: number) => count.toLocaleString(localeTag());
+  return (
+    <div className="free">
+      <TextArea
+        label={t('journal.reflection.freeform')}
+        placeholder={t('journal.reflection.freeformPlaceholder')}
+        hint={
+          elsewhere
+            ? t('journal.reflection.elsewhere', { text: elsewhere })
+            : t('journal.reflection.charCount', { count: grouped(value.length), limit: grouped(LIMIT) })
+        }
+        rows={6}
+        limit={null}
+        maxLength={MOST_LETTERS}
+        value={value}
+        onChange={({ target }) => onChange(target.value)}
+      />
+    </div>
+  );
+}

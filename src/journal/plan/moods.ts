@@ -1,0 +1,29 @@
+/** How a trader can feel, as the service calls it, and what that says. */
+export const MOODS = [
+  {
+    field: 'mood_pre',
+    texts: 'moodPre',
+    moods: [
+      ['rested', 'bull'],
+      ['prepared', 'bull'],
+      ['distracted', 'warn'],
+    ],
+  },
+  {
+    field: 'mood_intra',
+    texts: 'moodIntra',
+    moods: [
+      ['disciplined', 'bull'],
+      ['impulsive', 'warn'],
+      ['fomo', 'warn'],
+    ],
+  },
+  {
+    field: 'mood_post',
+    texts: 'moodPost',
+    moods: [
+      ['revenge', 'bear'],
+      ['overconfident', 'bear'],
+    ],
+  },
+] as const;
