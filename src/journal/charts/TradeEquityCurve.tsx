@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { formatSignedUsd } from '#core/format/signedUsd';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DatedTrade } from '#journal/figures/DatedTrade';
 import { tradeEquitySeries } from '#journal/figures/tradeEquitySeries';
@@ -22,7 +23,7 @@ export function TradeEquityCurve({ entries, bots, height = 88 }: TradeEquityCurv
       values={series}
       height={height}
       tone={tone}
-      label={t('journal.card.equityCurvePerTrade')}
+      label={`${t('journal.card.equityCurvePerTrade')}: ${formatSignedUsd(last)}`}
       fromZero
       smooth
       dots="last"

@@ -18,7 +18,7 @@ export function PnlBreakdownCard({ breakdown, sub, span = 4 }: PnlBreakdownCardP
   const t = useTranslate();
   const setupName = (setup: string) => (setup === NO_SETUP ? t('journal.card.noSetup') : setup);
   return (
-    <Panel span={span} className="pnl-breakdown">
+    <Panel span={span} className="pnl-breakdown" aria-label={t('journal.card.pnlBreakdown')}>
       <PanelHead title={t('journal.card.pnlBreakdown')}>
         <span className="cnt ell">{sub}</span>
       </PanelHead>

@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { callAs, expect, runAhead, test } from '#tests/fixtures';
+import { cardRow, openTrade, orderPanel } from '#tests/tradePage';
+
+/** In Jakarta the new year has begun, and in UTC not yet. */
+const NEW_YEAR_NIGHT = Date.UTC(2026, 11, 31, 18, 30);
+
+const part = (page: Page, name: string) => page.getByRole('region', { name, exact: true }).first();
+
+/** Opens a position at market, and closes all of it again. */
+async function trade(page: Page): Promise<void> {
+  await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await page.getByRole('option', { name: 'ATR 1.0×' }).click();
+  await orderPanel(page).getByRole('switch', { name: 'Manual' }).click();
+  await orderPanel(page)
+    .getByRole('button', { name: /^Market Long/ })
+    .click();
+  await page
+    .getByRole('dialog', { name: /^Place / })
+    .getByRole('button', { name: /^Send order/ })
+    .click();
+  await cardRow(page, /^AVAX/)
+    .getByRole('button', { name: /^Close/ })
+    .click();
+  await page.getByRole('dialog', { name: 'Close position' }).getByRole('button', { name: 'Close all' }).click();
+  await page
+    .getByRole('dialog', { name: /^Close the whole position/ })
+    .getByRole('button', { name: 'Close 100%' })
+    .click();
+  await expect(cardRow(page, /^AVAX/)).toHaveCount(0);
+}
+
+interface Seen {
+  readonly period: 'Daily' | 'Weekly' | 'Monthly' | 'Yearly' | 'All time';
+  /** The trade's time, as the log tells it there. */
+  readonly time: string;
+  readonly result: string;
+  /** Nothing else was closed in the period. */
+  readonly isAlone?: boolean;
+}
+
+/** The trade in all that a period shows. */
+async function seeTrade(page: Page, { period, time, result, isAlone = false }: Seen): Promise<void> {
+  await page.getByRole('tab', { name: period, exact: true }).click();
+  await expect(part(page, 'Trade log').getByRole('row', { name: time })).toContainText(result);
+  await expect(part(page, 'Tags').getByRole('listitem').filter({ hasText: '=1+1' })).toContainText(result);
+  // Months are told in whole dollars.
+  if (!/Yearly|All time/.test(period)) await expect(page.locator(`.heat-cell[title*="${result}"]`)).toBeVisible();
+  if (!isAlone) return;
+  await expect(page.locator('.kpi-tile').first()).toContainText(result);
+  await expect(page.getByRole('img', { name: `Equity, trade by trade: ${result}` })).toBeVisible();
+  await expect(part(page, 'Where the PnL comes from')).toContainText(`MANUAL${result}`);
+  await expect(part(page, 'Playbooks')).toContainText(result);
+}
+
+test('a trade has the same figures wherever the journal tells of it, on either side of New Year', async ({
+  page,
+  service,
+}) => {
+  test.slow();
+  const before = service.now();
+  await service.control({ do: 'reset', at: NEW_YEAR_NIGHT });
+  await page.addInitScript(runAhead, service.now() - before);
+  await openTrade(page, 'AVAXUSDT', 'admin');
+  await trade(page);
+
+  await page.getByRole('banner').getByRole('link', { name: 'Journal' }).click();
+  await part(page, 'Trade log')
+    .getByRole('button', { name: /^Details of AVAX/ })
+    .click();
+  await page.getByRole('combobox', { name: 'Playbook' }).click();
+  await page.getByRole('option', { name: /^Breakout range/ }).click();
+  await page.getByRole('button', { name: '+ Tag' }).click();
+  await page.getByRole('searchbox').fill('=1+1');
+  await page.getByRole('button', { name: 'Create “=1+1”' }).click();
+  await page.getByRole('button', { name: 'Save review' }).click();
+  await expect(page.getByText(/^Saved /)).toBeVisible();
+
+  const { entries } = await callAs(page, 'GET /journal/log?period=daily&date=2027-01-01&tz_offset_min=420');
+  expect(entries).toHaveLength(1);
+  const [{ time, pnl }] = entries;
+  const result = formatSignedUsd(pnl);
+  await seeTrade(page, { period: 'Daily', time, result, isAlone: true });
+  await seeTrade(page, { period: 'Weekly', time: `01-01 ${time}`, result });
+  await seeTrade(page, { period: 'Monthly', time: `01-01 ${time}`, result, isAlone: true });
+  await seeTrade(page, { period: 'Yearly', time: `01-01 ${time}`, result, isAlone: true });
+  await seeTrade(page, { period: 'All time', time: `01-01 ${time}`, result });
+
+  await callAs(page, 'PATCH /profile/preferences', { timezone: 'UTC' });
+  await page.reload();
+  const utcTime = `${Number(time.slice(0, 2)) + 17}${time.slice(2)}`;
+  await expect(page.getByRole('banner')).toBeVisible();
+  await expect(page.getByText('Thursday, December 31, 2026')).toBeVisible();
+  await seeTrade(page, { period: 'Daily', time: utcTime, result, isAlone: true });
+  for (const period of ['Weekly', 'Monthly', 'Yearly', 'All time'] as const)
+    await seeTrade(page, { period, time: `12-31 ${utcTime}`, result });
+});
