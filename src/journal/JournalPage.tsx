@@ -4,6 +4,7 @@ import { currentPlace, goTo } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
+import type { DayText } from '#records/units';
 import { AfterPainting } from '#ui/AfterPainting';
 import { IconButton } from '#ui/IconButton';
 import { Tabs } from '#ui/Tabs';
@@ -27,6 +28,12 @@ const PERIODS: readonly { readonly value: PagePeriod; readonly label: string }[]
   { value: 'all-time', label: 'journal.period.allTime' },
 ];
 
+/** The day that stands for a period, so that all who ask about it share the answer. */
+function dateOf(period: PagePeriod, day: DayText): DayText {
+  if (period === 'all-time') return todayInTimeZone();
+  return period === 'yearly' ? `${day.slice(0, 4)}-01-01` : day;
+}
+
 /** Other screens lead to a period by the address. */
 const ASKED_PERIOD = 'jperiod';
 
@@ -48,6 +55,7 @@ export default function JournalPage({ onNav }: TabScreenProps) {
   }, []);
 
   const step = (count: number) => () => setDay(stepJournalDate(period, day, count));
+  const date = dateOf(period, day);
   const views = { acctFilter, onNav };
   return (
     <div className="plate journal-page" data-screen-label="Journal">
@@ -77,7 +85,7 @@ export default function JournalPage({ onNav }: TabScreenProps) {
           <PlanView date={day} />
         ) : (
           <>
-            <AccountFilterRow period={period} date={day} {...{ acctFilter, setAcctFilter, onNav }} />
+            <AccountFilterRow period={period} date={date} {...{ acctFilter, setAcctFilter, onNav }} />
             {period === 'yearly' ? (
               <YearlyView {...views} year={Number(day.slice(0, 4))} />
             ) : (
@@ -85,7 +93,7 @@ export default function JournalPage({ onNav }: TabScreenProps) {
                 key={period}
                 {...views}
                 period={period}
-                date={period === 'all-time' ? todayInTimeZone() : day}
+                date={date}
                 onOpenDay={(opened) => {
                   setDay(opened);
                   setPeriod('daily');
@@ -94,7 +102,7 @@ export default function JournalPage({ onNav }: TabScreenProps) {
             )}
             {acctFilter !== 'manual' && (
               <AfterPainting>
-                <BotExecutionsCard period={period} date={day} />
+                <BotExecutionsCard period={period} date={date} />
               </AfterPainting>
             )}
           </>

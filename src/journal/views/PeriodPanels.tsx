@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { useTranslate } from '#i18n/useTranslate';
 import { TimeDrillCard } from '#journal/calendar/TimeDrillCard';
@@ -22,12 +22,14 @@ import { PanelHead } from '#ui/PanelHead';
 import { BestAndWorstDay } from './BestAndWorstDay';
 import { DayHours } from './DayHours';
 import { EquityCurves } from './EquityCurves';
+import { OpenedDay } from './OpenedDay';
 import { PanelRow } from './PanelRow';
 import { PeriodLog } from './PeriodLog';
 import { PnlBreakdownCard } from './PnlBreakdownCard';
 import { periodKpis } from './periodKpis';
 import type { LensChoice } from './useLens';
 import type { PeriodData } from './usePeriodData';
+import { usePicked } from './usePicked';
 
 const BASES = {
   daily: 'journal.period.dailyBasis',
@@ -52,9 +54,8 @@ export function PeriodPanels(props: PeriodPanelsProps) {
   const { lens, pickLens, clearLens } = choice;
   const { log, report, entries, trades, inLens, groups, playbooks } = data;
   const t = useTranslate();
-  // Picked in another period, it sleeps until somebody steps back to that.
-  const [picked, setPicked] = useState<{ readonly date: DayText; readonly hour: number } | null>(null);
-  const hour = picked?.date === date ? picked.hour : null;
+  const [hour, pickHour] = usePicked<number>(date);
+  const [openedDay, openDay] = usePicked<DayText>(date);
 
   const logged = useMemo(
     () => (hour === null ? inLens : inLens.filter(({ closed }) => closed?.hour === hour)),
@@ -108,7 +109,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
             acctFilter={acctFilter}
             lens={lens}
             hour={hour}
-            onPickHour={(next) => setPicked(next === null ? null : { date, hour: next })}
+            onPickHour={pickHour}
           />
         )}
         {(period === 'weekly' || period === 'monthly') && (
@@ -123,10 +124,13 @@ export function PeriodPanels(props: PeriodPanelsProps) {
             acctFilter={acctFilter}
             botsData={report}
             byDayOverride={groups?.byDay}
+            onDayOpen={openDay}
           />
         )}
         {period === 'all-time' && <BestAndWorstDay summary={summary} />}
       </PanelRow>
+
+      {openedDay && <OpenedDay day={openedDay} />}
 
       <AfterPainting>
         <PanelRow>

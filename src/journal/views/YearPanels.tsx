@@ -16,15 +16,18 @@ import { PnlByTagCard } from '#journal/tables/PnlByTagCard';
 import { LensChip } from '#journal/trades/LensChip';
 import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
 import type { JournalHeatmap, JournalSummary } from '#records/journal';
+import type { DayText } from '#records/units';
 import { AfterPainting } from '#ui/AfterPainting';
 import { Panel } from '#ui/Panel';
 import { EquityCurves } from './EquityCurves';
 import { plannedRiskReward } from './kpis';
+import { OpenedDay } from './OpenedDay';
 import { PanelRow } from './PanelRow';
 import { PeriodLog } from './PeriodLog';
 import { PnlBreakdownCard } from './PnlBreakdownCard';
 import type { LensChoice } from './useLens';
 import type { PeriodData } from './usePeriodData';
+import { usePicked } from './usePicked';
 import { yearlyKpis } from './yearlyKpis';
 import { bestAndWorstMonth, narrowedMonths } from './yearMonths';
 
@@ -60,6 +63,7 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
   const months = groups && narrowedMonths(heatmap.months, groups.byMonth);
   const [best, worst] = bestAndWorstMonth(months ?? heatmap.months);
 
+  const [openedDay, openDay] = usePicked<DayText>(date);
   const groupProps = { activeLens: lens, onSetLens: pickLens };
   const { byTag, byPlaybook } = groups ?? { byTag: summary?.by_custom_tag, byPlaybook: summary?.by_playbook };
   const inLensOfAll = lens && (lens.kind === 'tag' ? summary?.by_custom_tag : summary?.by_playbook)?.[lens.id];
@@ -95,8 +99,10 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
         acctFilter={acctFilter}
         botsData={report}
         monthsOverride={months ?? undefined}
+        onDayOpen={openDay}
         span={8}
       />
+      {openedDay && <OpenedDay day={openedDay} />}
       <PanelRow>
         {edge && lens && (
           <PlaybookEdgeCard

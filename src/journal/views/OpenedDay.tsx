@@ -1,0 +1,17 @@
+import { formatDay } from '#journal/figures/days';
+import { DailyReflectionCard } from '#journal/plan/DailyReflectionCard';
+import type { DayText } from '#records/units';
+import { Panel } from '#ui/Panel';
+import { PanelHead } from '#ui/PanelHead';
+import './openedDay.css';
+
+/** What the trader has written about a day that is open in the calendar. */
+export function OpenedDay({ day }: { readonly day: DayText }) {
+  const name = formatDay(day, { weekday: 'long', day: 'numeric', month: 'long' });
+  return (
+    <Panel span={8} className="opened-day" aria-label={name}>
+      <PanelHead title={name} />
+      <DailyReflectionCard key={day} date={day} />
+    </Panel>
+  );
+}
