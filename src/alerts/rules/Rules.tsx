@@ -68,7 +68,7 @@ export function Rules({ onNav }: { readonly onNav: NavigateTab }) {
       </PanelHead>
       {filter.value === 'pantau' && <p className="list-line">{t('alerts.zoneWatchSubtitle')}</p>}
       <ListStates
-        items={alerts.data || rules.length > 0 ? shown : undefined}
+        items={alerts.data || (rules.length > 0 && !alerts.isLoading) ? shown : undefined}
         request={alerts}
         loading={t('alerts.loadingAlerts')}
         failed={t('alerts.errorLoadAlerts')}

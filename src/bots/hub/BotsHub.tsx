@@ -41,6 +41,26 @@ export function BotsHub({ onOpen }: BotsHubProps) {
   const isKnown = gridAnswer.data !== undefined && dcaAnswer.data !== undefined && !hasFailed;
   const known = (figure: ReactNode) => (isKnown ? figure : <Figure text={null} />);
 
+  const deployed = () => (
+    <>
+      <span>
+        <b className="n">{grid.length}</b> {t('botsHub.suffixBots')}
+      </span>
+      <span>
+        <b>
+          <Result of={totals.gridPnl} decimals={0} />
+        </b>{' '}
+        {t('botsHub.suffixTotal')}
+      </span>
+      <span>
+        <b>
+          <Figure text={formatUsd(totals.gridCapital, 0)} />
+        </b>{' '}
+        {t('botsHub.suffixDeployed')}
+      </span>
+    </>
+  );
+
   function invested(): ReactNode {
     if (totals.dcaMargin > 0) {
       return (
@@ -98,30 +118,22 @@ export function BotsHub({ onOpen }: BotsHubProps) {
       </header>
       <MarginPanel />
       <Area icon={Grid3x3} name="grid" onOpen={() => onOpen('earn-grid')}>
-        <span>
-          <b className="n">{grid.length}</b> {t('botsHub.suffixBots')}
-        </span>
-        <span>
-          <b>
-            <Result of={totals.gridPnl} decimals={0} />
-          </b>{' '}
-          {t('botsHub.suffixTotal')}
-        </span>
-        <span>
-          <b>
-            <Figure text={formatUsd(totals.gridCapital, 0)} />
-          </b>{' '}
-          {t('botsHub.suffixDeployed')}
-        </span>
+        {gridAnswer.data ? deployed() : <Figure text={null} />}
       </Area>
       <Area icon={Layers} name="dca" onOpen={() => onOpen('earn-dca')}>
-        <span>
-          <b className="n">{dca.length}</b> {t('botsHub.suffixBots')}
-        </span>
-        {invested()}
-        <span>
-          <b className="n">{dca.filter(({ status }) => status === 'running').length}</b> {t('botsHub.suffixActive')}
-        </span>
+        {dcaAnswer.data ? (
+          <>
+            <span>
+              <b className="n">{dca.length}</b> {t('botsHub.suffixBots')}
+            </span>
+            {invested()}
+            <span>
+              <b className="n">{dca.filter(({ status }) => status === 'running').length}</b> {t('botsHub.suffixActive')}
+            </span>
+          </>
+        ) : (
+          <Figure text={null} />
+        )}
       </Area>
       <Area icon={FlaskConical} name="lab" onOpen={() => onOpen('earn-lab')}>
         {t('botsHub.labNote')}

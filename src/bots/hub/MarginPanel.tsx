@@ -1,10 +1,14 @@
+import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
+import { equitySummaryQuery } from '#core/data/equity';
 import { formatUsd } from '#core/format/usd';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { ExchangeCapital } from '#engines/bots/capitalByExchange';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { Meter } from '#ui/Meter';
+import { SkeletonRows } from '#ui/SkeletonRows';
 import { Source } from '#ui/Source';
 import { Tag } from '#ui/Tag';
 import type { Tone } from '#ui/tone';
@@ -21,7 +25,14 @@ export function marginTone(percent: number): Tone {
 /** How much of each exchange's balance the bots hold. */
 export function MarginPanel() {
   const held = useCapitalByExchange().filter(({ equity, pairs }) => equity > 0 && pairs.length > 0);
-  if (held.length === 0) return null;
+  const bots = [useServiceQuery(gridBotsQuery()), useServiceQuery(dcaBotsQuery())];
+  const equitySummary = useServiceQuery(equitySummaryQuery());
+  if (held.length === 0) {
+    // Keeps the place, so that no button below moves away from a finger.
+    const isComing = [equitySummary, ...bots].some(({ isLoading }) => isLoading);
+    const mayHaveBots = bots.some(({ data }) => data?.items.length !== 0);
+    return isComing && mayHaveBots ? <SkeletonRows className="margins-coming" rows={3} /> : null;
+  }
   return (
     <div className="plate margins">
       {held.map((capital) => (
