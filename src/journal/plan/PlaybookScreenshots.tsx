@@ -20,9 +20,8 @@ export function PlaybookScreenshots({ playbookId }: { readonly playbookId: strin
   const removal = useServiceMutation(deletePlaybookScreenshotMutation(playbookId));
   return (
     <div className="screenshots">
-      <p className="hint">{t('journal.setups.screenshotsSub')}</p>
       <AttachmentGallery
-        title={t('journal.setups.screenshots')}
+        title={`${t('journal.setups.screenshots')} · ${t('journal.setups.screenshotsSub')}`}
         attachments={list?.attachments ?? []}
         isLoading={isPending}
         usage={usage}

@@ -38,10 +38,10 @@ export function PreTradingChecklist({ date, initial, isToday }: PreTradingCheckl
     <div className="pretrading">
       <h3>
         <button type="button" className="head" aria-expanded={isOpen} onClick={() => setIsOpen(!isOpen)}>
-          {title}
+          {title}{' '}
           <span className={classes('n', TONE_CLASSES[tone])}>
             {done === ALL && '✓ '}({done}/{ALL})
-          </span>
+          </span>{' '}
           <span className="end">
             {t(isOpen ? 'journal.pretrading.collapse' : 'journal.pretrading.expand')}
             <Icon of={isOpen ? ChevronUp : ChevronDown} size="s" />

@@ -3,7 +3,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { TextArea } from '#ui/TextArea';
 import { ToggleChips } from '#ui/ToggleChips';
-import { TONE_CLASSES } from '#ui/tone';
 import { MOODS } from './moods';
 import type { Answers } from './reflectionForm';
 
@@ -51,7 +50,7 @@ export function ReflectionAnswers({ values, elsewhere, onChange }: ReflectionAns
         {QUESTIONS.map(([field, key, tone]) => {
           const other = elsewhere?.[field];
           return (
-            <div key={field} className={classes('answer', TONE_CLASSES[tone])}>
+            <div key={field} className={classes('answer', tone)}>
               <TextArea
                 label={t(`journal.reflection.${key}`)}
                 hint={other && t('journal.reflection.elsewhere', { text: other })}

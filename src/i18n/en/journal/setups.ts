@@ -37,7 +37,7 @@ export const setups = {
     update: 'Save playbook',
     submitCreate: 'Create playbook',
     screenshots: 'Pictures',
-    screenshotsSub: 'Examples of this setup on a chart',
+    screenshotsSub: 'examples of this setup on a chart',
     screenshotsHint: 'Pictures can be added once the playbook is created.',
     attachmentEmpty: 'A picture of the chart shows what this setup should look like.',
   },

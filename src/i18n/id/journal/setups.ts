@@ -36,7 +36,7 @@ export const setups = {
     update: 'Simpan playbook',
     submitCreate: 'Buat playbook',
     screenshots: 'Gambar',
-    screenshotsSub: 'Contoh setup ini di chart',
+    screenshotsSub: 'contoh setup ini di chart',
     screenshotsHint: 'Gambar bisa ditambahkan setelah playbook dibuat.',
     attachmentEmpty: 'Gambar chart menunjukkan seperti apa setup ini seharusnya.',
   },
