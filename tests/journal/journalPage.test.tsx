@@ -1,0 +1,107 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import { goTo } from '#base/address';
+import { formatSignedUsd } from '#core/format/signedUsd';
+import { todayInTimeZone } from '#core/format/timeZone';
+import { stepJournalDate } from '#journal/figures/days';
+import JournalPage from '#journal/JournalPage';
+import { screenTest } from '#tests/screenTest';
+
+const { call, control, press, see, show, text } = screenTest();
+
+const openPage = async (period: string) => {
+  goTo({ path: '/', query: { tab: 'Journal', jperiod: period } });
+  await show(<JournalPage onNav={vi.fn()} />);
+};
+
+const chosenTab = () => document.querySelector('[role="tab"][aria-selected="true"]')?.textContent;
+const log = () => document.querySelector('.trade-log')?.textContent ?? '';
+const netPnl = () => document.querySelector('.kpi-tile')?.textContent ?? '';
+const frame = () => document.querySelector('.period-frame');
+
+const choose = (label: string) =>
+  see(() => {
+    const chips = [...document.querySelectorAll<HTMLElement>('.chip-row label')];
+    const chip = chips.find((each) => each.textContent?.startsWith(label));
+    if (!chip) throw new Error(`There is no “${label}”.`);
+    chip.click();
+  });
+
+test.each([
+  ['plan', 'Plan'],
+  ['all-time', 'All time'],
+  ['nonsense', 'Daily'],
+])('an address that asks for “%s” opens “%s”, once', async (period, tab) => {
+  await openPage(period);
+  expect(chosenTab()).toBe(tab);
+  await see(() => expect(window.location.search).toBe('?tab=Journal'));
+});
+
+/** Opens the month before this one, which is over. */
+async function openLastMonth(): Promise<void> {
+  await openPage('monthly');
+  await see(() => expect(netPnl()).toContain('Net PnL'));
+  await press('Previous');
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
+}
+
+test('a step back keeps account and lens, and nothing of the period before can be pressed meanwhile', async () => {
+  await openLastMonth();
+  const tag = await see(() => {
+    const opener = document.querySelector<HTMLElement>('.results-by-group .opener');
+    opener?.click();
+    return opener?.getAttribute('aria-label')?.replace('Only trades with ', '') ?? expect.fail('There are no tags.');
+  });
+  await choose('Manual');
+  await see(() => expect(log()).toContain(`Lens: ${tag}`));
+  const before = netPnl();
+  await control({ do: 'answer', method: 'GET', path: '/journal/log*', delayMs: 500 });
+  await press('Previous');
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(true));
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
+  expect(netPnl()).not.toBe(before);
+  expect(log()).toContain(`Lens: ${tag}`);
+  expect(document.querySelector('.chip-row .chip.on')?.textContent).toContain('Manual');
+});
+
+test('the best day of a month opens, and an hour of it narrows the log until another day is looked at', async () => {
+  const lastMonth = stepJournalDate('monthly', todayInTimeZone(), -1);
+  const { best_day: day, best_day_pnl: pnl } = await call(
+    `GET /journal/summary?period=monthly&date=${lastMonth}&tz_offset_min=420`,
+  );
+  await openLastMonth();
+  await press(`${day} (${formatSignedUsd(pnl)})`);
+  expect(chosenTab()).toBe('Daily');
+  await see(() => expect(netPnl()).toContain(formatSignedUsd(pnl)));
+  const { entries } = await call(`GET /journal/log?period=daily&date=${day}&tz_offset_min=420`);
+  const hourOf = ({ time }: { readonly time: string }) => Number(time.slice(0, 2));
+  const hour = hourOf(entries[0]);
+  const { length } = entries.filter((entry: { readonly time: string }) => hourOf(entry) === hour);
+  await see(() => {
+    const cell = document.querySelector<HTMLElement>(`.heat-cell[title^="${hour}:00"]`);
+    expect(cell).not.toBeNull();
+    cell?.click();
+  });
+  await see(() => expect(log()).toContain(`${length} of ${length}`));
+  await press('Previous');
+  await see(() => expect(text()).not.toContain(`Trade log: ${hour}:00`));
+  await press('Next');
+  await see(() => expect(text()).toContain(`Trade log: ${hour}:00`));
+});
+
+test('a journal that can’t be loaded says so, and tries again when asked', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 403, body: {} });
+  await openPage('weekly');
+  await see(() => expect(text()).toContain('The journal could not be loaded.'));
+  await press('Retry');
+  await see(() => expect(netPnl()).toContain('Net PnL'));
+});
+
+test('a year shows what its months tell when its summary is missing', async () => {
+  const { pnl_usd } = await call(`GET /journal/heatmap?year=${new Date().getFullYear()}&tz_offset_min=420`);
+  await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 403, body: {}, times: 100 });
+  await openPage('yearly');
+  await see(() => expect(netPnl()).toContain(formatSignedUsd(pnl_usd)));
+  expect(text()).toContain('Best month');
+  expect(text()).not.toContain('Where the PnL comes from');
+});
