@@ -159,10 +159,7 @@ test('the phone application offers a newer version, and no address that would ru
   await expect(bar).toContainText('2.43');
 });
 
-test('who has a second factor proves it on the sign-in page and comes back to where they were', async ({
-  page,
-  service,
-}) => {
+test('who has a second factor proves it without leaving the screen', async ({ page, service }) => {
   await page.goto('/login');
   await enter(page, 'secure@corvane.test');
   await answerCode(page, currentCode(service));
@@ -176,10 +173,13 @@ test('who has a second factor proves it on the sign-in page and comes back to wh
   await button(page, 'Ya, lanjutkan').click();
   await page.getByRole('dialog').getByLabel('Password').fill('corvane-demo');
   await button(page, 'Masuk lagi').click();
-  await button(page, 'Buka halaman masuk').click();
-
-  await enter(page, 'secure@corvane.test');
-  await answerCode(page, currentCode(service));
+  const code = page.getByRole('dialog').getByLabel('Kode');
+  await code.fill('000 000');
+  await button(page, 'Masuk lagi').click();
+  await expect(page.getByRole('alert')).toContainText('Kode salah');
+  await code.fill(currentCode(service));
+  await button(page, 'Masuk lagi').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page).toHaveURL(`${NOWHERE}&view=rules`);
   await button(page, 'Lanjutkan').click();
   await button(page, 'Ya, lanjutkan').click();

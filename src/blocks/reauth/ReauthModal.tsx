@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { readApiError } from '#core/http/readApiError';
 import { authStore } from '#core/session/authStore';
-import { openSignInPage } from '#core/session/openSignInPage';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
@@ -27,11 +26,12 @@ export function ReauthModal(props: ReauthModalProps) {
   return <PasswordDialog key={userId} {...props} />;
 }
 
-type Problem = 'passwordRequired' | 'wrongPassword' | 'totpError' | 'loginFailed';
+type Problem = 'passwordRequired' | 'wrongPassword' | 'totpError' | 'wrongCode' | 'loginFailed';
 
 function problemOf(error: unknown): Problem {
   const refusal = readApiError(error);
   if (refusal?.status !== 401) return 'loginFailed';
+  if (refusal.code === 'INVALID_TOTP') return 'wrongCode';
   return refusal.code === 'TOTP_REQUIRED' ? 'totpError' : 'wrongPassword';
 }
 
@@ -41,11 +41,11 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
   const [problem, setProblem] = useState<Problem | null>(null);
   const [busy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  /** The dialog cannot ask for a second factor; the sign-in page can. */
-  const [needsSignInPage, setNeedsSignInPage] = useState(false);
+  /** Null until the service asks for it. Leaving for the sign-in page would cost whatever is half typed on this one. */
+  const [code, setCode] = useState<string | null>(null);
 
   const submit = async () => {
-    if (isRunning.current || needsSignInPage) return;
+    if (isRunning.current) return;
     setProblem(null);
     if (password.trim() === '') {
       setProblem('passwordRequired');
@@ -54,19 +54,21 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
     isRunning.current = true;
     setBusy(true);
     try {
-      await signInAgain(email, password);
+      await signInAgain({ username: email, password, ...(code !== null && { totp_code: code.replace(/\s/g, '') }) });
       setPassword('');
+      setCode(null);
       onSuccess();
     } catch (error) {
       const found = problemOf(error);
       setProblem(found);
-      if (found === 'totpError') setNeedsSignInPage(true);
+      if (found === 'totpError') setCode('');
     } finally {
       isRunning.current = false;
       setBusy(false);
     }
   };
 
+  const isAboutCode = problem === 'totpError' || problem === 'wrongCode';
   const close = () => {
     if (!busy) onClose();
   };
@@ -81,15 +83,9 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
           <Button look="quiet" onClick={close} disabled={busy}>
             {t('reauthModal.cancel')}
           </Button>
-          {needsSignInPage ? (
-            <Button look="primary" onClick={openSignInPage}>
-              {t('reauthModal.openLoginPage')}
-            </Button>
-          ) : (
-            <Button type="submit" look="primary" busy={busy} disabled={password.trim() === ''}>
-              {t(busy ? 'reauthModal.verifying' : 'reauthModal.relogin')}
-            </Button>
-          )}
+          <Button type="submit" look="primary" busy={busy} disabled={password.trim() === '' || code === ''}>
+            {t(busy ? 'reauthModal.verifying' : 'reauthModal.relogin')}
+          </Button>
         </>
       }
     >
@@ -105,8 +101,23 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
           onChange={(event) => setPassword(event.currentTarget.value)}
           readOnly={busy}
           className={busy ? 'off' : undefined}
-          error={problem && t(`reauthModal.${problem}`)}
+          error={problem && !isAboutCode && t(`reauthModal.${problem}`)}
         />
+        {code !== null && (
+          <Field
+            label={t('login.twofaCodeLabel')}
+            autoFocus
+            inputMode="numeric"
+            autoComplete="one-time-code"
+            placeholder="000 000"
+            maxLength={10}
+            value={code}
+            onChange={(event) => setCode(event.currentTarget.value)}
+            readOnly={busy}
+            hint={t('reauthModal.totpError')}
+            error={problem === 'wrongCode' && t('login.errInvalid2faCode')}
+          />
+        )}
       </div>
     </Dialog>
   );
