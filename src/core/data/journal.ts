@@ -92,6 +92,7 @@ export const saveJournalNotesMutation = (date: DayText) =>
       updateJournalNote(token, date, changes),
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
+    waits: true,
   });
 
 /**

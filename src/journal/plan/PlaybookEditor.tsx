@@ -16,6 +16,9 @@ import { playbookForm } from './playbookForm';
 
 const STATUSES = ['draft', 'active'] as const;
 
+/** It opens below the list, which may be long. */
+const show = (editor: HTMLElement | null) => editor?.scrollIntoView({ block: 'nearest' });
+
 interface PlaybookEditorProps {
   /** Null while it is a new one. */
   readonly id: string | null;
@@ -26,7 +29,7 @@ interface PlaybookEditorProps {
 export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) {
   const t = useTranslate();
   const { data } = useServiceQuery(playbooksQuery());
-  const { values, change, save, reset, isChanged, state } = useRecordForm(playbookForm(id));
+  const { values, change, save, reset, isChanged, state, elsewhere } = useRecordForm(playbookForm(id));
   const isArchived = data?.playbooks.find((each) => each.id === id)?.status === 'archived';
   const isSaving = state === 'saving';
 
@@ -45,7 +48,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
   }
 
   return (
-    <section className="playbook-editor">
+    <section className="playbook-editor" ref={show}>
       <header className="head">
         <h3>{t(id === null ? 'journal.setups.formCreateTitle' : 'journal.setups.formEditTitle')}</h3>
         <div className="end">
@@ -68,6 +71,7 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
           label={t('journal.setups.thesisLabel')}
           placeholder={t('journal.setups.thesisPlaceholder')}
           rows={4}
+          hint={elsewhere?.thesis && t('journal.reflection.elsewhere', { text: elsewhere.thesis })}
           maxLength={2_000}
           value={values.thesis}
           onChange={({ target }) => change({ thesis: target.value })}

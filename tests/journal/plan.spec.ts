@@ -1,0 +1,46 @@
+import type { Page } from '@playwright/test';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { expect, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+
+const openPlan = (page: Page) => page.goto('/?tab=Journal&jperiod=plan');
+const words = (page: Page) => page.getByRole('textbox', { name: 'What worked' });
+const step = (page: Page, name: string) => page.getByRole('checkbox', { name });
+
+test('two tabs on the same day share what is written, and lose no tick of each other', async ({ page, context }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await openPlan(page);
+  const other = await context.newPage();
+  await openPlan(other);
+  await expect(step(other, 'Mood')).toBeEnabled();
+  await step(page, 'Mood').check();
+  await words(page).fill('Half size');
+  await expect(words(other)).toHaveValue('Half size');
+  await step(other, 'News').check();
+  await other.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(other.getByText(/^Saved \d/)).toBeVisible();
+  await page.reload();
+  await openPlan(page);
+  await expect(page.getByText('(2/7)')).toBeVisible();
+  await expect(words(page)).toHaveValue('Half size');
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('a playbook opens in sight, and what is written there is kept through a reload', async ({ page }) => {
+    await signIn(page, 'trader', { language: 'en' });
+    await openPlan(page);
+    await page.getByRole('button', { name: 'New playbook' }).tap();
+    const name = page.getByRole('textbox', { name: 'Name' });
+    await expect(name).toBeInViewport();
+    await name.fill('News fade');
+    await page.getByRole('button', { name: 'Add', exact: true }).tap();
+    await expect(page.getByRole('textbox', { name: 'Criterion 1' })).toBeFocused();
+    expect(await tooSmallForFingers(page, '.plan-view')).toEqual([]);
+    expect(await accessibilityFaults(page, '.plan-view')).toEqual([]);
+    await openPlan(page);
+    await page.getByRole('button', { name: 'New playbook' }).tap();
+    await expect(name).toHaveValue('News fade');
+  });
+});
