@@ -1,8 +1,10 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
 import { currentPlace, goTo } from '#base/address';
 import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { todayInTimeZone } from '#core/format/timeZone';
+import { timeZoneStore } from '#core/stores/timeZoneStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DayText } from '#records/units';
 import { AfterPainting } from '#ui/AfterPainting';
@@ -34,6 +36,14 @@ function dateOf(period: PagePeriod, day: DayText): DayText {
   return period === 'yearly' ? `${day.slice(0, 4)}-01-01` : day;
 }
 
+/** The day on which the page was opened. The user's zone may become known only then, and it may be another day there. */
+function useToday(): DayText {
+  const { zone } = useStore(timeZoneStore);
+  const [opened, setOpened] = useState({ zone, today: todayInTimeZone() });
+  if (opened.zone !== zone) setOpened({ zone, today: todayInTimeZone() });
+  return opened.today;
+}
+
 /** Other screens lead to a period by the address. */
 const ASKED_PERIOD = 'jperiod';
 
@@ -45,8 +55,9 @@ function openingPeriod(): PagePeriod {
 /** What was planned, what came of it, and why. All views share a day, which lies in whatever period is shown. */
 export default function JournalPage({ onNav }: TabScreenProps) {
   const t = useTranslate();
-  const [today] = useState(todayInTimeZone);
-  const [day, setDay] = useState(today);
+  const today = useToday();
+  const [chosenDay, setDay] = useState<DayText | null>(null);
+  const day = chosenDay ?? today;
   const [period, setPeriod] = useState(openingPeriod);
   const [acctFilter, setAcctFilter] = useState<JournalAccountFilter>('all');
 

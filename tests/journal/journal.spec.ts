@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { formatSignedUsd } from '#core/format/signedUsd';
-import { callAs, expect, runAhead, test } from '#tests/fixtures';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
+import { callAs, expect, runAhead, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, openTrade, orderPanel } from '#tests/tradePage';
 
 /** In Jakarta the new year has begun, and in UTC not yet. */
@@ -46,7 +48,13 @@ async function seeTrade(page: Page, { period, time, result, isAlone = false }: S
   await expect(part(page, 'Trade log').getByRole('row', { name: time })).toContainText(result);
   await expect(part(page, 'Tags').getByRole('listitem').filter({ hasText: '=1+1' })).toContainText(result);
   // Months are told in whole dollars.
-  if (!/Yearly|All time/.test(period)) await expect(page.locator(`.heat-cell[title*="${result}"]`)).toBeVisible();
+  const cell = page.locator(`.heat-cell[title*="${result}"]`);
+  if (!/Yearly|All time/.test(period)) await expect(cell).toBeVisible();
+  if (period === 'Weekly') {
+    await cell.click();
+    await expect(part(page, 'Trade log')).toContainText('1 of 1');
+    await expect(part(page, 'Trade log')).toContainText(result);
+  }
   if (!isAlone) return;
   await expect(page.locator('.kpi-tile').first()).toContainText(result);
   await expect(page.getByRole('img', { name: `Equity, trade by trade: ${result}` })).toBeVisible();
@@ -95,4 +103,23 @@ test('a trade has the same figures wherever the journal tells of it, on either s
   await seeTrade(page, { period: 'Daily', time: utcTime, result, isAlone: true });
   for (const period of ['Weekly', 'Monthly', 'Yearly', 'All time'] as const)
     await seeTrade(page, { period, time: `12-31 ${utcTime}`, result });
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('every period fits, for fingers and for screen readers', async ({ page }) => {
+    test.slow();
+    await signIn(page, 'trader', { language: 'en' });
+    await page.goto('/?tab=Journal&jperiod=plan');
+    for (const period of ['Plan', 'Daily', 'Weekly', 'Monthly', 'Yearly', 'All time']) {
+      await test.step(period, async () => {
+        await page.getByRole('tab', { name: period, exact: true }).tap();
+        await expect(page.getByRole('region', { name: period === 'Plan' ? /./ : 'Trade log' }).first()).toBeVisible();
+        expect(await tooSmallForFingers(page, '.journal-page')).toEqual([]);
+        expect(await accessibilityFaults(page, '.journal-page')).toEqual([]);
+        expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+      });
+    }
+  });
 });

@@ -66,7 +66,7 @@ export function PortfolioCapitalTable(props: PortfolioCapitalTableProps) {
           </>
         }
       >
-        <span className="mu">{basisBadge}</span>
+        <span className="cnt ell">{basisBadge}</span>
       </PanelHead>
       {exchanges.length === 0 ? (
         <div className="list-line">{t(EMPTY[slotFilter])}</div>

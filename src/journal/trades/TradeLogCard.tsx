@@ -116,7 +116,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
         <Chips label={t('journal.log.filter')} {...filter} />
       </PanelHead>
       <ColumnTable
-        label={t('journal.log.title')}
+        label={t('journal.log.table')}
         columns={columns}
         shown={columnIds}
         items={entries.length === 0 && (isLoading || isError) ? undefined : shown}

@@ -1,6 +1,7 @@
 export const log = {
   log: {
     title: 'Trade log',
+    table: 'Trades',
     entriesCount: '{{shown}} of {{total}}',
     filter: 'Result',
     filterAll: 'All',

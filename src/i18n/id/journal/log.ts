@@ -1,6 +1,7 @@
 export const log = {
   log: {
     title: 'Log trade',
+    table: 'Daftar trade',
     entriesCount: '{{shown}} dari {{total}}',
     filter: 'Hasil',
     filterAll: 'Semua',
