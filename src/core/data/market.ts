@@ -105,11 +105,11 @@ export const allTickersQuery = (exchange?: string, poll = 30_000) =>
     keepPrevious: true,
   });
 
-/** The hours of a day, for the small trend beside a pair: asked for once that is seen. */
-export const miniTrendQuery = (symbol: string, exchange: string | undefined, isSeen: boolean) =>
+/** The hours of a day, for the small trend beside a pair. */
+export const miniTrendQuery = (symbol: string, exchange: string | undefined) =>
   defineQuery({
     key: ['markets', 'mini-trend', exchange ?? '', symbol],
-    fetch: isSeen ? () => getCandles(symbol, '60', 24, exchange) : null,
+    fetch: () => getCandles(symbol, '60', 24, exchange),
     gate: 'none',
     staleTime: 15 * 60_000,
     keepMs: 30 * 60_000,

@@ -1,16 +1,10 @@
-import {
-  type CSSProperties,
-  type FocusEvent,
-  type KeyboardEvent,
-  type MouseEvent,
-  type PointerEvent,
-  useRef,
-} from 'react';
+import { type FocusEvent, type KeyboardEvent, type MouseEvent, type PointerEvent, useRef } from 'react';
 import { classes } from '#ui/classes';
 import { HeatmapTile, roomOf } from './HeatmapTile';
 import type { Tile } from './heatmapTiles';
 import { bringIntoSight } from './mapView';
 import { tileBeside } from './tileBeside';
+import { useLaidOutZoom } from './useLaidOutZoom';
 import type { useMapGestures } from './useMapGestures';
 
 interface CoinMapProps extends ReturnType<typeof useMapGestures> {
@@ -25,11 +19,12 @@ interface CoinMapProps extends ReturnType<typeof useMapGestures> {
 export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView, gestures }: CoinMapProps) {
   const pointer = useRef('mouse');
   const entry = chosen ?? tiles[0];
-  const style: CSSProperties & Record<'--zoom', number> = {
-    '--zoom': view.zoom,
-    width: `${view.zoom * 100}%`,
-    height: `${view.zoom * 100}%`,
-    transform: `translate(${view.x}cqw, ${view.y}cqh)`,
+  const { zoom, x, y } = view;
+  const laidOut = useLaidOutZoom(zoom);
+  const place = {
+    width: `${laidOut * 100}%`,
+    height: `${laidOut * 100}%`,
+    transform: `translate(${x / laidOut}%, ${y / laidOut}%) scale(${zoom / laidOut})`,
   };
   const tileAt = ({ target }: { readonly target: EventTarget }) => {
     const coin = target instanceof Element && target.closest<HTMLElement>('[data-coin]')?.dataset.coin;
@@ -69,14 +64,14 @@ export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView,
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
-    <div {...gestures} role="group" className={classes('map', view.zoom > 1 && 'zoomed')} aria-label={label}>
+    <div {...gestures} role="group" className={classes('map', zoom > 1 && 'zoomed')} aria-label={label}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the tiles in it are buttons, and one ear serves them all */}
-      <div className="layer" style={style} onPointerOver={point} onClick={press} onFocus={focus} onKeyDown={steer}>
+      <div className="layer" style={place} onPointerOver={point} onClick={press} onFocus={focus} onKeyDown={steer}>
         {tiles.map((tile) => (
           <HeatmapTile
             key={tile.base}
             tile={tile}
-            room={roomOf(tile, view.zoom)}
+            room={roomOf(tile, laidOut)}
             isChosen={tile === chosen}
             isEntry={tile === entry}
           />

@@ -20,9 +20,9 @@ const NAME_HEIGHTS = { icon: 0.38, change: 0.5, name: 0.6 };
 const LETTER_WIDTH = 0.62;
 const TEXT_WIDTH = 0.92;
 
-/** As large as fits the tile, in shares of the map's box, and never larger than so many px. */
+/** As large as fits the tile, in percent of the map, and never larger than so many px. */
 const sizeWithin = (width: number, height: number, most: number) =>
-  `min(calc(var(--zoom) * ${width.toFixed(3)}cqw), calc(var(--zoom) * ${height.toFixed(3)}cqh), ${most}px)`;
+  `min(${width.toFixed(3)}cqw, ${height.toFixed(3)}cqh, ${most}px)`;
 
 interface HeatmapTileProps {
   readonly tile: Tile;

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { miniTrendQuery } from '#core/data/market';
+import { queryClient } from '#core/query/queryClient';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { Sparkline } from '#ui/Sparkline';
 import { useRestsInSight } from './useRestsInSight';
@@ -12,15 +13,20 @@ interface MiniTrendProps {
 }
 
 /** How a pair has gone within 24 hours. It is asked for when its row rests in sight. */
-export function MiniTrend({ symbol, exchange, change }: MiniTrendProps) {
+export function MiniTrend(props: MiniTrendProps) {
   const place = useRef<HTMLSpanElement>(null);
-  const isSeen = useRestsInSight(place);
-  const { data, isError } = useServiceQuery(miniTrendQuery(symbol, exchange, isSeen));
-  const closes = data?.map(({ close }) => close).filter(Number.isFinite);
-  const tone = change === null ? undefined : change >= 0 ? 'bull' : 'bear';
+  const { queryKey } = miniTrendQuery(props.symbol, props.exchange);
+  const isSeen = useRestsInSight(place, () => queryClient.getQueryData(queryKey) !== undefined);
   return (
     <span ref={place} className="mini-trend">
-      {(closes || isError) && <Sparkline values={closes ?? []} tone={tone} />}
+      {isSeen && <Trend {...props} />}
     </span>
   );
+}
+
+function Trend({ symbol, exchange, change }: MiniTrendProps) {
+  const { data, isError } = useServiceQuery(miniTrendQuery(symbol, exchange));
+  if (!data && !isError) return null;
+  const closes = (data ?? []).map(({ close }) => close).filter(Number.isFinite);
+  return <Sparkline values={closes} tone={change === null ? undefined : change >= 0 ? 'bull' : 'bear'} />;
 }

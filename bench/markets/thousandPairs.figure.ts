@@ -1,0 +1,64 @@
+import { median } from '#bench/median';
+import { openPart } from '#bench/openPart';
+import { scrollThrough } from '#bench/trade/scrollThrough';
+import { COINS } from '#service/prices/coins';
+import { expect, signIn, test } from '#tests/fixtures';
+
+const PAIRS = 1000;
+const VIEW_GOAL_MS = 50;
+const FRAME_GOAL_MS = 33;
+/** In which new prices come, every half minute. */
+const ROUNDS = 3;
+
+const pairs = Array.from({ length: PAIRS }, (_, at) => {
+  const base = `${COINS[at % COINS.length]?.[0]}${at < COINS.length ? '' : Math.floor(at / COINS.length)}`;
+  return { symbol: `${base}USDT`, base };
+});
+
+/** Other ones each time, for every pair. */
+function newTickers() {
+  const tickers = pairs.map(({ symbol }, at) => {
+    const price_24h_pct = Math.sin(at) * 9 + Math.random();
+    return [symbol, { last_price: 100 + Math.random(), price_24h_pct, turnover_24h: 1e9 / (at + 1) }];
+  });
+  return { tickers: Object.fromEntries(tickers), at: Math.floor(Date.now() / 1000) };
+}
+
+test('a thousand pairs', async ({ page }) => {
+  await page.route(/markets\/pairs/, (route) => route.fulfill({ json: pairs }));
+  await page.route(/markets\/all-tickers/, (route) => route.fulfill({ json: newTickers() }));
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Markets');
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
+  await expect(page.locator('.market-pairs tbody tr').nth(9)).toContainText('%', { timeout: 20_000 });
+  await page.waitForTimeout(3000);
+
+  const openings = [];
+  for (const view of ['Top Movers', 'Gainers', 'Losers', 'Popular', 'Top Movers', 'Gainers', 'Losers', 'Popular']) {
+    openings.push(await openPart(page, browser, page.getByRole('tab', { name: view }), '.market-pairs tbody'));
+    await page.waitForTimeout(1500);
+  }
+  console.log(
+    `another view of ${PAIRS} pairs, from the click until painted: ${median(openings.map(({ ms }) => ms)).toFixed(0)} ms, ` +
+      `${median(openings.map(({ workMs }) => workMs)).toFixed(0)} ms of that at work (goal: ${VIEW_GOAL_MS} ms)`,
+  );
+
+  await scrollThrough(page, page.locator('.market-pairs .scroll'), `${PAIRS} pairs`);
+
+  const worked = async () => {
+    const { metrics } = await browser.send('Performance.getMetrics');
+    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
+  };
+  const costs: number[] = [];
+  await page.route(/markets\/all-tickers/, async (route) => {
+    const before = await worked();
+    await route.fulfill({ json: newTickers() });
+    await page.waitForTimeout(200);
+    costs.push((await worked()) - before);
+  });
+  await expect.poll(() => costs.length, { timeout: ROUNDS * 40_000 }).toBe(ROUNDS);
+  console.log(
+    `new prices for ${PAIRS} pairs keep the page at work for ${Math.min(...costs).toFixed(1)} ms (goal: ${FRAME_GOAL_MS} ms)`,
+  );
+});
