@@ -20,7 +20,7 @@ export const newsRoutes = (prices: Prices, news: News): Routes => ({
     const { title, country, currency, starts_at } = next;
     return {
       title,
-      pair: 'USDT',
+      pair: 'BTCUSDT',
       description: `${country} (${currency})`,
       impact_level: 'high',
       time_until_utc_sec: Math.max(Date.parse(starts_at) / 1000 - now, 0),

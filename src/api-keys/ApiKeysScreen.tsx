@@ -77,7 +77,8 @@ export default function ApiKeysScreen() {
         title="API Keys"
         detail={
           <>
-            {t('apiKeysScreen.subheadLabel')} · {t('apiKeysScreen.connectedChip', { count: keys.length })}
+            {t('apiKeysScreen.subheadLabel')}
+            {stored.data && ` · ${t('apiKeysScreen.connectedChip', { count: keys.length })}`}
           </>
         }
         action={

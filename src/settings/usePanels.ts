@@ -24,7 +24,7 @@ export function usePanels(): Panels {
   const named = useSearchParam('panel') ?? FIRST;
   const wanted = useTelegramReturn() ? 'account' : named;
   const user = useStore(authStore, (state) => state.user);
-  const referral = useServiceQuery(referralQuery()).data;
+  const { data: referral, isError } = useServiceQuery(referralQuery());
   const isFor = (panel: PanelEntry) => (panel.isFor ? panel.isFor({ user, referral }) : true);
 
   const found = PANELS.find(({ id }) => id === wanted);
@@ -41,7 +41,10 @@ export function usePanels(): Panels {
     return () => clearTimeout(timer);
   }, []);
 
-  const shown = isBarred ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined;
+  // Where nobody can say whom a panel is for, the first one is better than none.
+  const isUnclear = found !== undefined && isFor(found) === undefined && isError;
+  const shown =
+    isBarred || isUnclear ? PANELS.find(({ id }) => id === FIRST) : found && isFor(found) ? found : undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: with each panel
   useLayoutEffect(paintFirst, [shown]);
 

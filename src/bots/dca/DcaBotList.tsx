@@ -77,7 +77,10 @@ export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps)
     <div className="plate">
       <BotListHead
         title={t('dcaList.list.title')}
-        detail={t('dcaList.list.activeCount', { count: bots.filter(({ status }) => status === 'running').length })}
+        detail={
+          answer.data &&
+          t('dcaList.list.activeCount', { count: bots.filter(({ status }) => status === 'running').length })
+        }
         search={search}
         newBot={t('dcaList.list.newBot')}
         onNew={onNew}

@@ -76,10 +76,13 @@ export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBo
     <div className="plate">
       <BotListHead
         title={t('gridList.title')}
-        detail={t('gridList.countSummary', {
-          active: bots.filter(({ status }) => status === 'running').length,
-          total: bots.length,
-        })}
+        detail={
+          answer.data &&
+          t('gridList.countSummary', {
+            active: bots.filter(({ status }) => status === 'running').length,
+            total: bots.length,
+          })
+        }
         search={search}
         newBot={t('gridList.newGridBot')}
         onNew={onNew}

@@ -17,13 +17,15 @@ import { walletSplit } from './walletSplit';
 import './equityPanel.css';
 
 interface ChangeProps {
-  readonly amount: number;
+  /** Null as long as nobody knows. */
+  readonly amount: number | null;
   /** What it is a share of; without this, or of nothing, no percentage is shown. */
   readonly of: number | null | undefined;
 }
 
 /** "▲ $179.00 (+1.03%)" */
 function Change({ amount, of: whole }: ChangeProps) {
+  if (amount === null) return <Figure text={null} />;
   const isUp = amount >= 0;
   const percent = whole && whole > 0 ? (amount / whole) * 100 : null;
   return (
@@ -46,6 +48,7 @@ export function EquityPanel() {
   const unrealised = useUnrealised();
   const curve = useUnrealisedCurve(unrealised);
   const { manual, bots, total } = unrealised;
+  const tone = (total ?? 0) >= 0 ? 'bull' : 'bear';
   const worth = numberOrNull(equity.data?.equity_usd);
   const split = walletSplit(equity.data?.per_exchange_slot);
 
@@ -68,7 +71,7 @@ export function EquityPanel() {
       <div className="worth">
         <span className="lab">{t('dash.equity')}</span>
         <strong>{sum}</strong>
-        {equity.isLoading ? (
+        {equity.isLoading || total === null ? (
           <Figure text={null} />
         ) : (
           <span>
@@ -92,7 +95,7 @@ export function EquityPanel() {
       </div>
       <div className="box">
         <h3>
-          {t('dash.boxUnrealized')} <Dot tone={total >= 0 ? 'bull' : 'bear'} />
+          {t('dash.boxUnrealized')} <Dot tone={total === null ? 'quiet' : tone} />
         </h3>
         <dl>
           <KeyValue label={t('dash.srcManualShort')}>
@@ -103,7 +106,7 @@ export function EquityPanel() {
           </KeyValue>
         </dl>
       </div>
-      <Curve values={curve} height={72} tone={total >= 0 ? 'bull' : 'bear'} label={t('dash.upnlCurve')} />
+      <Curve values={curve} height={72} tone={tone} label={t('dash.upnlCurve')} />
     </section>
   );
 }

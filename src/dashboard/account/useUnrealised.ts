@@ -2,11 +2,16 @@ import { numberOrNull } from '#base/numberOrNull';
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { useBotResults } from '#core/data/bots/useBotResults';
 import { positionsQuery } from '#core/data/trading/positions';
+import { tradingAccess } from '#core/data/tradingAccess';
+import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
-/** What closing everything now would bring: the user's positions, and what bots hold, at the same prices as their lists. */
+/**
+ * What closing everything now would bring: the user's positions, and what bots hold, at the same prices as their lists.
+ * Null as long as nobody knows.
+ */
 export function useUnrealised() {
   const positions = useServiceQuery(positionsQuery());
   const gridBots = useServiceQuery(gridBotsQuery());
@@ -16,12 +21,14 @@ export function useUnrealised() {
   const held = [...grid, ...dca]
     .filter(({ status }) => status === 'running' || status === 'paused')
     .map((bot) => resultOf(bot).unrealized ?? 0);
-  const manual = sum(open.map(({ upnl_usd }) => numberOrNull(upnl_usd) ?? 0));
-  const bots = sum(held);
+  // Without an exchange nobody is asked, and nothing can be open.
+  const isNobody = useLiveValue(tradingAccess) === 'none';
+  const manual = positions.data || isNobody ? sum(open.map(({ upnl_usd }) => numberOrNull(upnl_usd) ?? 0)) : null;
+  const bots = gridBots.data && dcaBots.data ? sum(held) : null;
   return {
     manual,
     bots,
-    total: manual + bots,
+    total: manual === null || bots === null ? null : manual + bots,
     isActive: open.length > 0 || held.some((amount) => amount !== 0),
     /** All of it has been asked for since this was opened: nothing is left from another day. */
     isKnown: [positions, gridBots, dcaBots].every(({ isFetchedAfterMount, data }) => isFetchedAfterMount && data),

@@ -18,7 +18,7 @@ export function joinCurve(history: UpnlHistory['points'], seen: readonly UpnlPoi
 }
 
 interface Unrealised {
-  readonly total: number;
+  readonly total: number | null;
   readonly isActive: boolean;
   readonly isKnown: boolean;
 }
@@ -31,8 +31,8 @@ export function useUnrealisedCurve({ total, isActive, isKnown }: Unrealised): re
   const userId = useServiceQuery(profileQuery()).data?.id;
   const [seen, setSeen] = useState(NOTHING);
   useEffect(() => {
-    if (userId && isKnown) setSeen(appendUpnlPoint(userId, total, isActive));
+    if (userId && isKnown && total !== null) setSeen(appendUpnlPoint(userId, total, isActive));
   }, [userId, isKnown, total, isActive]);
   const curve = useMemo(() => joinCurve(history ?? [], seen), [history, seen]);
-  return curve.length < 2 ? [total, total] : curve;
+  return curve.length < 2 ? [total ?? 0, total ?? 0] : curve;
 }

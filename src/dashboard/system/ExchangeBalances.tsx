@@ -1,5 +1,7 @@
 import { equitySummaryQuery } from '#core/data/equity';
+import { tradingAccess } from '#core/data/tradingAccess';
 import { formatUsd } from '#core/format/usd';
+import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
@@ -13,14 +15,14 @@ import { balanceRows } from './balanceRows';
 export function ExchangeBalances() {
   const t = useTranslate();
   const answer = useServiceQuery(equitySummaryQuery());
-  const { data, isLoading, isError } = answer;
-  const rows = data ? balanceRows(data.per_exchange_slot) : undefined;
+  // Without an exchange nobody is asked.
+  const isNobody = useLiveValue(tradingAccess) === 'none';
+  const rows = answer.data && balanceRows(answer.data.per_exchange_slot);
   return (
     <section>
       <PanelHead title={t('dash.exchangeBalances')} />
       <ListStates
-        // Without an exchange nobody is asked.
-        items={rows ?? (isLoading || isError ? undefined : [])}
+        items={rows ?? (isNobody ? [] : undefined)}
         request={answer}
         loading={t('dash.loadingShort')}
         failed={t('dash.loadFailedShort')}

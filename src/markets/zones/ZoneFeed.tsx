@@ -33,9 +33,11 @@ export function ZoneFeed({ onNav }: { readonly onNav: NavigateTab }) {
         detail={
           <>
             {t('autoDetect.heroSub')}{' '}
-            <Tag tone="brand">
-              {shown.length} {t('autoDetect.capActive')}
-            </Tag>
+            {(answer.data || isNobody) && (
+              <Tag tone="brand">
+                {shown.length} {t('autoDetect.capActive')}
+              </Tag>
+            )}
           </>
         }
         action={<span className="mu sm">{t('autoDetect.refreshHint')}</span>}
