@@ -19,9 +19,21 @@ export const MONTH_ABBREVIATIONS = [
   'Dec',
 ] as const;
 
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+/** Making one takes far longer than using it, and every cell of a calendar tells its day. */
+function formatOf(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+  const name = localeTag() + JSON.stringify(options);
+  const format = formats.get(name) ?? new Intl.DateTimeFormat(localeTag(), { ...options, timeZone: 'UTC' });
+  formats.set(name, format);
+  return format;
+}
+
 /** A day in the user's language, in whatever detail: "Senin, 2 Maret 2026". What is no day stays as it is. */
-export const formatDay = (day: DayText, options: Intl.DateTimeFormatOptions): string =>
-  noonOf(day)?.toLocaleDateString(localeTag(), { ...options, timeZone: 'UTC' }) ?? day;
+export function formatDay(day: DayText, options: Intl.DateTimeFormatOptions): string {
+  const noon = noonOf(day);
+  return noon ? formatOf(options).format(noon) : day;
+}
 
 /** "2 Mar", also of a longer time */
 export const formatShortDate = (time: string): string =>
