@@ -21,14 +21,30 @@ function workUntilPainted(events: readonly Noted[]): number {
   return tasks.reduce((sum, { tdur = 0 }) => sum + tdur, 0) / 1000;
 }
 
-/** Presses what opens a part of the page, and tells how long the page has worked until that was painted. */
-export async function workToPaint(browser: Browser, page: Page, control: Locator, part: string): Promise<number> {
+/** What the browser notes while something happens, and in the moment after it. */
+async function noted(browser: Browser, page: Page, happen: () => Promise<void>): Promise<readonly Noted[]> {
   await browser.startTracing(page, {
     categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
   });
-  await control.click({ delay: 80 });
-  await page.locator(part).first().waitFor();
+  await happen();
   await page.waitForTimeout(300);
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
-  return workUntilPainted(traceEvents.sort((a: Noted, b: Noted) => a.ts - b.ts));
+  return traceEvents.sort((a: Noted, b: Noted) => a.ts - b.ts);
+}
+
+/** Presses what opens a part of the page, and tells how long the page has worked until that was painted. */
+export const workToPaint = async (browser: Browser, page: Page, control: Locator, part: string): Promise<number> =>
+  workUntilPainted(
+    await noted(browser, page, async () => {
+      await control.click({ delay: 80 });
+      await page.locator(part).first().waitFor();
+    }),
+  );
+
+/** For how long the page is deaf at most while something happens. */
+export async function longestTask(browser: Browser, page: Page, happen: () => Promise<void>): Promise<number> {
+  const events = await noted(browser, page, happen);
+  const own = events.find(({ name }) => name === 'FunctionCall')?.tid;
+  const tasks = events.filter(({ name, tid }) => name === 'RunTask' && tid === own);
+  return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000;
 }

@@ -17,16 +17,17 @@ const FEW = 30;
 /** About as high as a tile of a long list is. */
 const HEIGHT = 228;
 
-/** How many the window shows at most. */
-const inWindow = (minWidth: number) =>
-  Math.max(1, Math.floor(window.innerWidth / minWidth)) * Math.ceil(window.innerHeight / HEIGHT);
+/** How many fill a share of the window. */
+const filling = (share: number, minWidth: number) =>
+  Math.max(1, Math.floor(window.innerWidth / minWidth)) * Math.ceil((share * window.innerHeight) / HEIGHT);
 
 /** Tiles that fill the width, parted by hairlines. */
 export function Tiles({ label, minWidth = 420, children }: TilesProps) {
   const count = Children.count(children);
-  const first = count > FEW ? inWindow(minWidth) : count;
+  // Of a long list the upper ones are painted at once, and the others right after them.
   const [isPainted, setPainted] = useState(false);
   useEffect(() => afterPainting(() => startTransition(() => setPainted(true))), []);
+  const first = count > FEW ? filling(isPainted ? 1 : 0.5, minWidth) : count;
   return (
     <ul
       className="plate tiles"

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react';
 
 /** So far outside of the window it counts already. */
-const MARGIN = '400px';
+const MARGIN = '200px';
 
 const listeners = new WeakMap<Element, (isInSight: boolean) => void>();
 /** One for all: hundreds of rows may be watched. */

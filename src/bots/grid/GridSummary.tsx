@@ -19,19 +19,20 @@ const sum = <Item,>(items: readonly Item[], amount: (item: Item) => number | nul
 /** All grid bots together, whatever the list is narrowed to. */
 export function GridSummary({ bots, resultOf }: GridSummaryProps) {
   const t = useTranslate();
-  const alive = bots.filter(({ status }) => status !== 'terminated');
-  const capital = sum(alive, (bot) => bot.capital);
-  const results = alive.map((bot) => resultOf(bot).total);
+  const known = bots.map((bot) => ({ bot, result: resultOf(bot) }));
+  const alive = known.filter(({ bot }) => bot.status !== 'terminated');
+  const capital = sum(alive, ({ bot }) => bot.capital);
+  const results = alive.map(({ result }) => result.total);
   const share = capital > 0 ? (sum(results, (total) => total) / capital) * 100 : null;
   const lossToday = sum(bots, (bot) => bot.dailyLossNow);
-  const result = (amount: number) => <Figure className={amount >= 0 ? 'up' : 'dn'} text={formatSignedUsd(amount)} />;
+  const gain = (amount: number) => <Figure className={amount >= 0 ? 'up' : 'dn'} text={formatSignedUsd(amount)} />;
   return (
     <StatStrip label={t('gridList.summaryAria')}>
       <Stat label={t('gridList.summary.capital')}>
         <Figure text={formatUsd(capital, 0)} />
       </Stat>
-      <Stat label={t('gridList.summary.realizedPnl')}>{result(sum(bots, (bot) => resultOf(bot).realized))}</Stat>
-      <Stat label={t('gridList.summary.unrealizedPnl')}>{result(sum(bots, (bot) => resultOf(bot).unrealized))}</Stat>
+      <Stat label={t('gridList.summary.realizedPnl')}>{gain(sum(known, ({ result }) => result.realized))}</Stat>
+      <Stat label={t('gridList.summary.unrealizedPnl')}>{gain(sum(known, ({ result }) => result.unrealized))}</Stat>
       <Stat label={t('gridList.summary.roi')}>
         <Figure
           className={share !== null && share < 0 ? 'dn' : 'up'}

@@ -21,10 +21,10 @@ export function useLiveTickerLookup(exchangeIds: ExchangeIds) {
   // Prices that have grown too old go from the screen also when no answer comes that would draw it again.
   useSyncExternalStore(everySecond, () => snapshots.map(isFresh).join());
 
-  return (pair: string, exchange: string) => {
-    const snapshot = snapshots[exchanges.indexOf(String(exchange).toLowerCase())];
-    return (isFresh(snapshot) && snapshot?.data?.tickers?.[String(pair).toUpperCase()]) || null;
-  };
+  // Looked at once, and not for each of hundreds of pairs.
+  const fresh = snapshots.map((snapshot) => (isFresh(snapshot) ? snapshot.data?.tickers : undefined));
+  return (pair: string, exchange: string) =>
+    fresh[exchanges.indexOf(String(exchange).toLowerCase())]?.[String(pair).toUpperCase()] ?? null;
 }
 
 /** The same for the price alone. */

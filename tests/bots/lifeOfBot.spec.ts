@@ -1,0 +1,181 @@
+import type { Locator, Page } from '@playwright/test';
+import type { GridDeployRequest } from '#records/gridBots';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
+import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
+import { sentTo } from '#tests/tradePage';
+
+const PAIR = 'DOTUSDT';
+
+const grid: GridDeployRequest = {
+  ...USUAL_GRID,
+  pair: PAIR,
+  range_low: '10',
+  range_high: '20',
+  breaker: { ...USUAL_GRID.breaker, max_dd_pct: '10', max_dd_action: 'pause' },
+};
+
+/** Ends all bots that the trader has already, so that every sum is about the one that comes. */
+async function endAll(page: Page): Promise<void> {
+  for (const kind of ['grid', 'dca']) {
+    const { items } = await callAs(page, `GET /${kind}`);
+    for (const { id } of items) await callAs(page, `DELETE /${kind}/${id}`);
+  }
+}
+
+async function onlyBot(page: Page) {
+  const { items } = await callAs(page, 'GET /grid');
+  return items[0];
+}
+
+/** What stands under a label. */
+const figure = (place: Locator, label: string) =>
+  place.locator('.stat', { has: place.page().getByText(label, { exact: true }) }).locator('.v');
+
+const yes = (page: Page) => page.getByRole('dialog').getByRole('button').last();
+
+/** Looks at every place that tells of the only bot, whether they say the same, and answers what that is. */
+async function compareAll(page: Page) {
+  await page.goto('/?tab=Bots&bview=earn-grid');
+  const tile = page.locator('.bot-tile');
+  // It shows the price, without which a result is the service's last one.
+  await expect(tile.getByRole('img', { name: /in a range/ })).toBeVisible();
+  const read = (label: string) => figure(tile, label).innerText();
+  const said = {
+    status: await tile.locator('.status-chip').innerText(),
+    capital: await read('Capital'),
+    realized: await read('Realised'),
+    trades: await read('Trades'),
+  };
+  const [unrealized, net] = [await read('Unrealised'), await read('Net')];
+
+  await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
+  const own = page.locator('.bot-page');
+  await expect(own.locator('.status-chip')).toHaveText(said.status);
+  await expect(figure(own, 'Realised')).toHaveText(said.realized);
+  await expect(figure(own, 'Unrealised (net)')).toHaveText(unrealized);
+  await expect(figure(own, 'Net %')).toHaveText(net);
+  await expect(figure(own, 'Fills')).toHaveText(said.trades);
+  const total = await figure(own, 'Total PnL').innerText();
+
+  await page.goto('/?tab=Bots');
+  const hub = page.locator('.bots-hub');
+  await expect(figure(hub, 'Total deployed')).toHaveText(said.capital);
+  await expect(figure(hub, 'Aggregate PnL')).toHaveText(total);
+
+  await page.goto('/');
+  const card = page.locator('.dash-bot');
+  await expect(card.locator('.result')).toContainText(total);
+  await expect(card.locator('.result')).toContainText(net);
+  await expect(card).toContainText(`${said.trades} fills`);
+
+  const { realized_pnl_usd: booked } = await onlyBot(page);
+  expect(said.realized).toBe(`+$${booked}`);
+  return said;
+}
+
+test('a bot from its start to its end, with the same figures everywhere', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await endAll(page);
+  let price = 0;
+  // The market goes on in small steps, of which no page must see another than the next one.
+  await page.route('**/markets/all-tickers*', async (route) => {
+    const answer = await (await route.fetch()).json();
+    answer.tickers[PAIR].last_price = String(price);
+    await route.fulfill({ json: answer });
+  });
+  /** The price leaps there in a second of its own, and bots have a minute to trade. */
+  async function movePrice(to: number): Promise<void> {
+    price = to;
+    await service.control({ do: 'moveClock', ms: 1_000 });
+    await service.control({ do: 'setPrice', symbol: PAIR, price });
+    await service.control({ do: 'moveClock', ms: 60_000 });
+  }
+
+  await movePrice(15);
+  await callAs(page, 'POST /grid/deploy', grid);
+  await page.goto('/?tab=Bots&bview=earn-grid');
+  await page.getByRole('button', { name: `Activate ${PAIR}` }).click();
+  await yes(page).click();
+  await expect(page.getByRole('button', { name: `Pause ${PAIR}` })).toBeVisible();
+  for (const to of [12.5, 14.8, 13.8]) await movePrice(to);
+  const traded = await compareAll(page);
+  expect(traded).toMatchObject({ status: 'RUNNING', capital: '$1,000' });
+  expect(Number(traded.trades)).toBeGreaterThan(5);
+
+  await page.goto('/?tab=Bots&bview=earn-grid');
+  await page.getByRole('button', { name: `Pause ${PAIR}` }).click();
+  await expect(page.locator('.bot-tile')).toContainText('PAUSED');
+  await movePrice(13);
+  expect(await compareAll(page)).toEqual({ ...traded, status: 'PAUSED' });
+
+  await page.goto('/?tab=Bots&bview=earn-grid');
+  await page.getByRole('button', { name: `Resume ${PAIR}` }).click();
+  await expect(page.locator('.bot-tile')).toContainText('RUNNING');
+  await movePrice(10.5);
+  const halted = await compareAll(page);
+  expect(halted).toMatchObject({ status: 'PAUSED' });
+  await page.goto('/?tab=Bots');
+  await page.getByRole('button', { name: 'Review Halted bots' }).click();
+  await expect(figure(page.locator('.halted-bots'), 'Realised')).toHaveText(halted.realized);
+  await page.getByRole('button', { name: `Resume ${PAIR}` }).click();
+  await yes(page).click();
+  await expect(page.locator('.halted-bots li')).toHaveCount(0);
+  expect(await compareAll(page)).toMatchObject({ status: 'RUNNING' });
+
+  await page.goto('/?tab=Bots&bview=earn-grid');
+  await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
+  await page.getByRole('tab', { name: 'Configuration' }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await yes(page).click();
+  await expect(page.getByText(/^Bot deleted/)).toBeVisible();
+  await expect(page.locator('.bot-tile')).toHaveCount(0);
+  await page.goto('/?tab=Bots');
+  await expect(figure(page.locator('.bots-hub'), 'Active bots')).toHaveText('0 / 0');
+  await page.goto('/');
+  await expect(page.locator('.active-bots')).toContainText('No active bots');
+});
+
+test('a double click buys, closes, deletes and pauses once', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await callAs(page, 'POST /dca/deploy', {
+    ...USUAL_DCA,
+    pair: PAIR,
+    schedule_mode: 'manual',
+    first_buy_mode: 'scheduled',
+  });
+  const bots = async () => (await callAs(page, 'GET /dca')).items;
+  const before: readonly { readonly id: string; readonly pair: string }[] = await bots();
+  const id = before.find(({ pair }) => pair === PAIR)?.id;
+  const sent = async (path: string) => (await sentTo(service, new RegExp(`^/dca/${path}`))).length;
+
+  await page.goto('/?tab=Bots&bview=earn-dca');
+  await page.getByRole('button', { name: `Activate ${PAIR}` }).dblclick();
+  await yes(page).dblclick();
+  await expect(page.getByRole('button', { name: `Pause ${PAIR}` })).toBeVisible();
+  expect(await sent(`${id}/activate`)).toBe(1);
+
+  await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
+  // The one order that is sent without a question.
+  await page.getByRole('button', { name: 'Buy now' }).dblclick();
+  await expect(page.getByText('Manual buy executed.')).toBeVisible();
+  await restHand(page);
+  expect(await sent(`${id}/manual-buy`)).toBe(1);
+
+  await page.getByRole('button', { name: 'Stop & Sell' }).first().dblclick();
+  await yes(page).dblclick();
+  await expect(page.getByRole('button', { name: `Activate ${PAIR}` })).toBeVisible();
+  expect(await sent(`${id}/stop-close`)).toBe(1);
+
+  await page.getByRole('button', { name: 'Pause all BUY' }).dblclick();
+  await yes(page).dblclick();
+  await expect(page.getByRole('dialog')).toContainText('Done 1');
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().click();
+  expect(await sent('group/pause')).toBe(1);
+
+  await page.getByRole('button', { name: new RegExp(`^Delete.*${PAIR}`) }).dblclick();
+  await yes(page).dblclick();
+  await expect.poll(async () => (await bots()).length).toBe(before.length - 1);
+  await restHand(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await sent(`${id}$`)).toBe(1);
+});
