@@ -17,6 +17,7 @@ import { stepJournalDate } from './figures/days';
 import { type PagePeriod, periodLabel } from './periodLabel';
 import { PlanView } from './plan/PlanView';
 import { BotExecutionsCard } from './tables/BotExecutionsCard';
+import { useFreshReports } from './useFreshReports';
 import { PeriodView } from './views/PeriodView';
 import { YearlyView } from './views/YearlyView';
 import './journalPage.css';
@@ -55,6 +56,7 @@ function openingPeriod(): PagePeriod {
 /** What was planned, what came of it, and why. All views share a day, which lies in whatever period is shown. */
 export default function JournalPage({ onNav }: TabScreenProps) {
   const t = useTranslate();
+  useFreshReports();
   const today = useToday();
   const [chosenDay, setDay] = useState<DayText | null>(null);
   const day = chosenDay ?? today;

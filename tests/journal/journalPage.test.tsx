@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { goTo } from '#base/address';
+import { clearPage } from '#base/draw';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { stepJournalDate } from '#journal/figures/days';
@@ -87,6 +88,17 @@ test('the best day of a month opens, and an hour of it narrows the log until ano
   await see(() => expect(text()).not.toContain(`Trade log: ${hour}:00`));
   await press('Next');
   await see(() => expect(text()).toContain(`Trade log: ${hour}:00`));
+});
+
+test('a trade that was closed since the last visit is there on the next', async () => {
+  await openPage('daily');
+  await see(() => expect(netPnl()).toContain('Net PnL'));
+  const [position] = await call('GET /positions');
+  await clearPage();
+  await call(`POST /positions/${position.id}/close`);
+  const { entries } = await call('GET /journal/log?period=daily&tz_offset_min=420');
+  await openPage('daily');
+  await see(() => expect(log()).toContain(`${entries.length} of ${entries.length}`));
 });
 
 test('a journal that can’t be loaded says so, and tries again when asked', async () => {
