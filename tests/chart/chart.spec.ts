@@ -107,11 +107,12 @@ test('candles that could not be had come by themselves, on any timeframe', async
   await expect(read(page, 'bars')).toHaveText(THOUSAND);
 });
 
-test('a chart without candles says why, and tries again', async ({ page, service }) => {
-  await service.control({ do: 'answer', method: 'GET', path: '/markets/candles', status: 500, times: 2 });
+test('a chart without candles says why, and tries again', async ({ page }) => {
+  await page.route('**/markets/candles*', (route) => route.fulfill({ status: 500 }));
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/chart');
   await expect(page.getByText('The candles of BTCUSDT could not be loaded')).toBeVisible();
+  await page.unroute('**/markets/candles*');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(read(page, 'bars')).toHaveText(THOUSAND);
 

@@ -17,7 +17,7 @@ export function ResultInR({ amount, decimals, risk }: ResultInRProps) {
   const risked = numberOrNull(risk) ?? 0;
   return (
     <span className={classes('n result-in-r', amount >= 0 ? 'up' : 'dn')}>
-      <Figure text={formatSignedUsd(amount, decimals)} />
+      <Figure text={formatSignedUsd(amount, decimals)} />{' '}
       {risked > 0 && <small>{`${amount >= 0 ? '+' : '−'}${formatDecimals(Math.abs(amount) / risked)}R`}</small>}
     </span>
   );
