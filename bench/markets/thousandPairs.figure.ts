@@ -15,6 +15,11 @@ const pairs = Array.from({ length: PAIRS }, (_, at) => {
   return { symbol: `${base}USDT`, base };
 });
 
+const trend = Array.from({ length: 24 }, (_, hour) => {
+  const close = 100 + Math.sin(hour);
+  return { time: hour * 3600, open: close, high: close, low: close, close, volume: 1 };
+});
+
 /** Other ones each time, for every pair. */
 function newTickers() {
   const tickers = pairs.map(({ symbol }, at) => {
@@ -27,6 +32,7 @@ function newTickers() {
 test('a thousand pairs', async ({ page }) => {
   await page.route(/markets\/pairs/, (route) => route.fulfill({ json: pairs }));
   await page.route(/markets\/all-tickers/, (route) => route.fulfill({ json: newTickers() }));
+  await page.route(/markets\/candles/, (route) => route.fulfill({ json: trend }));
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets');
   const browser = await page.context().newCDPSession(page);
@@ -35,9 +41,11 @@ test('a thousand pairs', async ({ page }) => {
   await page.waitForTimeout(3000);
 
   const openings = [];
-  for (const view of ['Top Movers', 'Gainers', 'Losers', 'Popular', 'Top Movers', 'Gainers', 'Losers', 'Popular']) {
-    openings.push(await openPart(page, browser, page.getByRole('tab', { name: view }), '.market-pairs tbody'));
-    await page.waitForTimeout(1500);
+  for (let round = 0; round < 3; round += 1) {
+    for (const view of ['Top Movers', 'Gainers', 'Losers', 'Popular']) {
+      openings.push(await openPart(page, browser, page.getByRole('tab', { name: view }), '.market-pairs tbody'));
+      await page.waitForTimeout(1500);
+    }
   }
   console.log(
     `another view of ${PAIRS} pairs, from the click until painted: ${median(openings.map(({ ms }) => ms)).toFixed(0)} ms, ` +

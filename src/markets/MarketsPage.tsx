@@ -69,7 +69,7 @@ export default function MarketsPage({ onNav }: TabScreenProps) {
             />
           )
         }
-        end={!isPhone && !isFolded && <MarketPulse mood={mood} market={market} />}
+        end={!isPhone && !isFolded && <MarketPulse mood={mood} market={figures.areOld ? [] : market} />}
       >
         <PartBoundary key={part}>
           {part === 'pairs' && <PairsPanel exchange={exchange} market={market} figures={figures} onNav={onNav} />}
@@ -79,7 +79,7 @@ export default function MarketsPage({ onNav }: TabScreenProps) {
               sentiment={sentiment.data}
               mood={mood}
               pairs={pairs}
-              tickers={figures.tickers}
+              tickers={figures.areOld ? undefined : figures.tickers}
               exchange={exchange}
               onNav={onNav}
             />

@@ -28,6 +28,22 @@ test('after a change of exchange no price of the old one stands beside a pair of
   expect(listed.map((base) => `${base}USDT`)).toEqual(byTurnover.slice(0, 10));
 });
 
+test('trends are asked for only where scrolling has come to rest', async ({ page, service }) => {
+  const asked = async () => (await service.log()).filter(({ path }) => path.startsWith('/markets/candles')).length;
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Markets');
+  await expect(page.locator('.sparkline').nth(20)).toBeVisible();
+  const atFirst = await asked();
+  await page.locator('.market-pairs .scroll').evaluate(async (box) => {
+    for (; box.scrollTop + box.clientHeight < box.scrollHeight - 1; await new Promise(requestAnimationFrame)) {
+      box.scrollTop += 200;
+    }
+  });
+  await expect(page.locator('.sparkline').nth(20)).toBeVisible();
+  // Of 200 pairs the first and the last ones.
+  expect(await asked()).toBeLessThan(atFirst + 60);
+});
+
 test('a coin of the map opens with a click, and not when the map was moved', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets&sub=sentiment');

@@ -1,10 +1,12 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { queryClient } from '#core/query/queryClient';
+import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import MarketsPage from '#markets/MarketsPage';
+import type { MarketPair } from '#records/market';
 import { screenTest } from '#tests/screenTest';
 
-const { control, show, press, see, text } = screenTest();
+const { control, call, show, press, see, text, told } = screenTest();
 
 const ticker = (change: number, turnover: number) => ({
   last_price: 100 + change,
@@ -52,4 +54,21 @@ test('when no newer prices come, the old ones are called old', async () => {
   await askAnew();
   await see(() => expect(text()).toContain('Prices are no longer coming in'));
   expect(listed()).toBe('BBB CCC AAA');
+});
+
+test('a star watches a pair and leaves the screen open, a press on the row opens its chart', async () => {
+  const onNav = vi.fn();
+  await show(<MarketsPage onNav={onNav} />);
+  const watched = async () => (await call('GET /watchlist')).items.map(({ symbol }: MarketPair) => symbol);
+  expect(await watched()).not.toContain('BNBUSDT');
+  await press('Add to the watchlist: BNBUSDT');
+  await see(async () => expect(await watched()).toContain('BNBUSDT'));
+  await see(() => expect(told()).toHaveLength(1));
+  expect(onNav).not.toHaveBeenCalled();
+  await press('BNB');
+  expect(onNav).toHaveBeenCalledWith('Trade');
+  expect(zoneAutoDetectStore.getState()).toMatchObject({
+    enabled: true,
+    pair: { symbol: 'BNBUSDT', exchange: 'bybit' },
+  });
 });

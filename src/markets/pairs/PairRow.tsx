@@ -1,5 +1,5 @@
 import { Star } from 'lucide-react';
-import { memo } from 'react';
+import { type MouseEvent, memo } from 'react';
 import { useJustChanged } from '#base/useJustChanged';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { formatVolumeShort } from '#core/format/compactAmounts';
@@ -9,6 +9,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import { Icon } from '#ui/Icon';
+import { offControl } from '#ui/offControl';
 import { PressableRow } from '#ui/PressableRow';
 import { MiniTrend } from './MiniTrend';
 import type { MarketRow } from './marketRows';
@@ -31,13 +32,15 @@ export const PairRow = memo(function PairRow({ row, exchange, isWatched, isBusy,
   const starLabel = t(isWatched ? 'markets.starRemove' : 'markets.starAdd');
   const star = (
     <button
+      {...offControl({
+        disabled: isBusy,
+        title: starLabel,
+        // The second press of a double click would take back the first.
+        onClick: ({ detail }: MouseEvent) => detail < 2 && !hasJustChanged() && onStar(symbol),
+      })}
       type="button"
       className={classes('star', isWatched && 'on')}
-      title={starLabel}
       aria-label={`${starLabel}: ${symbol}`}
-      disabled={isBusy}
-      // The second press of a double click would take back the first.
-      onClick={({ detail }) => detail < 2 && !hasJustChanged() && onStar(symbol)}
     >
       <span className="vh">{isWatched ? '★' : '☆'}</span>
       <Icon of={Star} />
@@ -53,7 +56,6 @@ export const PairRow = memo(function PairRow({ row, exchange, isWatched, isBusy,
       }
       beside={star}
       title={t('markets.openPair', { pair: symbol })}
-      data-tab="Trade"
       onOpen={() => onOpen(row)}
     >
       <td className="r">
