@@ -19,7 +19,7 @@ export const sentiment = {
   trendBearish: 'Turun',
   trendFlat: 'Datar',
   spark7dTitle: 'Fear & Greed, 7 hari',
-  spark7dAgo: 'pekan lalu',
+  spark7dAgo: '(pekan lalu)',
   sparkNow: 'sekarang',
   trendDataUnavailable: 'Data tren belum tersedia.',
   globalMarket: 'Seluruh pasar',
