@@ -94,7 +94,10 @@ export function BotHead(props: BotHeadProps) {
         </div>
         <BotAccount bot={bot} />
         <p className="n mu sm">
-          {bot.id} · {bot.runtime} · {rhythm()}
+          <span className="id" title={bot.id}>
+            {bot.id}
+          </span>{' '}
+          · {bot.runtime} · {rhythm()}
         </p>
       </div>
       <div className="acts">

@@ -68,11 +68,6 @@ export function FilterHealth({ bot }: { readonly bot: DcaBot }) {
             </KeyValue>
           );
         })}
-        {signalFilters.includes('ma_position') && (
-          <p className="mu sm">
-            {t(isAbove ? 'botDetail.filterHealth.maPositionHintAbove' : 'botDetail.filterHealth.maPositionHint')}
-          </p>
-        )}
         {signalFilters.length > 0 ? (
           <>
             <KeyValue label={t('botDetail.filterHealth.combine')}>
@@ -90,8 +85,15 @@ export function FilterHealth({ bot }: { readonly bot: DcaBot }) {
         <KeyValue label={t(forDirection('botDetail.filterHealth.buys', bot))}>
           <span className="n">{buysCount}</span>
         </KeyValue>
-        <p className="mu sm">{t('botDetail.filterHealth.liveNote')}</p>
       </dl>
+      <div className="body">
+        {signalFilters.includes('ma_position') && (
+          <p className="mu sm">
+            {t(isAbove ? 'botDetail.filterHealth.maPositionHintAbove' : 'botDetail.filterHealth.maPositionHint')}
+          </p>
+        )}
+        <p className="mu sm">{t('botDetail.filterHealth.liveNote')}</p>
+      </div>
     </section>
   );
 }

@@ -40,9 +40,9 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
         <RiskRow
           label={t(bot.kind === 'grid' ? 'botDetail.risk.allocationUsed' : 'botDetail.risk.capitalUsed')}
           help={bot.kind === 'grid' ? t('botDetail.risk.allocationUsedTip') : undefined}
-          used={share(used, capitalLock)}
+          used={capitalLock > 0 ? share(used, capitalLock) : undefined}
           tone="brand"
-          text={`${formatUsd(used, 0)} / ${formatUsd(capitalLock, 0)}`}
+          text={capitalLock > 0 ? `${formatUsd(used, 0)} / ${formatUsd(capitalLock, 0)}` : formatUsd(used, 0)}
         />
         <FreeMarginRow bot={bot} />
         {bot.kind === 'grid' && <GlobalCapitalRow exchange={bot.exchange} />}

@@ -1,6 +1,8 @@
+import type { ReactNode } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
+import { localeTag } from '#core/format/localeTag';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { getTimeZone } from '#core/format/timeZone';
 import { formatUsd } from '#core/format/usd';
@@ -15,12 +17,17 @@ import { type GridFill, gridFillsOf } from './gridFills';
 
 const head = (id: string) => `botDetail.history.th.${id}`;
 
-const clockOf = (seconds: number) =>
-  new Date(seconds * 1000).toLocaleTimeString('en-GB', {
-    hour: '2-digit',
-    minute: '2-digit',
-    timeZone: getTimeZone(),
-  });
+/** "16:17 13 May": a grid trades for weeks. */
+function momentOf(seconds: number): ReactNode {
+  const at = new Date(seconds * 1000);
+  const timeZone = getTimeZone();
+  return (
+    <>
+      {at.toLocaleTimeString('en-GB', { hour: '2-digit', minute: '2-digit', timeZone })}{' '}
+      <small className="mu">{at.toLocaleDateString(localeTag(), { day: 'numeric', month: 'short', timeZone })}</small>
+    </>
+  );
+}
 
 const SideMark = ({ of: side }: { readonly of: TradeSide }) => (
   <Side of={side === 'BUY' ? 'long' : 'short'}>{side}</Side>
@@ -31,7 +38,7 @@ interface GridRow extends GridFill {
 }
 
 export const GRID_COLUMNS: readonly Column<GridRow>[] = [
-  { id: 'time', head: head('time'), width: 7, cell: ({ time }) => (time ? clockOf(time) : '—') },
+  { id: 'time', head: head('time'), width: 11, cell: ({ time }) => (time ? momentOf(time) : '—') },
   { id: 'side', head: head('side'), width: 7, cell: ({ side }) => <SideMark of={side} /> },
   { id: 'price', head: head('price'), width: 10, isFigure: true, cell: ({ price }) => botPrice(price) },
   { id: 'qty', head: head('qty'), width: 10, isFigure: true, cell: ({ qty }) => formatDecimals(qty, 4) },

@@ -1,7 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import type { GridDeployRequest } from '#records/gridBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
+import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
+import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { sentTo } from '#tests/tradePage';
 
 const PAIR = 'DOTUSDT';
@@ -178,4 +180,36 @@ test('a double click buys, closes, deletes and pauses once', async ({ page, serv
   await restHand(page);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await sent(`${id}$`)).toBe(1);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('lists and pages fit, are within reach of a finger, and readable by machines in both themes', async ({
+    page,
+  }) => {
+    await signIn(page, 'trader', { language: 'id' });
+    const check = async (part: string) => {
+      await expect(page.locator(part).first()).toBeVisible();
+      expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+      expect(await tooSmallForFingers(page, 'main')).toEqual([]);
+      for (const colorScheme of ['dark', 'light'] as const) {
+        await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+        expect(await accessibilityFaults(page, 'main')).toEqual([]);
+      }
+    };
+    await page.goto('/?tab=Bots');
+    await check('.area');
+    await page.goto('/?tab=Bots&bview=earn-rem');
+    await check('.halted-bots li');
+    for (const kind of ['grid', 'dca']) {
+      await page.goto(`/?tab=Bots&bview=earn-${kind}`);
+      await check('.bot-tile');
+      await page
+        .getByRole('button', { name: /^Detail/ })
+        .first()
+        .click();
+      await check('.overview canvas');
+    }
+  });
 });
