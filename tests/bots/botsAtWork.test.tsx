@@ -86,11 +86,21 @@ test('a yes to what no longer holds is not taken', async () => {
   expect(await ownBot()).toMatchObject({ status: 'running', buys_count: 1 });
 });
 
-test('the page of a bot that another tab has deleted says so, and does nothing to it', async () => {
-  const id = await openPage();
-  await call(`DELETE /dca/${id}`);
-  await poll();
-  await see(() => expect(text()).toContain('This bot was deleted elsewhere'));
+test.each([
+  ['another tab has deleted', (id: string) => call(`DELETE /dca/${id}`).then(poll)],
+  [
+    'was deleted with an answer that is lost',
+    async (id: string) => {
+      await control({ do: 'answer', method: 'DELETE', path: `/dca/${id}`, cut: 'after' });
+      await press('Configuration');
+      await press('Delete');
+      await see(() => expect(text()).toContain('State: RUNNING'));
+      confirm();
+    },
+  ],
+])('the page of a bot that %s says so, and does nothing more to it', async (_, remove) => {
+  await remove(await openPage());
+  await see(() => expect(text()).toContain('This bot has been deleted'));
   expect([button('Buy now'), button('Stop & Sell'), button('Pause')]).toEqual([undefined, undefined, undefined]);
 });
 

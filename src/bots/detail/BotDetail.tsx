@@ -30,7 +30,7 @@ export type BotDetailProps = (
   | { readonly kind: 'grid'; readonly bot: GridBot }
   | { readonly kind: 'dca'; readonly bot: DcaBot }
 ) & {
-  /** It was ended elsewhere: this is what was last known of it. */
+  /** It has been deleted, in another tab or with an answer that was lost: this is what was last known of it. */
   readonly isGone: boolean;
   readonly onBack: () => void;
   readonly onEdit: () => void;

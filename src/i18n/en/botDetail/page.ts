@@ -7,7 +7,7 @@ export const page = {
   grid: {
     restingCount: '{{resting}}/{{total}} active',
   },
-  isGone: 'This bot was deleted elsewhere, and its position closed. Below is what was last known of it.',
+  isGone: 'This bot has been deleted, and its position closed. Below is what was last known of it.',
   dataFetchError:
     'Part of the history could not be loaded. Figures that are reckoned from it (position, logs, history) may be incomplete. The bot itself has not stopped.',
   tabsAria: "Parts of the bot's page",

@@ -7,7 +7,7 @@ export const page = {
   grid: {
     restingCount: '{{resting}}/{{total}} aktif',
   },
-  isGone: 'Bot ini sudah dihapus dari tempat lain dan posisinya ditutup. Di bawah ini data terakhir yang diketahui.',
+  isGone: 'Bot ini sudah dihapus dan posisinya ditutup. Di bawah ini data terakhir yang diketahui.',
   dataFetchError:
     'Sebagian data riwayat gagal dimuat. Angka yang dihitung dari data itu (posisi, catatan, riwayat) bisa tidak lengkap. Ini gangguan pengambilan data, bukan bot berhenti.',
   tabsAria: 'Bagian halaman bot',
