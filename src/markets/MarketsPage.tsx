@@ -46,15 +46,16 @@ export default function MarketsPage({ onNav }: TabScreenProps) {
   const mood = readFearGreed(sentiment);
   const market = useMemo(() => marketRows(pairs ?? [], figures.tickers), [pairs, figures.tickers]);
 
+  const isNarrow = isFolded && !isPhone;
   const fold = () => {
     safeSetItem(FOLDED_KEY, isFolded ? '0' : '1');
     setFolded(!isFolded);
   };
   return (
-    <div className={classes('plate markets fills-window', isFolded && !isPhone && 'folded')}>
+    <div className={classes('plate markets fills-window', isNarrow && 'folded')}>
       <Tabs
         label="Markets"
-        tabs={PARTS}
+        tabs={PARTS.map((each) => ({ ...each, title: isNarrow ? each.label : undefined }))}
         value={part}
         onChange={setPart}
         start={

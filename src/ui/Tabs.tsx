@@ -9,6 +9,8 @@ interface Tab<Value> {
   /** A number, or what draws one by itself. */
   readonly count?: ReactNode;
   readonly icon?: Drawing;
+  /** Its tooltip, where only the icon is in sight. */
+  readonly title?: string | undefined;
 }
 
 interface TabsProps<Value> {
@@ -54,6 +56,7 @@ export function Tabs<Value extends string>(props: TabsProps<Value>) {
               role="tab"
               id={`${id}-${tab.value}`}
               className="tab"
+              title={tab.title}
               aria-selected={tab.value === value}
               aria-controls={tab.value === value ? `${id}-panel` : undefined}
               tabIndex={tab.value === value ? 0 : -1}

@@ -24,7 +24,8 @@ export function CoinMap({ label, tiles, chosen, onChoose, onOpen, view, setView,
   const place = {
     width: `${laidOut * 100}%`,
     height: `${laidOut * 100}%`,
-    transform: `translate(${x / laidOut}%, ${y / laidOut}%) scale(${zoom / laidOut})`,
+    // By whole pixels, else texts are less sharp.
+    transform: `translate(round(${x}cqw, 1px), round(${y}cqh, 1px)) scale(${zoom / laidOut})`,
   };
   const tileAt = ({ target }: { readonly target: EventTarget }) => {
     const coin = target instanceof Element && target.closest<HTMLElement>('[data-coin]')?.dataset.coin;
