@@ -31,7 +31,9 @@ i18nInstance.on('languageChanged', () => plainTexts.clear());
 function plainText(key: string): string {
   const known = plainTexts.get(key);
   if (known !== undefined) return known;
-  const text = i18nInstance.t(key, { nest: false });
+  // The library takes many times as long to find a text that stands there as it is.
+  const stored: unknown = i18nInstance.getResource(currentLanguage(), 'translation', key);
+  const text = typeof stored === 'string' ? stored : i18nInstance.t(key, { nest: false });
   plainTexts.set(key, text);
   return text;
 }
