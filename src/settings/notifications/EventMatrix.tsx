@@ -1,8 +1,8 @@
 import { useTranslate } from '#i18n/useTranslate';
 import type { NotificationPreferences } from '#records/notifications';
+import { AfterPainting } from '#ui/AfterPainting';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
-import { WhenIdle } from '#ui/WhenIdle';
 import { CHANNELS } from './channels';
 import { EventExtras } from './EventExtras';
 import { EventRow } from './EventRow';
@@ -64,7 +64,7 @@ export function EventMatrix({ events, ...form }: EventMatrixProps) {
         </tr>
       </thead>
       {categories.slice(0, IN_SIGHT).map(rowsOf)}
-      <WhenIdle>{categories.slice(IN_SIGHT).map(rowsOf)}</WhenIdle>
+      <AfterPainting>{categories.slice(IN_SIGHT).map(rowsOf)}</AfterPainting>
     </table>
   );
 }

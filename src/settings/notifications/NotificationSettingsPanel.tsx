@@ -3,10 +3,10 @@ import { isNativeApp } from '#core/phone/nativeBridge';
 import { isWebPushSupported } from '#core/push/webPush';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { AfterPainting } from '#ui/AfterPainting';
 import { Figure } from '#ui/Figure';
 import { SettingsHead } from '#ui/SettingsHead';
 import { Stat } from '#ui/Stat';
-import { WhenIdle } from '#ui/WhenIdle';
 import { BrowserPush } from './BrowserPush';
 import { ChannelCards } from './ChannelCards';
 import { CHANNELS } from './channels';
@@ -53,9 +53,9 @@ export default function NotificationSettingsPanel() {
       {isNativeApp() && <PhonePush />}
       {isWebPushSupported() && <BrowserPush />}
       <EventMatrix {...form} events={events} />
-      <WhenIdle>
+      <AfterPainting>
         <Schedule {...form} />
-      </WhenIdle>
+      </AfterPainting>
       <SaveBar {...form} />
     </div>
   );
