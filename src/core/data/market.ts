@@ -52,6 +52,8 @@ export const candlesQuery = (
     staleTime: candlesPoll(tf) / 2,
     poll: paused ? undefined : candlesPoll(tf),
     refetchOnWindowFocus: true,
+    // Nothing on a screen takes longer than its chart.
+    isUrgent: true,
   });
 };
 

@@ -48,6 +48,8 @@ type Definition<Answer> = Source<Answer> & {
   /** While a new key's answer is on its way, the old key's stays; or only that of some keys. */
   readonly keepPrevious?: boolean | ((old: QueryKey) => boolean);
   readonly view?: View<Answer>;
+  /** The first answer is asked for before a screen that is being opened is painted. All else waits for that. */
+  readonly isUrgent?: boolean;
 };
 
 const ANYBODY = constant(true);
@@ -82,7 +84,7 @@ const keepFrom =
  */
 export function defineQuery<Answer extends Something>(definition: Definition<Answer>) {
   const { key, gate = isSignedIn, staleTime = 0, poll, refetchOnWindowFocus = false, keepPrevious } = definition;
-  const { keepMs, retry = once } = definition;
+  const { keepMs, retry = once, isUrgent = false } = definition;
   const kept = typeof keepPrevious === 'function' ? keepFrom(keepPrevious) : keepPreviousData;
   const openGate = gate === 'none' ? ANYBODY : gate;
   const queryKey: QueryKey = key.map((part) => part ?? null);
@@ -91,9 +93,7 @@ export function defineQuery<Answer extends Something>(definition: Definition<Ans
       queryKey,
       async queryFn({ signal, client }) {
         const painted = whenPainted();
-        // A chart's first candles are asked for before the screen is painted: they take longest.
-        const isUrgent = gate === 'none' && client.getQueryData(queryKey) === undefined;
-        if (painted && !isUrgent) await painted;
+        if (painted && !(isUrgent && client.getQueryData(queryKey) === undefined)) await painted;
         return abortableRead(signal, () => ask(definition));
       },
       staleTime,
