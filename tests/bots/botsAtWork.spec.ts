@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { GridDeployRequest } from '#records/gridBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
+import { callAs, expect, restHand, type Service, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { sentTo } from '#tests/tradePage';
 
@@ -34,6 +34,23 @@ const figure = (place: Locator, label: string) =>
   place.locator('.stat', { has: place.page().getByText(label, { exact: true }) }).locator('.v');
 
 const yes = (page: Page) => page.getByRole('dialog').getByRole('button').last();
+
+/** Answers what moves the price. The market goes on in small steps, of which no page must see another than the next one. */
+async function holdPrice(page: Page, service: Service) {
+  let price = 0;
+  await page.route('**/markets/all-tickers*', async (route) => {
+    const answer = await (await route.fetch()).json();
+    answer.tickers[PAIR].last_price = String(price);
+    await route.fulfill({ json: answer });
+  });
+  /** The price leaps there in a second of its own, and bots have a minute to trade. */
+  return async (to: number): Promise<void> => {
+    price = to;
+    await service.control({ do: 'moveClock', ms: 1_000 });
+    await service.control({ do: 'setPrice', symbol: PAIR, price });
+    await service.control({ do: 'moveClock', ms: 60_000 });
+  };
+}
 
 /** Looks at every place that tells of the only bot, whether they say the same, and answers what that is. */
 async function compareAll(page: Page) {
@@ -78,21 +95,7 @@ async function compareAll(page: Page) {
 test('a bot from its start to its end, with the same figures everywhere', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   await endAll(page);
-  let price = 0;
-  // The market goes on in small steps, of which no page must see another than the next one.
-  await page.route('**/markets/all-tickers*', async (route) => {
-    const answer = await (await route.fetch()).json();
-    answer.tickers[PAIR].last_price = String(price);
-    await route.fulfill({ json: answer });
-  });
-  /** The price leaps there in a second of its own, and bots have a minute to trade. */
-  async function movePrice(to: number): Promise<void> {
-    price = to;
-    await service.control({ do: 'moveClock', ms: 1_000 });
-    await service.control({ do: 'setPrice', symbol: PAIR, price });
-    await service.control({ do: 'moveClock', ms: 60_000 });
-  }
-
+  const movePrice = await holdPrice(page, service);
   await movePrice(15);
   await callAs(page, 'POST /grid/deploy', grid);
   await page.goto('/?tab=Bots&bview=earn-grid');
@@ -135,6 +138,50 @@ test('a bot from its start to its end, with the same figures everywhere', async 
   await expect(figure(page.locator('.bots-hub'), 'Active bots')).toHaveText('0 / 0');
   await page.goto('/');
   await expect(page.locator('.active-bots')).toContainText('No active bots');
+});
+
+test('a DCA bot that has ended deals tells the same of the open one everywhere', async ({ page, service }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await endAll(page);
+  const movePrice = await holdPrice(page, service);
+  await movePrice(15);
+  await callAs(page, 'POST /dca/deploy', { ...USUAL_DCA, pair: PAIR, leverage: 3 });
+  const [{ id }] = (await callAs(page, 'GET /dca')).items;
+  await callAs(page, `PATCH /dca/${id}/activate`);
+  for (const to of [15.3, 15.6, 15.4]) await movePrice(to);
+  const [{ realized_pnl_usd: booked }] = (await callAs(page, 'GET /dca')).items;
+  expect(Number(booked)).toBeGreaterThan(0);
+
+  await page.goto('/?tab=Bots&bview=earn-dca');
+  const tile = page.locator('.bot-tile');
+  await expect(tile).toContainText('Market');
+  const list = page.locator('main');
+  const realized = await figure(list, 'Realised PnL').innerText();
+  const unrealized = await figure(list, 'Unrealised PnL').innerText();
+  const invested = await figure(list, 'Capital invested').innerText();
+  expect(realized).toBe(`+$${Number(booked).toFixed(2)}`);
+  await expect(tile).toContainText(unrealized);
+  await expect(tile).toContainText(invested);
+
+  await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
+  const own = page.locator('.bot-page');
+  await expect(figure(own, 'Invested')).toHaveText(invested);
+  await expect(figure(own, 'Realised')).toHaveText(realized);
+  await expect(figure(own, 'Unrealised (net)')).toHaveText(unrealized);
+  const net = (await figure(own, 'Net %').innerText()).replace('−', '-');
+
+  await page.goto('/?tab=Bots');
+  const hub = page.locator('.bots-hub');
+  await expect(figure(hub, 'Total deployed')).toHaveText(invested);
+  const amount = (text: string) => Number(text.replace('−', '-').replace(/[+$,]/g, ''));
+  const total = amount(await figure(hub, 'Aggregate PnL').innerText());
+  expect(total).toBeCloseTo(amount(realized) + amount(unrealized), 1);
+
+  await page.goto('/');
+  const card = page.locator('.dash-bot');
+  for (const text of [unrealized, net]) await expect(card).toContainText(text);
+  const deployed = (await card.innerText()).match(/\$([\d.,]+) deployed/)?.[1] ?? '';
+  expect(Math.round(amount(deployed))).toBe(amount(invested));
 });
 
 test('a double click buys, closes, deletes and pauses once', async ({ page, service }) => {

@@ -57,7 +57,8 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
   const ladder = dealLadder(bot);
   const next = price === null ? undefined : nextLevel(ladder, price, direction);
   const left = price === null ? null : averagingLeft(ladder, price, direction);
-  const percent = capital > 0 ? (result.total / capital) * 100 : null;
+  // Of the open deal, like in lists: what others have brought was earned with other margin.
+  const percent = result.unrealized !== null && capital > 0 ? (result.unrealized / capital) * 100 : null;
   return [
     { id: 'dca.invested', text: formatUsd(capital, 0) },
     ...(leverage > 1 ? [{ id: 'exposure', text: `${formatUsd(capital * leverage, 0)} · ${leverage}×` }] : []),
@@ -90,7 +91,7 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
       id: 'dca.netPct',
       text: percent === null ? null : `${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent))}%`,
       ...(percent !== null && { tone: percent >= 0 ? 'up' : 'dn' }),
-      title: t('botDetail.kpi.dca.netPctTip'),
+      title: t('dcaList.netPctTooltip'),
       leads: true,
     },
     nextBuyKpi(page),

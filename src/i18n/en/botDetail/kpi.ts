@@ -33,8 +33,6 @@ export const kpi = {
       unrealPnl: 'Unrealised (net)',
       unrealPnlTip: 'After estimated fees and funding. The exchange shows the figure before them.',
       netPct: 'Net %',
-      netPctTip:
-        '(Realised + unrealised PnL) ÷ margin in use × 100. A return on margin: leverage makes the percentage larger, not the profit.',
       nextBuy: 'Next buy (est.)',
       nextBuyShort: 'Next sell (est.)',
     },

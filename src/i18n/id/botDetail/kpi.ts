@@ -33,8 +33,6 @@ export const kpi = {
       unrealPnl: 'Berjalan (net)',
       unrealPnlTip: 'Sudah dipotong estimasi biaya fee dan funding. Exchange menampilkan angka sebelum biaya.',
       netPct: 'Net %',
-      netPctTip:
-        '(PnL terealisasi + belum terealisasi) ÷ margin terpakai × 100. Return terhadap margin (ROE); leverage membesarkan persennya, bukan profit absolutnya.',
       nextBuy: 'Next buy (est.)',
       nextBuyShort: 'Next sell (est.)',
     },
