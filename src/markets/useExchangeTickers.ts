@@ -13,7 +13,7 @@ export interface ExchangeTickers {
   readonly tickers: AllTickers['tickers'] | undefined;
   /** The first ones are on their way. */
   readonly areComing: boolean;
-  /** No newer ones come, so nobody may take them for the present prices. */
+  /** No new ones come, so nobody may take those that are there for the present prices. */
   readonly areOld: boolean;
 }
 
@@ -25,6 +25,6 @@ export function useExchangeTickers(exchange: string): ExchangeTickers {
   return {
     tickers,
     areComing: exchange !== '' && tickers === undefined && !answer.isError,
-    areOld: tickers !== undefined && !isFresh,
+    areOld: answer.isError || (tickers !== undefined && !isFresh),
   };
 }

@@ -49,10 +49,10 @@ test('when no newer prices come, the old ones are called old', async () => {
   await answerTickers(ticker(1, 10), ticker(2, 30), ticker(3, 20));
   await show(<MarketsPage onNav={vi.fn()} />);
   await see(() => expect(text()).toContain('101.00'));
-  expect(text()).not.toContain('Prices are no longer coming in');
+  expect(text()).not.toContain('No new prices are coming in');
   await control({ do: 'answer', method: 'GET', path: '/markets/all-tickers*', status: 503, times: 9 });
   await askAnew();
-  await see(() => expect(text()).toContain('Prices are no longer coming in'));
+  await see(() => expect(text()).toContain('No new prices are coming in'));
   expect(listed()).toBe('BBB CCC AAA');
 });
 

@@ -105,6 +105,7 @@ export const allTickersQuery = (exchange?: string, poll = 30_000) =>
     staleTime: Math.min(60_000, poll),
     poll,
     keepPrevious: true,
+    refetchOnWindowFocus: true,
   });
 
 /** The hours of a day, for the small trend beside a pair. */

@@ -80,7 +80,6 @@ export function PairsPanel({ exchange, market, figures, onNav }: PairsPanelProps
         }
       >
         {isPhone && isFieldShown && <SearchField {...field} autoFocus={isSearchOpen} />}
-        {figures.areOld && <Note tone="warn">{t('markets.oldFigures')}</Note>}
         <PairsTable
           key={`${view} ${exchange}`}
           label={labels[view]}
@@ -92,6 +91,11 @@ export function PairsPanel({ exchange, market, figures, onNav }: PairsPanelProps
           onNav={onNav}
         />
       </Tabs>
+      {figures.areOld && (
+        <div className="silence">
+          <Note tone="warn">{t('markets.oldFigures')}</Note>
+        </div>
+      )}
     </section>
   );
 }

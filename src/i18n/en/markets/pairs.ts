@@ -10,5 +10,5 @@ export const pairs = {
   errorLoadPairs: 'Failed to load pair list. Try again shortly.',
   watchlistEmpty: 'Your watchlist is empty. Open the Popular or Top Movers tab, then click ☆ on a pair to add it.',
   noPairMatch: 'No pair matches the filter.',
-  oldFigures: 'Prices are no longer coming in. The figures below are old.',
+  oldFigures: 'No new prices are coming in. The figures in this list may be old.',
 };

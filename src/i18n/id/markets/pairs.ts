@@ -11,5 +11,5 @@ export const pairs = {
   watchlistEmpty:
     'Watchlist masih kosong. Buka tab Populer atau Top Movers, lalu klik ☆ pada pair untuk menambahkannya.',
   noPairMatch: 'Tidak ada pair yang cocok dengan filter.',
-  oldFigures: 'Harga tidak lagi diperbarui. Angka di bawah ini sudah lama.',
+  oldFigures: 'Tidak ada harga baru yang masuk. Angka di daftar ini mungkin sudah lama.',
 };
