@@ -40,7 +40,7 @@ export function Segmented<Value extends string | number>(props: SegmentedProps<V
   return (
     <div
       {...('label' in named ? { 'aria-label': named.label } : named)}
-      className={classes('seg', LOOKS[look], disabled && 'off')}
+      className={classes('seg', LOOKS[look], segments.length > 4 && 'many', disabled && 'off')}
       role="radiogroup"
     >
       {segments.map((segment) => (
