@@ -9,6 +9,7 @@ import { Form } from '#ui/Form';
 import { Note } from '#ui/Note';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
+import { SaveStatus } from '#ui/SaveStatus';
 import { TextArea } from '#ui/TextArea';
 import { CriteriaFields } from './CriteriaFields';
 import { PlaybookScreenshots } from './PlaybookScreenshots';
@@ -36,7 +37,6 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
   async function submit(): Promise<void> {
     // Who saves one that was put away takes it up again.
     if (values.status === 'archived') change({ status: 'draft' });
-    else if (!isChanged) return onClose();
     const saved = await save();
     if (!saved) return;
     if (id === null) onCreated(saved.id);
@@ -109,9 +109,17 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
             )}
           </FieldFrame>
         </div>
-        <Button look="primary" type="submit" busy={isSaving} disabled={!values.name.trim()}>
-          {t(id === null ? 'journal.setups.submitCreate' : 'journal.setups.update')}
-        </Button>
+        <div className="row">
+          <SaveStatus state={state} />
+          <Button
+            look="primary"
+            type="submit"
+            busy={isSaving}
+            disabled={!values.name.trim() || !(isChanged || isArchived)}
+          >
+            {t(id === null ? 'journal.setups.submitCreate' : 'journal.setups.update')}
+          </Button>
+        </div>
       </Form>
       {id === null ? (
         <p className="hint">{t('journal.setups.screenshotsHint')}</p>

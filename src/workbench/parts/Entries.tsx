@@ -6,6 +6,7 @@ import { Form } from '#ui/Form';
 import { InfoBadge } from '#ui/InfoBadge';
 import { NumberField } from '#ui/NumberField';
 import { TextArea } from '#ui/TextArea';
+import { ToggleChips } from '#ui/ToggleChips';
 import { Section } from '#workbench/Section';
 import { useSay } from '#workbench/useSay';
 
@@ -14,6 +15,7 @@ export function Entries() {
     <>
       <Numbers />
       <WholeForm />
+      <Mood />
     </>
   );
 }
@@ -100,6 +102,33 @@ function WholeForm() {
         <CopyButton text="TRX9k2…f41" label={say('Salin alamat', 'Copy the address')} />
         <CopyButton text="TRX9k2…f41" look="plain" label={say('Salin tautan', 'Copy the link')} />
       </div>
+    </Section>
+  );
+}
+
+function Mood() {
+  const say = useSay();
+  const [moods, setMoods] = useState<readonly string[]>(['calm']);
+  const [words, setWords] = useState(say('Lima huruf lebih.', 'A bit too long.'));
+  return (
+    <Section title="Moods, and more than should be written">
+      <ToggleChips<string>
+        label={say('Suasana hati', 'Mood')}
+        chips={[
+          { value: 'calm', label: say('Tenang', 'Calm'), tone: 'bull' },
+          { value: 'hasty', label: say('Terburu-buru', 'Hasty'), tone: 'warn' },
+          { value: 'angry', label: say('Marah', 'Angry'), tone: 'bear' },
+        ]}
+        values={moods}
+        onChange={setMoods}
+      />
+      <TextArea
+        label={say('Satu kata', 'One word')}
+        limit={10}
+        maxLength={20}
+        value={words}
+        onChange={(event) => setWords(event.target.value)}
+      />
     </Section>
   );
 }
