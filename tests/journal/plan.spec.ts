@@ -5,6 +5,7 @@ import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const openPlan = (page: Page) => page.goto('/?tab=Journal&jperiod=plan');
 const words = (page: Page) => page.getByRole('textbox', { name: 'What worked' });
+const saved = (page: Page) => page.getByText(/^Saved \d/);
 const step = (page: Page, name: string) => page.getByRole('checkbox', { name });
 
 test('two tabs on the same day share what is written, and lose no tick of each other', async ({ page, context }) => {
@@ -14,11 +15,13 @@ test('two tabs on the same day share what is written, and lose no tick of each o
   await openPlan(other);
   await expect(step(other, 'Mood')).toBeEnabled();
   await step(page, 'Mood').check();
+  await expect(saved(page)).toBeVisible();
   await words(page).fill('Half size');
   await expect(words(other)).toHaveValue('Half size');
   await step(other, 'News').check();
+  await expect(other.getByText('(2/7)')).toBeVisible();
   await other.getByRole('button', { name: 'Save', exact: true }).click();
-  await expect(other.getByText(/^Saved \d/)).toBeVisible();
+  await expect(saved(other)).toBeVisible();
   await page.reload();
   await openPlan(page);
   await expect(page.getByText('(2/7)')).toBeVisible();
