@@ -110,6 +110,7 @@ export default function JournalPage({ onNav }: TabScreenProps) {
                 onOpenDay={(opened) => {
                   setDay(opened);
                   setPeriod('daily');
+                  window.scrollTo(0, 0);
                 }}
               />
             )}

@@ -1,4 +1,5 @@
 import { ArrowLeft } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 import './drillHead.css';
@@ -12,9 +13,11 @@ interface Place {
 interface DrillHeadProps {
   /** From the whole period to what is being shown. */
   readonly places: readonly Place[];
+  /** At the right end. */
+  readonly end?: ReactNode;
 }
 
-export function DrillHead({ places }: DrillHeadProps) {
+export function DrillHead({ places, end }: DrillHeadProps) {
   const t = useTranslate();
   const onBack = places.at(-2)?.onGo;
   return (
@@ -26,6 +29,7 @@ export function DrillHead({ places }: DrillHeadProps) {
         </button>
       ))}
       <h2>{places.at(-1)?.label}</h2>
+      {end && <div className="end">{end}</div>}
     </header>
   );
 }

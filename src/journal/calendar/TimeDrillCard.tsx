@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import { daysOfWeek, formatDay } from '#journal/figures/days';
@@ -35,6 +35,8 @@ interface TimeDrillCardProps {
   readonly acctFilter?: JournalAccountFilter;
   readonly botsData?: JournalBotsReport | undefined;
   readonly span?: PanelProps['span'];
+  /** At the right end of the head. */
+  readonly headEnd?: ReactNode;
 }
 
 /** The first of a month of the same year. */
@@ -93,7 +95,7 @@ export function TimeDrillCard(props: TimeDrillCardProps) {
   ];
   return (
     <Panel span={span} aria-label={places[0]?.label} ref={keepFocus} tabIndex={-1}>
-      <DrillHead places={places} />
+      <DrillHead places={places} end={props.headEnd} />
       {day ? (
         <DayDetail key={day} day={day} account={acctFilter} lens={activeLens} report={botsData} onNav={onNav} />
       ) : (

@@ -45,7 +45,7 @@ export function ResultsByGroup({ title, groups, activeId, onPick, span }: Result
           {name}
         </span>
         {typeof target === 'number' && (
-          <span className="sm mu n" title={t('journal.byPlaybook.targetTip')}>
+          <span className="target sm mu n" title={t('journal.byPlaybook.targetTip')}>
             {t('journal.byPlaybook.target', { target })}
           </span>
         )}

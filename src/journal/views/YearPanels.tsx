@@ -18,7 +18,6 @@ import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
 import type { JournalHeatmap, JournalSummary } from '#records/journal';
 import type { DayText } from '#records/units';
 import { AfterPainting } from '#ui/AfterPainting';
-import { Panel } from '#ui/Panel';
 import { EquityCurves } from './EquityCurves';
 import { plannedRiskReward } from './kpis';
 import { OpenedDay } from './OpenedDay';
@@ -82,13 +81,6 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
           span={8}
         />
       )}
-      {lens && (
-        <Panel span={8}>
-          <div className="body some">
-            <LensChip lens={lens} onClear={clearLens} />
-          </div>
-        </Panel>
-      )}
       <TimeDrillCard
         key={year}
         entryLevel="YEAR"
@@ -100,18 +92,11 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
         botsData={report}
         monthsOverride={months ?? undefined}
         onDayOpen={openDay}
+        headEnd={lens && <LensChip lens={lens} onClear={clearLens} />}
         span={8}
       />
       {openedDay && <OpenedDay day={openedDay} />}
       <PanelRow>
-        {edge && lens && (
-          <PlaybookEdgeCard
-            agg={{ ...edge, avgR: edge.avg_r }}
-            playbook={playbooks.find(({ id }) => id === lens.id)}
-            label={lens.label}
-            onClear={clearLens}
-          />
-        )}
         <KpiTile
           span={2}
           label={t('journal.yearly.bestMonth')}
@@ -140,6 +125,15 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
               <PnlByPlaybookCard {...groupProps} data={byPlaybook} span={2} />
             )}
           </PanelRow>
+        )}
+        {edge && lens && (
+          <PlaybookEdgeCard
+            agg={{ ...edge, avgR: edge.avg_r }}
+            playbook={playbooks.find(({ id }) => id === lens.id)}
+            label={lens.label}
+            onClear={clearLens}
+            span={8}
+          />
         )}
         {acctFilter !== 'bot' && (
           <PeriodLog period="yearly" date={date} entries={inLens} request={log} choice={choice} onNav={onNav} />
