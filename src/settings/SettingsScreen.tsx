@@ -6,6 +6,9 @@ import { SettingsUser } from './SettingsUser';
 import { usePanels } from './usePanels';
 import './settingsScreen.css';
 
+/** On a phone the list is a row that scrolls sideways. */
+const show = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'nearest', inline: 'center' });
+
 /** One panel at a time, beside the list of them all. */
 export default function SettingsScreen() {
   const t = useTranslate();
@@ -22,6 +25,7 @@ export default function SettingsScreen() {
             {listed.map(({ id, label, badge, icon }) => (
               <button
                 key={id}
+                ref={id === shown?.id ? show : undefined}
                 type="button"
                 aria-current={id === shown?.id ? 'page' : undefined}
                 onClick={() => open(id)}

@@ -205,7 +205,9 @@ function exitsOf({ direction, soEnabled, priceDeviationPct, takeProfitPct }: Dea
 function DealCourse({ bot, price }: Pick<DealBodyProps, 'bot' | 'price'>) {
   const t = useTranslate();
   const { avgEntry, takeProfitPct, direction } = bot;
-  if (price === null || !isPositive(avgEntry)) return null;
+  if (!isPositive(avgEntry)) return null;
+  // Keeps the place, so that no button below moves away from a finger when the price comes.
+  if (price === null) return <div className="course-place" />;
   const isShort = direction === 'short';
   const target = takeProfitPct === null ? null : avgEntry * (1 + ((isShort ? -1 : 1) * takeProfitPct) / 100);
   const isAbove = price > avgEntry;

@@ -1,6 +1,7 @@
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
 import { equitySummaryQuery } from '#core/data/equity';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { ExchangeCapital } from '#engines/bots/capitalByExchange';
@@ -12,6 +13,7 @@ import { SkeletonRows } from '#ui/SkeletonRows';
 import { Source } from '#ui/Source';
 import { Tag } from '#ui/Tag';
 import type { Tone } from '#ui/tone';
+import { upTo } from '#ui/upTo';
 
 const SHOWN_PAIRS = 6;
 /** Less than this share of an exchange's balance is too little to go on with. */
@@ -25,13 +27,22 @@ export function marginTone(percent: number): Tone {
 /** How much of each exchange's balance the bots hold. */
 export function MarginPanel() {
   const held = useCapitalByExchange().filter(({ equity, pairs }) => equity > 0 && pairs.length > 0);
-  const bots = [useServiceQuery(gridBotsQuery()), useServiceQuery(dcaBotsQuery())];
-  const equitySummary = useServiceQuery(equitySummaryQuery());
+  const grid = useServiceQuery(gridBotsQuery());
+  const dca = useServiceQuery(dcaBotsQuery());
+  const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  const isComing = [useServiceQuery(equitySummaryQuery()), grid, dca].some(({ isLoading }) => isLoading);
   if (held.length === 0) {
     // Keeps the place, so that no button below moves away from a finger.
-    const isComing = [equitySummary, ...bots].some(({ isLoading }) => isLoading);
-    const mayHaveBots = bots.some(({ data }) => data?.items.length !== 0);
-    return isComing && mayHaveBots ? <SkeletonRows className="margins-coming" rows={3} /> : null;
+    const bots = grid.data && dca.data && [...grid.data.items, ...dca.data.items];
+    const expected = new Set((bots ?? keys).map(({ exchange }) => exchange)).size;
+    if (!isComing || expected === 0) return null;
+    return (
+      <div className="plate margins">
+        {upTo(expected).map((exchange) => (
+          <SkeletonRows key={exchange} className="coming" rows={3} />
+        ))}
+      </div>
+    );
   }
   return (
     <div className="plate margins">
