@@ -44,7 +44,7 @@ export const workToPaint = async (browser: Browser, page: Page, control: Locator
 /** For how long the page is deaf at most while something happens. */
 export async function longestTask(browser: Browser, page: Page, happen: () => Promise<void>): Promise<number> {
   const events = await noted(browser, page, happen);
-  const own = events.find(({ name }) => name === 'FunctionCall')?.tid;
-  const tasks = events.filter(({ name, tid }) => name === 'RunTask' && tid === own);
+  const scripted = new Set(events.filter(({ name }) => name === 'FunctionCall').map(({ tid }) => tid));
+  const tasks = events.filter(({ name, tid }) => name === 'RunTask' && scripted.has(tid));
   return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000;
 }
