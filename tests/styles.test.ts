@@ -47,3 +47,37 @@ test('a class begins the rules of one folder only, since the styles of all visit
   const shared = [...owners].filter(([, folders]) => folders.size > 1).map(([own, folders]) => [own, ...folders]);
   expect([...faults, ...shared]).toEqual([]);
 });
+
+/** Every selector of a sheet, after those that it is nested in. */
+function nestedSelectors(sheet: string): readonly string[] {
+  const selectors: string[] = [];
+  const around: string[] = [];
+  let text = '';
+  for (const mark of sheet.replace(/\/\*[\s\S]*?\*\//g, '')) {
+    if (mark === '{') {
+      around.push(text.trim());
+      selectors.push(around.filter((each) => !each.startsWith('@')).join(' '));
+    }
+    if (mark === '}') around.pop();
+    text = '{};'.includes(mark) ? '' : text + mark;
+  }
+  return selectors;
+}
+
+/** What stands in something that is found by what it holds: browsers look at all of it whenever anything comes or goes. */
+const WITHIN_HOLDER = /:has\((?:[^()]|\([^()]*\))*\)[^,]*[\s>+~](?:\*|(?:div|span|button|td|th)\b[^\s,>+~]*)(?:,|$)/;
+
+test('no element that comes or goes has a browser style the whole page again', () => {
+  const slow = '.a:has(> b) { > * { top: 0 } } .a:has(:not(b)) td.r, .b { top: 0 } .c { &:has(b) { > .d { top: 0 } } }';
+  expect(nestedSelectors(slow).filter((each) => WITHIN_HOLDER.test(each))).toEqual([
+    '.a:has(> b) > *',
+    '.a:has(:not(b)) td.r, .b',
+  ]);
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((path) => path.endsWith('.css'));
+  const faults = files.flatMap((path) =>
+    nestedSelectors(readFileSync(`src/${path}`, 'utf8'))
+      .filter((each) => WITHIN_HOLDER.test(each))
+      .map((each) => `${path}: ${each}`),
+  );
+  expect(faults).toEqual([]);
+});
