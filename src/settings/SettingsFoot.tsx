@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { PRODUCT_SITE } from '#base/settings';
 import { KitNotice } from '#blocks/charting-kit/KitNotice';
 import { signOutAction } from '#core/session/signOutAction';
@@ -6,7 +7,7 @@ import { Button } from '#ui/Button';
 import { ExternalLink } from '#ui/ExternalLink';
 
 /** Help, the licences of what is built in, and the way out. */
-export function SettingsFoot() {
+export const SettingsFoot = memo(function SettingsFoot() {
   const t = useTranslate();
   return (
     <footer>
@@ -30,4 +31,4 @@ export function SettingsFoot() {
       <Button onClick={signOutAction}>{t('settingsScreen.signOut')}</Button>
     </footer>
   );
-}
+});

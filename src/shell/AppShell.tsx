@@ -36,6 +36,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   const known = TABS.find(({ id }) => id === tab);
   /** The tab on which the phone's menu was opened: on any other it is closed. */
   const [menuTab, setMenuTab] = useState<string | null>(null);
+  const openMenu = useCallback(() => setMenuTab(tab), [tab]);
   const closeMenu = useCallback(() => setMenuTab(null), []);
   const isPhone = usePhoneWidth();
   const isMenuOpen = isPhone && menuTab === tab;
@@ -72,7 +73,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
               active={tab}
               onTab={navigateTab}
               menuOpen={isMenuOpen}
-              onMenuOpen={() => setMenuTab(tab)}
+              onMenuOpen={openMenu}
               onMenuClose={closeMenu}
             />
           )}

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
 import type { NavProps } from './NavProps';
@@ -5,7 +6,7 @@ import { TABS } from './tabs';
 import './bottomNav.css';
 
 /** The bar at the bottom of a phone. */
-export function BottomNav({ active, onTab }: NavProps) {
+export const BottomNav = memo(function BottomNav({ active, onTab }: NavProps) {
   return (
     <nav className="bottom-nav" aria-label="Primary">
       {TABS.map(
@@ -26,4 +27,4 @@ export function BottomNav({ active, onTab }: NavProps) {
       )}
     </nav>
   );
-}
+});

@@ -1,5 +1,5 @@
 import { Menu as MenuIcon, X } from 'lucide-react';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useCloseOnBack } from '#base/useCloseOnBack';
 import { InboxSheet } from '#blocks/inbox/InboxSheet';
 import { useTranslate } from '#i18n/useTranslate';
@@ -25,7 +25,8 @@ interface TopNavProps extends NavProps {
  * The bar at the top. On a phone its navigation is a panel that opens below it, with the tabs that the bar at the
  * bottom has no room for and the account. Its button comes before it, as it is read, and stands at the right end.
  */
-export function TopNav({ active, onTab, menuOpen, onMenuOpen, onMenuClose: close }: TopNavProps) {
+export const TopNav = memo(function TopNav(props: TopNavProps) {
+  const { active, onTab, menuOpen, onMenuOpen, onMenuClose: close } = props;
   const t = useTranslate();
   const toggle = useRef<HTMLButtonElement>(null);
   const [isInboxOpen, setIsInboxOpen] = useState(false);
@@ -93,4 +94,4 @@ export function TopNav({ active, onTab, menuOpen, onMenuOpen, onMenuClose: close
       <InboxSheet open={isInboxOpen} onClose={() => setIsInboxOpen(false)} />
     </header>
   );
-}
+});
