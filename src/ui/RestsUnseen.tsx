@@ -7,12 +7,12 @@ interface RestsUnseenProps {
 }
 
 /**
- * Draws what it holds anew only while that is in sight, or nearly. For what follows each key in a form and stands far
- * below it.
+ * Draws what it holds anew only while that is in sight. For what follows each key in a form and stands below it: in the
+ * frame in which it is scrolled into the window nobody reads it yet.
  */
 export function RestsUnseen({ className, children }: RestsUnseenProps) {
   const box = useRef<HTMLDivElement>(null);
-  const isSeen = useInSight(box) ?? true;
+  const isSeen = useInSight(box, '0px') ?? true;
   const [drawn, setDrawn] = useState(children);
   if (isSeen && drawn !== children) setDrawn(children);
   return (

@@ -4,27 +4,32 @@ import { type RefObject, useEffect, useState } from 'react';
 const MARGIN = '200px';
 
 const listeners = new WeakMap<Element, (isInSight: boolean) => void>();
-/** One for all: hundreds of rows may be watched. */
-let watch: IntersectionObserver | undefined;
+/** One for all with the same margin: hundreds of rows may be watched. */
+const watches = new Map<string, IntersectionObserver>();
 
 function tellAll(entries: readonly IntersectionObserverEntry[]): void {
   for (const { target, isIntersecting } of entries) listeners.get(target)?.(isIntersecting);
 }
 
+function watchWith(margin: string): IntersectionObserver {
+  const watch = watches.get(margin) ?? new IntersectionObserver(tellAll, { rootMargin: margin });
+  watches.set(margin, watch);
+  return watch;
+}
+
 /** Whether somebody sees a box, or nearly; undefined until that is known. */
-export function useInSight(box: RefObject<Element | null>): boolean | undefined {
+export function useInSight(box: RefObject<Element | null>, margin = MARGIN): boolean | undefined {
   const [isInSight, setInSight] = useState<boolean>();
   useEffect(() => {
     const element = box.current;
     if (!element) return undefined;
-    watch ??= new IntersectionObserver(tellAll, { rootMargin: MARGIN });
-    const observer = watch;
+    const observer = watchWith(margin);
     listeners.set(element, setInSight);
     observer.observe(element);
     return () => {
       observer.unobserve(element);
       listeners.delete(element);
     };
-  }, [box]);
+  }, [box, margin]);
   return isInSight;
 }
