@@ -17,7 +17,7 @@ export const group = {
     cancel: 'Batal',
     emptyPause: 'Tidak ada bot {{dir}} yang berjalan untuk di-pause.',
     emptyResume: 'Tidak ada bot {{dir}} yang di-pause grup.',
-    confirmBody: '{{verb}} {{count}} bot {{dir}} di {{scope}}?',
+    confirmBody_other: '{{verb}} {{count}} bot {{dir}} di {{scope}}?',
     verbPause: 'Pause',
     verbResume: 'Resume',
     notePause: 'Posisi yang sudah jalan tetap dipantau, hanya entry baru yang berhenti.',
