@@ -8,6 +8,8 @@ const REST_MS = 120;
  */
 export function useLaidOutZoom(zoom: number): number {
   const [laidOut, setLaidOut] = useState(zoom);
+  // From farther away more and more of the large map would have to be painted.
+  if (zoom < laidOut / 2) setLaidOut(zoom);
   useEffect(() => {
     const resting = setTimeout(() => setLaidOut(zoom), REST_MS);
     return () => clearTimeout(resting);
