@@ -8,7 +8,8 @@ const banners = (page: Page) => page.locator('.app-banners > *');
 
 async function open(page: Page): Promise<void> {
   await page.goto(NOWHERE);
-  await expect(nowhere(page)).toBeVisible();
+  // A question may stand above it already.
+  await expect(page.getByRole('main', { name: 'Nowhere', includeHidden: true })).toBeVisible();
 }
 
 test('paused bots are on every screen until somebody means to resume them', async ({ page, service }) => {

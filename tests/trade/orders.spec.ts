@@ -88,7 +88,11 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
   await positionsCard(page)
     .getByRole('tab', { name: /^History/ })
     .click();
-  await cardRow(page, /AVAX/).first().getByText('Manual close').click();
+  // Until the new one has come, an older trade of the pair stands on top.
+  await cardRow(page, /AVAX/)
+    .filter({ hasText: `+$${gained.toFixed(2)}` })
+    .getByText('Manual close')
+    .click();
   const detail = page.getByRole('dialog', { name: 'Trade details · AVAXUSDT' });
   const figure = async (name: string) => {
     const text = await detail.locator('.kv', { hasText: name }).first().locator('dd').innerText();
