@@ -14,7 +14,7 @@ export const card = {
     threeAngles: 'menurut sumber, entry, dan setup',
     threeAnglesYtd: 'tahun ini, menurut sumber, entry, dan setup',
     hourHeatmap: 'Per jam',
-    localTime: 'menurut jam lokal Anda',
+    localTime: 'menurut jam lokalmu',
     colSource: 'Sumber',
     colEntryMethod: 'Entry',
     colSetup: 'Setup',

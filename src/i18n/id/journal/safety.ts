@@ -1,10 +1,10 @@
 export const safety = {
   safety: {
-    title: 'Aturan pengaman akun Anda: buka setelannya',
+    title: 'Aturan pengaman akun kamu: buka setelannya',
     label: 'Pengaman',
     active: '{{count}} aktif',
     off: 'mati',
     botsLink: 'Bot',
-    botsTip: 'Buka bot Anda',
+    botsTip: 'Buka bot kamu',
   },
 };
