@@ -1,6 +1,7 @@
 import type { TypedNumber } from '#base/TypedNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import type { AlertDirection } from '#records/alerts';
+import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
 import { NumberField } from '#ui/NumberField';
 import { Segmented } from '#ui/Segmented';
@@ -29,6 +30,19 @@ export function PercentField(field: Fielded<TypedNumber>) {
       max={MOST_PERCENT}
       step={0.01}
       label={t('createAlert.proximityPct')}
+    />
+  );
+}
+
+export function KeywordsField({ onChange, hint, ...field }: Fielded<string> & { readonly hint?: string | undefined }) {
+  const t = useTranslate();
+  return (
+    <Field
+      {...field}
+      label={t('createAlert.keywordsLabel')}
+      hint={hint}
+      placeholder="btc, halving, etf"
+      onChange={({ target }) => onChange(target.value)}
     />
   );
 }

@@ -10,7 +10,7 @@ import { FieldFrame } from '#ui/FieldFrame';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { Select } from '#ui/overlays/Select';
-import { DirectionField, PercentField, PriceField } from './AlertFields';
+import { DirectionField, KeywordsField, PercentField, PriceField } from './AlertFields';
 import { ALERT_TIMEFRAMES } from './alertChoices';
 import { alertPatch, editOf } from './alertPatch';
 import { ExpiryPicker } from './ExpiryPicker';
@@ -93,13 +93,11 @@ export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) 
         </>
       )}
       {type === 'news' && (
-        <Field
-          label={t('createAlert.keywordsLabel')}
-          placeholder="btc, halving, etf"
-          hint={keywords?.length ? t('editAlert.keywordsHint', { now: keywords.join(', ') }) : undefined}
-          disabled={pending}
+        <KeywordsField
           value={edit.keywords}
-          onChange={({ target }) => change({ keywords: target.value })}
+          disabled={pending}
+          hint={keywords?.length ? t('editAlert.keywordsHint', { now: keywords.join(', ') }) : undefined}
+          onChange={(next) => change({ keywords: next })}
         />
       )}
       <Checkbox checked={edit.enabled} disabled={pending} onChange={(enabled) => change({ enabled })}>

@@ -1,10 +1,9 @@
 import { ZONE_EVENTS } from '#core/format/alertTexts';
 import { useTranslate } from '#i18n/useTranslate';
 import { Checkbox } from '#ui/Checkbox';
-import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
 import { Select } from '#ui/overlays/Select';
-import { DirectionField, PercentField, PriceField } from './AlertFields';
+import { DirectionField, KeywordsField, PercentField, PriceField } from './AlertFields';
 import { ALERT_TIMEFRAMES, DETECTORS } from './alertChoices';
 import type { AlertDraft } from './newAlert';
 
@@ -55,12 +54,10 @@ export function KindFields({ draft, onChange, disabled }: KindFieldsProps) {
       );
     case 'news':
       return (
-        <Field
-          label={t('createAlert.keywordsLabel')}
-          placeholder="btc, halving, etf"
-          disabled={disabled}
+        <KeywordsField
           value={keywords}
-          onChange={(event) => onChange({ ...draft, keywords: event.target.value })}
+          disabled={disabled}
+          onChange={(next) => onChange({ ...draft, keywords: next })}
         />
       );
     case 'zone':
