@@ -6,7 +6,7 @@ import { PanelHead } from '#ui/PanelHead';
 const TOLD = ['side', 'price', 'qty', 'level_id', 'reason', 'trigger', 'equity_after'];
 
 /** "[08:15:02] level_order_filled  side=BUY price=2.5" */
-export function logLine({ ts, event_type, detail }: BotEvent): string {
+function logLine({ ts, event_type, detail }: BotEvent): string {
   const time = ts ? new Date(ts * 1000).toISOString().slice(11, 19) : '--:--:--';
   const facts = TOLD.flatMap((key) => (detail?.[key] == null ? [] : `${key}=${detail[key]}`));
   return `[${time}] ${event_type}  ${facts.join(' ')}`;

@@ -13,7 +13,7 @@ interface Busy {
 }
 
 /** The levels with the most trades. */
-export function busiestLevels(fills: readonly GridFill[]): readonly Busy[] {
+function busiestLevels(fills: readonly GridFill[]): readonly Busy[] {
   const counted = new Map<number, Busy>();
   for (const { level, side } of fills) counted.set(level, { level, side, count: (counted.get(level)?.count ?? 0) + 1 });
   return [...counted.values()].sort((a, b) => b.count - a.count).slice(0, SHOWN);

@@ -19,7 +19,7 @@ const SHOWN_PAIRS = 6;
 /** Less than this share of an exchange's balance is too little to go on with. */
 const LOW = 0.1;
 
-export function marginTone(percent: number): Tone {
+function marginTone(percent: number): Tone {
   if (percent >= 85) return 'bear';
   return percent >= 65 ? 'warn' : 'bull';
 }

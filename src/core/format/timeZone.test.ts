@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { getTimeZone, setTimeZone, todayInTimeZone, tzOffsetForDate, tzOffsetMinutes, tzOffsetNow } from './timeZone';
+import { getTimeZone, setTimeZone, todayInTimeZone, tzOffsetForDate, tzOffsetMinutes } from './timeZone';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-07-01T17:30:00.400Z') });
@@ -38,7 +38,7 @@ test.each([
 test('a moment that is none has the offset of the device', () => {
   setTimeZone('Asia/Kathmandu');
   expect(tzOffsetMinutes(new Date('soon'))).toBe(-new Date().getTimezoneOffset());
-  expect(tzOffsetNow()).toBe(345);
+  expect(tzOffsetMinutes()).toBe(345);
 });
 
 test('today begins at midnight of the zone', () => {

@@ -42,8 +42,6 @@ export function tzOffsetMinutes(instant = new Date()): number {
   return Math.round((wallClock(instant).getTime() - instant.getTime()) / 60_000);
 }
 
-export const tzOffsetNow = (): number => tzOffsetMinutes();
-
 /** A day's noon in UTC, or null when it is no day. */
 export function noonOf(day: DayText | null | undefined): Date | null {
   const noon = new Date(/^\d{4}-\d{2}-\d{2}$/.test(day ?? '') ? `${day}T12:00:00Z` : Number.NaN);

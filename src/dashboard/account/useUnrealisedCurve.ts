@@ -8,7 +8,7 @@ import type { UpnlHistory } from '#records/equity';
 import { toMs } from '#records/units';
 
 /** The service's history, and what this browser has seen since. */
-export function joinCurve(history: UpnlHistory['points'], seen: readonly UpnlPoint[]): readonly number[] {
+function joinCurve(history: UpnlHistory['points'], seen: readonly UpnlPoint[]): readonly number[] {
   const told = history.flatMap(({ t, v }) => {
     const value = numberOrNull(v);
     return value === null || !Number.isFinite(t) ? [] : [{ t: toMs(t), v: value }];

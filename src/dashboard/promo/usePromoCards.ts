@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
+import { SELF_REFERRAL_CARD_ID } from '#core/api/promo';
 import { dismissPromoCardMutation, promoCardsQuery } from '#core/data/promo';
 import { referralQuery } from '#core/data/referral';
 import { runMutation } from '#core/query/runMutation';
@@ -29,8 +30,6 @@ export interface ShownCard {
   readonly percent?: number;
 }
 
-const REFERRAL_CARD_ID = 'referral-diri';
-
 function durationText(months: number | null): string {
   if (months === null) return '';
   if (months < 0) return translate('referralCard.durasiSelamanya');
@@ -40,7 +39,7 @@ function durationText(months: number | null): string {
     : translate('referralCard.durasiBulan', { n: months });
 }
 
-export function referralTitle(percent: number, months: number | null): string {
+function referralTitle(percent: number, months: number | null): string {
   if (percent <= 0) return translate('referralCard.judulPolos');
   const duration = durationText(months);
   return duration
@@ -51,7 +50,7 @@ export function referralTitle(percent: number, months: number | null): string {
 function ownCard({ komisi_pct, komisi_durasi_bulan }: ReferralSummary): ShownCard {
   const percent = numberOrNull(komisi_pct) ?? 0;
   return {
-    id: REFERRAL_CARD_ID,
+    id: SELF_REFERRAL_CARD_ID,
     kind: 'referral',
     eyebrow: translate('referralCard.label'),
     title: referralTitle(percent, numberOrNull(komisi_durasi_bulan)),
@@ -97,7 +96,7 @@ export function usePromoCards() {
   const isThere = promo !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, with the first answer
   useEffect(() => {
-    if (promo) tellDismissed(new Set([REFERRAL_CARD_ID, ...promo.cards.map(({ id }) => id), ...promo.ditutup]));
+    if (promo) tellDismissed(new Set([SELF_REFERRAL_CARD_ID, ...promo.cards.map(({ id }) => id), ...promo.ditutup]));
   }, [isThere]);
 
   const gone = new Set([...dismissed, ...(promo?.ditutup ?? [])]);

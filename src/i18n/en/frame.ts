@@ -1,5 +1,4 @@
 export const frame = {
-  nothingYet: 'Nothing here yet',
   opening: 'Opening Corvane…',
   refreshing: 'Refreshing…',
   screenUnavailable: 'This page can’t be loaded',

@@ -1,5 +1,4 @@
 export const frame = {
-  nothingYet: 'Belum ada apa-apa di sini',
   opening: 'Membuka Corvane…',
   refreshing: 'Memperbarui…',
   screenUnavailable: 'Halaman ini tidak bisa dimuat',
