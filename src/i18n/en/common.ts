@@ -2,6 +2,5 @@ export const common = {
   errBoundaryTitle: 'An unexpected error occurred',
   errBoundaryHint: 'Try reloading the page. If it keeps happening, report to support with this screenshot.',
   reloadPage: 'Reload page',
-  autoScaleReset: 'Reset chart scale (Auto)',
   deviceLocalTime: "your device's local time",
 };

@@ -34,7 +34,6 @@ export const notif = {
   pushSubError: 'Browser notifications could not be enabled. Try again or check browser permission.',
   pushUnsubError: 'Failed to turn off browser notifications. Status unchanged, try again.',
   pushApkTitle: 'Phone notifications',
-  pushApkSub: 'Even while the app is closed',
   pushApkDeviceLabel: 'This phone',
   pushApkDeviceSub: 'Push notifications, even while the app is closed',
   pushApkEnable: 'Turn on',

@@ -2,6 +2,5 @@ export const common = {
   errBoundaryTitle: 'Terjadi error tak terduga',
   errBoundaryHint: 'Coba muat ulang halaman. Kalau berulang, lapor support dengan screenshot ini.',
   reloadPage: 'Muat ulang halaman',
-  autoScaleReset: 'Reset skala chart (Auto)',
   deviceLocalTime: 'jam lokal perangkat Anda',
 };

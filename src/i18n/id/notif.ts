@@ -34,7 +34,6 @@ export const notif = {
   pushSubError: 'Notifikasi browser belum bisa diaktifkan. Coba lagi atau cek izin browser.',
   pushUnsubError: 'Gagal mematikan notifikasi browser. Status belum berubah, coba lagi.',
   pushApkTitle: 'Notifikasi HP',
-  pushApkSub: 'Juga saat aplikasi ditutup',
   pushApkDeviceLabel: 'HP ini',
   pushApkDeviceSub: 'Notifikasi push, juga saat aplikasi ditutup',
   pushApkEnable: 'Nyalakan',

@@ -71,7 +71,8 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
           ))}
         </div>
       ) : (
-        <div className="rewards">
+        <fieldset className="rewards">
+          <legend className="lab">{t('autoDetect.splitRatioLabel')}</legend>
           {targets.map((target, index) => (
             <Field
               // biome-ignore lint/suspicious/noArrayIndexKey: a target is what its place is
@@ -90,7 +91,7 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
           >
             {targets.length > 2 ? '− TP3' : '+ TP3'}
           </Button>
-        </div>
+        </fieldset>
       )}
       <p className="ready">
         {reward ? (

@@ -1,5 +1,4 @@
 export const telegram = {
-  reauthReason: 'linking Telegram',
   telegram: {
     field: {
       label: 'Telegram',

@@ -8,7 +8,6 @@ export const group = {
     resumeSell: 'Resume SELL group',
     titlePause: 'Pause group',
     titleResume: 'Resume group',
-    loading: 'Counting bots…',
     result: 'Done {{acted}} · Skipped {{skipped}} · Failed {{failed}}',
     columnFailed: 'Record not updated: {{count}} (the engine has already changed).',
     failedIds: 'Failed bots: {{ids}}',

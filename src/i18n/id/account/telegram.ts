@@ -1,5 +1,4 @@
 export const telegram = {
-  reauthReason: 'menghubungkan Telegram',
   telegram: {
     field: {
       label: 'Telegram',

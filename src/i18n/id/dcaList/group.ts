@@ -8,7 +8,6 @@ export const group = {
     resumeSell: 'Resume grup SELL',
     titlePause: 'Pause grup',
     titleResume: 'Resume grup',
-    loading: 'Memuat hitungan…',
     result: 'Berhasil {{acted}} · Dilewati {{skipped}} · Gagal {{failed}}',
     columnFailed: 'Kolom gagal diperbarui: {{count}} bot (engine sudah berubah).',
     failedIds: 'Bot gagal: {{ids}}',
