@@ -41,5 +41,6 @@ export function PeriodView({ period, date, acctFilter, onNav, onOpenDay }: Perio
   }
   if (isError)
     return <FailedState title={t('journal.summaryLoadError')} retrying={isFetching} onRetry={() => refetch()} />;
-  return <SkeletonRows rows={5} className="body" label={t(LOADING[period])} />;
+  // As many as fill the window, so that what follows is not pushed out of it.
+  return <SkeletonRows rows={18} className="body" label={t(LOADING[period])} />;
 }

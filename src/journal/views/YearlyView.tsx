@@ -24,7 +24,7 @@ export function YearlyView({ year, acctFilter, onNav }: YearlyViewProps) {
   const { data: heatmap, isError, isPlaceholderData } = useServiceQuery(journalHeatmapQuery(year));
   const data = usePeriodData('yearly', `${year}-01-01`, acctFilter, choice.lens);
   if (isError) return <EmptyState title={t('journal.yearly.error')} icon={CloudOff} />;
-  if (!heatmap) return <SkeletonRows rows={5} className="body" label={t('journal.yearly.loading')} />;
+  if (!heatmap) return <SkeletonRows rows={18} className="body" label={t('journal.yearly.loading')} />;
   const asked = { year, acctFilter, choice, onNav };
   return (
     <PeriodFrame isLate={isPlaceholderData || data.isLate}>

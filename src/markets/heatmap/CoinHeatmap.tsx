@@ -42,9 +42,11 @@ export function CoinHeatmap({ pairs, tickers, exchange, onNav }: CoinHeatmapProp
   const map = useMapGestures();
   const { setView } = map;
 
+  // Without the market caps each coin would lie elsewhere a moment later.
+  const isComing = answer.isLoading;
   const { tiles, hidden } = useMemo(
-    () => heatmapTiles({ pairs, tickers, coins, period }),
-    [pairs, tickers, coins, period],
+    () => heatmapTiles({ pairs: isComing ? [] : pairs, tickers, coins, period }),
+    [isComing, pairs, tickers, coins, period],
   );
   const chosen = tiles.find(({ base }) => base === chosenCoin);
   const open = ({ symbol }: Tile) => openPair({ symbol, exchange: exchange || undefined }, onNav);

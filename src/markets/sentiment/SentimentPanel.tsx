@@ -44,7 +44,7 @@ export function SentimentPanel({ sentiment, mood, pairs, tickers, exchange, onNa
   const seasonKey = altcoinSeasonKey(numberOrNull(sentiment?.altcoin_index));
   return (
     <div className="plate sentiment">
-      {time && (
+      {(time || !sentiment) && (
         <p className={classes('as-of sm', isStale ? 'wn' : 'mu')}>
           {isStale && `⚠ ${t('markets.sentimentStale')} `}
           {time}
