@@ -4,13 +4,12 @@ import { goTo, useSearchParam } from '#base/address';
 import { paintFirst } from '#base/paintFirst';
 import { referralQuery } from '#core/data/referral';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { whenAtRest } from '#core/query/whenAtRest';
 import { authStore } from '#core/session/authStore';
 import { useTelegramReturn } from './account/telegramReturn';
 import { PANELS, type PanelEntry } from './panels';
 
 const FIRST = 'profile';
-/** The screen has come to rest by then, and the code of the other panels can be fetched. */
-const REST_MS = 500;
 
 interface Panels {
   readonly listed: readonly PanelEntry[];
@@ -34,12 +33,13 @@ export function usePanels(): Panels {
     if (isBarred) goTo({ change: { panel: null } }, 'replace');
   }, [isBarred]);
 
-  useEffect(() => {
-    const timer = setTimeout(async () => {
-      for (const { Panel } of PANELS) await Panel.load?.();
-    }, REST_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(
+    () =>
+      whenAtRest(async () => {
+        for (const { Panel } of PANELS) await Panel.load?.();
+      }),
+    [],
+  );
 
   // Where nobody can say whom a panel is for, the first one is better than none.
   const isUnclear = found !== undefined && isFor(found) === undefined && isError;

@@ -2,28 +2,27 @@ import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { usePlace } from '#base/address';
 import { paintFirst } from '#base/paintFirst';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
+import { whenAtRest } from '#core/query/whenAtRest';
 import { CrashBoundary } from './CrashBoundary';
 import { TABS, type TabEntry } from './nav/tabs';
 import { ScreenAhead } from './ScreenAhead';
-
-/** The first screen has come to rest by then. */
-const REST_MS = 500;
 
 const DRAWN_AHEAD = TABS.find(({ loadAhead }) => loadAhead);
 
 function useIsLoaded(entry: TabEntry | undefined): boolean {
   const [isLoaded, setIsLoaded] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(async () => {
-      try {
-        await entry?.loadAhead?.();
-        setIsLoaded(true);
-      } catch {
-        // It is asked for again when the screen is opened.
-      }
-    }, REST_MS);
-    return () => clearTimeout(timer);
-  }, [entry]);
+  useEffect(
+    () =>
+      whenAtRest(async () => {
+        try {
+          await entry?.loadAhead?.();
+          setIsLoaded(true);
+        } catch {
+          // It is asked for again when the screen is opened.
+        }
+      }),
+    [entry],
+  );
   return isLoaded;
 }
 
