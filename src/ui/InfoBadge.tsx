@@ -1,7 +1,7 @@
-import { CircleQuestionMark } from 'lucide-react';
 import { memo, type ReactNode, useId, useRef, useState } from 'react';
 import { Explanation } from './Explanation';
 import { Icon } from './Icon';
+import { QuestionMark } from './QuestionMark';
 
 interface InfoBadgeProps {
   /** The explanation. */
@@ -31,7 +31,7 @@ export const InfoBadge = memo(function InfoBadge({ text, label = 'Info' }: InfoB
         }}
       >
         <span className="vh">?</span>
-        <Icon of={CircleQuestionMark} />
+        <Icon of={QuestionMark} />
       </button>
       {open !== null && (
         <Explanation id={id} of={badge} open={open} onOpenChange={setOpen}>
