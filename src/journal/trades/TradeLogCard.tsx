@@ -50,6 +50,12 @@ const askAgain = () => askAnew(['journal', 'log']);
 const netOf = (entries: readonly DatedTrade[]) =>
   entries.reduce((sum, entry) => sum + (isClosed(entry) ? (entry.trade.pnl ?? 0) : 0), 0);
 
+/** What a trade brought stands beside its pair where the rest has to be pushed sideways. */
+function resultBesidePair(ids: readonly string[]): readonly string[] {
+  const others = ids.filter((id) => id !== 'pnl');
+  return others.length < ids.length ? others.toSpliced(others.indexOf('pair') + 1, 0, 'pnl') : ids;
+}
+
 /** The trades of a period, each with its details and review. */
 export function TradeLogCard(props: TradeLogCardProps) {
   const { entries, isLoading, isError = false, onNav, exportDate, exportPeriod = 'daily' } = props;
@@ -57,6 +63,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const [columnIds, setColumnIds] = useState(loadTradeLogColumns);
+  const shownIds = useMemo(() => (isPhone ? resultBesidePair(columnIds) : columnIds), [isPhone, columnIds]);
   const [openKey, setOpenKey] = useState<string | null>(null);
   const exporting = useServiceMutation(exportJournalMutation);
   const columns = useMemo(() => tradeLogColumns(onNav), [onNav]);
@@ -118,7 +125,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
       <ColumnTable
         label={t('journal.log.table')}
         columns={columns}
-        shown={columnIds}
+        shown={shownIds}
         items={entries.length === 0 && (isLoading || isError) ? undefined : shown}
         keyOf={keyOf}
         request={{ isError, isFetching: isLoading, refetch: askAgain }}
