@@ -43,7 +43,7 @@ export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) 
     <td key="message" className="message">
       {message}
     </td>,
-    <td key="band" className="r">
+    <td key="band" className="r band">
       {proximity_pct === null ? MISSING : `${formatAlertNumber(proximity_pct)}%`}
     </td>,
     <td key="price" className="r">

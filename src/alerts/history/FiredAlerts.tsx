@@ -31,7 +31,7 @@ export function FiredAlerts({ onNav }: { readonly onNav: NavigateTab }) {
               <tr>
                 <th>Pair</th>
                 <th>{t('alerts.colMessage')}</th>
-                <th className="r">Band ±%</th>
+                <th className="r band">Band ±%</th>
                 <th className="r">{t('alerts.colPrice')}</th>
                 <th className="r">{t('alerts.colTime')}</th>
               </tr>
