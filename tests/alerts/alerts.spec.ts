@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleAlert } from '#records/sampleAlert';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
+import { callAs, expect, reload, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const PAIR = 'DOTUSDT';
@@ -58,7 +58,7 @@ test('alerts of every kind go off, and are told of in the inbox, the list and th
   await page.getByRole('button', { name: /unread notification/ }).click();
   await expect(page.getByText('Proximity alert').first()).toBeVisible();
   await page.keyboard.press('Escape');
-  await page.reload();
+  await reload(page);
   await expect(rules.getByRole('switch', { name: /^Watch DOTUSDT above/ })).not.toBeChecked();
 });
 
