@@ -1,3 +1,4 @@
+import { afterPainting } from '#base/afterPainting';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 import { Tag } from '#ui/Tag';
@@ -6,8 +7,9 @@ import { SettingsUser } from './SettingsUser';
 import { usePanels } from './usePanels';
 import './settingsScreen.css';
 
-/** On a phone the list is a row that scrolls sideways. */
-const show = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'nearest', inline: 'center' });
+/** On a phone the list is a row that scrolls sideways. Before the panel is painted, that would lay out the page twice. */
+const show = (panel: HTMLElement | null) =>
+  panel ? afterPainting(() => panel.scrollIntoView({ block: 'nearest', inline: 'center' })) : undefined;
 
 /** One panel at a time, beside the list of them all. */
 export default function SettingsScreen() {
