@@ -19,7 +19,7 @@ test('the dashboard opened again', async ({ page }) => {
     await link('Settings').click();
     await page.waitForTimeout(2000);
     await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-    const opening = await openPart(page, browser, link('Dashboard'), '.dashboard .equity strong');
+    const opening = await openPart(page, link('Dashboard'), '.dashboard .equity strong');
     if (round > 0) openings.push(opening);
   }
   const [ms, work] = [openings.map((opening) => opening.ms), openings.map(({ workMs }) => workMs)];

@@ -43,7 +43,7 @@ test('a thousand pairs', async ({ page }) => {
   const openings = [];
   for (let round = 0; round < 3; round += 1) {
     for (const view of ['Top Movers', 'Gainers', 'Losers', 'Popular']) {
-      openings.push(await openPart(page, browser, page.getByRole('tab', { name: view }), '.market-pairs tbody'));
+      openings.push(await openPart(page, page.getByRole('tab', { name: view }), '.market-pairs tbody'));
       await page.waitForTimeout(1500);
     }
   }

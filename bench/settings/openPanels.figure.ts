@@ -10,7 +10,6 @@ const PANEL_GOAL_MS = 100;
 test('the settings and each of their panels', async ({ page }) => {
   await signIn(page, 'admin', { language: 'en' });
   const browser = await page.context().newCDPSession(page);
-  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
   const openings = new Map<string, Opening[]>();
   const note = (what: string, opening: Opening) => openings.set(what, [...(openings.get(what) ?? []), opening]);
   // The first round brings the code into the browser's cache.
@@ -19,18 +18,13 @@ test('the settings and each of their panels', async ({ page }) => {
     await page.goto('/?tab=Markets');
     await page.waitForTimeout(2000);
     await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-    const opened = await openPart(
-      page,
-      browser,
-      page.getByRole('banner').getByRole('link', { name: 'Settings' }),
-      TITLE,
-    );
+    const opened = await openPart(page, page.getByRole('banner').getByRole('link', { name: 'Settings' }), TITLE);
     if (round > 0) note('the settings', opened);
     const panels = page.getByRole('navigation', { name: 'Settings' }).getByRole('button');
     await page.waitForTimeout(1500);
     for (const panel of (await panels.all()).slice(1)) {
       const name = `the panel ${await panel.textContent()}`;
-      const one = await openPart(page, browser, panel, TITLE);
+      const one = await openPart(page, panel, TITLE);
       if (round > 0) note(name, one);
       await page.waitForTimeout(1000);
     }
