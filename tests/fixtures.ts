@@ -114,6 +114,8 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
     const install = clock.install.bind(clock);
     clock.install = (options) => install({ time: service.now(), ...options });
     await use(context);
+    // An answer that a test was about to change is no fault once the test is over.
+    await Promise.all(context.pages().map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })));
     expect(faults).toEqual([]);
   },
 });
