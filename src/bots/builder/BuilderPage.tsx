@@ -13,7 +13,7 @@ interface BuilderPageProps {
   readonly action: ReactNode;
   /** Why it can't be pressed, or what came of it. */
   readonly fault?: ReactNode;
-  /** What somebody should know before. On a phone it stands at the page's end. */
+  /** What somebody should know before. On a phone it stands below the head. */
   readonly warnings?: ReactNode;
 }
 

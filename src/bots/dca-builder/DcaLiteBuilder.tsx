@@ -55,7 +55,11 @@ export default function DcaLiteBuilder({ initialBot: bot, embedded, onClose }: D
   const market = <LiteMarket plan={plan} act={act} hasPairChoice={plan.isNew && !isPhone} />;
   const form = (
     <div className="dca-form">
-      {isPhone && plan.isNew && <PairChoice pair={pair} exchange={exchange} act={act} />}
+      {isPhone && plan.isNew && (
+        <div className="dca-pair">
+          <PairChoice pair={pair} exchange={exchange} act={act} />
+        </div>
+      )}
       <LiteSettings plan={plan} act={act} />
     </div>
   );
