@@ -174,8 +174,10 @@ test('a DCA bot that has ended deals tells the same of the open one everywhere',
   const hub = page.locator('.bots-hub');
   await expect(figure(hub, 'Total deployed')).toHaveText(invested);
   const amount = (text: string) => Number(text.replace('−', '-').replace(/[+$,]/g, ''));
-  const total = amount(await figure(hub, 'Aggregate PnL').innerText());
-  expect(total).toBeCloseTo(amount(realized) + amount(unrealized), 1);
+  // Until it knows the price, the service's last figure counts.
+  await expect
+    .poll(async () => amount(await figure(hub, 'Aggregate PnL').innerText()))
+    .toBeCloseTo(amount(realized) + amount(unrealized), 1);
 
   await page.goto('/');
   const card = page.locator('.dash-bot');
