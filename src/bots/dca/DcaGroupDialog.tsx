@@ -1,3 +1,4 @@
+import { useJustChanged } from '#base/useJustChanged';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { changeDcaGroupMutation, DCA_GROUP, dcaGroupCountQuery } from '#core/data/bots/dcaGroup';
 import { useRefusal } from '#core/query/useRefusal';
@@ -33,8 +34,10 @@ export function DcaGroupDialog({ step, open, onClose }: DcaGroupDialogProps) {
   const dir = t(direction === 'short' ? 'dcaList.group.dirSell' : 'dcaList.group.dirBuy');
   const total = counted.data?.total ?? 0;
   const exchanges = Object.entries(counted.data?.per_exchange ?? {}).sort(([a], [b]) => a.localeCompare(b));
+  // It comes to stand where the action was, and under the second click of a double click.
+  const hasJustCome = useJustChanged(report ?? refusal);
   const close = (
-    <Button look="primary" onClick={onClose}>
+    <Button look="primary" onClick={() => hasJustCome() || onClose()}>
       {t('dcaList.group.close')}
     </Button>
   );

@@ -1,4 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
+import { AfterPainting } from '#ui/AfterPainting';
 import { DialedField } from '#ui/DialedField';
 import { Note } from '#ui/Note';
 import { SettingsCard } from '#ui/SettingsCard';
@@ -45,28 +46,32 @@ export default function BotConfigPanel() {
               </DialedField>
             </SettingsCard>
             <TradesPerDay {...limits} />
-            <SettingsCard title={t('botConfigPanel.positionLimitsTitle')} sub={t('botConfigPanel.positionLimitsSub')}>
-              <DialedField
-                label={t('botConfigPanel.maxManualPosLabel')}
-                help={t('botConfigPanel.maxManualPosHelp')}
-                min={1}
-                max={MOST_MANUAL_POSITIONS}
-                ends={['1', String(MOST_MANUAL_POSITIONS)]}
-                value={positions}
-                onChange={(count) => change({ max_pos_manual: count })}
-              >
-                {`${positions} / ${MOST_MANUAL_POSITIONS}`}
-              </DialedField>
-            </SettingsCard>
-            <Rotation />
+            <AfterPainting>
+              <SettingsCard title={t('botConfigPanel.positionLimitsTitle')} sub={t('botConfigPanel.positionLimitsSub')}>
+                <DialedField
+                  label={t('botConfigPanel.maxManualPosLabel')}
+                  help={t('botConfigPanel.maxManualPosHelp')}
+                  min={1}
+                  max={MOST_MANUAL_POSITIONS}
+                  ends={['1', String(MOST_MANUAL_POSITIONS)]}
+                  value={positions}
+                  onChange={(count) => change({ max_pos_manual: count })}
+                >
+                  {`${positions} / ${MOST_MANUAL_POSITIONS}`}
+                </DialedField>
+              </SettingsCard>
+              <Rotation />
+            </AfterPainting>
           </>
         }
         right={
           <>
             <SafetySuite {...limits} />
             <MarginBuffer {...limits} />
-            <Routing />
-            <ResetLimits />
+            <AfterPainting>
+              <Routing />
+              <ResetLimits />
+            </AfterPainting>
           </>
         }
       />
