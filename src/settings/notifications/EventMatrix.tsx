@@ -9,8 +9,8 @@ import { EventRow } from './EventRow';
 import type { FormPart } from './useNotificationForm';
 import './eventMatrix.css';
 
-/** So many categories fill a screen. */
-const IN_SIGHT = 2;
+/** So many rows fill a screen. */
+const IN_SIGHT = 10;
 
 interface EventMatrixProps extends FormPart {
   readonly events: NotificationPreferences['events'];
@@ -21,29 +21,34 @@ export function EventMatrix({ events, ...form }: EventMatrixProps) {
   const t = useTranslate();
   const { channels, sentOn } = form.values;
   const categories = [...new Set(events.map(({ cat }) => cat))];
-  const rowsOf = (category: string) => (
-    <tbody key={category}>
-      <tr className="category">
-        <th scope="rowgroup" colSpan={CHANNELS.length + 1}>
-          {category}
-        </th>
-      </tr>
-      {events
-        .filter(({ cat }) => cat === category)
-        .map((event) => (
-          <EventRow
-            key={event.key}
-            event={event}
-            ticks={sentOn[event.key] ?? {}}
-            channels={channels}
-            isKnown={form.isKnown}
-            onChange={(ticks) => form.change({ sentOn: { [event.key]: ticks } })}
-          >
-            <EventExtras event={event.key} {...form} />
-          </EventRow>
-        ))}
-    </tbody>
+  const rowOf = (event: (typeof events)[number]) => (
+    <EventRow
+      key={event.key}
+      event={event}
+      ticks={sentOn[event.key] ?? {}}
+      channels={channels}
+      isKnown={form.isKnown}
+      onChange={(ticks) => form.change({ sentOn: { [event.key]: ticks } })}
+    >
+      <EventExtras event={event.key} {...form} />
+    </EventRow>
   );
+  const first = new Set(events.slice(0, IN_SIGHT));
+  const bodyOf = (category: string) => {
+    const own = events.filter(({ cat }) => cat === category);
+    const later = own.filter((event) => !first.has(event));
+    return (
+      <tbody key={category}>
+        <tr className="category">
+          <th scope="rowgroup" colSpan={CHANNELS.length + 1}>
+            {category}
+          </th>
+        </tr>
+        {own.filter((event) => first.has(event)).map(rowOf)}
+        {later.length > 0 && <AfterPainting>{later.map(rowOf)}</AfterPainting>}
+      </tbody>
+    );
+  };
   return (
     <table className="event-matrix">
       <caption className="vh">
@@ -63,8 +68,7 @@ export function EventMatrix({ events, ...form }: EventMatrixProps) {
           ))}
         </tr>
       </thead>
-      {categories.slice(0, IN_SIGHT).map(rowsOf)}
-      <AfterPainting>{categories.slice(IN_SIGHT).map(rowsOf)}</AfterPainting>
+      {categories.map(bodyOf)}
     </table>
   );
 }
