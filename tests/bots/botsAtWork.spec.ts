@@ -218,8 +218,10 @@ test('a double click buys, closes, deletes and pauses once', async ({ page, serv
   expect(await sent(`${id}/stop-close`)).toBe(1);
 
   await page.getByRole('button', { name: 'Pause all BUY' }).dblclick();
-  await yes(page).dblclick();
+  // Not the last one: until the bots are counted that is Cancel.
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes, pause the group' }).dblclick();
   await expect(page.getByRole('dialog')).toContainText('Done 1');
+  await restHand(page);
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().click();
   expect(await sent('group/pause')).toBe(1);
 

@@ -67,7 +67,10 @@ test('a lost answer makes no second bot', async () => {
 });
 
 test('a pair that somebody else has taken meanwhile leaves the form as it is', async () => {
-  const close = await openClone({ pair: 'BTCUSDT', amount_per_buy: '200' });
+  const close = await openClone();
+  const details = { pair, conflict_with: ['manual'], variant: 'switch_split' };
+  const detail = { error: { code: 'PAIR_ALREADY_ACTIVE', message: '', details } };
+  await control({ do: 'answer', method: 'POST', path: '/dca/deploy', status: 409, body: { detail } });
   await press('Deploy DCA bot');
   await see(() => expect(pairConflictStore.getState()).toMatchObject({ open: true }));
   expect(close).not.toHaveBeenCalled();

@@ -81,7 +81,8 @@ test('on a phone the bar makes room for whoever reads on, except on the trade sc
       },
       [px, times] as const,
     );
-  await scrollBy(5, 30);
+  // So little that two steps in one frame are still a finger that trembles.
+  await scrollBy(2, 75);
   await expect(bar).toBeInViewport();
   await scrollBy(20);
   await expect(bar).not.toBeInViewport();
