@@ -3,7 +3,6 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { FillMarker } from '#chart/ChartCardProps';
 import type { BotEvent } from '#records/bots';
 
-const BUYS = new Set(['dca_buy_fill']);
 const EXITS = new Set(['dca_exit_fill', 'dca_exit_partial', 'position_closed']);
 
 /** A DCA bot's trades from its log, oldest first. A short one begins with sales. */
@@ -11,7 +10,7 @@ export function dcaFills(events: readonly BotEvent[], direction: string): readon
   const [entry, exit] = direction === 'short' ? (['SELL', 'BUY'] as const) : (['BUY', 'SELL'] as const);
   return events
     .flatMap(({ event_type, ts, detail }): readonly FillMarker[] => {
-      const isBuy = BUYS.has(event_type);
+      const isBuy = event_type === 'dca_buy_fill';
       const price = numberOrNull(isBuy ? detail?.price : EXITS.has(event_type) && detail?.exit_price);
       return ts && isPositive(price) ? [{ time: ts, side: isBuy ? entry : exit }] : [];
     })

@@ -12,7 +12,7 @@ const KNOWN = { isError: false, isFetching: false, refetch: () => {} };
 export function GridHistory({ page }: { readonly page: GridPage }) {
   const t = useTranslate();
   const { bot, fills } = page;
-  const rows = useMemo(() => gridRows({ ...page, bot, fills }), [page, bot, fills]);
+  const rows = useMemo(() => gridRows({ bot, fills }), [bot, fills]);
   return (
     <>
       <p className="list-line mu">{t('botDetail.history.toolbar.grid', { count: rows.length })}</p>

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { Meter } from '#ui/Meter';
 import { PanelHead } from '#ui/PanelHead';
@@ -21,7 +22,7 @@ function busiestLevels(fills: readonly GridFill[]): readonly Busy[] {
 
 export function TopLevels({ fills }: Pick<GridPage, 'fills'>) {
   const t = useTranslate();
-  const levels = busiestLevels(gridFillsOf(fills));
+  const levels = useMemo(() => busiestLevels(gridFillsOf(fills)), [fills]);
   const most = levels[0]?.count ?? 1;
   return (
     <section>

@@ -66,7 +66,7 @@ export const GRID_COLUMNS: readonly Column<GridRow>[] = [
   { id: 'level', head: head('gridLevel'), width: 6, isFigure: true, cell: ({ level }) => `L${level}` },
 ];
 
-export const gridRows = ({ bot, fills }: GridPage): readonly GridRow[] =>
+export const gridRows = ({ bot, fills }: Pick<GridPage, 'bot' | 'fills'>): readonly GridRow[] =>
   gridFillsOf(fills).map((fill) => ({ ...fill, leverage: Math.max(1, bot.leverage ?? 1) }));
 
 interface DcaRow {

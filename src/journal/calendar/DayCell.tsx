@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
-import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
-import { MISSING } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import { formatDay } from '#journal/figures/days';
-import { formatCompactPnl } from '#journal/figures/resultTexts';
+import { formatCompactPnl, formatWinRate } from '#journal/figures/resultTexts';
 import type { DayFigures } from '#records/journal';
 import type { DayText } from '#records/units';
 import { HeatCell } from '#ui/HeatCell';
@@ -21,17 +19,12 @@ interface DayCellProps {
   readonly children?: ReactNode;
 }
 
-function winRate({ wins, losses }: DayFigures): string {
-  const decided = wins + losses;
-  return decided > 0 ? `${formatDecimals((wins / decided) * 100, 0)}%` : MISSING;
-}
-
 /** A day of a calendar in the colour of its result. */
 export function DayCell({ day, figures, most, ringed, onPick, children }: DayCellProps) {
   const t = useTranslate();
   const count = figures?.trades ?? 0;
   const words = figures
-    ? [formatSignedUsd(figures.pnl), `${count} ${t('journal.timeDrill.execUnit', { count })}`, winRate(figures)]
+    ? [formatSignedUsd(figures.pnl), `${count} ${t('journal.timeDrill.execUnit', { count })}`, formatWinRate(figures)]
     : [t('journal.timeDrill.noTrade')];
   return (
     <HeatCell

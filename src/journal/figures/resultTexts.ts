@@ -20,3 +20,9 @@ export const formatCompactPnl = (pnl: Figure): string =>
     const size = Math.abs(number);
     return `${number > 0 ? '+' : '−'}$${writeNumber(size, size < 10 ? 1 : 0)}`;
   });
+
+/** "67%" of those that were decided. */
+export function formatWinRate({ wins, losses }: { readonly wins: number; readonly losses: number }): string {
+  const decided = wins + losses;
+  return decided > 0 ? `${formatDecimals((wins / decided) * 100, 0)}%` : MISSING;
+}

@@ -3,6 +3,7 @@ import { showFigure } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DatedTrade } from '#journal/figures/DatedTrade';
 import { meanOf } from '#journal/figures/meanOf';
+import { formatR } from '#journal/figures/resultTexts';
 import type { Playbook } from '#records/journal';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
@@ -64,10 +65,7 @@ export function PlaybookEdgeCard(props: PlaybookEdgeCardProps) {
       <div className="body">
         <div className="some">
           <Stat label={t('journal.edge.avgR')} size="l">
-            <Figure
-              text={showFigure(avgR, (r) => `${r >= 0 ? '+' : '−'}${formatDecimals(Math.abs(r))}R`)}
-              className={reached(avgR, targetR)}
-            />
+            <Figure text={formatR(avgR)} className={reached(avgR, targetR)} />
             <span className="target">
               {t('journal.edge.vsTarget', { v: showFigure(targetR, (r) => `${formatDecimals(r, 1)}R`) })}
             </span>

@@ -1,7 +1,6 @@
 import { ResultFigure } from '#blocks/prices/ResultFigure';
-import { formatDecimals } from '#core/format/decimals';
-import { MISSING } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
+import { formatWinRate } from '#journal/figures/resultTexts';
 import type { JournalGroup } from '#records/journal';
 import { classes } from '#ui/classes';
 import { Panel, type PanelProps } from '#ui/Panel';
@@ -28,11 +27,6 @@ interface ResultsByGroupProps {
   readonly span: PanelProps['span'];
 }
 
-function winRate({ wins, losses }: JournalGroup): string {
-  const decided = wins + losses;
-  return decided > 0 ? `${formatDecimals((wins / decided) * 100, 0)}%` : MISSING;
-}
-
 /** What each tag or playbook came to, the largest result first, whatever its sign. */
 export function ResultsByGroup({ title, groups, activeId, onPick, span }: ResultsByGroupProps) {
   const t = useTranslate();
@@ -55,7 +49,9 @@ export function ResultsByGroup({ title, groups, activeId, onPick, span }: Result
           </span>
         )}
       </span>
-      <span className="count mu n">{t('journal.byTag.countWin', { count: results.count, wr: winRate(results) })}</span>
+      <span className="count mu n">
+        {t('journal.byTag.countWin', { count: results.count, wr: formatWinRate(results) })}
+      </span>
       <ResultFigure amount={results.pnl_usd} className="result" />
     </>
   );

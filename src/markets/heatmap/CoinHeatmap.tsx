@@ -12,13 +12,13 @@ import { Button } from '#ui/Button';
 import { Chips } from '#ui/Chips';
 import { IconButton } from '#ui/IconButton';
 import { PanelHead } from '#ui/PanelHead';
+import { useWidthUpTo } from '#ui/useWidthUpTo';
 import { CoinFigures } from './CoinFigures';
 import { CoinMap } from './CoinMap';
 import { HeatmapState } from './HeatmapState';
 import { type HeatmapPeriod, heatmapTiles, type Tile } from './heatmapTiles';
 import { WHOLE_MAP, zoomMap } from './mapView';
 import { useMapGestures } from './useMapGestures';
-import { useSmallScreen } from './useSmallScreen';
 import './heatmap.css';
 
 const LEGEND = [-8, -5, -2, 0, 2, 5, 8];
@@ -34,7 +34,8 @@ interface CoinHeatmapProps {
 /** The coins of an exchange, as large as their market caps and coloured by how they have gone. */
 export function CoinHeatmap({ pairs, tickers, exchange, onNav }: CoinHeatmapProps) {
   const t = useTranslate();
-  const isSmall = useSmallScreen();
+  // A coin's figures would cover the map, and so stand below it.
+  const isSmall = useWidthUpTo(640);
   const [period, setPeriod] = useState<HeatmapPeriod>('24h');
   const [chosenCoin, setChosenCoin] = useState('');
   const answer = useServiceQuery(heatmapQuery());

@@ -1,6 +1,5 @@
 import { tradeReviewQuery } from '#core/data/journal';
-import { localeTag } from '#core/format/localeTag';
-import { getTimeZone } from '#core/format/timeZone';
+import { formatMoment } from '#core/format/ages';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -24,9 +23,6 @@ const PLAN_FOLLOWED = [
   ['no', 'planNo'],
 ] as const;
 
-const savedTime = (time: string) =>
-  new Date(time).toLocaleString(localeTag(), { dateStyle: 'medium', timeStyle: 'short', timeZone: getTimeZone() });
-
 /** What the trader makes of a trade. */
 export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   const t = useTranslate();
@@ -41,7 +37,7 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
       <div className="row title">
         <h3>{t('journal.review.title')}</h3>
         <SaveStatus state={savedAt ? 'saved' : state === 'saved' ? 'idle' : state}>
-          {savedAt ? t('journal.review.savedAt', { time: savedTime(savedAt) }) : saving}
+          {savedAt ? t('journal.review.savedAt', { time: formatMoment(savedAt) }) : saving}
         </SaveStatus>
       </div>
       {hasFailed && (
