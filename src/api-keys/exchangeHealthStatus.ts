@@ -10,7 +10,6 @@ const LOOKS: ReadonlyMap<string, HealthLook> = new Map([
   ['ok', { icon: '🟢', tone: 'bull', label: 'OK' }],
   ['degraded', { icon: '🟡', tone: 'warn', label: 'Degraded' }],
   ['down', { icon: '🔴', tone: 'bear', label: 'Down' }],
-  ['creds_not_set', { icon: '⚠️', tone: 'quiet', label: 'No creds' }],
   ['drift', { icon: '⚠️', tone: 'warn', label: 'Drift' }],
 ]);
 

@@ -11,6 +11,7 @@ import {
 import { isApiError } from '#core/http/apiError';
 import { wordsOf } from '#core/http/wordsOf';
 import { actionText } from '#core/query/actionText';
+import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { toast } from '#core/stores/toastStore';
@@ -64,7 +65,7 @@ export const NEW_KEY = 'new exchange key';
 
 export const saveCredentialMutation = defineMutation({
   oneAtATime: (_: NewCredential) => NEW_KEY,
-  wantsElse: (first, second) => JSON.stringify(first) !== JSON.stringify(second),
+  wantsElse: areDifferent,
   async request(token, key) {
     try {
       const answer = await addApiCredential(token, key);

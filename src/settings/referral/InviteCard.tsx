@@ -1,19 +1,18 @@
 import type { ReactNode } from 'react';
-import { numberOrNull } from '#base/numberOrNull';
 import { REFERRAL_LINK_PREFIX } from '#core/format/referralLink';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ReferralSummary } from '#records/referral';
 import { CopyRow } from '#ui/CopyRow';
 import { SettingsCard } from '#ui/SettingsCard';
-import { referralMoney } from './referralTexts';
+import { isAboveZero, referralMoney } from './referralTexts';
 
 const bold = { b: (run: ReactNode) => <b className="n">{run}</b> };
 
 export function InviteCard({ referral }: { readonly referral: ReferralSummary }) {
   const t = useTranslate();
   const { code, komisi_pct, diskon_referee_pct, jumlah_diajak, saldo_pending_usd, saldo_final_usd } = referral;
-  const isHeld = (numberOrNull(saldo_pending_usd) ?? 0) > 0 && referral.masa_tahan_hari > 0;
+  const isHeld = isAboveZero(saldo_pending_usd) && referral.masa_tahan_hari > 0;
   const balance = { pending: referralMoney(saldo_pending_usd), final: referralMoney(saldo_final_usd) };
   return (
     <SettingsCard title={t('referral.inviteTitle')}>

@@ -1,4 +1,3 @@
-import { numberOrNull } from '#base/numberOrNull';
 import { payoutDestinationQuery, referralLedgerQuery, referralPayoutsQuery, referralQuery } from '#core/data/referral';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -10,9 +9,8 @@ import { DestinationCard } from './DestinationCard';
 import { InviteCard } from './InviteCard';
 import { LedgerCard } from './LedgerCard';
 import { PayoutCard } from './PayoutCard';
+import { isAboveZero } from './referralTexts';
 import './referralPanel.css';
-
-const isAboveZero = (amount: number | string) => (numberOrNull(amount) ?? 0) > 0;
 
 /** Inviting others, and what that earns. */
 export default function ReferralPanel() {
