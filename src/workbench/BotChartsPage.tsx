@@ -3,13 +3,12 @@ import { useSearchParamState } from '#base/useSearchParamState';
 import { type BuilderChartLevel, DcaBuilderChart } from '#bots/charts/DcaBuilderChart';
 import { DcaLadderChart } from '#bots/charts/DcaLadderChart';
 import { DcaPopupChart } from '#bots/charts/DcaPopupChart';
-import { GridMiniChart } from '#bots/charts/GridMiniChart';
+import { GridBotChart } from '#bots/charts/GridBotChart';
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { tickerQuery } from '#core/data/market';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
 import { filterOverlays } from '#engines/bots/filterOverlays';
-import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import { Segmented } from '#ui/Segmented';
 import { Slider } from '#ui/Slider';
 
@@ -84,18 +83,7 @@ function Ladder() {
 
 function Grid() {
   const bot = useServiceQuery(gridBotsQuery()).data?.items[0];
-  if (!bot) return null;
-  const { pair, exchange, lowRange, highRange, gridCount, gridSpacingMode } = bot;
-  return (
-    <GridMiniChart
-      symbol={pair}
-      exchange={exchange}
-      gridLevels={generateGridLevels(lowRange, highRange, gridCount, gridSpacingMode)}
-      overlayLines={[{ price: lowRange * 0.99, color: '#ef4444', title: 'SL' }]}
-      warnChips={['Near its stop']}
-      legend={[{ label: 'Stop loss', color: '#ef4444', dashed: true }]}
-    />
-  );
+  return bot && <GridBotChart bot={bot} />;
 }
 
 function Popup() {

@@ -54,7 +54,7 @@ export default function BotDetail(props: BotDetailProps) {
     if (props.kind === 'dca') run({ bot: props.bot, act: wanted }, leave);
     else if (wanted !== 'buy') run({ bot: props.bot, act: wanted }, leave);
   };
-  const trades = page.kind === 'grid' ? page.fills.length : page.fills.length + page.exits.length;
+  const trades = page.kind === 'grid' ? page.trades.length : page.fills.length + page.exits.length;
   return (
     <div className="plate bot-page">
       <BotHead
@@ -75,7 +75,7 @@ export default function BotDetail(props: BotDetailProps) {
       {hasFailed && !isGone && <Note tone="warn">{t('botDetail.dataFetchError')}</Note>}
       <div className="plate figures">
         <Kpis of={page.kind === 'grid' ? gridKpis(page) : dcaKpis(page)} />
-        {page.kind === 'grid' ? <GridEquity fills={page.fills} /> : <DcaEquity fills={page.fills} />}
+        {page.kind === 'grid' ? <GridEquity trades={page.trades} /> : <DcaEquity fills={page.fills} />}
       </div>
       <section>
         <Tabs

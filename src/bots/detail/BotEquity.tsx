@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { numberOrNull } from '#base/numberOrNull';
+import { isPositive } from '#base/isPositive';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
@@ -8,11 +8,11 @@ import { Figure } from '#ui/Figure';
 import type { DcaPage, GridPage } from './BotPage';
 
 /** How a grid's balance has gone with its trades. */
-export function GridEquity({ fills }: Pick<GridPage, 'fills'>) {
+export function GridEquity({ trades }: Pick<GridPage, 'trades'>) {
   const t = useTranslate();
-  const values = fills
-    .flatMap(({ detail }) => numberOrNull(detail?.equity_after) ?? [])
-    .filter((value) => value > 0)
+  const values = trades
+    .map(({ balance }) => balance)
+    .filter(isPositive)
     .reverse();
   const [first = 0, last = 0] = [values[0], values.at(-1)];
   const change = values.length > 1 ? (last / first - 1) * 100 : null;

@@ -4,6 +4,7 @@ import type { GridBot } from '#engines/bots/GridBot';
 import type { BotEvent } from '#records/bots';
 import type { DcaFill } from '#records/dcaBots';
 import type { Fraction } from '#records/units';
+import type { GridFill } from './gridFills';
 
 interface Shared {
   /** Everything it has done or met, the newest first. */
@@ -16,8 +17,8 @@ interface Shared {
 export interface GridPage extends Shared {
   readonly bot: GridBot;
   /** Its trades, the newest first. */
-  readonly fills: readonly BotEvent[];
-  readonly areFillsKnown: boolean;
+  readonly trades: readonly GridFill[];
+  readonly areTradesKnown: boolean;
 }
 
 export interface DcaPage extends Shared {

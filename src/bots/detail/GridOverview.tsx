@@ -1,10 +1,7 @@
 import { useMemo } from 'react';
 import { isPositive } from '#base/isPositive';
-import { numberOrNull } from '#base/numberOrNull';
-import { GridMiniChart } from '#bots/charts/GridMiniChart';
-import { gridBotLines } from '#bots/charts/gridBotLines';
+import { GridBotChart } from '#bots/charts/GridBotChart';
 import { botPrice } from '#core/format/botPrice';
-import { generateGridLevels } from '#engines/bots/generateGridLevels';
 import { useTranslate } from '#i18n/useTranslate';
 import { PanelHead } from '#ui/PanelHead';
 import { Tag } from '#ui/Tag';
@@ -15,22 +12,12 @@ import { TopLevels } from './TopLevels';
 
 export function GridOverview({ page }: { readonly page: GridPage }) {
   const t = useTranslate();
-  const { bot, fills, mmr } = page;
-  const { pair, exchange, lowRange, highRange, gridCount, gridSpacingMode, entryTriggerPrice } = bot;
+  const { bot, trades } = page;
+  const { entryTriggerPrice } = bot;
   const isRunning = bot.status === 'running';
-  const levels = useMemo(
-    () => generateGridLevels(lowRange, highRange, gridCount, gridSpacingMode),
-    [lowRange, highRange, gridCount, gridSpacingMode],
-  );
-  const { lines, legend, warns } = useMemo(() => gridBotLines(bot, levels, t, mmr), [bot, levels, t, mmr]);
-  const marks = useMemo(
-    () =>
-      fills.flatMap(({ ts, detail }) => {
-        const time = numberOrNull(detail?.exchange_filled_at) || ts;
-        const side = String(detail?.side).toUpperCase() === 'SELL' ? ('SELL' as const) : ('BUY' as const);
-        return time ? [{ time, side }] : [];
-      }),
-    [fills],
+  const fills = useMemo(
+    () => trades.flatMap(({ filledAt, side }) => (filledAt ? [{ time: filledAt, side }] : [])),
+    [trades],
   );
   return (
     <div className="plate overview">
@@ -42,20 +29,10 @@ export function GridOverview({ page }: { readonly page: GridPage }) {
           )}
         </PanelHead>
         {isRunning && bot.exchangeBlock && <ExchangeBlockNote block={bot.exchangeBlock} />}
-        <GridMiniChart
-          symbol={pair}
-          exchange={exchange}
-          gridLevels={levels}
-          fillMarkers={marks}
-          overlayLines={lines}
-          warnChips={warns}
-          legend={legend}
-          initialTf="60"
-          height={360}
-        />
+        <GridBotChart bot={bot} fills={fills} height={360} />
       </section>
       <div className="plate aside">
-        <TopLevels fills={fills} />
+        <TopLevels trades={trades} />
         <RiskStatus page={page} />
       </div>
     </div>

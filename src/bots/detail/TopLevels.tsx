@@ -3,7 +3,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Meter } from '#ui/Meter';
 import { PanelHead } from '#ui/PanelHead';
 import type { GridPage } from './BotPage';
-import { type GridFill, gridFillsOf } from './gridFills';
+import type { GridFill } from './gridFills';
 
 const SHOWN = 5;
 
@@ -14,15 +14,16 @@ interface Busy {
 }
 
 /** The levels with the most trades. */
-function busiestLevels(fills: readonly GridFill[]): readonly Busy[] {
+function busiestLevels(trades: readonly GridFill[]): readonly Busy[] {
   const counted = new Map<number, Busy>();
-  for (const { level, side } of fills) counted.set(level, { level, side, count: (counted.get(level)?.count ?? 0) + 1 });
+  for (const { level, side } of trades)
+    counted.set(level, { level, side, count: (counted.get(level)?.count ?? 0) + 1 });
   return [...counted.values()].sort((a, b) => b.count - a.count).slice(0, SHOWN);
 }
 
-export function TopLevels({ fills }: Pick<GridPage, 'fills'>) {
+export function TopLevels({ trades }: Pick<GridPage, 'trades'>) {
   const t = useTranslate();
-  const levels = useMemo(() => busiestLevels(gridFillsOf(fills)), [fills]);
+  const levels = useMemo(() => busiestLevels(trades), [trades]);
   const most = levels[0]?.count ?? 1;
   return (
     <section>

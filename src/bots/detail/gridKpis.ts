@@ -4,17 +4,17 @@ import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { translate as t } from '#i18n/catalogue';
 import type { GridPage } from './BotPage';
-import { gridFillsOf, openQuantity } from './gridFills';
+import { openQuantity } from './gridFills';
 import { type Kpi, money, yearlyKpi } from './Kpi';
 
 /** What rounding leaves of a grid that has sold all. */
 const NOTHING = 1e-9;
 
-export function gridKpis({ bot, result, fills, areFillsKnown }: GridPage): readonly Kpi[] {
+export function gridKpis({ bot, result, trades, areTradesKnown }: GridPage): readonly Kpi[] {
   const leverage = Math.max(1, bot.leverage ?? 1);
-  const open = openQuantity(gridFillsOf(fills), bot.direction);
+  const open = openQuantity(trades, bot.direction);
   const invested = open > NOTHING ? (open * (bot.avgEntryUsd ?? 0)) / leverage : 0;
-  const usd = (amount: number) => (areFillsKnown ? formatUsd(amount, amount < 100 ? 2 : 0) : null);
+  const usd = (amount: number) => (areTradesKnown ? formatUsd(amount, amount < 100 ? 2 : 0) : null);
   const percent = bot.capital > 0 ? (result.total / bot.capital) * 100 : null;
   const afterFees = t('botDetail.kpi.dca.unrealPnlTip');
   return [
@@ -32,7 +32,7 @@ export function gridKpis({ bot, result, fills, areFillsKnown }: GridPage): reado
     { id: 'grid.avgEntry', text: isPositive(bot.avgEntryUsd) ? botPrice(bot.avgEntryUsd) : null },
     { id: 'dca.invested', text: usd(invested) },
     ...(leverage > 1
-      ? [{ id: 'exposure', text: areFillsKnown ? `${usd(invested * leverage)} · ${leverage}×` : null }]
+      ? [{ id: 'exposure', text: areTradesKnown ? `${usd(invested * leverage)} · ${leverage}×` : null }]
       : []),
     { id: 'grid.trades', text: String(bot.trades) },
     { id: 'grid.runtime', text: bot.runtime },

@@ -13,7 +13,7 @@ import type { Column } from '#ui/Column';
 import { Figure } from '#ui/Figure';
 import { Side } from '#ui/Side';
 import type { DcaPage, GridPage } from './BotPage';
-import { type GridFill, gridFillsOf } from './gridFills';
+import type { GridFill } from './gridFills';
 
 const head = (id: string) => `botDetail.history.th.${id}`;
 
@@ -66,8 +66,8 @@ export const GRID_COLUMNS: readonly Column<GridRow>[] = [
   { id: 'level', head: head('gridLevel'), width: 6, isFigure: true, cell: ({ level }) => `L${level}` },
 ];
 
-export const gridRows = ({ bot, fills }: Pick<GridPage, 'bot' | 'fills'>): readonly GridRow[] =>
-  gridFillsOf(fills).map((fill) => ({ ...fill, leverage: Math.max(1, bot.leverage ?? 1) }));
+export const gridRows = ({ bot, trades }: Pick<GridPage, 'bot' | 'trades'>): readonly GridRow[] =>
+  trades.map((trade) => ({ ...trade, leverage: Math.max(1, bot.leverage ?? 1) }));
 
 interface DcaRow {
   readonly key: string;

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { botEventsQuery, dcaExitsQuery, dcaFillsQuery, gridFillsQuery } from '#core/data/bots/botPageQueries';
 import { useBotResults } from '#core/data/bots/useBotResults';
@@ -6,6 +7,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import type { DcaPage, GridPage } from './BotPage';
+import { gridFillsOf } from './gridFills';
 
 const NONE: readonly never[] = [];
 
@@ -17,6 +19,7 @@ export function useBotPage(opened: AnyBot) {
   const isGrid = kind === 'grid';
   const events = useServiceQuery(botEventsQuery(kind, bot.id));
   const gridFills = useServiceQuery(gridFillsQuery(isGrid ? bot.id : null));
+  const trades = useMemo(() => gridFillsOf(gridFills.data?.items ?? NONE), [gridFills.data]);
   const dcaFills = useServiceQuery(dcaFillsQuery(isGrid ? null : bot.id));
   const exits = useServiceQuery(dcaExitsQuery(isGrid ? null : bot.id));
   const mmr = numberOrNull(useServiceQuery(tickerQuery(bot.pair, bot.exchange)).data?.mmr) || undefined;
@@ -31,8 +34,8 @@ export function useBotPage(opened: AnyBot) {
           ...shared,
           kind: 'grid',
           bot: opened.bot,
-          fills: gridFills.data?.items ?? NONE,
-          areFillsKnown: !gridFills.isError,
+          trades,
+          areTradesKnown: !gridFills.isError,
         }
       : {
           ...shared,

@@ -62,7 +62,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
             <Note tone="warn">
               {t('gridBuilder.marginPreflightWarn', {
                 free: formatDecimals(plan.free),
-                need: formatDecimals(plan.capitalNeeded),
+                need: formatDecimals(plan.capLock),
               })}
             </Note>
           )}

@@ -18,10 +18,9 @@ export interface GridEstimates {
   readonly profit: GridProfit | null;
   readonly liquidation: GridLiquidation | null;
   readonly portfolio: GridPortfolio;
-  /** The most that the bot will bind. */
+  /** The most that the bot will bind, with all levels that may follow the price. */
   readonly capLock: number;
-  /** With all levels that may follow the price, and whether other bots leave less than that. */
-  readonly capitalNeeded: number;
+  /** Other bots leave less than that. */
   readonly isShort: boolean;
 }
 
@@ -53,7 +52,16 @@ export function gridEstimates({ settings, bounds, gridCount }: GridForm, facts: 
         mmr: facts.mmr,
       })
     : null;
-  const capitalNeeded = capital + ((trailingUp + trailingDown) * capital) / (count + 1);
+  const capLock = gridCapitalWithTrailing({
+    ...allocation,
+    capital,
+    gridCount: count,
+    trailingUpLevels: trailingUp,
+    trailingDownLevels: trailingDown,
+    levels,
+    direction,
+    spacingMode: spacing,
+  });
   return {
     levels,
     guides: hasGrid ? gridGuides(settings, range, liquidation?.liqPrice ?? null) : [],
@@ -61,17 +69,7 @@ export function gridEstimates({ settings, bounds, gridCount }: GridForm, facts: 
     profit: hasGrid ? gridProfit(low, high, count, spacing) : null,
     liquidation,
     portfolio: gridPortfolio(facts.portfolio, capital),
-    capLock: gridCapitalWithTrailing({
-      ...allocation,
-      capital,
-      gridCount: count,
-      trailingUpLevels: trailingUp,
-      trailingDownLevels: trailingDown,
-      levels,
-      direction,
-      spacingMode: spacing,
-    }),
-    capitalNeeded,
-    isShort: facts.free !== null && capitalNeeded > facts.free,
+    capLock,
+    isShort: facts.free !== null && capLock > facts.free,
   };
 }

@@ -154,12 +154,9 @@ test('profit per grid is what the fees leave', () => {
 
 test('levels that follow the price count for the capital of long grids with growing steps alone', () => {
   const following = [setCount(9), set({ trailingUp: 2 })];
-  expect(after(following, { free: 110 })).toMatchObject({
-    capitalNeeded: 120,
-    isShort: true,
-    capLock: 120,
-  });
-  expect(after([...following, set({ direction: 'short' })]).capLock).toBe(100);
+  expect(after(following, { free: 110 })).toMatchObject({ capLock: 120, isShort: true });
+  const short = [...following, set({ direction: 'short' })];
+  expect(after(short, { free: 110 })).toMatchObject({ capLock: 100, isShort: false });
   const custom = [setCount(4), set({ capital: 1000, allocation: 'custom', trailingDown: 2 })];
   const range = { low: 100, high: 200, atr: 1, current: 150 };
   expect(after(custom, { range, price: 150 }).capLock).toBe(1454.03);
