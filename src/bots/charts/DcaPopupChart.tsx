@@ -4,6 +4,7 @@ import { listDcaBotEvents } from '#core/api/dcaBots';
 import { defineQuery } from '#core/query/defineQuery';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
+import { stopLossFrom, takeProfitFrom } from '#engines/bots/dcaLevels';
 import { DcaLadderChart } from './DcaLadderChart';
 import { dcaFills } from './dcaFills';
 
@@ -22,12 +23,9 @@ interface DcaPopupChartProps {
 
 /** A DCA bot with its trades, for who opens it from the list. */
 export function DcaPopupChart({ bot, height = 300 }: DcaPopupChartProps) {
-  const { id, pair, exchange, direction, signalFilterTf, exitMode, avgEntry, takeProfitPct, stopLossPct } = bot;
+  const { id, pair, exchange, direction, signalFilterTf, avgEntry } = bot;
   const events = useServiceQuery(tradesQuery(id)).data?.items;
   const markers = useMemo(() => dcaFills(events ?? [], direction), [events, direction]);
-  /** So far above the average entry, or below it for a short bot. */
-  const away = (percent: number | null) =>
-    avgEntry && percent ? avgEntry * (1 + ((direction === 'short' ? -1 : 1) * percent) / 100) : null;
   return (
     <DcaLadderChart
       symbol={pair}
@@ -35,8 +33,8 @@ export function DcaPopupChart({ bot, height = 300 }: DcaPopupChartProps) {
       tf={TF_TO_CODE[tfOfCode(signalFilterTf) ?? '4h']}
       markers={markers}
       avgEntry={avgEntry}
-      tpPrice={exitMode === 'hold' ? null : away(takeProfitPct)}
-      slPrice={away(stopLossPct && -stopLossPct)}
+      tpPrice={takeProfitFrom(bot, avgEntry)}
+      slPrice={stopLossFrom(bot, avgEntry)}
       height={height}
     />
   );

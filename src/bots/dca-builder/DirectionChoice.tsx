@@ -3,25 +3,30 @@ import { memo } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { Segmented } from '#ui/Segmented';
-import type { DcaAct } from './dcaForm';
 
 interface DirectionChoiceProps {
   readonly direction: Direction;
-  readonly act: DcaAct;
+  /** A bot that exists keeps its own. */
+  readonly isFixed?: boolean;
+  /** Of whichever builder it stands in. */
+  readonly act: (change: () => { readonly direction: Direction }) => void;
 }
 
-export const DirectionChoice = memo(function DirectionChoice({ direction, act }: DirectionChoiceProps) {
+export const DirectionChoice = memo(function DirectionChoice({ direction, isFixed, act }: DirectionChoiceProps) {
   const t = useTranslate();
+  const label = t('dcaBuilder.directionLabel');
   return (
     <div className="direction">
       <Segmented
-        label={t('dcaBuilder.directionLabel')}
+        label={label}
         look="direction"
         value={direction}
         segments={[
           { value: 'long', label: t('dcaBuilder.directionLong'), tone: 'bull', icon: ArrowUpRight },
           { value: 'short', label: t('dcaBuilder.directionShort'), tone: 'bear', icon: ArrowDownRight },
         ]}
+        disabled={isFixed}
+        title={isFixed ? t('dcaBuilder.frozenChipTitle', { label }) : undefined}
         onChange={(next) => act(() => ({ direction: next }))}
       />
     </div>

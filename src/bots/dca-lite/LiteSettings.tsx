@@ -1,10 +1,8 @@
-import { ArrowDownRight, ArrowUpRight } from 'lucide-react';
 import { memo } from 'react';
+import { DirectionChoice } from '#bots/dca-builder/DirectionChoice';
+import { Help } from '#bots/dca-builder/Help';
 import type { DcaLitePlan } from '#engines/bots/dcaLitePlan';
 import { useTranslate } from '#i18n/useTranslate';
-import type { Direction } from '#records/units';
-import { InfoBadge } from '#ui/InfoBadge';
-import { Segmented } from '#ui/Segmented';
 import { Switch } from '#ui/Switch';
 import { CapitalDial } from './CapitalDial';
 import { LiteDial } from './LiteDial';
@@ -44,31 +42,6 @@ export function LiteSettings({ plan, act }: LiteSettingsProps) {
   );
 }
 
-interface DirectionChoiceProps {
-  readonly direction: Direction;
-  readonly isFixed: boolean;
-  readonly act: LiteAct;
-}
-
-const DirectionChoice = memo(({ direction, isFixed, act }: DirectionChoiceProps) => {
-  const t = useTranslate();
-  return (
-    <div className="direction">
-      <Segmented
-        label={t('dcaBuilder.directionLabel')}
-        look="direction"
-        value={direction}
-        segments={[
-          { value: 'long', label: t('dcaBuilder.directionLong'), tone: 'bull', icon: ArrowUpRight },
-          { value: 'short', label: t('dcaBuilder.directionShort'), tone: 'bear', icon: ArrowDownRight },
-        ]}
-        disabled={isFixed}
-        onChange={(to) => act(() => ({ direction: to }))}
-      />
-    </div>
-  );
-});
-
 /** The keys of their texts begin with these. */
 const OPTIONS = { cycles: 'dcaLite.cycle', reenters: 'dcaLite.interval' } as const;
 
@@ -85,7 +58,7 @@ const Option = memo(({ of: field, isOn, act }: OptionProps) => {
   return (
     <div className="row">
       <span>{label}</span>
-      <InfoBadge text={t(`${key}Info`)} label={`${t('signalMenu.infoAria')} ${label}`} />
+      <Help about={label} text={t(`${key}Info`)} />
       <span className="end mu sm">{t(`${key}${isOn ? 'On' : 'Off'}`)}</span>
       <Switch aria-label={label} checked={isOn} onChange={(to) => act(() => ({ [field]: to }))} />
     </div>

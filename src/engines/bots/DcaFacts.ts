@@ -1,9 +1,7 @@
 import type { PortfolioCheck } from '#records/bots';
 import type { Fraction } from '#records/units';
 import type { DcaPresetSettings } from './dcaPresetSettings';
-
-/** Undefined while an answer is on its way, null when the service can't say. */
-type Fact<Value> = Value | null | undefined;
+import type { Fact } from './Fact';
 
 /** What the service says about what has been chosen. */
 export interface DcaFacts {

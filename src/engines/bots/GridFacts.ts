@@ -1,10 +1,8 @@
 import type { PortfolioCheck } from '#records/bots';
 import type { GridMinSpec, SuggestedRange } from '#records/gridBots';
 import type { Fraction } from '#records/units';
+import type { Fact } from './Fact';
 import type { GridPresetSettings } from './gridPresetSettings';
-
-/** What the service says: undefined while that is on its way, null when it can't say. */
-export type Fact<Value> = Value | null | undefined;
 
 /** What the grid builder knows of market, exchange and account. */
 export interface GridFacts {

@@ -44,15 +44,13 @@ export function dealLadder(bot: DcaBot): readonly LadderLevel[] {
 /** Where it would buy again if it began now. */
 export const plannedLadder = (bot: DcaBot, price: number): readonly LadderLevel[] => hangingFrom(bot, price);
 
-/** So many percent on the side where the bot earns; with a negative one, where it loses. */
-const away = (from: number | null, percent: number | null, direction: string): number | null =>
-  isPositive(from) && percent ? from * (1 + ((direction === 'short' ? -1 : 1) * percent) / 100) : null;
-
 export const takeProfitFrom = ({ exitMode, takeProfitPct, direction }: DcaBot, price: number | null): number | null =>
-  exitMode === 'hold' || !isPositive(takeProfitPct) ? null : away(price, takeProfitPct, direction);
+  exitMode !== 'hold' && isPositive(price) && isPositive(takeProfitPct)
+    ? price * priceShare(-takeProfitPct, direction)
+    : null;
 
 export const stopLossFrom = ({ stopLossPct, direction }: DcaBot, price: number | null): number | null =>
-  isPositive(stopLossPct) ? away(price, -stopLossPct, direction) : null;
+  isPositive(price) && isPositive(stopLossPct) ? price * priceShare(stopLossPct, direction) : null;
 
 /** The next averaging order that the price would come to. */
 export const nextLevel = (ladder: readonly LadderLevel[], price: number, direction: string): LadderLevel | undefined =>

@@ -44,17 +44,13 @@ interface Planned {
 
 const THIN = 0.1;
 
-/** Where a target lies, as a share of the price that it is counted from. */
-const towardsProfit = (percent: Percent, direction: Direction): number =>
-  1 + (signOf(direction) * Number(percent)) / 100;
-
 function levelsOf(planned: Planned, walk: LiquidationWalk | null, stop: MaxDdStop | null): readonly PlannedLevel[] {
   const { funded, price, direction, brakes } = planned;
   if (price === null) return [];
   const [takeProfit, stopLoss] = [Number(planned.takeProfit), Number(planned.stopLoss)];
   const average = price * priceShare(funded?.avgDevPct ?? 0, direction);
   const levels: (PlannedLevel | false | null)[] = [
-    takeProfit > 0 && { price: price * towardsProfit(takeProfit, direction), label: 'TP', kind: 'tp' },
+    takeProfit > 0 && { price: price * priceShare(-takeProfit, direction), label: 'TP', kind: 'tp' },
     { price, label: 'Entry', kind: 'entry' },
     average !== price && { price: average, label: 'Avg', kind: 'avg' },
     ...(funded?.rows ?? []).map(

@@ -2,7 +2,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import type { SuggestedRange } from '#records/gridBots';
-import type { Fact } from './GridFacts';
+import type { Fact } from './Fact';
 import type { GridBounds, GridChoices } from './gridChoices';
 
 const [LEAST_MULTIPLE, MOST_MULTIPLE] = [1, 10];

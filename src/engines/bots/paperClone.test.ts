@@ -33,7 +33,7 @@ test.each([
     { perBuy: 5, averaging: 7.5 },
     { perBuy: 6, averaging: 7.5 },
   ],
-  ['cents are rounded', 333.33, null, { perBuy: 0.67, averaging: 1 }, { perBuy: 0.67, averaging: 1 }],
+  ['cents are rounded as on paper', 502.5, null, { perBuy: 1.01, averaging: 1.51 }, { perBuy: 1.01, averaging: 1.51 }],
   [
     'without a balance there is nothing to scale by',
     null,

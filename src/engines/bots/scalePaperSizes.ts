@@ -1,10 +1,9 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import { roundDecimal } from '#base/roundDecimal';
 import type { PaperHistoryItem } from '#records/dcaBots';
 import type { BuySizes } from './paperCloneOf';
 import { paperSettings } from './paperSettings';
-
-const toCents = (amount: number) => Math.round(amount * 100) / 100;
 
 interface ScaledSizes {
   /** The real balance as a share of the one on paper; null where one of them is unknown. */
@@ -22,7 +21,7 @@ export function scalePaperSizes(item: PaperHistoryItem, balance: number | null, 
   const onPaper = { perBuy: settings.perBuy, averaging: settings.number('so_size_usd') };
   const start = numberOrNull(item.start_equity);
   const ratio = isPositive(balance) && isPositive(start) ? balance / start : null;
-  const scale = (size: number | null) => (size === null || ratio === null ? null : toCents(size * ratio));
+  const scale = (size: number | null) => (size === null || ratio === null ? null : roundDecimal(size * ratio, 2));
   const scaled = { perBuy: scale(onPaper.perBuy), averaging: scale(onPaper.averaging) };
   const isBelow = (size: number | null) => least !== null && size !== null && size < least;
   const raise = (size: number | null) => (isBelow(size) ? least : size);
