@@ -42,8 +42,15 @@ export function LiteSettings({ plan, act }: LiteSettingsProps) {
   );
 }
 
-/** The keys of their texts begin with these. */
-const OPTIONS = { cycles: 'dcaLite.cycle', reenters: 'dcaLite.interval' } as const;
+const OPTIONS = {
+  cycles: { name: 'dcaLite.cycle', help: 'dcaLite.cycleInfo', on: 'dcaLite.cycleOn', off: 'dcaLite.cycleOff' },
+  reenters: {
+    name: 'dcaLite.interval',
+    help: 'dcaLite.intervalInfo',
+    on: 'dcaLite.intervalOn',
+    off: 'dcaLite.intervalOff',
+  },
+} as const;
 
 interface OptionProps {
   readonly of: keyof typeof OPTIONS;
@@ -53,13 +60,13 @@ interface OptionProps {
 
 const Option = memo(({ of: field, isOn, act }: OptionProps) => {
   const t = useTranslate();
-  const key = OPTIONS[field];
-  const label = t(key);
+  const { name, help, on, off } = OPTIONS[field];
+  const label = t(name);
   return (
     <div className="row">
       <span>{label}</span>
-      <Help about={label} text={t(`${key}Info`)} />
-      <span className="end mu sm">{t(`${key}${isOn ? 'On' : 'Off'}`)}</span>
+      <Help about={label} text={t(help)} />
+      <span className="end mu sm">{t(isOn ? on : off)}</span>
       <Switch aria-label={label} checked={isOn} onChange={(to) => act(() => ({ [field]: to }))} />
     </div>
   );

@@ -5,10 +5,13 @@ export const dcaLite = {
   belowMin:
     'The first buy would be ${{base}}, below the exchange’s minimum of ${{min}}. Raise the capital or the leverage.',
   cycle: 'Repeat',
+  cycleInfo: 'Begins the next deal when one has ended. Otherwise the bot waits for you after its first deal.',
   cycleOn: 'Repeats',
   cycleOff: 'One deal',
   interval: 'Pause between deals',
   intervalInfo: 'Waits before the next deal, and does not buy again at once.',
+  intervalOn: 'With a pause',
+  intervalOff: 'At once',
   intervalSlider: 'Pause',
   confirmSummary: 'Summary',
   confirmMode: 'Mode',
