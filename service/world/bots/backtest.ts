@@ -1,4 +1,4 @@
-import { setImmediate } from 'node:timers/promises';
+import { pause } from '#base/pause';
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
@@ -21,8 +21,8 @@ export interface Backtest {
 }
 
 const SLICES = 200;
-/** How long the service may not answer meanwhile. */
-const LONGEST_WORK_MS = 15;
+/** Until others get their turn. An answer takes several. */
+const LONGEST_WORK_MS = 5;
 /** A bot is to show what its plan is worth, not how rich its owner is. */
 const PLENTY = 1e9;
 
@@ -44,7 +44,7 @@ export async function backtest(prices: Prices, settings: GridSettings | DcaSetti
     const bot = bots.get(id);
     course.push({ time, price: prices.priceOf(pair, time), result: bot.earned + bots.openResult(bot) });
     if (performance.now() - rested < LONGEST_WORK_MS) continue;
-    await setImmediate();
+    await pause(1);
     rested = performance.now();
   }
   const bot = bots.get(id);
