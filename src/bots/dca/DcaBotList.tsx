@@ -4,16 +4,14 @@ import { DcaPopupChart } from '#bots/charts/DcaPopupChart';
 import { BotChartDialog } from '#bots/list/BotChartDialog';
 import { BotListHead } from '#bots/list/BotListHead';
 import { useBotAccounts } from '#bots/list/useBotAccounts';
-import { useBotSearch } from '#bots/list/useBotSearch';
+import { useBotFilter } from '#bots/list/useBotFilter';
 import { dcaBotsQuery } from '#core/data/bots/botQueries';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { useBotResults } from '#core/data/bots/useBotResults';
 import { useBusyBots } from '#core/data/bots/useBusyBots';
 import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
-import { BOT_STATE_KEYS } from '#core/format/botStates';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { type BotState, botStateOf } from '#engines/bots/botStateOf';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { marginBlockedPairs } from '#engines/bots/marginBlockedPairs';
 import { RichText } from '#i18n/RichText';
@@ -23,8 +21,6 @@ import { Chips } from '#ui/Chips';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Tiles } from '#ui/Tiles';
-import type { Tone } from '#ui/tone';
-import { useChipFilter } from '#ui/useChipFilter';
 import { useRowDialog } from '#ui/useRowDialog';
 import { changeDcaBotMutation } from './changeDcaBot';
 import { DcaBotTile } from './DcaBotTile';
@@ -38,14 +34,6 @@ export interface DcaBotListProps {
   readonly onNav: NavigateTab;
 }
 
-const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
-  { value: 'pending', dot: 'brand' },
-  { value: 'active', dot: 'bull' },
-  { value: 'filter', dot: 'quiet' },
-  { value: 'margin', dot: 'warn' },
-  { value: 'paused', dot: 'quiet' },
-];
-
 /** The user's DCA bots with all that can be done to them, one by one or together. */
 export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps) {
   const t = useTranslate();
@@ -54,20 +42,7 @@ export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps)
   const resultOf = useBotResults([], bots);
   const accountOf = useBotAccounts();
   const capital = useCapitalByExchange();
-  const { found, search } = useBotSearch(bots);
-  const { shown, filter } = useChipFilter<DcaBot, BotState | 'all'>(
-    found,
-    [
-      { value: 'all', label: t('dash.botFilter.all'), fits: () => true },
-      ...STATES.map(({ value, dot }) => ({
-        value,
-        dot,
-        label: t(BOT_STATE_KEYS[value]),
-        fits: (bot: DcaBot) => botStateOf(bot, capital) === value,
-      })),
-    ],
-    { first: ['pending', 'active'] },
-  );
+  const { search, shown, filter } = useBotFilter(bots, capital);
   const { run } = useServiceMutation(changeDcaBotMutation);
   const busy = useBusyBots();
   const act = useCallback((bot: DcaBot, wanted: BotAct['act']) => run({ bot, act: wanted }), [run]);

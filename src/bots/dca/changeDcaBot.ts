@@ -5,9 +5,8 @@ import { forDirection } from '#core/data/bots/forDirection';
 import type { Question } from '#core/stores/questionStore';
 import { toast } from '#core/stores/toastStore';
 import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
+import { mayHold } from '#engines/bots/mayHold';
 import { translate } from '#i18n/catalogue';
-
-const AT_WORK = ['running', 'paused', 'stopped'];
 
 function questionOf({ bot, act }: BotAct): Question | null {
   if (bot.kind !== 'dca' || act === 'pause' || act === 'resume') return null;
@@ -46,7 +45,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
     fields: [exchange, mode, leverage],
     consequences: [
       // Deleting it sells what it holds.
-      ...(AT_WORK.includes(bot.status) ? [translate('botDetail.confirm.delete.consequence.active')] : []),
+      ...(mayHold(bot.status) ? [translate('botDetail.confirm.delete.consequence.active')] : []),
       translate('dcaList.confirm.consequence.delete'),
     ],
     confirmLabel: translate('dcaList.confirm.delete.label'),

@@ -5,6 +5,7 @@ import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation
 import type { Question } from '#core/stores/questionStore';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
+import { mayHold } from '#engines/bots/mayHold';
 import { translate } from '#i18n/catalogue';
 
 type Field = NonNullable<Question['fields']>[number];
@@ -72,12 +73,14 @@ function questionOf({ bot, act }: BotAct): Question | null {
   }
   if (act === 'stop-close') return { ...about, ...stopQuestion(bot) };
   if (act === 'delete') {
-    const isAtWork = ['running', 'paused', 'stopped'].includes(bot.status);
     return {
       ...about,
       title: say('delete.title'),
       sub: translate('botDetail.confirm.delete.statusSub', { status: botStatusLook(bot.status).label }),
-      consequences: [...(isAtWork ? [say('delete.consequence.active')] : []), say('delete.consequence.permanent')],
+      consequences: [
+        ...(mayHold(bot.status) ? [say('delete.consequence.active')] : []),
+        say('delete.consequence.permanent'),
+      ],
       confirmLabel: say('delete.confirmLabel'),
     };
   }

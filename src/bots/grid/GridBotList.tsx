@@ -2,15 +2,13 @@ import { useCallback } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { BotListHead } from '#bots/list/BotListHead';
 import { useBotAccounts } from '#bots/list/useBotAccounts';
-import { useBotSearch } from '#bots/list/useBotSearch';
+import { useBotFilter } from '#bots/list/useBotFilter';
 import type { Act } from '#core/data/bots/botActs';
 import { gridBotsQuery } from '#core/data/bots/botQueries';
 import { useBotResults } from '#core/data/bots/useBotResults';
 import { useBusyBots } from '#core/data/bots/useBusyBots';
-import { BOT_STATE_KEYS } from '#core/format/botStates';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { type BotState, botStateOf } from '#engines/bots/botStateOf';
 import type { GridBot } from '#engines/bots/GridBot';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
@@ -19,8 +17,6 @@ import { Chips } from '#ui/Chips';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Tiles } from '#ui/Tiles';
-import type { Tone } from '#ui/tone';
-import { useChipFilter } from '#ui/useChipFilter';
 import { useRowDialog } from '#ui/useRowDialog';
 import { changeGridBotMutation } from './changeGridBot';
 import { GridBotTile } from './GridBotTile';
@@ -36,15 +32,6 @@ export interface GridBotListProps {
   readonly onNav: NavigateTab;
 }
 
-const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
-  { value: 'pending', dot: 'brand' },
-  { value: 'active', dot: 'bull' },
-  { value: 'armed', dot: 'warn' },
-  { value: 'paused', dot: 'quiet' },
-];
-
-const NO_CAPITAL: readonly never[] = [];
-
 /** The user's grid bots with all that can be done to them. */
 export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBotListProps) {
   const t = useTranslate();
@@ -52,20 +39,7 @@ export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBo
   const bots = answer.data?.items ?? [];
   const resultOf = useBotResults(bots, []);
   const accountOf = useBotAccounts();
-  const { found, search } = useBotSearch(bots);
-  const { shown, filter } = useChipFilter<GridBot, BotState | 'all'>(
-    found,
-    [
-      { value: 'all', label: t('dash.botFilter.all'), fits: () => true },
-      ...STATES.map(({ value, dot }) => ({
-        value,
-        dot,
-        label: t(BOT_STATE_KEYS[value]),
-        fits: (bot: GridBot) => botStateOf(bot, NO_CAPITAL) === value,
-      })),
-    ],
-    { first: ['pending', 'active'] },
-  );
+  const { found, search, shown, filter } = useBotFilter(bots);
   const { run } = useServiceMutation(changeGridBotMutation);
   const busy = useBusyBots();
   const isBusy = bots.some(({ id }) => busy.has(id));

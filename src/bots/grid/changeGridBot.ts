@@ -1,11 +1,8 @@
 import { askAboutBot } from '#core/data/bots/askAboutBot';
 import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
 import type { Question } from '#core/stores/questionStore';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
+import { mayHold } from '#engines/bots/mayHold';
 import { translate } from '#i18n/catalogue';
-
-const isAtWork = ({ status }: GridBot | DcaBot) => ['running', 'paused', 'stopped'].includes(status);
 
 function questionOf({ bot, act }: BotAct): Question | null {
   if (bot.kind !== 'grid' || (act !== 'activate' && act !== 'delete')) return null;
@@ -28,7 +25,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
     sub: translate('gridList.confirmDeleteSub', { status: bot.status }),
     fields: [exchange, mode, leverage, capital],
     consequences: [
-      ...(isAtWork(bot) ? [translate('gridList.confirmDeleteConsequenceActive')] : []),
+      ...(mayHold(bot.status) ? [translate('gridList.confirmDeleteConsequenceActive')] : []),
       translate('gridList.confirmDeleteConsequencePermanent'),
     ],
     confirmLabel: translate('gridList.confirmDeleteLabel'),

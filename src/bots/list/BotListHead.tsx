@@ -5,7 +5,7 @@ import { Button } from '#ui/Button';
 import { Select } from '#ui/overlays/Select';
 import { ScreenHead } from '#ui/ScreenHead';
 import { SearchField } from '#ui/SearchField';
-import type { BotSearch } from './useBotSearch';
+import type { BotSearch } from './useBotFilter';
 
 interface BotListHeadProps {
   readonly title: string;

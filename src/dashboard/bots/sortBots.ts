@@ -1,5 +1,6 @@
 import type { BotResult } from '#core/data/bots/useBotResults';
 import type { BotState } from '#engines/bots/botStateOf';
+import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 
@@ -15,8 +16,6 @@ export interface ShownBot {
   readonly price: number | null;
 }
 
-const isThere = ({ status }: Bot) => status !== 'stopped' && status !== 'terminated';
-
 /** Bots that are not over: the one that loses most first, of equals the newest. */
 export function sortBots(
   bots: readonly Bot[],
@@ -24,7 +23,7 @@ export function sortBots(
   stateOf: (bot: Bot) => BotState,
 ): readonly ShownBot[] {
   return bots
-    .filter(isThere)
+    .filter(({ status }) => isLiveBotStatus(status))
     .map((bot) => {
       const { total, unrealized, capital, price } = resultOf(bot);
       const pnl = bot.kind === 'grid' ? total : (unrealized ?? 0);

@@ -1,6 +1,7 @@
 import { botSummaryQuery } from '#core/data/botControl';
 import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
@@ -8,7 +9,7 @@ import { PanelHead } from '#ui/PanelHead';
 import { Skeleton } from '#ui/Skeleton';
 import { Source } from '#ui/Source';
 
-const isThere = ({ status }: { readonly status: string }) => status !== 'stopped' && status !== 'terminated';
+const isThere = ({ status }: { readonly status: string }) => isLiveBotStatus(status);
 
 /** How many positions and bots there are now, by who has opened them. */
 export function ActiveCounters() {

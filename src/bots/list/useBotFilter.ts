@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { BOT_STATE_KEYS } from '#core/format/botStates';
+import { type BotState, botStateOf } from '#engines/bots/botStateOf';
+import type { ExchangeCapital } from '#engines/bots/capitalByExchange';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import type { GridBot } from '#engines/bots/GridBot';
+import { useTranslate } from '#i18n/useTranslate';
+import type { Tone } from '#ui/tone';
+import { useChipFilter } from '#ui/useChipFilter';
+
+const ALL = 'all';
+
+/** Those that no bot of a list is in are left out there. */
+const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
+  { value: 'pending', dot: 'brand' },
+  { value: 'active', dot: 'bull' },
+  { value: 'armed', dot: 'warn' },
+  { value: 'filter', dot: 'quiet' },
+  { value: 'margin', dot: 'warn' },
+  { value: 'paused', dot: 'quiet' },
+];
+
+/** Narrows a list of bots to a pair and an exchange, for `BotListHead`, and then to what they are doing. */
+export function useBotFilter<Bot extends GridBot | DcaBot>(
+  bots: readonly Bot[],
+  capital: readonly ExchangeCapital[] = [],
+) {
+  const t = useTranslate();
+  const [pair, setPair] = useState('');
+  const [exchange, setExchange] = useState(ALL);
+  const exchanges = [...new Set(bots.flatMap((bot) => (bot.exchange ? [bot.exchange.toLowerCase()] : [])))].sort();
+  const wanted = pair.trim().toLowerCase();
+  const found = bots.filter(
+    (bot) => (exchange === ALL || bot.exchange?.toLowerCase() === exchange) && bot.pair.toLowerCase().includes(wanted),
+  );
+  const { shown, filter } = useChipFilter<Bot, BotState | typeof ALL>(
+    found,
+    [
+      { value: ALL, label: t('dash.botFilter.all'), fits: () => true },
+      ...STATES.map(({ value, dot }) => ({
+        value,
+        dot,
+        label: t(BOT_STATE_KEYS[value]),
+        fits: (bot: Bot) => botStateOf(bot, capital) === value,
+      })),
+    ],
+    { first: ['pending', 'active'] },
+  );
+  return { found, search: { pair, setPair, exchange, setExchange, exchanges: [ALL, ...exchanges] }, shown, filter };
+}
+
+export type BotSearch = ReturnType<typeof useBotFilter>['search'];
