@@ -11,6 +11,7 @@ const STOPS: { readonly [Reason in BotReason]?: string } = {
   sl: 'stop_loss',
   tp: 'take_profit',
   rcb_max_dd: 'max_dd',
+  rcb_daily_loss: 'daily_loss',
   liquidation: 'liquidation',
 };
 
@@ -26,16 +27,26 @@ function deepestFall(course: Backtest['course']): number {
   return deepest;
 }
 
+/** The most that it can need, or has bound: buys by the clock go on beyond the ladder. */
+function capitalOf(bot: Bot, fills: readonly BotFill[]): number {
+  if (bot.kind === 'grid') return bot.plan.capital;
+  let [bound, most] = [0, mostMargin(bot)];
+  for (const { act, price, quantity } of fills) {
+    bound = act === 'open' ? bound + (price * quantity) / bot.leverage : 0;
+    most = Math.max(most, bound);
+  }
+  return most;
+}
+
 /** What only one kind of bot can tell of itself. */
-function ownFigures(bot: Bot, buys: readonly BotFill[], sales: readonly BotFill[], pnl: number) {
+function ownFigures(bot: Bot, buys: readonly BotFill[], sales: readonly BotFill[], capital: number, pnl: number) {
   if (bot.kind === 'dca') {
-    const spent = buys.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
     return {
       total_buys: buys.length,
       cycles: sales.length,
-      notional_invested: cents(spent),
-      amount_invested: cents(spent / bot.leverage),
-      estimated_value: cents(spent / bot.leverage + pnl),
+      notional_invested: cents(buys.reduce((sum, { price, quantity }) => sum + price * quantity, 0)),
+      amount_invested: cents(capital),
+      estimated_value: cents(capital + pnl),
       avg_entry_usd: averageEntry(bot.lots),
       schedule_mode: bot.plan.schedule,
       buy_size_mode: bot.sent.buy_size_mode,
@@ -59,7 +70,7 @@ export function backtestResult(
 ): NonNullable<BacktestJob['result']> {
   const fills = log.filter((entry) => entry.type === 'fill');
   const [buys, sales] = [fills.filter(({ act }) => act === 'open'), fills.filter(({ act }) => act === 'close')];
-  const capital = bot.kind === 'grid' ? bot.plan.capital : mostMargin(bot);
+  const capital = capitalOf(bot, fills);
   const pnl = cents(bot.earned + openResult);
   const end = log.findLast(({ type }) => type === 'halted' || type === 'stopped');
   const isStopped = bot.status !== 'running';
@@ -72,7 +83,7 @@ export function backtestResult(
     estimated_fee_usd: -costs.fee,
     estimated_funding_usd: -costs.funding,
     max_drawdown_pct: cents((deepestFall(course) / capital) * 100),
-    ...ownFigures(bot, buys, sales, pnl),
+    ...ownFigures(bot, buys, sales, capital, pnl),
     open_lots_end: bot.lots.length,
     open_notional_end_usd: cents(bot.lots.reduce((sum, { price, quantity }) => sum + price * quantity, 0)),
     leverage_applied: bot.leverage,
