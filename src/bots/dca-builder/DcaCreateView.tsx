@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { isPositive } from '#base/isPositive';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
@@ -47,12 +46,11 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { plan, act } = usePlan(DCA_FORM, first);
-  const { use, pair, exchange, direction, amount, schedule, filters, funded, risk } = plan;
+  const { use, pair, exchange, direction, perBuy, schedule, filters, funded, risk } = plan;
   const isPaper = use === 'paper';
-  const perBuy = isPositive(amount) ? amount : 0;
   const card = useDcaCards().find(({ id }) => id === plan.cardId);
 
-  const backtest = useBacktest(useMemo(() => dcaBacktestRequest(plan), [plan]));
+  const backtest = useBacktest(useMemo(() => (perBuy > 0 ? dcaBacktestRequest(plan) : null), [plan, perBuy]));
   const { run, pending } = useServiceMutation(isPaper ? deployOnPaper : deployFromBuilder);
   const [refusal] = useRefusal(NEW_BOT, true);
   const fault = useFaultText(plan);

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { isPositive } from '#base/isPositive';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { usePlan } from '#bots/builder/usePlan';
@@ -40,8 +39,8 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
   const t = useTranslate();
   const [opened] = useState(bot);
   const { plan, act } = usePlan(DCA_FORM, () => dcaChoicesOf(opened, 'edit'));
-  const { direction, amount, effLev, schedule, soEnabled, soCount, filters, funded, risk, limits, brakes } = plan;
-  const perBuy = isPositive(amount) ? amount : 0;
+  const { direction, amount, perBuy, effLev, schedule, soEnabled, soCount, filters, funded, risk, limits, brakes } =
+    plan;
   const { run, pending } = useServiceMutation(saveFromBuilder);
   const [refusal] = useRefusal(bot.id, true);
   const fault = useFaultText(plan);
@@ -91,7 +90,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
             {soEnabled && (
               <>
                 <CountField count={soCount ?? 1} direction={direction} act={act} />
-                <TakeProfitField takeProfit={plan.takeProfit ?? 0.5} direction={direction} act={act} />
+                <TakeProfitField takeProfit={plan.takeProfit} direction={direction} act={act} />
               </>
             )}
           </section>

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { setFigures } from '#engines/bots/dcaActs';
+import { setExit } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Percent } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
@@ -38,7 +38,7 @@ export const ExitOptions = memo(function ExitOptions({ mode, value, act }: ExitO
                 { value: 'tp_target', label: t('dcaBuilder.advExitTpTarget') },
                 { value: 'tp_trailing', label: t('dcaBuilder.advExitTpTrailing') },
               ]}
-              onChange={(exitMode) => act(setFigures({ exitMode, exitValue: value ?? USUAL_EXIT }))}
+              onChange={(exitMode) => act(setExit(exitMode, value ?? USUAL_EXIT))}
             />
           )}
         </FieldFrame>
@@ -52,7 +52,7 @@ export const ExitOptions = memo(function ExitOptions({ mode, value, act }: ExitO
             max={500}
             step={0.5}
             unit="%"
-            onChange={(exitValue) => act(setFigures({ exitValue }))}
+            onChange={(exitValue) => act(setExit(mode, exitValue))}
           />
         )}
       </div>

@@ -1,4 +1,3 @@
-import { isPositive } from '#base/isPositive';
 import type { DcaPlan } from '#engines/bots/dcaPlan';
 import { AfterPainting } from '#ui/AfterPainting';
 import { Brakes } from './Brakes';
@@ -21,8 +20,7 @@ interface NewBotFormProps {
 
 /** All that is set for a new bot but its entry filters. */
 export function NewBotForm({ plan, act, hasPairChoice }: NewBotFormProps) {
-  const { direction, amount, effLev, soEnabled, soCount, funded, risk, limits } = plan;
-  const perBuy = isPositive(amount) ? amount : 0;
+  const { direction, amount, perBuy, effLev, soEnabled, soCount, funded, risk, limits } = plan;
   return (
     <div className="dca-form">
       {hasPairChoice && (
@@ -42,8 +40,8 @@ export function NewBotForm({ plan, act, hasPairChoice }: NewBotFormProps) {
           act={act}
         />
         <LeverageSlider leverage={effLev} act={act} />
-        <CountField count={soCount ?? 5} direction={direction} act={act} />
-        <TakeProfitField takeProfit={plan.takeProfit ?? 5} direction={direction} act={act} />
+        <CountField count={soEnabled ? (soCount ?? 5) : null} direction={direction} act={act} />
+        <TakeProfitField takeProfit={plan.takeProfit} direction={direction} act={act} />
       </section>
       <RiskNote
         amount={perBuy}

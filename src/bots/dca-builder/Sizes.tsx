@@ -1,8 +1,10 @@
 import { memo } from 'react';
 import type { TypedNumber } from '#base/TypedNumber';
+import { TypedDial } from '#bots/builder/TypedDial';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
-import { setFigures } from '#engines/bots/dcaActs';
+import { formatUsd } from '#core/format/usd';
+import { setExit, setFigures } from '#engines/bots/dcaActs';
 import type { DcaLimits } from '#engines/bots/dcaLimits';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction, Percent } from '#records/units';
@@ -26,24 +28,24 @@ export const AmountField = memo(function AmountField(props: AmountFieldProps) {
   const { amount, limits, monthly, leverage, direction, act } = props;
   const { minBuy, minAmount, balance, neededLeverage } = limits;
   const t = useTranslate();
-  const dollars = typeof amount === 'number' ? amount : 0;
+  const most = Math.max(limits.mostAmount, minAmount);
   const isPoor = neededLeverage !== null && balance !== null;
-  const isLow = minBuy !== null && dollars < minBuy;
+  const isLow = minBuy !== null && typeof amount === 'number' && amount < minBuy;
   return (
     <div>
-      <DialedField
+      <TypedDial
         label={t('dcaBuilder.orderSizeLabel')}
         help={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))}
-        value={dollars}
+        unit="$"
+        off="0"
+        value={amount}
+        fault={isLow ? { key: 'dcaBuilder.minOrderShort', values: { min: formatDecimals(minBuy) } } : undefined}
         min={minAmount}
-        max={Math.max(limits.mostAmount, minAmount)}
-        ends={[`$${minAmount}`, `$${Math.max(limits.mostAmount, minAmount)}`]}
+        max={most}
+        ends={[formatUsd(minAmount, 0), formatUsd(most, 0)]}
         note={t('dcaBuilder.monthlyEst', { amount: formatDecimals(monthly, 0) })}
         onChange={(value) => act(() => ({ amount: value }))}
-      >
-        <Figure text={`$${dollars}`} />
-      </DialedField>
-      {isLow && <p className="hint wn">{t('dcaBuilder.minOrderShort', { min: Math.round(minBuy) })}</p>}
+      />
       {isPoor && (
         <p className="hint wn">
           {t(neededLeverage <= 10 ? 'dcaBuilder.orderBelowBalanceLev' : 'dcaBuilder.orderBelowBalanceMax', {
@@ -81,7 +83,8 @@ export const LeverageSlider = memo(function LeverageSlider({ leverage, act }: Le
 });
 
 interface CountFieldProps {
-  readonly count: number;
+  /** Null for a bot that does not average. */
+  readonly count: number | null;
   readonly direction: Direction;
   readonly act: DcaAct;
 }
@@ -89,22 +92,26 @@ interface CountFieldProps {
 /** How often the bot averages. */
 export const CountField = memo(function CountField({ count, direction, act }: CountFieldProps) {
   const t = useTranslate();
+  const shown = within(count ?? 1, 1, 10);
   return (
     <DialedField
       label={t('dcaBuilder.soCountSlider')}
       help={t(forDirection('dcaBuilder.soCountInfo', { direction }))}
-      value={within(count, 1, 10)}
+      value={shown}
       min={1}
       max={10}
+      disabled={count === null}
+      note={count === null && t('dcaBuilder.soCountOff')}
       onChange={(soCount) => act(setFigures({ soCount }))}
     >
-      {String(within(count, 1, 10))}
+      {count === null ? t('dcaBuilder.hardSlOff') : String(shown)}
     </DialedField>
   );
 });
 
 interface TakeProfitFieldProps {
-  readonly takeProfit: Percent;
+  /** Null for a bot that sells at no target. */
+  readonly takeProfit: Percent | null;
   readonly direction: Direction;
   readonly act: DcaAct;
 }
@@ -120,9 +127,9 @@ export const TakeProfitField = memo(function TakeProfitField({ takeProfit, direc
       max={50}
       step={0.5}
       ends={['0.5%', '50%']}
-      onChange={(takeProfitPct) => act(setFigures({ takeProfitPct }))}
+      onChange={(value) => act(setExit('tp_target', value))}
     >
-      <Figure text={`${formatDecimals(Number(takeProfit), 1)}%`} />
+      {takeProfit === null ? t('dcaBuilder.hardSlOff') : <Figure text={`${formatDecimals(Number(takeProfit), 1)}%`} />}
     </DialedField>
   );
 });

@@ -64,7 +64,7 @@ export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
           </KeyValue>
         )}
         <KeyValue label={t('dcaBuilder.crSchedule')}>
-          ${plan.amount} <Cadence {...schedule} />
+          ${plan.perBuy} <Cadence {...schedule} />
         </KeyValue>
         <KeyValue label={t('dcaBuilder.crTrendFilter')}>
           {filters.chosen.length === 0 ? (

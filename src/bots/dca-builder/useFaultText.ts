@@ -7,12 +7,16 @@ const TEXTS = {
   noAmount: 'noAmountTitle',
   poor: 'orderBelowBalanceTitle',
   belowMinimum: 'amountBelowMinExchangeTitle',
+  aboveLock: 'amountAboveLockTitle',
   noFilter: 'triggerNeedsFilterWarn',
   blocked: 'deployBlockedTitle',
 } as const;
 
 /** Why a planned bot can't be sent as it is. */
-export function useFaultText({ fault, limits }: DcaPlan): string | null {
+export function useFaultText({ fault, limits, brakes }: DcaPlan): string | null {
   const t = useTranslate();
-  return fault && t(`dcaBuilder.${TEXTS[fault]}`, { min: formatDecimals(limits.minBuy) });
+  return (
+    fault &&
+    t(`dcaBuilder.${TEXTS[fault]}`, { min: formatDecimals(limits.minBuy), cap: formatDecimals(brakes.capLock, 0) })
+  );
 }

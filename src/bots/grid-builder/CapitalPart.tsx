@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { roundDecimal } from '#base/roundDecimal';
 import type { TypedNumber } from '#base/TypedNumber';
+import { TypedDial } from '#bots/builder/TypedDial';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { gridActs } from '#engines/bots/gridActs';
@@ -12,7 +13,6 @@ import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
 import type { GridAct } from './gridBuilderForm';
-import { TypedDial } from './TypedDial';
 
 const STEP = 100;
 const SHARES = [25, 50, 100];

@@ -1,10 +1,10 @@
 import { memo } from 'react';
+import { TypedDial } from '#bots/builder/TypedDial';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { LEAST_GRIDS, MOST_GRIDS } from '#engines/bots/gridSizing';
 import { useTranslate } from '#i18n/useTranslate';
 import type { GridAct } from './gridBuilderForm';
-import { TypedDial } from './TypedDial';
 
 interface CountDialProps {
   readonly gridCount: GridPlan['gridCount'];

@@ -1,10 +1,10 @@
 import { memo } from 'react';
+import { TypedDial } from '#bots/builder/TypedDial';
 import { formatDecimals } from '#core/format/decimals';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
 import type { GridAct } from './gridBuilderForm';
-import { TypedDial } from './TypedDial';
 
 const [LEAST, MOST] = [1, 20];
 

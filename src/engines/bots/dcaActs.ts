@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import { roundDecimal } from '#base/roundDecimal';
+import type { Percent } from '#records/units';
 import type { DcaChoices, DcaFigures, DcaInterval, SpacingMode } from './DcaChoices';
 import { CUSTOM_DCA, CUSTOM_DCA_ID, dcaCardOf, OWN_LADDER, setsExit } from './dcaCards';
 import type { DcaPlan } from './dcaPlan';
@@ -14,6 +15,10 @@ const LEAST_PAPER_EQUITY = 10;
 export const setFigures =
   (part: Partial<DcaFigures>): Change =>
   ({ choices: { own } }) => ({ own: { ...own, ...part } });
+
+/** When a bot without averaging orders sells. */
+export const setExit = (exitMode: string, exitValue: Percent): Change =>
+  setFigures({ exitMode, exitValue, takeProfitPct: exitValue });
 
 export const setBrakes =
   (part: DcaChoices['brakes']): Change =>

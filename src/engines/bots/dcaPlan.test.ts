@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { toDcaBot } from './DcaBot';
 import type { DcaChoices, DcaFigures } from './DcaChoices';
-import { chooseCard, chooseInterval, setBrakes, setCycles, setFigures, setSoRatio } from './dcaActs';
+import { chooseCard, chooseInterval, setBrakes, setCycles, setExit, setFigures, setSoRatio } from './dcaActs';
 import { CUSTOM_DCA_ID } from './dcaCards';
 import { dcaChoicesOf } from './dcaChoicesOf';
 import { dcaPresetSettings } from './dcaPresetSettings';
@@ -81,7 +81,27 @@ test('averaging orders have limits', () => {
     soCount: 10,
     spacing: { volumeScale: 3 },
   });
-  expect(dcaForm(botWith({ ...greedy, so_enabled: false })).plan().takeProfit).toBe(60);
+  expect(dcaForm(botWith({ ...greedy, so_enabled: false, exit_mode: 'tp_target' })).plan().takeProfit).toBe(60);
+});
+
+test('a bot that does not average sells as its form says, and not at a target that nobody sees', () => {
+  const form = dcaForm({ own: { takeProfitPct: 3 } }, { presets: [PLAIN] });
+  const exit = () => {
+    const { exitMode, exitValue, takeProfit, levels } = form.plan();
+    return [exitMode, exitValue, takeProfit, levels.some(({ kind }) => kind === 'tp')];
+  };
+  expect(exit()).toEqual(['hold', null, null, false]);
+  form.act(setExit('tp_target', 10));
+  expect(exit()).toEqual(['tp_target', 10, 10, true]);
+  form.act(setExit('tp_trailing', 4));
+  expect(exit()).toEqual(['tp_trailing', 4, null, false]);
+});
+
+test('one buy has to fit into the capital lock', () => {
+  const form = dcaForm({ amount: 50, brakes: { capLock: 40 } });
+  expect(form.plan().fault).toBe('aboveLock');
+  form.act(() => ({ amount: 40 }));
+  expect(form.plan().fault).toBeNull();
 });
 
 test('the amount follows the smallest buy until somebody sets it, and again after a template', () => {

@@ -17,7 +17,7 @@ import { dcaMonthlyEstimate, dcaScheduleOf } from './dcaSchedule';
 import { type FilterOverlays, filterOverlays } from './filterOverlays';
 
 /** Why a bot can't be made or saved like this. */
-export type DcaFault = 'loading' | 'noAmount' | 'poor' | 'belowMinimum' | 'noFilter' | 'blocked';
+export type DcaFault = 'loading' | 'noAmount' | 'poor' | 'belowMinimum' | 'aboveLock' | 'noFilter' | 'blocked';
 
 export interface DcaSchedulePlan {
   readonly interval: DcaInterval;
@@ -63,6 +63,8 @@ export interface DcaPlan {
   /** As they were chosen, before limits. */
   readonly figures: DcaFigures;
   readonly amount: TypedNumber;
+  /** The same to reckon with; 0 as long as it is no amount. */
+  readonly perBuy: number;
   readonly leverage: number | null;
   readonly effLev: number;
   readonly takeProfit: Percent | null;
@@ -109,6 +111,13 @@ const withinLimits = (figures: DcaFigures): DcaFigures =>
       }
     : figures;
 
+/** When a deal ends with a gain. A bot that averages always has a target; any other can hold, or follow the price. */
+function exitOf({ exitMode, exitValue, takeProfitPct }: Omit<DcaFigures, 'soEnabled'>, soEnabled: boolean) {
+  if (!soEnabled && exitMode !== 'tp_target') return { exitMode, exitValue, takeProfit: null };
+  const takeProfit = takeProfitPct ?? (soEnabled ? USUAL_TAKE_PROFIT : exitValue);
+  return { exitMode: 'tp_target', exitValue: takeProfit, takeProfit };
+}
+
 function soSizeFor({ soSize }: DcaFigures, amount: number): number | null {
   if (!soSize) return null;
   return amount === soSize.perBuy ? soSize.usd : roundDecimal((soSize.usd / soSize.perBuy) * amount, 2);
@@ -128,11 +137,13 @@ function chosenCard(choices: DcaChoices, card: DcaCard, figures: DcaFigures, pre
 }
 
 function faultOf(plan: Omit<DcaPlan, 'fault'>, isSettled: boolean): DcaFault | null {
-  const { use, amount, limits, schedule, filters, portfolio } = plan;
+  const { use, amount, limits, brakes, schedule, filters, portfolio } = plan;
   if (!isSettled) return 'loading';
   if (!isPositive(amount)) return 'noAmount';
   if (use !== 'edit' && limits.neededLeverage !== null) return 'poor';
   if (limits.minBuy !== null && amount < limits.minBuy) return 'belowMinimum';
+  // It would never buy.
+  if (use !== 'edit' && amount > brakes.capLock) return 'aboveLock';
   if (schedule.interval === 'trigger' && filters.chosen.length === 0) return 'noFilter';
   return portfolio?.isBlocked ? 'blocked' : null;
 }
@@ -151,7 +162,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
 
   const schedule = dcaScheduleOf(figures, chosenFilters(choices).length > 0);
   const soSizeUsd = soSizeFor(figures, perBuy);
-  const takeProfit = soEnabled ? (limited.takeProfitPct ?? USUAL_TAKE_PROFIT) : limited.takeProfitPct;
+  const exit = exitOf(limited, soEnabled);
   const monthly = dcaMonthlyEstimate(figures.interval, perBuy);
 
   const ladder: DcaLadderParams = {
@@ -183,7 +194,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     leverage: effLev,
     mmr: facts.mmr ?? undefined,
     brakes,
-    takeProfit,
+    takeProfit: exit.takeProfit,
     stopLoss: limited.stopLossPct,
   });
   const filters = dcaFilterPlan(choices, figures.signalFilterParams, schedule.mode);
@@ -200,12 +211,11 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     choices,
     figures,
     amount,
+    perBuy,
     leverage: choices.leverage,
     effLev,
-    takeProfit,
     stopLoss: limited.stopLossPct,
-    exitMode: soEnabled ? 'tp_target' : figures.exitMode,
-    exitValue: soEnabled ? takeProfit : figures.exitValue,
+    ...exit,
     schedule: {
       interval: figures.interval,
       ...schedule,

@@ -1,4 +1,3 @@
-import { isPositive } from '#base/isPositive';
 import type { DcaBacktestRequest, DcaDeployRequest, DcaUpdateRequest } from '#records/dcaBots';
 import { type DecimalText, type Percent, toDecimalText } from '#records/units';
 import { breakerRequest } from './BreakerValues';
@@ -22,15 +21,12 @@ const INTERVALS = {
   continuous: 'daily',
 } as const;
 
-/** A plan without a fault has an amount; anything else is refused by the service. */
-const amountOf = ({ amount }: DcaPlan): DecimalText => toDecimalText(isPositive(amount) ? amount : 0);
-
 /** What every request says of buying and selling. */
 function settingsOf(plan: DcaPlan) {
   const { schedule, spacing, filters } = plan;
   const [isFirstByAtr, isStepByAtr] = [spacing.soDevInitialMode === 'atr', spacing.soDevStepMode === 'atr'];
   return {
-    amount_per_buy: amountOf(plan),
+    amount_per_buy: toDecimalText(plan.perBuy),
     interval: INTERVALS[schedule.interval],
     schedule_mode: schedule.mode,
     interval_hours: schedule.hours,

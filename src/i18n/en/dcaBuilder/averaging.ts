@@ -2,6 +2,7 @@ export const averaging = {
   soCountSlider: 'Averaging orders',
   soCountInfo: 'How often the bot buys again while the price falls.',
   soCountInfoShort: 'How often the bot sells again while the price rises.',
+  soCountOff: 'come with a preset',
   soTakeProfitSlider: 'Take profit',
   soTakeProfitInfo: 'The deal is sold when the price stands this far above its average entry.',
   soTakeProfitInfoShort: 'The deal is bought back when the price stands this far below its average entry.',

@@ -33,6 +33,7 @@ export const form = {
   deploying: 'Deploying…',
   orderBelowBalanceTitle: 'The balance is too small for this pair’s smallest order',
   amountBelowMinExchangeTitle: 'The order is below the exchange’s minimum of ${{min}}',
+  amountAboveLockTitle: 'The capital lock of ${{cap}} doesn’t pay for a single order',
   deployBlockedTitle: 'With this bot more would be bound than your portfolio allows',
   noAmountTitle: 'Enter an amount first',
   marginPreflight: 'The ladder may need ${{need}}, and ${{free}} is free: later orders may wait for other bots.',

@@ -2,6 +2,7 @@ export const averaging = {
   soCountSlider: 'Averaging order',
   soCountInfo: 'Berapa kali bot membeli lagi saat harga turun.',
   soCountInfoShort: 'Berapa kali bot menjual lagi saat harga naik.',
+  soCountOff: 'ada di preset',
   soTakeProfitSlider: 'Take profit',
   soTakeProfitInfo: 'Deal dijual saat harga sejauh ini di atas harga rata-ratanya.',
   soTakeProfitInfoShort: 'Deal dibeli kembali saat harga sejauh ini di bawah harga rata-ratanya.',

@@ -33,6 +33,7 @@ export const form = {
   deploying: 'Sedang deploy…',
   orderBelowBalanceTitle: 'Saldo belum cukup untuk order terkecil pair ini',
   amountBelowMinExchangeTitle: 'Order di bawah minimum bursa, ${{min}}',
+  amountAboveLockTitle: 'Capital lock ${{cap}} tidak cukup untuk satu order',
   deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portofolio kamu',
   noAmountTitle: 'Isi jumlahnya dulu',
   marginPreflight:
