@@ -32,10 +32,10 @@ async function gridOnPair(): Promise<GridBot> {
   return bot;
 }
 
-async function showClone() {
+async function showClone(change: Partial<GridBot> = {}) {
   await control({ do: 'setPrice', symbol: pair, price: 15 });
   const onClose = vi.fn();
-  await show(<GridBuilder cloneFrom={template} onClose={onClose} />);
+  await show(<GridBuilder cloneFrom={{ ...template, ...change }} onClose={onClose} />);
   return onClose;
 }
 
@@ -78,6 +78,15 @@ test('a bot is made as it stands in the form, and nothing is made of what was ty
   const { lowRange, highRange, gridCount, capital, leverage, preset } = await gridOnPair();
   expect([lowRange, highRange, gridCount, capital, leverage, preset]).toEqual([12, 20, 9, 250, 3, 'balanced']);
   expect(told()).toEqual(['Grid bot created. Activate it in the list to start trading.']);
+});
+
+test('the confirmation tells what will be sent, to the cent', async () => {
+  await showClone({ direction: 'short', trailingUpLevels: 2, trailingDownLevels: 1, stopLossPct: 0.05 });
+  await typeAndLeave('Capital', '250.5');
+  await typeAndLeave('Daily loss limit', '0');
+  const review = () => document.querySelector('.grid-review')?.textContent;
+  await see(() => expect(review()).toMatch(/Capital\$250\.50.*Daily loss limitOff.*Stop loss5\.0%/));
+  expect(review()).not.toContain('Trailing');
 });
 
 test('when somebody else has taken the pair meanwhile, the form stays as it is', async () => {

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { formatUsd } from '#core/format/usd';
+import { formatUsdInFull } from '#core/format/usd';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
 import { translateCode } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
@@ -16,15 +16,16 @@ export const BrakesBlock = memo(function BrakesBlock({ brakes, capLock }: Brakes
   const { maxDD, maxDDAction, dailyLossMode, dailyLoss, dailyLossPct } = brakes;
   const t = useTranslate();
   const named = `${maxDDAction.charAt(0).toUpperCase()}${maxDDAction.slice(1)}`;
+  const isPercent = dailyLossMode === 'pct';
+  const limit = isPercent ? Number(dailyLossPct) : dailyLoss;
+  const daily = isPercent ? t('gridBuilder.confirmDailyPct', { pct: limit }) : formatUsdInFull(limit);
   const action = translateCode(`breaker.action${named}Label`, maxDDAction);
   return (
     <ReviewBlock title={t('gridBuilder.confirmCircuitBreaker')}>
       <KeyValue label={t('gridBuilder.confirmMaxDd')}>
         {t('gridBuilder.confirmMaxDdAction', { pct: Number(maxDD), action })}
       </KeyValue>
-      <KeyValue label={t('gridBuilder.confirmDailyLossLimit')}>
-        {dailyLossMode === 'pct' ? t('gridBuilder.confirmDailyPct', { pct: Number(dailyLossPct) }) : `$${dailyLoss}`}
-      </KeyValue>
+      <KeyValue label={t('gridBuilder.confirmDailyLossLimit')}>{limit > 0 ? daily : t('breaker.mati')}</KeyValue>
       <KeyValue
         label={
           <>
@@ -32,7 +33,7 @@ export const BrakesBlock = memo(function BrakesBlock({ brakes, capLock }: Brakes
           </>
         }
       >
-        {formatUsd(capLock, 0)}
+        {formatUsdInFull(capLock)}
       </KeyValue>
     </ReviewBlock>
   );

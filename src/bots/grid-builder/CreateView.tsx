@@ -7,7 +7,7 @@ import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { deployGridBotMutation, NEW_BOT } from '#core/data/bots/deployBot';
 import { formatDecimals } from '#core/format/decimals';
-import { formatUsd } from '#core/format/usd';
+import { formatUsd, formatUsdInFull } from '#core/format/usd';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
@@ -73,7 +73,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
         // There the head's arrow leads back, and the worst case is out of sight.
         isPhone ? (
           <>
-            {pair.symbol} · <span className="n">{formatUsd(capital, 0)}</span>
+            {pair.symbol} · <span className="n">{formatUsdInFull(capital)}</span>
             {worstLoss !== null && (
               <span className="worst">
                 {t('gridBuilder.worstCase')} <Figure text={`−${formatUsd(worstLoss)}`} result={-1} />

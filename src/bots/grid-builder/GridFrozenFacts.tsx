@@ -1,6 +1,6 @@
 import { FrozenFacts } from '#bots/builder/FrozenFacts';
 import { formatGridPrice } from '#core/format/gridTexts';
-import { formatUsd } from '#core/format/usd';
+import { formatUsdInFull } from '#core/format/usd';
 import type { GridBot } from '#engines/bots/GridBot';
 import type { GridSettings } from '#engines/bots/gridChoices';
 import { useTranslate } from '#i18n/useTranslate';
@@ -30,7 +30,7 @@ export function GridFrozenFacts({ bot, settings, market, isPending }: GridFrozen
           ['confirmRange', range],
           ['confirmGridCount', `${bot.gridCount}`],
         ] as const)),
-    ['confirmCapital', formatUsd(bot.capital, 0)],
+    ['confirmCapital', formatUsdInFull(bot.capital)],
     ['summaryDirection', t(GRID_DIRECTION_KEYS[settings.direction])],
     ['allocationModeLabel', t(GRID_ALLOCATION_KEYS[settings.allocation])],
     ['leverageLabel', bot.leverage ? `${bot.leverage}×` : t('gridBuilder.leverageNone')],

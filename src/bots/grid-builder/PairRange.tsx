@@ -54,7 +54,7 @@ export function PairRange({ plan, market, act }: PairRangeProps) {
       <RangeFacts
         bounds={bounds}
         gridCount={plan.gridCount}
-        isRangeFromMoves={plan.isRangeFromMoves}
+        rangeBasis={plan.rangeBasis}
         spacing={settings.spacing}
         atrMult={plan.card.atrMult}
         shown={shown}
@@ -90,7 +90,7 @@ const PairChoice = memo(function PairChoice({ symbol, exchange, market, act }: P
   );
 });
 
-interface RangeFactsProps extends Pick<GridPlan, 'bounds' | 'gridCount' | 'isRangeFromMoves'> {
+interface RangeFactsProps extends Pick<GridPlan, 'bounds' | 'gridCount' | 'rangeBasis'> {
   readonly spacing: GridSpacing;
   readonly atrMult: number | null;
   /** The timeframes of the chart and of the grid. */
@@ -100,16 +100,18 @@ interface RangeFactsProps extends Pick<GridPlan, 'bounds' | 'gridCount' | 'isRan
 }
 
 const RangeFacts = memo(function RangeFacts(props: RangeFactsProps) {
-  const { bounds, gridCount, spacing, atrMult, isRangeFromMoves, shown, own, act } = props;
+  const { bounds, gridCount, spacing, atrMult, rangeBasis, shown, own, act } = props;
   const t = useTranslate();
   const [low, high, count] = [plain(bounds.low), plain(bounds.high), plain(gridCount)];
   const tf = shortTfLabel(TF_TO_CODE[shown]);
   const basis = { tf: shortTfLabel(TF_TO_CODE[own]), k: atrMult ?? USUAL_MULTIPLE };
   return (
     <div className="range-facts n">
-      <span title={t('gridBuilder.rangeBasisTitle')}>
-        {isRangeFromMoves ? t('gridBuilder.rangeBasisAtr', basis) : t('gridBuilder.rangeBasisManual')}
-      </span>
+      {rangeBasis && (
+        <span title={t('gridBuilder.rangeBasisTitle')}>
+          {rangeBasis === 'moves' ? t('gridBuilder.rangeBasisAtr', basis) : t('gridBuilder.rangeBasisManual')}
+        </span>
+      )}
       {shown !== own && (
         <Button
           size="sm"

@@ -1,6 +1,6 @@
 import { formatDecimals } from '#core/format/decimals';
 import { formatGridPrice } from '#core/format/gridTexts';
-import { formatUsd } from '#core/format/usd';
+import { formatUsdInFull } from '#core/format/usd';
 import { leverageOf, plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import type { GridProfit } from '#engines/bots/gridProfit';
@@ -24,7 +24,7 @@ export function RangeRows({ plan }: { readonly plan: GridPlan }) {
         {low > 0 && high > low ? `±${formatDecimals(((high - low) / low) * 50, 1)}%` : '—'}
       </KeyValue>
       <KeyValue label={t('gridBuilder.confirmGridCount')}>{plain(gridCount)}</KeyValue>
-      <KeyValue label={t('gridBuilder.confirmCapital')}>{formatUsd(capital, 0)}</KeyValue>
+      <KeyValue label={t('gridBuilder.confirmCapital')}>{formatUsdInFull(capital)}</KeyValue>
       <KeyValue label={t('gridBuilder.confirmLeverage')}>
         {leverage > 1 ? (
           <span className="dn">

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { formatDecimals } from '#core/format/decimals';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
-import { formatGridPrice } from '#core/format/gridTexts';
 import { formatUsd } from '#core/format/usd';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { LEAST_GRIDS, type LeastLevel } from '#engines/bots/gridSizing';
@@ -42,7 +41,7 @@ export const SizeNotes = memo(function SizeNotes(props: SizeNotesProps) {
         )}
         {isTooPoor && (
           <span className="dn">
-            {t('gridBuilder.minCapitalFor', { amount: formatGridPrice(sizing.capitalForFewest ?? 0), pair: symbol })}
+            {t('gridBuilder.minCapitalFor', { amount: formatDecimals(sizing.capitalForFewest, 0), pair: symbol })}
           </span>
         )}
         {isCountAutomatic && automaticCount !== null && <Tag>{t('gridBuilder.autoBadge')}</Tag>}
@@ -68,7 +67,7 @@ function BelowLeast({ sizing, exchange, symbol, count, least, needed }: BelowLea
         ` ${t('gridBuilder.belowMinNotional', { amount: formatDecimals(least.minNotional) })}`}
       {least.minQuantity > 0 &&
         ` ${t('gridBuilder.belowMinQuantity', { qty: formatDecimals(topQuantity, 6), least: least.minQuantity })}`}
-      . {needed !== null && t('gridBuilder.belowMinAllocHint', { amount: formatUsd(Math.ceil(needed), 0), count })}
+      . {needed !== null && t('gridBuilder.belowMinAllocHint', { amount: formatUsd(needed, 0), count })}
     </>
   );
 }

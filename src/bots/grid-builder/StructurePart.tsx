@@ -58,7 +58,7 @@ export function StructurePart({ plan, act }: StructurePartProps) {
           {sizing.capitalNeeded !== null &&
             t('gridBuilder.belowMinEditHint', {
               capital: formatDecimals(plain(settings.capital), 0),
-              needed: formatDecimals(Math.ceil(sizing.capitalNeeded), 0),
+              needed: formatDecimals(sizing.capitalNeeded, 0),
               count,
             })}
         </Note>

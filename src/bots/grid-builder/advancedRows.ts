@@ -16,7 +16,9 @@ export const percentText = (share: Fraction): string => `${formatDecimals(Number
 
 /** The advanced settings that do something, in words. */
 export function advancedRows(settings: GridSettings): readonly AdvancedRow[] {
-  const { entryPrice, trailingUp, trailingDown, floor, stopFollows } = settings;
+  const { direction, entryPrice, floor, stopFollows } = settings;
+  // What is set for other grids stays in the form, but they don't follow the price.
+  const [trailingUp, trailingDown] = direction === 'long' ? [settings.trailingUp, settings.trailingDown] : [0, 0];
   const shares = (['stopLoss', 'takeProfit', 'trailingStop'] as const).flatMap((name) =>
     isPositive(Number(settings[name])) ? [{ name, value: percentText(settings[name]) }] : [],
   );

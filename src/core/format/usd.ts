@@ -4,3 +4,7 @@ import { type Figure, showFigure } from './writeNumber';
 /** "$1,234.50" */
 export const formatUsd = (amount: Figure, decimals = 2): string =>
   showFigure(amount, (number) => `$${formatDecimals(number, decimals)}`);
+
+/** "$1,234", and "$1,234.50" where there are cents: what is confirmed is what is sent. */
+export const formatUsdInFull = (amount: Figure): string =>
+  showFigure(amount, (number) => formatUsd(number, Number.isInteger(number) ? 0 : 2));

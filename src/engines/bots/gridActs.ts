@@ -32,10 +32,15 @@ export const gridActs = {
     (card: GridPresetSettings): Change =>
     () => ({ card }),
 
-  /** Nothing of the pair before stands in for its own range. */
+  /** No price of the pair before says anything of this one. */
   choosePair:
     (pair: GridPair): Change =>
-    () => ({ pair, bounds: undefined, earlier: undefined }),
+    ({ settings }) => ({
+      pair,
+      bounds: undefined,
+      earlier: undefined,
+      settings: { ...settings, entryPrice: null, floor: null },
+    }),
 
   chooseTf:
     (tf: TimeframeCode): Change =>

@@ -29,8 +29,8 @@ export interface GridForm {
   readonly bounds: GridBounds;
   /** The bot that this one is made from brought its range along: nobody is asked for one. */
   readonly hasOwnRange: boolean;
-  /** The range follows from how far the pair usually moves. */
-  readonly isRangeFromMoves: boolean;
+  /** Where the range comes from: how far the pair usually moves, or somebody's hand. Null while it only stands in. */
+  readonly rangeBasis: 'moves' | 'hand' | null;
   /** The risk slider can set the range. */
   readonly knowsMoves: boolean;
   readonly gridCount: TypedNumber;
@@ -90,7 +90,7 @@ export function gridForm(choices: GridChoices, facts: GridFacts): GridForm {
   const presets = choices.presets ?? facts.presets;
   const card = cardInUse(choices, presets ?? []);
   const directions = GRID_DIRECTIONS.filter((it) => it !== 'neutral' || NEUTRAL_EXCHANGES.includes(exchange));
-  const { bounds, isFromMoves } = gridRange(choices, range, risk === undefined ? null : card.atrMult);
+  const { bounds, basis } = gridRange(choices, range, risk === undefined ? null : card.atrMult);
   const automatic = automaticCount(card, {
     capital: plain(settings.capital),
     leverage: leverageOf(settings),
@@ -107,7 +107,7 @@ export function gridForm(choices: GridChoices, facts: GridFacts): GridForm {
     directions,
     bounds,
     hasOwnRange: hasOwnRange(choices),
-    isRangeFromMoves: isFromMoves,
+    rangeBasis: basis,
     knowsMoves: Boolean(range),
     gridCount: choices.gridCount === undefined ? clampCount(automatic ?? USUAL_COUNT) : choices.gridCount,
     automaticCount: automatic,

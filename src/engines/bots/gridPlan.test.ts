@@ -120,6 +120,12 @@ test.each<[string, readonly Step[], Partial<GridFacts>?]>([
   expect(plan.deploy).toBeNull();
 });
 
+test('another pair takes over no price of the one before', () => {
+  const waiting = [set({ entryPrice: 66000, trailingDown: 1, floor: 60000 })];
+  const { settings } = after([...waiting, choosePair({ symbol: 'ETHUSDT', price: 3000 })]);
+  expect(settings).toMatchObject({ entryPrice: null, floor: null, trailingDown: 1 });
+});
+
 test('what is out of sight holds nothing back, and without answers about minimum and balance nothing is', () => {
   expect(faultOf([set({ trailingDown: 1, floor: 50 }), set({ direction: 'short' })])).toBeUndefined();
   expect(faultOf([setCount(40)], { least: null, portfolio: null })).toBeUndefined();
@@ -135,10 +141,11 @@ test('the least that the exchange takes decides how many grids a capital is good
   const least = { supported: true, min_notional: 5, min_qty: 0.001, qty_step: 0.001 };
   const poor = after([], { least });
   expect(poor).toMatchObject({ gridCount: 3, automaticCount: 0, sizing: { isBelowLeast: true } });
-  expect(poor.sizing.capitalForFewest).toBeCloseTo(283.2);
+  expect(poor.sizing.capitalForFewest).toBe(284);
+  expect(after([set({ capital: 284 })], { least }).deploy?.grid_count).toBe(3);
   const typed = after([setCount(15)], { least }).sizing;
   expect(typed.perLevel).toBe(6.25);
-  expect(typed.capitalNeeded).toBeCloseTo(1132.8);
+  expect(typed.capitalNeeded).toBe(1133);
   expect(after([set({ capital: 2000, leverage: 2 })], { least })).toMatchObject({ gridCount: 20, automaticCount: 20 });
   expect(after([set({ capital: 2000, leverage: 2 })], { least, presets: [] }).gridCount).toBe(50);
 });

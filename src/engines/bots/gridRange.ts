@@ -42,8 +42,9 @@ export function gridRange({ bounds: own, earlier, pair }: Chosen, said: Fact<Sug
   const around = pair.price > 0 ? bounds(pair.price * (1 - USUAL_REACH), pair.price * (1 + USUAL_REACH)) : NOWHERE;
   // While the answer is on its way only the range of the timeframe before stands in for it.
   const other = suggested ?? earlier ?? (said === null ? around : NOWHERE);
+  const isByHand = (own?.low ?? own?.high ?? null) !== null;
   return {
     bounds: { low: own?.low ?? other.low, high: own?.high ?? other.high },
-    isFromMoves: suggested !== null && (own?.low ?? own?.high ?? null) === null,
+    basis: isByHand ? ('hand' as const) : suggested && ('moves' as const),
   };
 }

@@ -51,7 +51,7 @@ export interface GridSizing {
   readonly topQuantity: number;
   readonly least: LeastLevel | null;
   readonly isBelowLeast: boolean;
-  /** For so many grids, and for the fewest that there can be. */
+  /** For so many grids, and for the fewest that there can be, in whole dollars that are enough. */
   readonly capitalNeeded: number | null;
   readonly capitalForFewest: number | null;
 }
@@ -62,7 +62,8 @@ export function gridSizing(grid: SizedGrid, count: number): GridSizing {
   const least = leastLevelOf(grid);
   const perLevel = (capital * leverage) / (count + 1);
   const topQuantity = high === null ? 0 : perLevel / high;
-  const needed = (grids: number) => (least && least.value > 0 ? ((grids + 1) * least.value) / leverage : null);
+  const needed = (grids: number) =>
+    least && least.value > 0 ? Math.ceil(((grids + 1) * least.value) / leverage - ROUNDING) : null;
   return {
     perLevel,
     topQuantity,

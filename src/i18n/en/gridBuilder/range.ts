@@ -10,7 +10,7 @@ export const range = {
   rangeBasisAtr: 'Range from ATR {{tf}} × {{k}}',
   applyTfBtn: 'Use {{tf}} for the grid',
   applyTfTitle: "Make {{tf}} this grid's timeframe; the range follows it",
-  gridLinesChip: '{{count}} grid lines',
+  gridLinesChip: '{{count}} grids',
   spacingChip: 'spacing {{text}} (~${{step}})',
 
   riskLevelLabel: 'Risk level',

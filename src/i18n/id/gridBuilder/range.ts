@@ -11,7 +11,7 @@ export const range = {
   rangeBasisAtr: 'Range dari ATR {{tf}} × {{k}}',
   applyTfBtn: 'Pakai {{tf}} untuk grid',
   applyTfTitle: 'Jadikan {{tf}} timeframe grid ini; range ikut menyesuaikan',
-  gridLinesChip: '{{count}} garis grid',
+  gridLinesChip: '{{count}} grid',
   spacingChip: 'jarak {{text}} (~${{step}})',
 
   riskLevelLabel: 'Level risiko',
