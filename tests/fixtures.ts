@@ -158,14 +158,14 @@ export const reload = (page: Page) => expect(() => page.reload()).toPass();
 /** Until the next press is none of the double click that the last one may have begun, on a slow machine too. */
 export const restHand = (page: Page) => page.waitForTimeout(2 * DOUBLE_CLICK_MS);
 
-/** Holds back what the page asks for at an address, until the function that this answers is called. */
-export async function holdBack(page: Page, address: RegExp): Promise<() => void> {
+/** Holds back what the page asks for at an address, or only one way of asking, until the answered function is called. */
+export async function holdBack(page: Page, address: RegExp, method?: string): Promise<() => void> {
   let letGo = () => {};
   const isLetGo = new Promise<void>((resolve) => {
     letGo = resolve;
   });
   await page.route(address, async (route) => {
-    await isLetGo;
+    if (!method || route.request().method() === method) await isLetGo;
     await route.continue();
   });
   return letGo;

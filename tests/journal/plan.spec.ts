@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const openPlan = (page: Page) => page.goto('/?tab=Journal&jperiod=plan');
@@ -14,11 +14,14 @@ test('two tabs on the same day share what is written, and lose no tick of each o
   const other = await context.newPage();
   await openPlan(other);
   await expect(step(other, 'Mood')).toBeEnabled();
+  const letGo = await holdBack(page, /journal\/notes/, 'PATCH');
   await step(page, 'Mood').check();
-  await expect(saved(page)).toBeVisible();
   await words(page).fill('Half size');
   await expect(words(other)).toHaveValue('Half size');
   await step(other, 'News').check();
+  // Time enough to overtake the first tick.
+  await restHand(other);
+  letGo();
   await expect(other.getByText('(2/7)')).toBeVisible();
   await other.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(saved(other)).toBeVisible();

@@ -1,3 +1,4 @@
+import { oneTabAtATime } from '#base/oneTabAtATime';
 import {
   createJournalTag,
   getBroadcastBanner,
@@ -101,16 +102,17 @@ export const saveJournalNotesMutation = (date: DayText) =>
  */
 export const saveChecklistMutation = <Step extends string>(date: DayText, steps: readonly Step[]) =>
   defineMutation({
-    async request(token, ticks: { readonly [Id in Step]?: boolean }) {
-      const { structured } = await getJournalNote(token, date);
-      const stored = structured?.pretrading_checklist ?? [];
-      const now = new Date().toISOString();
-      const checklist = steps.map((id) => {
-        const checked = ticks[id] ?? stored.some((step) => step.id === id && step.checked);
-        return { id, checked, checked_at: checked ? now : null };
-      });
-      return updateJournalNote(token, date, { structured: { pretrading_checklist: checklist } });
-    },
+    request: (token, ticks: { readonly [Id in Step]?: boolean }) =>
+      oneTabAtATime(`checklist ${date}`, async () => {
+        const { structured } = await getJournalNote(token, date);
+        const stored = structured?.pretrading_checklist ?? [];
+        const now = new Date().toISOString();
+        const checklist = steps.map((id) => {
+          const checked = ticks[id] ?? stored.some((step) => step.id === id && step.checked);
+          return { id, checked, checked_at: checked ? now : null };
+        });
+        return updateJournalNote(token, date, { structured: { pretrading_checklist: checklist } });
+      }),
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
     waits: true,
@@ -128,13 +130,14 @@ type ReviewChanges = PartOf<'PATCH /journal/trade-review/{id}', 'body'>;
 /** Sends the whole review, in which others may have changed something too. */
 export const saveTradeReviewMutation = (tradeId: string) =>
   defineMutation({
-    async request(token, changes: ReviewChanges) {
-      const stored: ReviewChanges = await getTradeReview(token, tradeId).then(
-        ({ updated_at: _savedAt, ...fields }) => fields,
-        () => ({}),
-      );
-      return updateTradeReview(token, tradeId, { ...stored, ...changes });
-    },
+    request: (token, changes: ReviewChanges) =>
+      oneTabAtATime(`review ${tradeId}`, async () => {
+        const stored: ReviewChanges = await getTradeReview(token, tradeId).then(
+          ({ updated_at: _savedAt, ...fields }) => fields,
+          () => ({}),
+        );
+        return updateTradeReview(token, tradeId, { ...stored, ...changes });
+      }),
     invalidates: [
       ['journal', 'trade-review', tradeId],
       ['journal', 'summary'],

@@ -1,3 +1,4 @@
+import { oneTabAtATime } from '#base/oneTabAtATime';
 import {
   deleteInboxItem,
   getNotificationPreferences,
@@ -27,9 +28,10 @@ export const notificationPreferencesQuery = () =>
 
 /** The service takes only the whole record: what other tabs and devices have changed in it stays. */
 export const saveNotificationPreferencesMutation = defineMutation({
-  async request(token, changes: PartOfFields<NotificationChoices>) {
-    return saveNotificationPreferences(token, withChoices(await getNotificationPreferences(token), changes));
-  },
+  request: (token, changes: PartOfFields<NotificationChoices>) =>
+    oneTabAtATime('notification preferences', async () =>
+      saveNotificationPreferences(token, withChoices(await getNotificationPreferences(token), changes)),
+    ),
   success: 'aksiBersama.prefNotifTersimpan',
   invalidates: [['notifications', 'preferences']],
   failure: 'aksiGagal.simpanPrefNotif',

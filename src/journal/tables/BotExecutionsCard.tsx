@@ -65,7 +65,7 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   const [openKey, setOpenKey] = useState<string | null>(null);
   const toggle = useCallback((row: BotExecution) => setOpenKey((key) => (key === keyOf(row) ? null : keyOf(row))), []);
 
-  const request = useServiceQuery(journalBotsQuery(period, period === 'yearly' ? `${date.slice(0, 4)}-01-01` : date));
+  const request = useServiceQuery(journalBotsQuery(period, date));
   const report = request.data;
   const closings = useMemo(
     () => (report?.bots ?? []).flatMap((bot) => bot.items.map((unit): Closing => ({ bot, unit }))),
