@@ -13,7 +13,7 @@ type TradedUntil = (time: UnixSeconds) => number;
 /** Interest in a coin comes and goes on an exchange over hours, days and weeks, also while its price is quiet. */
 const FASHIONS = [2.1e6, 2.8e5, 4.3e4];
 
-const known = new Map<Pair, TradedUntil>();
+const known = new WeakMap<Pair, TradedUntil>();
 
 /** One half is traded when the coin is busy, wherever that is; the other has bursts of its own on each exchange. */
 function createTradedUntil(pair: Pair): TradedUntil {
