@@ -31,13 +31,13 @@ export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }:
     crosshair: {
       mode: crosshair === 'arrow' ? CrosshairMode.Hidden : CrosshairMode.Normal,
       vertLine: line,
-      horzLine: line,
+      horzLine: { ...line, labelVisible: !isStill },
     },
     rightPriceScale: { borderColor: palette.border, minimumWidth: 56 },
     leftPriceScale: { borderColor: palette.border },
     timeScale: {
       borderColor: palette.border,
-      timeVisible: true,
+      timeVisible: !isStill,
       secondsVisible: false,
       // A new bar takes the first empty place; without this the last bar would creep to the right.
       allowShiftVisibleRangeOnWhitespaceReplacement: true,
