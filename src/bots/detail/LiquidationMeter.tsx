@@ -1,5 +1,7 @@
 import { forDirection } from '#core/data/bots/forDirection';
+import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { dcaLiquidation } from '#engines/bots/dcaLiquidation';
 import { gridLiquidation } from '#engines/bots/gridLiquidation';
 import { translate } from '#i18n/catalogue';
@@ -49,7 +51,7 @@ export function LiquidationMeter({ page }: { readonly page: GridPage | DcaPage }
       label={t('botDetail.risk.liquidation')}
       help={t('botDetail.risk.liqTip')}
       used={room === null ? 0 : Math.min(100, Math.max(0, (1 - room / SAFE) * 100))}
-      text={[`≈ $${formatDecimals(found.price, found.price >= 1 ? 2 : 4)}`, away, found.when]
+      text={[`≈ ${found.price >= 1 ? formatUsd(found.price) : botPrice(found.price)}`, away, found.when]
         .filter(Boolean)
         .join(' · ')}
     />

@@ -1,5 +1,5 @@
-import { formatUsd } from '#core/format/usd';
-import type { Numeric } from '#records/units';
+import { formatGridPrice } from './gridTexts';
+import { type Figure, showFigure } from './writeNumber';
 
-/** Prices on bots' tiles and pages: "$64,218", "$0.6924". */
-export const botPrice = (price: Numeric | null | undefined): string => formatUsd(price, Number(price) < 10 ? 4 : 0);
+/** Prices on bots' tiles and pages: "$64,218", "$12.80", "$0.6924". The levels of a grid are told apart by them. */
+export const botPrice = (price: Figure): string => showFigure(price, (number) => `$${formatGridPrice(number)}`);
