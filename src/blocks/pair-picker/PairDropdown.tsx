@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { allTickersQuery } from '#core/data/market';
 import { formatDecimals } from '#core/format/decimals';
+import { formatGridPrice } from '#core/format/gridTexts';
 import type { PairView } from '#core/format/pairView';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -25,7 +26,7 @@ interface PairDropdownProps {
 
 function spotText(price: number): string {
   if (price <= 0) return 'spot: —';
-  return `spot: $${formatDecimals(price, price >= 10 ? 2 : price >= 0.1 ? 4 : 6)}`;
+  return `spot: $${price >= 10 ? formatDecimals(price) : formatGridPrice(price)}`;
 }
 
 /** The chosen pair with its price; a press opens the picker. */

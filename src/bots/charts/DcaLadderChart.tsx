@@ -4,10 +4,8 @@ import { pricedLine } from '#chart/lines/pricedLine';
 import type { Mark } from '#charting/Marks';
 import type { PriceLine } from '#charting/PriceLines';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
-import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import type { TimeframeCode } from '#records/units';
 import { BotChart } from './BotChart';
-import { onePerBar } from './onePerBar';
 
 /** An averaging order of a DCA bot. */
 export interface LadderRung {
@@ -86,7 +84,7 @@ export function DcaLadderChart(props: DcaLadderChartProps) {
   const inSight = useMemo(() => lines.map(({ price }) => price), [lines]);
   // So far away that it would flatten the candles.
   const all = useMemo(() => [...lines, ...pricedLine('liq', liqPrice, LOOKS.liqPrice)], [lines, liqPrice]);
-  const marks = useMemo(() => onePerBar(markers, timeframeSeconds(tf)).map(markOf), [markers, tf]);
+  const marks = useMemo(() => markers.map(markOf), [markers]);
   return (
     <BotChart
       symbol={symbol}

@@ -8,6 +8,7 @@ import { wireDca } from '#engines/bots/sampleBots';
 import type { BotEvent } from '#records/bots';
 import type { BotChartProps } from './BotChartProps';
 import { DcaPopupChart } from './DcaPopupChart';
+import { onePerBar } from './onePerBar';
 
 const charts: BotChartProps[] = [];
 vi.mock('./BotChart', () => ({
@@ -43,9 +44,10 @@ test.each([
   const bot = toDcaBot({ ...short, exit_mode, signal_filter_tf: '15' }, 0);
   await draw(<DcaPopupChart bot={bot} />);
   expect(charts.at(-1)?.lines.map(({ price }) => price)).toEqual(prices);
+  await act(() => vi.waitFor(() => expect(charts.at(-1)?.marks).toHaveLength(3)));
   // Two sales in one bar are one arrow, and the purchase that ends the deal is another.
-  await act(() => vi.waitFor(() => expect(charts.at(-1)?.marks).toHaveLength(2)));
-  expect(charts.at(-1)?.marks?.map(({ isAbove, time }) => [isAbove, time])).toEqual([
+  const shown = onePerBar(charts.at(-1)?.marks ?? [], 15 * MINUTE);
+  expect(shown.map(({ isAbove, time }) => [isAbove, time])).toEqual([
     [true, TEN + 7 * MINUTE],
     [false, TEN + 12 * MINUTE],
   ]);

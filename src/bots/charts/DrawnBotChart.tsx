@@ -15,6 +15,7 @@ import { ChartPlaces, Place } from '#charting/places';
 import { candlesQuery } from '#core/data/market';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { timeZoneStore } from '#core/stores/timeZoneStore';
+import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import type { TimeframeCode } from '#records/units';
 import { Chips } from '#ui/Chips';
 import { PartBoundary } from '#ui/PartBoundary';
@@ -23,6 +24,7 @@ import { useThemeContext } from '#ui/useThemeContext';
 import type { BotChartProps, LegendItem } from './BotChartProps';
 import { BOT_TIMEFRAMES } from './botTimeframes';
 import { FilterLayer } from './FilterLayer';
+import { onePerBar } from './onePerBar';
 import { AlwaysFitted, FittedOnce } from './PriceFit';
 import '#chart/layout/chartLayout.css';
 import './botChart.css';
@@ -81,7 +83,7 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
         <MarketSceneContext value={scene}>
           {CANDLES}
           <Lines isFittedOnce={isFittedOnce ?? false} />
-          <Marked marks={marks} />
+          <Marked marks={marks} code={code} />
           {filters && <FilterLayer filters={filters} tf={filterTf} palette={palette} hidesZones={isPlain ?? false} />}
         </MarketSceneContext>
       )}
@@ -98,8 +100,13 @@ function Lines({ isFittedOnce }: { readonly isFittedOnce: boolean }) {
   return isFittedOnce ? <FittedOnce prices={inSight} /> : <AlwaysFitted prices={inSight} />;
 }
 
-function Marked({ marks }: { readonly marks: readonly Mark[] }) {
-  useMarks(marks);
+interface MarkedProps {
+  readonly marks: readonly Mark[];
+  readonly code: TimeframeCode;
+}
+
+function Marked({ marks, code }: MarkedProps) {
+  useMarks(useMemo(() => onePerBar(marks, timeframeSeconds(code)), [marks, code]));
   return null;
 }
 

@@ -1,10 +1,10 @@
-import type { FillMarker } from '#chart/ChartCardProps';
+import type { Mark } from '#charting/Marks';
 
 /** The first trade of each side in every bar: more arrows would hide it. */
-export function onePerBar(fills: readonly FillMarker[], seconds: number): readonly FillMarker[] {
+export function onePerBar(marks: readonly Mark[], seconds: number): readonly Mark[] {
   const seen = new Set<string>();
-  return fills.filter(({ time, side }) => {
-    const bar = `${Math.floor(time / seconds)} ${side}`;
+  return marks.filter(({ time, isAbove }) => {
+    const bar = `${Math.floor(time / seconds)} ${isAbove}`;
     const isFirst = Number.isFinite(time) && !seen.has(bar);
     seen.add(bar);
     return isFirst;

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { toDecimalText } from '#records/units';
+import { botPrice } from './botPrice';
 import { formatChartPrice } from './chartPrices';
 import {
   formatCompact,
@@ -37,6 +38,7 @@ const EXAMPLES: readonly (readonly [format: Format, texts: { readonly [figure: s
   [formatPrice, { '99.99999': '100.0000', '100': '100.00', '1234.5': '1,234.50', '0.165': '0.165000' }],
   [formatPrice, { '0': '0.000000', '0.000123': '0.000123', '0.00001234': '0.00001234', '0.0000118': '0.00001180' }],
   [formatPriceInFull, { '64250': '64,250.00', '101.1234': '101.1234', '0.00812345': '0.00812345', '5': '5.0000' }],
+  [botPrice, { '64218.4': '$64,218', '12.89': '$12.89', '0.6924': '$0.6924', '0.00001248': '$0.00001248' }],
   [formatPriceTrimmed, { '1234.5': '1234.5', '5': '5', '100': '100', '0.02': '0.02', '0.00012345': '0.00012345' }],
   [formatWatchPrice, { '64250.5': '64,250.5', '9999.5': '9999.50', '0.165': '0.1650', '0.0062': '0.006200', '0': '—' }],
   [formatChartPrice, { '65000.25': '65,000.3', '2.5': '2.500', '0.05': '0.05000', '0.00002': '0.00002000' }],
