@@ -2,6 +2,7 @@ import { botStatusLook } from '#bots/list/botStatusLook';
 import { askAboutBot } from '#core/data/bots/askAboutBot';
 import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
 import { forDirection } from '#core/data/bots/forDirection';
+import { formatUsdInFull } from '#core/format/usd';
 import type { Question } from '#core/stores/questionStore';
 import { toast } from '#core/stores/toastStore';
 import { dcaScheduleLabel } from '#engines/bots/dcaScheduleLabel';
@@ -15,7 +16,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
   const exchange = { k: translate('confirmDanger.fieldExchange'), v: bot.exchange };
   const mode = { k: translate('dcaList.confirm.field.mode'), v: 'LIVE' };
   const leverage = { k: translate('confirmDanger.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
-  const amount = `$${bot.amountPerBuy}`;
+  const amount = formatUsdInFull(bot.amountPerBuy);
   const buys = (sells: string, v: string): NonNullable<Question['fields']>[number] =>
     isShort ? { k: translate(sells), v, tone: 'danger' } : { k: translate('confirmDanger.fieldBuy'), v };
 

@@ -1,4 +1,5 @@
 import { ArrowLeft, ChartLine, Pause, Play, ScrollText, Settings2, ShoppingCart, Square } from 'lucide-react';
+import { roundDecimal } from '#base/roundDecimal';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
@@ -119,7 +120,7 @@ export function BotHead(props: BotHeadProps) {
           <Button
             look="primary"
             icon={ShoppingCart}
-            title={t(forDirection('botDetail.header.buyNowTitle', bot), { amount: bot.amountPerBuy })}
+            title={t(forDirection('botDetail.header.buyNowTitle', bot), { amount: roundDecimal(bot.amountPerBuy, 2) })}
             disabled={isBusy}
             onClick={() => act('buy')}
           >

@@ -1,3 +1,4 @@
+import { roundDecimal } from '#base/roundDecimal';
 import { botStatusLook } from '#bots/list/botStatusLook';
 import { askAboutBot } from '#core/data/bots/askAboutBot';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
@@ -85,7 +86,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
     };
   }
   if (act === 'buy' && isShort && bot.kind === 'dca') {
-    const amount = bot.amountPerBuy;
+    const amount = roundDecimal(bot.amountPerBuy, 2);
     return {
       ...about,
       title: say('sellNow.title'),

@@ -1,3 +1,4 @@
+import { roundDecimal } from '#base/roundDecimal';
 import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
@@ -94,7 +95,10 @@ export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
     {
       id: 'schedule',
       text: isTimedSchedule(bot.scheduleMode)
-        ? t('botDetail.config.dca.scheduleValue', { interval: dcaIntervalLabel(bot), amount: amountPerBuy })
+        ? t('botDetail.config.dca.scheduleValue', {
+            interval: dcaIntervalLabel(bot),
+            amount: roundDecimal(amountPerBuy, 2),
+          })
         : `${dcaScheduleLabel(bot)} · ${formatUsd(amountPerBuy, 0)}`,
     },
     ...(bot.cycleMode ? [{ id: 'cycleTimeout', text: cycleText(bot.maxDealHours) }] : []),
