@@ -12,7 +12,7 @@ interface TypedDialProps {
   readonly value: TypedNumber;
   /** What an empty field says. */
   readonly off: string;
-  readonly fault: Reason | undefined;
+  readonly fault?: Reason;
   readonly onChange: (value: TypedNumber) => void;
   /** Of the slider. More may be typed. */
   readonly min: number;

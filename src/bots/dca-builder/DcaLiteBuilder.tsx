@@ -8,7 +8,7 @@ import { LITE_FORM } from '#bots/dca-lite/liteForm';
 import { NEW_BOT } from '#core/data/bots/deployBot';
 import { updateDcaBotMutation } from '#core/data/bots/editBot';
 import { formatDecimals } from '#core/format/decimals';
-import { formatUsd } from '#core/format/usd';
+import { formatUsdInFull } from '#core/format/usd';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
@@ -36,7 +36,7 @@ export default function DcaLiteBuilder({ initialBot: bot, embedded, onClose }: D
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { plan, act } = usePlan(LITE_FORM, () => (bot ? liteChoicesOf(bot) : NEW_LITE));
-  const { settings, fault, shortfall, minBuy } = plan;
+  const { settings, fault, shortfall, minBuy, leastCapital } = plan;
   const { pair, exchange, direction, capital, cycles } = settings;
 
   const deploying = useServiceMutation(deployFromBuilder);
@@ -50,7 +50,11 @@ export default function DcaLiteBuilder({ initialBot: bot, embedded, onClose }: D
   };
   const tooSmall =
     fault === 'belowMinimum' &&
-    t('dcaLite.belowMin', { base: formatDecimals(settings.base), min: formatDecimals(minBuy) });
+    t('dcaLite.belowMin', {
+      base: formatDecimals(settings.base),
+      min: formatDecimals(minBuy),
+      need: formatDecimals(leastCapital, 0),
+    });
 
   const market = <LiteMarket plan={plan} act={act} hasPairChoice={plan.isNew && !isPhone} />;
   const form = (
@@ -82,7 +86,7 @@ export default function DcaLiteBuilder({ initialBot: bot, embedded, onClose }: D
       summary={[
         pair,
         t(direction === 'short' ? 'dcaBuilder.directionShort' : 'dcaBuilder.directionLong'),
-        formatUsd(capital, 0),
+        formatUsdInFull(capital),
         t(cycles ? 'dcaLite.cycleOn' : 'dcaLite.cycleOff'),
         exchange,
       ].join(' · ')}
@@ -92,7 +96,7 @@ export default function DcaLiteBuilder({ initialBot: bot, embedded, onClose }: D
           size="big"
           busy={isBusy}
           disabled={fault !== null}
-          title={tooSmall || undefined}
+          title={tooSmall || (fault === 'noAmount' ? t('dcaBuilder.noAmountTitle') : undefined)}
           onClick={send}
         >
           {bot

@@ -1,13 +1,13 @@
 import { memo } from 'react';
+import type { TypedNumber } from '#base/TypedNumber';
+import { TypedDial } from '#bots/builder/TypedDial';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
-import { DialedField } from '#ui/DialedField';
-import { Figure } from '#ui/Figure';
 import type { LiteAct } from './liteForm';
 
 interface CapitalDialProps {
-  readonly capital: number;
+  readonly capital: TypedNumber;
   readonly most: number;
   /** Nobody knows the balance, or it does not matter any more. */
   readonly isBound: boolean;
@@ -18,9 +18,11 @@ interface CapitalDialProps {
 export const CapitalDial = memo(({ capital, most, isBound, act }: CapitalDialProps) => {
   const t = useTranslate();
   return (
-    <DialedField
+    <TypedDial
       label={t('dcaLite.modal')}
       help={t('dcaLite.modalInfo')}
+      unit="$"
+      off="0"
       value={capital}
       min={10}
       max={most}
@@ -28,8 +30,6 @@ export const CapitalDial = memo(({ capital, most, isBound, act }: CapitalDialPro
       ends={['$10', formatUsd(most, 0)]}
       note={isBound && t('dcaLite.modalMaxNote', { max: formatDecimals(most, 0) })}
       onChange={(to) => act(() => ({ capital: to }))}
-    >
-      <Figure text={formatUsd(capital, 0)} />
-    </DialedField>
+    />
   );
 });

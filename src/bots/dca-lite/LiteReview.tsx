@@ -3,7 +3,7 @@ import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { formatDecimals } from '#core/format/decimals';
 import { formatDurationMinutes } from '#core/format/durations';
 import { formatAdaptive } from '#core/format/prices';
-import { formatUsd } from '#core/format/usd';
+import { formatUsd, formatUsdInFull } from '#core/format/usd';
 import type { DcaLitePlan } from '#engines/bots/dcaLitePlan';
 import { pairToBase } from '#engines/bots/pairToBase';
 import { priceShare } from '#engines/bots/priceShare';
@@ -36,7 +36,7 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
             <CoinIcon symbol={coin} alt="" /> {coin}/USDT · {exchange} Perp
           </KeyValue>
           <KeyValue label={t('dcaBuilder.crLeverage')}>
-            {leverage > 1 ? `${leverage}× · ${formatUsd(capital * leverage, 0)}` : t('dcaBuilder.crLeverageNone')}
+            {leverage > 1 ? `${leverage}× · ${formatUsdInFull(capital * leverage)}` : t('dcaBuilder.crLeverageNone')}
           </KeyValue>
           <KeyValue label={t('dcaLite.confirmMode')}>
             {t(cycles ? 'dcaLite.confirmModeLoop' : 'dcaLite.confirmModeOnce')}
@@ -52,7 +52,7 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
         <PanelHead title={t('dcaLite.confirmWorstCase')} />
         <dl className="body">
           <KeyValue label={t('dcaLite.confirmCapital')}>
-            {formatUsd(capital, 0)} · {t('dcaBuilder.previewBase')} {formatUsd(base)}
+            {formatUsdInFull(capital)} · {t('dcaBuilder.previewBase')} {formatUsd(base)}
           </KeyValue>
           {stopLoss > 0 && (
             <KeyValue label={t('dcaBuilder.hardSlLabel')}>

@@ -15,14 +15,14 @@ interface LiteSettingsProps {
 
 /** All that can be set: a direction, sliders, and whether the bot begins again. */
 export function LiteSettings({ plan, act }: LiteSettingsProps) {
-  const { isNew, settings, mostCapital, balance } = plan;
+  const { isNew, settings, capital, mostCapital, balance } = plan;
   const { direction, cycles, reenters } = settings;
   const dial = { direction, act };
   return (
     <>
       <DirectionChoice direction={direction} isFixed={!isNew} act={act} />
       <section className="part">
-        <CapitalDial capital={settings.capital} most={mostCapital} isBound={isNew && balance !== null} act={act} />
+        <CapitalDial capital={capital} most={mostCapital} isBound={isNew && balance !== null} act={act} />
       </section>
       <section className="part duo">
         <LiteDial of="soCount" value={settings.soCount} {...dial} />

@@ -34,10 +34,23 @@ test('a short bot takes its profit below the price and averages above it', () =>
 test.each([
   ['takes no more than there is', {}, { balance: 55.9, minBuy: 4 }, { capital: 55, fault: null }],
   ['needs a first buy that the exchange takes', {}, { minBuy: 9 }, { capital: 100, fault: 'belowMinimum' }],
+  [
+    'is not made while nobody can tell its capital',
+    { capital: 'unclear' } as const,
+    {},
+    { capital: 0, fault: 'noAmount' },
+  ],
   ['waits until its pair is known', {}, { pair: undefined }, { capital: 100, fault: 'loading' }],
 ])('a new bot %s', (_, choices, facts, { capital, fault }) => {
   const plan = dcaLitePlan({ ...NEW_LITE, ...choices }, { ...FACTS, ...facts });
   expect({ capital: plan.settings.capital, fault: plan.fault }).toEqual({ capital, fault });
+});
+
+test('a first buy that is too small names the capital that is enough', () => {
+  const { leastCapital } = dcaLitePlan(NEW_LITE, { ...FACTS, minBuy: 20 });
+  expect(leastCapital).toBe(239);
+  expect(dcaLitePlan({ ...NEW_LITE, capital: leastCapital }, { ...FACTS, minBuy: 20 }).fault).toBeNull();
+  expect(dcaLitePlan({ ...NEW_LITE, capital: 238 }, { ...FACTS, minBuy: 20 }).fault).toBe('belowMinimum');
 });
 
 test('whoever has set anything keeps the pair that was shown', () => {

@@ -1,3 +1,4 @@
+import type { TypedNumber } from '#base/TypedNumber';
 import type { Fraction } from '#records/units';
 import type { DcaLadder } from './buildDcaLadder';
 import type { DcaBot } from './DcaBot';
@@ -6,10 +7,12 @@ import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
 import { solveDcaBaseSize } from './solveDcaBaseSize';
 
 /** What somebody has set in the lite builder. A new bot's pair and exchange are undefined until they are known. */
-export interface DcaLiteChoices extends Omit<DcaLiteSettings, 'pair' | 'exchange' | 'base'> {
-  readonly isNew: boolean;
+export interface DcaLiteChoices extends Omit<DcaLiteSettings, 'pair' | 'exchange' | 'base' | 'capital'> {
   readonly pair: string | undefined;
   readonly exchange: string | undefined;
+  readonly capital: TypedNumber;
+  /** Of a bot that exists. Null for a new one, which can have all that there is. */
+  readonly mostCapital: number | null;
 }
 
 /** Null is what the service can't tell, undefined what it has not told yet. */
@@ -31,6 +34,8 @@ export type DcaLiteFault = 'loading' | 'noAmount' | 'belowMinimum';
 export interface DcaLitePlan {
   readonly isNew: boolean;
   readonly settings: DcaLiteSettings;
+  /** As its field shows it. */
+  readonly capital: TypedNumber;
   /** The whole capital, laid out. */
   readonly ladder: DcaLadder | null;
   readonly price: number | null;
@@ -38,6 +43,8 @@ export interface DcaLitePlan {
   readonly levels: readonly PlannedLevel[];
   readonly mostCapital: number;
   readonly minBuy: number | null;
+  /** In whole dollars, so that the first buy is large enough; null where nobody knows. */
+  readonly leastCapital: number | null;
   readonly balance: number | null;
   /** What it needs beyond what is free. */
   readonly shortfall: { readonly free: number; readonly need: number } | null;
@@ -48,7 +55,7 @@ const LEAST_CAPITAL = 10;
 const MOST_CAPITAL = 2000;
 
 export const NEW_LITE: DcaLiteChoices = {
-  isNew: true,
+  mostCapital: null,
   pair: undefined,
   exchange: undefined,
   direction: 'long',
@@ -67,11 +74,11 @@ export const NEW_LITE: DcaLiteChoices = {
 
 /** A bot is read once: what is polled meanwhile never touches the form. */
 export const liteChoicesOf = (bot: DcaBot): DcaLiteChoices => ({
-  isNew: false,
+  mostCapital: Math.max(MOST_CAPITAL, bot.capitalLock),
   pair: bot.pair,
   exchange: bot.exchange || 'bybit',
   direction: bot.direction === 'short' ? 'short' : 'long',
-  capital: Math.round(bot.capitalLock),
+  capital: bot.capitalLock,
   soCount: bot.soCount ?? NEW_LITE.soCount,
   volumeScale: bot.volumeScale ?? NEW_LITE.volumeScale,
   takeProfitPct: bot.takeProfitPct ?? NEW_LITE.takeProfitPct,
@@ -84,15 +91,15 @@ export const liteChoicesOf = (bot: DcaBot): DcaLiteChoices => ({
   intervalMinutes: bot.intervalMinutes || NEW_LITE.intervalMinutes,
 });
 
-function mostCapitalOf({ isNew, capital }: DcaLiteChoices, balance: number | null): number {
-  if (!isNew) return Math.max(MOST_CAPITAL, capital);
-  return balance === null ? MOST_CAPITAL : Math.max(LEAST_CAPITAL, Math.floor(balance));
-}
+const allThereIs = (balance: number | null): number =>
+  balance === null ? MOST_CAPITAL : Math.max(LEAST_CAPITAL, Math.floor(balance));
 
-export function dcaLitePlan({ isNew, ...chosen }: DcaLiteChoices, facts: DcaLiteFacts): DcaLitePlan {
+export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLitePlan {
+  const { capital: typed, mostCapital: most, ...chosen } = choices;
   const { minBuy, balance, free } = facts;
-  const mostCapital = mostCapitalOf({ isNew, ...chosen }, balance);
-  const capital = Math.min(chosen.capital, mostCapital);
+  const isNew = most === null;
+  const mostCapital = most ?? allThereIs(balance);
+  const capital = typeof typed === 'number' ? Math.min(typed, mostCapital) : 0;
   const leverage = Math.max(1, chosen.leverage);
   const { direction, soCount, deviationPct, stepScale, volumeScale, takeProfitPct, stopLossPct } = chosen;
   const sized = solveDcaBaseSize({
@@ -127,12 +134,14 @@ export function dcaLitePlan({ isNew, ...chosen }: DcaLiteChoices, facts: DcaLite
   return {
     isNew,
     settings: { ...chosen, pair: pair ?? '', exchange: exchange ?? '', capital, leverage, base },
+    capital: typeof typed === 'number' ? capital : typed,
     ladder,
     price,
     risk,
     levels,
     mostCapital,
     minBuy,
+    leastCapital: minBuy !== null && base > 0 ? Math.floor((minBuy / base) * capital) + 1 : null,
     balance,
     shortfall: isNew && free !== null && capital > free ? { free, need: capital } : null,
     fault: fault(),

@@ -3,7 +3,7 @@ export const dcaLite = {
   modalInfo: 'All that the bot may spend: the first buy and every averaging order together come to exactly this.',
   modalMaxNote: 'at most ${{max}}',
   belowMin:
-    'The first buy would be ${{base}}, below the exchange’s minimum of ${{min}}. Raise the capital or the leverage.',
+    'The first buy would be ${{base}}, below the exchange’s minimum of ${{min}}. It takes a capital of ${{need}}, or more leverage.',
   cycle: 'Repeat',
   cycleInfo: 'Begins the next deal when one has ended. Otherwise the bot waits for you after its first deal.',
   cycleOn: 'Repeats',

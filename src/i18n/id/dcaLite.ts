@@ -3,7 +3,8 @@ export const dcaLite = {
   modalInfo:
     'Seluruh dana yang boleh dipakai bot: pembelian pertama dan semua averaging order berjumlah persis segini.',
   modalMaxNote: 'maksimum ${{max}}',
-  belowMin: 'Pembelian pertama akan menjadi ${{base}}, di bawah minimum bursa ${{min}}. Naikkan modal atau leverage.',
+  belowMin:
+    'Pembelian pertama akan menjadi ${{base}}, di bawah minimum bursa ${{min}}. Perlu modal ${{need}}, atau leverage lebih tinggi.',
   cycle: 'Ulangi',
   cycleInfo: 'Memulai deal berikutnya setelah satu deal selesai. Tanpa ini bot menunggu kamu setelah deal pertama.',
   cycleOn: 'Berulang',
