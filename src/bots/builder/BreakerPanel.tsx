@@ -2,7 +2,7 @@ import { Shield } from 'lucide-react';
 import { memo, type ReactNode } from 'react';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
-import type { BreakerValues } from '#engines/bots/BreakerValues';
+import { type BreakerValues, brakesOff } from '#engines/bots/BreakerValues';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { DialedField } from '#ui/DialedField';
@@ -45,8 +45,7 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
   const { values, onChange, capLock, avgFullDdPct, worstLossUsd, hardStop, isStopSet } = props;
   const t = useTranslate();
   const { maxDD, maxDDAction, dailyLossMode, dailyLoss, dailyLossPct } = values;
-  const isArmed =
-    isStopSet || maxDDAction !== 'off' || (dailyLossMode === 'pct' ? Number(dailyLossPct) : dailyLoss) > 0;
+  const { ddOff, dailyOff } = brakesOff(values);
 
   function averagingNote(): string | null {
     if (!avgFullDdPct) return null;
@@ -62,7 +61,7 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
         <h2>{t('breaker.titleRisk')}</h2>
         <p className="hint">{t('breaker.intro')}</p>
       </header>
-      {hardStop && !isArmed && <Note tone="warn">{t('breaker.armedNone')}</Note>}
+      {hardStop && !isStopSet && ddOff && dailyOff && <Note tone="warn">{t('breaker.armedNone')}</Note>}
       <div className="duo">
         {hardStop}
         <DialedField

@@ -5,8 +5,7 @@ import type { Backtest } from '#bots/builder/useBacktest';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { formatAdaptive } from '#core/format/prices';
-import type { BreakerValues } from '#engines/bots/BreakerValues';
-import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
+import { type BreakerValues, brakesOff } from '#engines/bots/BreakerValues';
 import type { DcaFilter } from '#engines/bots/dcaFilters';
 import type { DcaPlan } from '#engines/bots/dcaPlan';
 import { pairToBase } from '#engines/bots/pairToBase';
@@ -125,14 +124,8 @@ function Cadence({ interval, buyTime }: DcaPlan['schedule']): ReactNode {
 
 function BrakesInWords(brakes: BreakerValues): ReactNode {
   const t = useTranslate();
-  const { maxDD, maxDDAction, dailyLoss, dailyLossMode, dailyLossPct, capLock } = brakes;
-  const off = brakeOffFlags({
-    maxDdPct: maxDD,
-    maxDdAction: maxDDAction,
-    dailyLossMode,
-    dailyLossPct,
-    dailyLossLimit: dailyLoss,
-  });
+  const { maxDD, dailyLoss, dailyLossMode, dailyLossPct, capLock } = brakes;
+  const off = brakesOff(brakes);
   const loss = dailyLossMode === 'pct' ? `${dailyLossPct}${t('breaker.equitySuffix')}` : `$${dailyLoss}`;
   return [
     !off.ddOff && `Max DD ${maxDD}%`,

@@ -1,5 +1,6 @@
 import type { BreakerRequest } from '#records/bots';
 import { type Percent, toDecimalText } from '#records/units';
+import { brakeOffFlags } from './brakeOffFlags';
 
 /** When a bot stops by itself, as its builder has it. */
 export interface BreakerValues {
@@ -15,6 +16,10 @@ export interface BreakerValues {
   /** The most that the bot may bind, in dollars. */
   readonly capLock: number;
 }
+
+/** Which of them would never halt a bot. */
+export const brakesOff = ({ maxDD, maxDDAction, dailyLoss, ...daily }: BreakerValues) =>
+  brakeOffFlags({ ...daily, maxDdPct: maxDD, maxDdAction: maxDDAction, dailyLossLimit: dailyLoss });
 
 export const breakerRequest = (values: BreakerValues): BreakerRequest => ({
   max_dd_pct: toDecimalText(Number(values.maxDD)),

@@ -64,7 +64,8 @@ function figuresOf(bot: DcaBot): DcaFigures {
 
 /** An edited bot keeps its brakes; a new one that begins like another gets those of new ones. */
 export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
-  const known = (value: number, otherwise: number) => numberOrNull(value) ?? otherwise;
+  const known = (value: number) => numberOrNull(value) ?? 0;
+  const maxDD = known(Number(bot.maxDdPct));
   return {
     ...newDca('new'),
     use,
@@ -84,12 +85,13 @@ export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
       use === 'clone'
         ? {}
         : {
-            maxDD: known(Number(bot.maxDdPct), 0),
+            // Whoever turns a brake on that stood at 0% gets one that suits the ladder.
+            ...((maxDD > 0 || bot.maxDdAction !== 'off') && { maxDD }),
             maxDDAction: bot.maxDdAction,
             dailyLossMode: bot.dailyLossMode === 'pct' ? 'pct' : 'usd',
-            dailyLoss: known(bot.dailyLossLimit, 0),
+            dailyLoss: known(bot.dailyLossLimit),
             dailyLossPct: bot.dailyLossPct ?? 5,
-            capLock: known(bot.capitalLock, 0),
+            capLock: known(bot.capitalLock),
           },
     filtersOn: bot.trendFilterEnabled || bot.signalFilters.length > 0,
     filters: bot.signalFilters,

@@ -158,6 +158,13 @@ test('a brake that somebody has set no longer follows the ladder', () => {
   expect(form.plan().brakes).toMatchObject({ maxDD: 12, capLock: 35, maxDDAction: 'close' });
 });
 
+test('a drawdown brake that was off at 0% is turned on where the ladder can still fill', () => {
+  const maxDdOf = (saved: object) => dcaForm(botWith({ max_dd_pct: '0', ...saved })).plan().brakes.maxDD;
+  // 2, 3 and 4.5 percent
+  expect(maxDdOf({ max_dd_action: 'off' })).toBe(20);
+  expect(maxDdOf({ max_dd_action: 'close' })).toBe(0);
+});
+
 test.each([
   [
     { interval_minutes: 30, schedule_mode: 'hybrid' },
