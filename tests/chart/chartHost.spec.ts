@@ -387,6 +387,26 @@ test('panes keep the order of their numbers, whichever comes and goes', async ({
   ]);
 });
 
+test('a pane shows what is drawn in it, also after somebody has set the scale of the prices by hand', async ({
+  page,
+}) => {
+  await openChart(page);
+  const drawnPanes = await page.evaluate(async (stage) => {
+    const host = window.chartHost;
+    host.priceScale({ isAuto: false });
+    const closes = host.bars.list.map(({ close }) => close / 1000);
+    for (const pane of [4, 3]) {
+      host.plot({ kind: 'line', pane }, { color: '#0000ff', width: 4 }).follow(closes);
+      await window.drawn();
+    }
+    return [...document.querySelectorAll<HTMLCanvasElement>(`${stage} canvas`)].filter((canvas) => {
+      const { data } = canvas.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height) ?? { data: [] };
+      return data.some((blue, at) => at % 4 === 2 && blue === 255 && data[at - 1] === 0 && data[at - 2] === 0);
+    }).length;
+  }, STAGE);
+  expect(drawnPanes).toBe(2);
+});
+
 test('one chart is drawn, and what its layers do after its end harms nobody', async ({ page }) => {
   await openChart(page);
   await expect(page.locator(`${STAGE} table`)).toHaveCount(1);

@@ -249,6 +249,9 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
         const lower = new Set(scales.filter((scale) => scale.pane > pane).map((scale) => scale.pane)).size;
         for (let place = index; place > index - lower; place--) chart.swapPanes(place, place - 1);
         shareHeight();
+        // The kit begins it as the scale of the prices was last set: not fitted, upside down or logarithmic.
+        const own = { autoScale: true, invertScale: false, mode: PriceScaleMode.Normal };
+        chart.priceScale('right', series.getPane().paneIndex()).applyOptions(own);
       }
       const scale = { pane, series };
       scales.push(scale);
