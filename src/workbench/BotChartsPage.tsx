@@ -48,6 +48,7 @@ function Builder() {
     <>
       <Slider label="Step" min={1} max={40} value={step} onChange={setStep} />
       <DcaBuilderChart
+        direction="long"
         symbol="BTCUSDT"
         exchange="bybit"
         levels={levels}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Mark } from '#charting/Marks';
 import type { PriceLine } from '#charting/PriceLines';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
-import type { TimeframeCode } from '#records/units';
+import type { Direction, TimeframeCode } from '#records/units';
 
 /** What every chart of a bot is made of: a pair's candles with lines and marks. */
 export interface BotChartProps {
@@ -17,8 +17,10 @@ export interface BotChartProps {
   readonly marks?: readonly Mark[];
   /** Prices that the fitted scale keeps in sight beside the candles. */
   readonly inSight?: readonly number[];
-  /** The scale stays as it was fitted at first, until somebody presses "Auto". */
+  /** The scale stays as it was fitted at first, until somebody presses "Auto" or the direction changes. */
   readonly isFittedOnce?: boolean;
+  /** Of a bot that is being built: its prices lie on the other side when it is turned round. */
+  readonly direction?: Direction;
   readonly filters?: FilterOverlays;
   /** The timeframe that the filters look at. */
   readonly filterTf?: TimeframeCode;

@@ -2,7 +2,7 @@ import { type ReactNode, useMemo } from 'react';
 import { pricedLine } from '#chart/lines/pricedLine';
 import type { PriceLine } from '#charting/PriceLines';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
-import type { TimeframeCode } from '#records/units';
+import type { Direction, TimeframeCode } from '#records/units';
 import { BotChart } from './BotChart';
 
 /** A price that a planned DCA bot would act at. */
@@ -27,6 +27,7 @@ interface DcaBuilderChartProps {
   readonly symbol: string;
   readonly exchange: string;
   readonly levels: readonly BuilderChartLevel[];
+  readonly direction: Direction;
   readonly initialTf?: TimeframeCode;
   /** Of the prices, in px: panes of oscillators come on top. */
   readonly height?: number;

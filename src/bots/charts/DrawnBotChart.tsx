@@ -50,8 +50,8 @@ export default function DrawnBotChart({ lines, inSight, ...steady }: BotChartPro
 }
 
 const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
-  const { symbol, exchange, isPlain, height, marks = NO_MARKS, isFittedOnce } = props;
-  const { filters, filterTf, header, warnings, legend, name } = props;
+  const { symbol, exchange, isPlain, height, marks = NO_MARKS } = props;
+  const { isFittedOnce = false, direction, filters, filterTf, header, warnings, legend, name } = props;
   const [chosen, setChosen] = useState(props.tf);
   const code = isPlain ? props.tf : chosen;
   const { theme } = useThemeContext();
@@ -82,7 +82,7 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
       {scene && (
         <MarketSceneContext value={scene}>
           {CANDLES}
-          <Lines isFittedOnce={isFittedOnce ?? false} />
+          <Lines isFittedOnce={isFittedOnce} direction={direction} />
           <Marked marks={marks} code={code} />
           {filters && <FilterLayer filters={filters} tf={filterTf} palette={palette} hidesZones={isPlain ?? false} />}
         </MarketSceneContext>
@@ -94,10 +94,10 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
 /** The same element each time, so that a new line draws nothing of it anew. */
 const CANDLES = <LiveCandles />;
 
-function Lines({ isFittedOnce }: { readonly isFittedOnce: boolean }) {
+function Lines({ isFittedOnce, direction }: Pick<BotChartProps, 'isFittedOnce' | 'direction'>) {
   const { lines, inSight = NO_PRICES } = useContext(MovingContext);
   usePriceLines(lines);
-  return isFittedOnce ? <FittedOnce prices={inSight} /> : <AlwaysFitted prices={inSight} />;
+  return isFittedOnce ? <FittedOnce prices={inSight} direction={direction} /> : <AlwaysFitted prices={inSight} />;
 }
 
 interface MarkedProps {

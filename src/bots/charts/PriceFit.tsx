@@ -3,6 +3,7 @@ import { AutoScaleButton } from '#chart/layout/AutoScaleButton';
 import { useMarketScene } from '#chart/MarketScene';
 import { useOnHost } from '#chart/useOnHost';
 import { PutAt } from '#charting/places';
+import type { BotChartProps } from './BotChartProps';
 import { createPriceFit } from './createPriceFit';
 
 interface PriceFitProps {
@@ -21,9 +22,9 @@ export function AlwaysFitted({ prices }: PriceFitProps) {
 }
 
 /** Brings prices into sight at first, and then whenever somebody asks for it. */
-export function FittedOnce({ prices }: PriceFitProps) {
+export function FittedOnce({ prices, direction }: PriceFitProps & Pick<BotChartProps, 'direction'>) {
   const fitted = useOnHost(createPriceFit);
-  useEffect(() => fitted?.show(prices), [fitted, prices]);
+  useEffect(() => fitted?.show(prices, direction), [fitted, prices, direction]);
   return (
     <PutAt place="stage">
       <AutoScaleButton onFit={fitted?.fitAnew} />

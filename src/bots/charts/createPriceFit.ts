@@ -1,12 +1,14 @@
 import { joinStops } from '#base/joinStops';
 import type { ChartHost } from '#charting/ChartHost';
+import type { Direction } from '#records/units';
 
 /**
  * Fits the price scale to the bars and some prices, and then leaves it: a line that is moved in a form moves over a chart
- * that rests. Other bars are fitted anew.
+ * that rests. Other bars are fitted anew, and so is a bot that has turned round.
  */
 export function createPriceFit(host: ChartHost) {
   let prices: readonly number[] = [];
+  let fittedFor: Direction | undefined;
   let isDue = true;
   function fitAnew(): void {
     isDue = true;
@@ -23,10 +25,12 @@ export function createPriceFit(host: ChartHost) {
   );
   return {
     fitAnew,
-    show(next: readonly number[]): void {
+    show(next: readonly number[], direction?: Direction): void {
       prices = next;
       // Each time it is told, the whole chart is drawn anew.
-      if (isDue) host.fitAlso(prices);
+      if (direction !== fittedFor) fitAnew();
+      else if (isDue) host.fitAlso(prices);
+      fittedFor = direction;
     },
     remove: stop,
   };

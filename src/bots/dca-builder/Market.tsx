@@ -7,7 +7,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { PlannedLevel } from '#engines/bots/dcaRisk';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
 import { useTranslate } from '#i18n/useTranslate';
-import type { TimeframeCode } from '#records/units';
+import type { Direction, TimeframeCode } from '#records/units';
 import type { WatchlistItem } from '#records/watchlist';
 
 interface PairChoiceProps {
@@ -35,6 +35,7 @@ export const PairChoice = memo(function PairChoice({ pair, exchange, act }: Pair
 
 interface MarketProps extends PairChoiceProps {
   readonly levels: readonly PlannedLevel[];
+  readonly direction: Direction;
   readonly overlays: FilterOverlays;
   readonly filterTf: TimeframeCode;
   /** The pair can be chosen elsewhere. */
@@ -44,7 +45,7 @@ interface MarketProps extends PairChoiceProps {
 
 /** The pair's chart with everything that the bot would do on it. */
 export const Market = memo(function Market(props: MarketProps) {
-  const { pair, exchange, act, levels, overlays, filterTf, hasPairChoice, height } = props;
+  const { pair, exchange, act, levels, direction, overlays, filterTf, hasPairChoice, height } = props;
   const choice = useMemo(
     () => (hasPairChoice ? <PairChoice pair={pair} exchange={exchange} act={act} /> : undefined),
     [pair, exchange, act, hasPairChoice],
@@ -54,6 +55,7 @@ export const Market = memo(function Market(props: MarketProps) {
       symbol={pair}
       exchange={exchange}
       levels={levels}
+      direction={direction}
       // Crossing lines are judged in the bars that the filter looks at.
       initialTf={overlays.emaLines.length > 1 ? filterTf : '60'}
       height={height}

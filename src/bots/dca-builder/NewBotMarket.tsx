@@ -25,6 +25,7 @@ export function NewBotMarket({ plan, act, hasPairChoice }: NewBotMarketProps) {
           exchange={plan.exchange}
           act={act}
           levels={plan.levels}
+          direction={plan.direction}
           overlays={plan.overlays}
           filterTf={plan.filters.tf}
           hasPairChoice={hasPairChoice}

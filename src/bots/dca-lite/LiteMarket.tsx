@@ -26,6 +26,7 @@ export function LiteMarket({ plan, act, hasPairChoice }: LiteMarketProps) {
         symbol={pair}
         exchange={exchange}
         levels={levels}
+        direction={direction}
         height={useChartHeight()}
         headerSlot={header}
       />

@@ -63,5 +63,5 @@ export const review = {
   previewBuyIfFilterShort: 'if the filters pass',
   maxCapitalLabel: 'Max. capital',
   soRailCapTruncated: 'The capital lock of ${{cap}} pays for {{fit}} of {{req}} averaging orders (${{funded}}).',
-  previewRealSkipNote: 'Buys that the filters don’t let through are left out.',
+  previewRealSkipNote: 'Orders that the filters don’t let through are left out.',
 };

@@ -62,5 +62,5 @@ export const review = {
   previewBuyIfFilterShort: 'jika filter lolos',
   maxCapitalLabel: 'Modal maks.',
   soRailCapTruncated: 'Capital lock ${{cap}} membiayai {{fit}} dari {{req}} averaging order (${{funded}}).',
-  previewRealSkipNote: 'Pembelian yang tidak lolos filter dilewati.',
+  previewRealSkipNote: 'Order yang tidak lolos filter dilewati.',
 };
