@@ -56,7 +56,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
   return (
     <WSProvider>
       <MarketWSProvider>
-        {firstSteps.areDue && <FirstSteps hidden={isOutOfTheWay} onFinish={firstSteps.finish} onTab={navigateTab} />}
+        {firstSteps.areDue && <FirstSteps hidden={isOutOfTheWay} onFinish={firstSteps.finish} />}
         <div
           inert={firstSteps.areDue && !isOutOfTheWay}
           className={classes(

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { goTo } from '#base/address';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
-import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { profileQuery } from '#core/data/profile';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
@@ -24,11 +24,10 @@ interface FirstStepsProps {
   /** Out of the way, with all that has been typed in them. */
   readonly hidden: boolean;
   readonly onFinish: () => void;
-  readonly onTab: NavigateTab;
 }
 
 /** Lie over the whole frame. */
-export function FirstSteps({ hidden, onFinish, onTab }: FirstStepsProps) {
+export function FirstSteps({ hidden, onFinish }: FirstStepsProps) {
   const t = useTranslate();
   return (
     <div
@@ -43,7 +42,7 @@ export function FirstSteps({ hidden, onFinish, onTab }: FirstStepsProps) {
         <OnboardingWizard
           onFinish={(kind) => {
             onFinish();
-            if (kind === 'grid') onTab('Bots');
+            if (kind === 'grid') goTo({ query: { tab: 'Bots', bview: 'earn-grid-new' } });
           }}
         />
       </CrashBoundary>

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
+import { currentPlace } from '#base/address';
 import { onboardingStateQuery } from '#core/data/profile';
 import { askAnew } from '#core/query/askAnew';
 import { FirstSteps, useFirstSteps } from '#shell/FirstSteps';
@@ -7,12 +8,10 @@ import { screenTest } from '#tests/screenTest';
 
 const { show, press, type, see, text, told, call, control } = screenTest('fresh');
 
-const opened: string[] = [];
-
 /** As the frame draws them. */
 function Frame() {
   const { areDue, finish } = useFirstSteps();
-  return areDue ? <FirstSteps hidden={false} onFinish={finish} onTab={(tab) => opened.push(tab)} /> : 'all tabs';
+  return areDue ? <FirstSteps hidden={false} onFinish={finish} /> : 'all tabs';
 }
 
 const goTo = (step: number) => call('PATCH /onboarding/step', { step, completed_step: '' });
@@ -81,11 +80,11 @@ test('whoever goes back stays there, and goes on from there', async () => {
   expect(await call('GET /onboarding/state')).toMatchObject({ step: 2 });
 });
 
-test('the end leads to the bots, though the answer has taken the steps away by then, and sets a brake', async () => {
+test('the end leads to the new bot, though the answer has taken the steps away by then, and sets a brake', async () => {
   await goTo(4);
   await show(<Frame />);
   await press('Set up the Grid Bot');
-  await see(() => expect(opened).toEqual(['Bots']));
+  await see(() => expect(currentPlace().query.get('bview')).toBe('earn-grid-new'));
   expect(text()).toContain('all tabs');
   expect(await call('GET /profile/risk-overrides')).toMatchObject({ safety_daily_loss_pct: 3 });
 });

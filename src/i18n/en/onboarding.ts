@@ -37,7 +37,7 @@ export const onboarding = {
   envMismatch: 'Key is valid in <b>{{detected}}</b> mode, not <b>{{effective}}</b>.',
   envMismatchUse: 'Use {{mode}}',
   keySaved: '{{exchange}} {{mode}} API key saved (encrypted). Continue to the next step.',
-  checklistTitle: 'Before you save',
+  checklistTitle: 'Check at the exchange first',
   checklistRead: '<b>Read</b> is on',
   checklistTrade: '<b>Spot & Futures trade</b> is on',
   checklistWithdraw: '<b>Withdraw</b> is off',

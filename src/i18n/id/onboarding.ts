@@ -37,7 +37,7 @@ export const onboarding = {
   envMismatch: 'Key valid pada mode <b>{{detected}}</b>, bukan <b>{{effective}}</b>.',
   envMismatchUse: 'Pakai {{mode}}',
   keySaved: 'API key {{exchange}} {{mode}} tersimpan (terenkripsi). Lanjut ke langkah berikutnya.',
-  checklistTitle: 'Sebelum menyimpan',
+  checklistTitle: 'Periksa dulu di bursa',
   checklistRead: '<b>Read</b> aktif',
   checklistTrade: '<b>Spot & Futures trade</b> aktif',
   checklistWithdraw: '<b>Withdraw</b> mati',
