@@ -36,7 +36,7 @@ export function RuleRow({ rule, isSwitching, isDeleting, onSwitch, onEdit, onDel
         </span>
       </th>
       <td className="trigger">
-        {trigger}
+        <span className={classes(alert && 'told')}>{trigger}</span>
         {expiry && <small>{expiry}</small>}
       </td>
       <td>
