@@ -1,4 +1,5 @@
 import { refusalText } from '#core/format/refusalText';
+import { isUnanswered } from '#core/http/readApiError';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import type { KeyMode } from '#records/units';
@@ -18,11 +19,13 @@ const show = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'neares
 export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps) {
   const t = useTranslate();
   if (!verdict) {
+    // After a lost answer the key may well be stored.
+    const fallback = isUnanswered(error) ? undefined : t('connectKey.submitErrorFallback');
     return (
       <Note ref={show} tone="bad" role="alert">
         <span className="vh">✗ </span>
-        <b className="m">{t('connectKey.submitErrorTitle')}</b>{' '}
-        {refusalText(error, { fallback: t('connectKey.submitErrorFallback') })}
+        <b className="m">{t('connectKey.submitErrorTitle')}</b> <br />
+        {refusalText(error, { fallback })}
       </Note>
     );
   }
