@@ -3,9 +3,11 @@ import { dcaCommittedCapital, gridCommittedCapital } from '#engines/bots/committ
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { dcaCapitalInUse } from '#engines/bots/dcaCapitalInUse';
 import { dcaLiquidation } from '#engines/bots/dcaLiquidation';
+import { dcaDeployRequest } from '#engines/bots/dcaRequests';
 import { toGridBot } from '#engines/bots/GridBot';
 import { gridLiquidation } from '#engines/bots/gridLiquidation';
 import { liveBotPnl } from '#engines/bots/liveBotPnl';
+import { dcaForm } from '#engines/bots/sampleDcaForm';
 import type { DcaDeployRequest } from '#records/dcaBots';
 import type { GridDeployRequest } from '#records/gridBots';
 import { toDecimalText } from '#records/units';
@@ -131,4 +133,39 @@ test.each([1, 2, 3, 4, 5, 6])('whatever bots go through, their figures are those
       bots.all().forEach(checkFigures);
     }
   }
+});
+
+test.each([
+  ['long', null, 'close', 'rcb_max_dd'],
+  ['long', 3, 'off', 'liquidation'],
+  ['long', 10, 'close', 'rcb_max_dd'],
+  ['short', null, 'off', 'liquidation'],
+  ['short', 3, 'close', 'rcb_max_dd'],
+] as const)('a %s DCA bot at %s× with the brake "%s" loses what its builder has told', (...given) => {
+  const [direction, leverage, maxDDAction, reason] = given;
+  const { account, prices, leap, wait } = testAccount();
+  const { bots } = account;
+  const [pair] = CHEAP_PAIRS;
+  if (!pair) throw new Error('No pair');
+  let price = prices.priceOf(pair);
+  const plan = dcaForm(
+    {
+      ...{ pair: pair.symbol, direction, leverage, amount: 100, firstBuyMode: 'instant' },
+      own: { interval: 'daily', scheduleMode: 'manual' },
+      brakes: { maxDDAction, dailyLoss: 0 },
+    },
+    { price, mmr: pair.maintenanceRate },
+  ).plan();
+
+  const made = createBotBuilder({ account, ownLeverage: () => null }).deployDca(dcaDeployRequest(plan));
+  createBotCare(bots).activate(made);
+  const bot = () => bots.all().find(({ id }) => id === made.id);
+  wait(1);
+  while (bot()?.status === 'running') {
+    price *= direction === 'long' ? 0.999 : 1.001;
+    leap(pair, price);
+  }
+  expect(bot()?.haltedBy?.reason).toBe(reason);
+  // What is sold at the market gets a little less than it was reckoned with.
+  expect(-(bot()?.earned ?? 0) / Number(plan.risk.worstLossUsd)).toBeCloseTo(1, 1);
 });
