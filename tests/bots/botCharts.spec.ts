@@ -1,29 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from '#tests/fixtures';
+import { heightOf, noteChartTexts } from './chartTexts';
 
 test.use({ build: 'workbench' });
 
-declare global {
-  interface Window {
-    /** What charts have written since it was emptied, with the height at which it stands. */
-    written: Map<string, number>;
-  }
-}
-
 async function openCharts(page: Page, mode: string): Promise<void> {
-  await page.addInitScript(() => {
-    window.written = new Map();
-    const { fillText } = CanvasRenderingContext2D.prototype;
-    CanvasRenderingContext2D.prototype.fillText = function write(text, x, y, width) {
-      window.written.set(text, this.getTransform().transformPoint({ x, y }).y);
-      fillText.call(this, text, x, y, width ?? 1000);
-    };
-  });
+  await noteChartTexts(page);
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(`/workbench/botcharts?mode=${mode}`);
 }
-
-const heightOf = (page: Page, text: string) => page.evaluate((title) => window.written.get(title) ?? null, text);
 
 test('a planned ladder moves over a chart that rests, until somebody fits it anew', async ({ page }) => {
   await openCharts(page, 'builder&lines=5');

@@ -1,28 +1,25 @@
-import type { Locator } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
+import { noteChartTexts, pricesOfLines } from './chartTexts';
 
 const pair = 'DOTUSDT';
 
-/** How far below the first buy the averaging orders lie, in percent. */
-async function distancesIn(ladder: Locator): Promise<readonly number[]> {
-  const rows = await ladder.getByRole('row').filter({ hasText: 'Avg' }).all();
-  const texts = await Promise.all(rows.map((row) => row.getByRole('cell').first().innerText()));
-  return texts.map((text) => Number(text.replace(/[^\d.]/g, '')));
-}
-
 test('a DCA bot buys where its builder has drawn the lines', async ({ page, service }) => {
+  await noteChartTexts(page);
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Bots&bview=earn-dca-new');
   await page.getByTitle('Choose a pair').click();
   await page.getByPlaceholder('Find a pair').fill('DOT');
   await page.getByRole('row', { name: /DOT/ }).click();
   await page.getByRole('radio', { name: 'Right away' }).check();
-  const ladder = page.getByRole('table', { name: 'Averaging orders' });
-  // Its head, the target, the first buy and five more.
-  await expect(ladder.getByRole('row')).toHaveCount(8);
-  const distances = await distancesIn(ladder);
+  const titles = ['Entry', 'Avg 1', 'Avg 2', 'Avg 3', 'Avg 4', 'Avg 5'];
+  let [entry = 0, ...lines]: readonly number[] = [];
+  await expect(async () => {
+    [entry = 0, ...lines] = await pricesOfLines(page, titles);
+    expect(lines.every((line, index) => line < (lines[index - 1] ?? entry))).toBe(true);
+    expect(entry).toBeLessThan(10);
+  }).toPass();
 
   // As a hurried hand does it.
   await page.getByRole('button', { name: 'Deploy DCA bot' }).dblclick();
@@ -35,12 +32,12 @@ test('a DCA bot buys where its builder has drawn the lines', async ({ page, serv
   await expect.poll(async () => (await fills()).length).toBe(1);
   // The lines followed the market until here. From now on they count from the first buy.
   const [{ price: first }] = await fills();
-  for (const [index, distance] of distances.entries()) {
-    const line = first * (1 - distance / 100);
+  for (const [index, drawn] of lines.entries()) {
+    const line = first * (drawn / entry);
     await service.control({ do: 'setPrice', symbol: pair, price: line * 0.9995 });
     await service.control({ do: 'moveClock', ms: 1_000 });
     await expect.poll(async () => (await fills()).length).toBe(index + 2);
-    expect((await fills()).at(-1).price / line).toBeCloseTo(1, 2);
+    expect(Math.abs((await fills()).at(-1).price / line - 1)).toBeLessThan(0.001);
   }
 });
 

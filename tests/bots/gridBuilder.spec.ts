@@ -4,6 +4,7 @@ import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, type Service, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { sentTo } from '#tests/tradePage';
+import { noteChartTexts, pricesOfLines } from './chartTexts';
 
 const PAIR = 'DOTUSDT';
 
@@ -26,6 +27,7 @@ async function movePrice(service: Service, price: number): Promise<void> {
 }
 
 test('a bot trades on the lines that its builder has drawn', async ({ page, service }) => {
+  await noteChartTexts(page);
   await openBuilder(page);
   await field(page, 'Capital').fill('500');
   await field(page, 'Grid count').fill('8');
@@ -55,6 +57,11 @@ test('a bot trades on the lines that its builder has drawn', async ({ page, serv
   await expect(async () => expect(await numberIn(page, 'Low')).toBeGreaterThan(before)).toPass();
 
   const levels = generateGridLevels(await numberIn(page, 'Low'), await numberIn(page, 'High'), 8);
+  const [low = 0, high = 0] = [levels[0], levels.at(-1)];
+  await expect(async () => {
+    const [lowest = 0, highest = 0] = await pricesOfLines(page, ['GRID LOW', 'GRID HIGH']);
+    expect([lowest / low, highest / high]).toEqual([expect.closeTo(1, 3), expect.closeTo(1, 3)]);
+  }).toPass();
   await page.getByRole('button', { name: 'Deploy grid bot' }).dblclick();
   await page.getByRole('button', { name: `Activate ${PAIR}` }).click();
   await page
@@ -68,16 +75,13 @@ test('a bot trades on the lines that its builder has drawn', async ({ page, serv
   const { id } = items.find((bot: { readonly pair: string }) => bot.pair === PAIR);
   const fills = async () => (await callAs(page, `GET /grid/${id}/events?events=level_order_filled&limit=100`)).items;
   const atStart = (await fills()).length;
-  const [low = 0, high = 0] = [levels[0], levels.at(-1)];
-  for (const price of [low * 1.001, high * 0.999, low * 1.001]) await movePrice(service, price);
+  for (const price of [low * 0.999, high * 1.001, low * 0.999]) await movePrice(service, price);
   const prices = (await fills())
     .slice(0, -atStart || undefined)
     .map((fill: { readonly detail: { readonly price: number } }) => fill.detail.price);
   expect(prices.length).toBeGreaterThan(10);
-  for (const price of prices) {
-    const nearest = Math.min(...levels.map((level) => Math.abs(level - price)));
-    expect(nearest, `${price} is one of ${levels}`).toBeLessThan(0.001);
-  }
+  const levelOf = (price: number) => levels.findIndex((level) => Math.abs(level - price) < 0.001);
+  expect(new Set(prices.map(levelOf)), `${prices} lie on ${levels}`).toEqual(new Set(levels.keys()));
 });
 
 test('on a phone the builder is one column for the thumb, and nothing is cut off', async ({ page }) => {
