@@ -62,6 +62,15 @@ test('a note that could not be read loses nothing when somebody writes all the s
   );
 });
 
+test('a day of which nothing is stored can be written about', async () => {
+  await control({ do: 'answer', method: 'GET', path: NOTE, status: 200, body: { text: null, structured: null } });
+  await show(<DailyReflectionCard date={today} />);
+  await press('Free text');
+  await type('Free text', 'Calm');
+  await press('Save');
+  await see(async () => expect(await stored()).toMatchObject({ text: 'Calm' }));
+});
+
 test('each day keeps its own words, and the next one begins with the plan of the last', async () => {
   window.history.replaceState(null, '', '/?jperiod=plan');
   await show(<JournalPage onNav={() => {}} />);

@@ -47,6 +47,16 @@ test('a review keeps what was stored, though its text was typed before that coul
   await see(() => expect(text()).toContain('news ×'));
 });
 
+test('a trade that nobody has judged yet can be reviewed', async () => {
+  const trade = await newest();
+  const body = { mistake_tags: null, custom_tags: null, lesson: null };
+  await control({ do: 'answer', method: 'GET', path: reviewOf(trade), status: 200, body });
+  await show(<Log of={[trade]} />);
+  await open(trade);
+  await press('Too large');
+  await see(() => expect(text()).toContain('0/10'));
+});
+
 test('what was typed is there when its trade is opened again, also after another sign-in, but for nobody else', async () => {
   const trade = await newest();
   const { accessToken, user, setSession, clear } = authStore.getState();

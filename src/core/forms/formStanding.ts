@@ -32,12 +32,7 @@ interface FormStanding<Fields> {
 /** Every field of the form, as it is stored if it is. */
 function complete<Fields>(empty: Required<Fields>, stored: Partial<Fields> | undefined): Required<Fields>;
 function complete(empty: object, stored: unknown): object {
-  return Object.fromEntries(
-    Object.entries(empty).map(([name, none]) => {
-      const value = at(stored, name);
-      return [name, value === undefined ? none : value];
-    }),
-  );
+  return Object.fromEntries(Object.entries(empty).map(([name, none]) => [name, at(stored, name) ?? none]));
 }
 
 /** Nothing is copied into a form: it shows the stored record, and over it only what somebody has typed. */

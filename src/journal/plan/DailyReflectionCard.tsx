@@ -35,7 +35,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
   }
 
   // Notes that were written before there were questions.
-  const older = note?.text.trim();
+  const older = note?.text?.trim();
   const isOlder = older && older !== note?.structured?.lesson?.trim();
   return (
     <Form className="daily-reflection" onSubmit={save}>
