@@ -52,11 +52,13 @@ test('one press saves answers and free text, also those written before the note 
 
 test('a note that could not be read loses nothing when somebody writes all the same', async () => {
   await call(`PATCH ${NOTE}`, { structured: { lesson: 'Wait' } });
-  await control({ do: 'answer', method: 'GET', path: NOTE, status: 503, times: 2, body: {} });
+  // Nor can it be read after it was saved.
+  await control({ do: 'answer', method: 'GET', path: NOTE, status: 503, times: 4, body: {} });
   await show(<DailyReflectionCard date={today} />);
   await see(() => expect(text()).toContain('could not be loaded'));
   await type('What worked', 'Patience');
   await press('Save');
+  await see(() => expect(text()).toContain('Saved'));
   await see(async () =>
     expect(await stored()).toMatchObject({ structured: { lesson: 'Wait', what_worked: 'Patience' } }),
   );

@@ -25,6 +25,6 @@ export function ReflectionStatus({ state, isChanged, savedAt }: ReflectionStatus
     );
   if (state === 'saving') return <SaveStatus state="saving">{t('journal.reflection.saving')}</SaveStatus>;
   if (isChanged) return <SaveStatus state="idle">{t('journal.reflection.unsaved')}</SaveStatus>;
-  if (!savedAt) return <SaveStatus state="idle" />;
+  if (!savedAt) return <SaveStatus state={state} />;
   return <SaveStatus state="saved">{t('journal.reflection.saved', { time: clockTime(savedAt) })}</SaveStatus>;
 }

@@ -36,7 +36,7 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
     <Form className="review-form" onSubmit={save}>
       <div className="row title">
         <h3>{t('journal.review.title')}</h3>
-        <SaveStatus state={savedAt ? 'saved' : state === 'saved' ? 'idle' : state}>
+        <SaveStatus state={savedAt ? 'saved' : state}>
           {savedAt ? t('journal.review.savedAt', { time: formatMoment(savedAt) }) : saving}
         </SaveStatus>
       </div>
