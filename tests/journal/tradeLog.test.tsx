@@ -65,6 +65,7 @@ test('what was typed is there when its trade is opened again, also after another
   await type('Lesson', 'Half a thought');
   await open(trade);
   await see(() => expect(text()).not.toContain('Half a thought'));
+  expect(text()).toContain(`${trade.time}*`);
   clear();
   if (accessToken && user) setSession(accessToken, user);
   await open(trade);

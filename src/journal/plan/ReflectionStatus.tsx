@@ -12,7 +12,12 @@ interface ReflectionStatusProps {
 }
 
 const clockTime = (time: IsoTime) =>
-  new Date(time).toLocaleTimeString(localeTag(), { hour: '2-digit', minute: '2-digit', timeZone: getTimeZone() });
+  new Date(time).toLocaleTimeString(localeTag(), {
+    hour: '2-digit',
+    minute: '2-digit',
+    hourCycle: 'h23',
+    timeZone: getTimeZone(),
+  });
 
 /** What became of the words in the card: failed, on their way, not sent yet, or stored since when. */
 export function ReflectionStatus({ state, isChanged, savedAt }: ReflectionStatusProps) {

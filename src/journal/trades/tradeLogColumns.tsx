@@ -19,6 +19,7 @@ import type { Column } from '#ui/Column';
 import { Figure } from '#ui/Figure';
 import { Icon } from '#ui/Icon';
 import { Tag } from '#ui/Tag';
+import { TradeTime } from './TradeTime';
 
 const quiet = (text: string, title?: string) => (
   <span className="mu" title={title}>
@@ -69,7 +70,7 @@ const usual = (onNav?: NavigateTab): readonly TradeColumn[] => [
     width: 11,
     sortBy: ({ closed }) => closed?.wallClock ?? null,
     sortTitles: { ascending: 'journal.log.sortOldest', descending: 'journal.log.sortNewest' },
-    cell: ({ time }) => <span className="n">{time}</span>,
+    cell: (trade) => <TradeTime of={trade} />,
   },
   text('pair', 8, ({ pair, base }) => (
     <button

@@ -19,6 +19,7 @@ export const log = {
     loading: 'Loading trades',
     emptyDate: 'No trades in this period.',
     details: 'Details of {{pair}}, {{time}}',
+    unsaved: 'The review of this trade is not saved yet.',
     pairTitle: 'Open the chart of {{pair}}',
     dirLong: 'Long: earns when the price rises',
     dirShort: 'Short: earns when the price falls',

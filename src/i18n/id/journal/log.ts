@@ -19,6 +19,7 @@ export const log = {
     loading: 'Memuat trade',
     emptyDate: 'Tidak ada trade di periode ini.',
     details: 'Detail {{pair}}, {{time}}',
+    unsaved: 'Ulasan trade ini belum disimpan.',
     pairTitle: 'Buka chart {{pair}}',
     dirLong: 'Long: untung saat harga naik',
     dirShort: 'Short: untung saat harga turun',
