@@ -4,8 +4,10 @@ import { expect, test, vi } from 'vitest';
 import { usePlan } from '#bots/builder/usePlan';
 import type { BuilderChartLevel } from '#bots/charts/DcaBuilderChart';
 import DcaBuilder from '#bots/dca-builder/DcaBuilder';
+import DcaBuilderHost from '#bots/dca-builder/DcaBuilderHost';
 import { DCA_FORM } from '#bots/dca-builder/dcaForm';
 import { dcaBotsQuery } from '#core/data/bots/botQueries';
+import { profileQuery } from '#core/data/profile';
 import { queryClient } from '#core/query/queryClient';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { toDcaBot } from '#engines/bots/DcaBot';
@@ -118,6 +120,18 @@ test('a running bot loses protection only after a yes', async () => {
   await press('Save changes');
   await see(() => expect(close).toHaveBeenCalledOnce());
   expect(await onPair()).toEqual([expect.objectContaining({ leverage: 1, stopLossPct: 5 })]);
+});
+
+test('the balance above a form is that of the exchange where the bot will trade', async () => {
+  await show(<DcaBuilderHost onClose={vi.fn()} />);
+  await see(() => expect(text()).toMatch(/BYBITAvailable\$.*bybit Perp/));
+  await press('Short');
+  await call('PATCH /profile', { preferred_exchange: 'binance' });
+  await queryClient.refetchQueries(profileQuery());
+  expect(text()).toMatch(/BYBITAvailable\$.*bybit Perp/);
+  // Another builder begins where the user is now.
+  await press('Lite');
+  await see(() => expect(text()).toMatch(/BINANCEAvailable\$.*binance Perp/));
 });
 
 function Probe() {

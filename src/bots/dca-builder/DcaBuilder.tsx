@@ -10,15 +10,15 @@ export interface DcaBuilderProps {
   readonly cloneFrom?: DcaBot;
   /** The new bot trades without money. */
   readonly paperMode?: boolean;
-  /** What stands around it has a head already. */
-  readonly embedded?: boolean;
+  /** What stands around it has a head already, and tells in it of the exchange where the new bot will trade. */
+  readonly onExchange?: (exchange: string) => void;
   readonly onClose: () => void;
 }
 
 /** The full builder of DCA bots. */
 export default function DcaBuilder(props: DcaBuilderProps) {
-  const { initialBot, cloneFrom, paperMode = false, embedded = false, onClose } = props;
+  const { initialBot, cloneFrom, paperMode = false, onExchange, onClose } = props;
   if (initialBot) return <DcaEditView key={initialBot.id} bot={initialBot} onClose={onClose} />;
   const first = () => (cloneFrom ? dcaChoicesOf(cloneFrom, 'clone') : newDca(paperMode ? 'paper' : 'new'));
-  return <DcaCreateView first={first} embedded={embedded} onClose={onClose} />;
+  return <DcaCreateView first={first} onExchange={onExchange} onClose={onClose} />;
 }

@@ -21,7 +21,10 @@ export interface DcaBuilderHostProps {
 export default function DcaBuilderHost({ onClose }: DcaBuilderHostProps) {
   const t = useTranslate();
   const [mode, setMode] = useState('pro');
-  const exchange = useLiveValue(preferredExchange) || 'bybit';
+  const preferred = useLiveValue(preferredExchange) || 'bybit';
+  // A form that has been begun stays where it is, whatever exchange is chosen for the other screens.
+  const [chosen, setChosen] = useState('');
+  const exchange = chosen || preferred;
   const { available } = useExchangeBalance(exchange);
   return (
     <div className="dca-host">
@@ -42,7 +45,11 @@ export default function DcaBuilderHost({ onClose }: DcaBuilderHostProps) {
         }
         end={<AvailableBalance exchange={exchange} available={available} />}
       >
-        {mode === 'lite' ? <DcaLiteBuilder embedded onClose={onClose} /> : <DcaBuilder embedded onClose={onClose} />}
+        {mode === 'lite' ? (
+          <DcaLiteBuilder onExchange={setChosen} onClose={onClose} />
+        ) : (
+          <DcaBuilder onExchange={setChosen} onClose={onClose} />
+        )}
       </Tabs>
     </div>
   );

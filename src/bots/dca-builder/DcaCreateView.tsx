@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
@@ -36,18 +36,19 @@ import './dcaBuilder.css';
 
 interface DcaCreateViewProps {
   readonly first: () => DcaChoices;
-  /** The host has a head already. */
-  readonly embedded: boolean;
+  /** Of a host that has a head already. */
+  readonly onExchange: ((exchange: string) => void) | undefined;
   readonly onClose: () => void;
 }
 
 /** A new DCA bot, live or on paper. */
-export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) {
+export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { plan, act } = usePlan(DCA_FORM, first);
   const { use, pair, exchange, direction, perBuy, schedule, filters, funded, risk } = plan;
   const isPaper = use === 'paper';
+  useEffect(() => onExchange?.(exchange), [onExchange, exchange]);
   const card = useDcaCards().find(({ id }) => id === plan.cardId);
 
   const backtest = useBacktest(useMemo(() => (perBuy > 0 ? dcaBacktestRequest(plan) : null), [plan, perBuy]));
@@ -106,7 +107,7 @@ export function DcaCreateView({ first, embedded, onClose }: DcaCreateViewProps) 
         </Button>
       }
     >
-      {!embedded && (
+      {!onExchange && (
         <ScreenHead
           title={t(isPaper ? 'dcaPaper.builderTitle' : 'dcaBuilder.newTitle')}
           detail={isPaper && <Tag tone="warn">{t('dcaPaper.builderBadge')}</Tag>}

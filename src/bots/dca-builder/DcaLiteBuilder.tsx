@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { usePlan } from '#bots/builder/usePlan';
@@ -26,18 +27,19 @@ import './dcaBuilder.css';
 export interface DcaLiteBuilderProps {
   /** The bot that is edited; without one a new bot is built. */
   readonly initialBot?: DcaBot;
-  /** What stands around it has a head already. */
-  readonly embedded?: boolean;
+  /** What stands around it has a head already, and tells in it of the exchange where the new bot will trade. */
+  readonly onExchange?: (exchange: string) => void;
   readonly onClose: () => void;
 }
 
 /** A DCA bot from a handful of sliders: it spends exactly its capital. */
-export default function DcaLiteBuilder({ initialBot: bot, embedded, onClose }: DcaLiteBuilderProps) {
+export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }: DcaLiteBuilderProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { plan, act } = usePlan(LITE_FORM, () => (bot ? liteChoicesOf(bot) : NEW_LITE));
   const { settings, fault, shortfall, minBuy, leastCapital } = plan;
   const { pair, exchange, direction, capital, cycles } = settings;
+  useEffect(() => onExchange?.(exchange), [onExchange, exchange]);
 
   const deploying = useServiceMutation(deployFromBuilder);
   const saving = useServiceMutation(updateDcaBotMutation);
@@ -105,7 +107,7 @@ export default function DcaLiteBuilder({ initialBot: bot, embedded, onClose }: D
         </Button>
       }
     >
-      {!embedded && <ScreenHead title={t(bot ? 'dcaBuilder.editTitle' : 'dcaBuilder.newTitle')} onBack={onClose} />}
+      {!onExchange && <ScreenHead title={t(bot ? 'dcaBuilder.editTitle' : 'dcaBuilder.newTitle')} onBack={onClose} />}
       <div className="build">
         {isPhone ? form : market}
         {isPhone ? market : form}
