@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
+import { Button } from './Button';
 import { NumberField } from './NumberField';
 
 async function type(page: ParentNode, text: string) {
@@ -11,6 +12,9 @@ async function type(page: ParentNode, text: string) {
     input?.dispatchEvent(new Event('input', { bubbles: true }));
   });
 }
+
+const leave = (page: ParentNode) =>
+  act(async () => page.querySelector('input')?.dispatchEvent(new FocusEvent('focusout', { bubbles: true })));
 
 test.each([
   ['0.5 BTC', 'BTC', 0.5],
@@ -35,6 +39,31 @@ test.each([
   await type(page, '6');
   await type(page, text);
   expect(onChange).not.toHaveBeenCalled();
-  await act(async () => page.querySelector('input')?.dispatchEvent(new FocusEvent('focusout', { bubbles: true })));
+  await leave(page);
   expect(onChange.mock.calls).toEqual([[typed]]);
+});
+
+test.each([
+  ['1,500', 0],
+  ['95', 0],
+  ['', 0],
+  ['30', 1],
+])('the click that leaves a field with "%s" sends its form %s times', async (text, times) => {
+  const send = vi.fn();
+  const { page } = await draw(
+    <>
+      <NumberField label="Drawdown" min={1} max={90} value={15} onChange={() => {}} />
+      <Button look="primary" onClick={send}>
+        Deploy
+      </Button>
+    </>,
+  );
+  const press = () =>
+    act(async () => page.querySelector('button')?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 })));
+  await type(page, text);
+  await leave(page);
+  await press();
+  expect(send).toHaveBeenCalledTimes(times);
+  await press();
+  expect(send).toHaveBeenCalledTimes(times + 1);
 });

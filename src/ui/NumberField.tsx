@@ -4,6 +4,7 @@ import type { TypedNumber } from '#base/TypedNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from './classes';
 import { FieldFrame, type FieldTexts } from './FieldFrame';
+import { holdSending } from './holdSending';
 import { readTypedNumber, writeTypedNumber } from './typedNumber';
 
 interface NumberFieldBase extends FieldTexts {
@@ -107,6 +108,11 @@ export function NumberField(props: NumberFieldProps) {
     handOn(text === '' ? null : (readTypedNumber(text) ?? unreadable(before)));
   }
 
+  function tell(said: Remark): void {
+    setRemark(said);
+    holdSending();
+  }
+
   /** Answers whether the text was a number, or rightly empty. */
   function settle(): boolean {
     if (!edit) {
@@ -115,6 +121,7 @@ export function NumberField(props: NumberFieldProps) {
       return !isUnclear;
     }
     const { text, before } = edit;
+    const atLeast = { text: t('ui.atLeast', { limit: writeTypedNumber(min) }), isFault: false };
     const number = readTypedNumber(text);
     setEdit(null);
     if (text === '' && off !== undefined) {
@@ -124,16 +131,17 @@ export function NumberField(props: NumberFieldProps) {
     }
     if (text === '' || (number === 0 && orElse !== undefined)) {
       handOn(off === undefined ? (orElse ?? min) : null);
+      if (off === undefined && orElse === undefined && min > 0) tell(atLeast);
       return true;
     }
     if (number === null) {
       handOn(unreadable(before));
-      setRemark({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
+      tell({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
       return false;
     }
     if (isPatient || within(number) !== number) handOn(within(number));
-    if (number > max) setRemark({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
-    if (number < min) setRemark({ text: t('ui.atLeast', { limit: writeTypedNumber(min) }), isFault: false });
+    if (number > max) tell({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
+    if (number < min) tell(atLeast);
     return true;
   }
 
