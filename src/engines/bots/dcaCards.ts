@@ -66,9 +66,9 @@ export const dcaCardOf = (preset: DcaPresetSettings): DcaCard => ({
 export const usualPreset = (presets: readonly DcaPresetSettings[]): DcaPresetSettings | undefined =>
   presets.find(({ id }) => id === 'dca_balanced') ?? presets.at(-1);
 
-/** What a new bot begins with; nothing yet as long as templates are on their way. */
+/** What a new bot begins with. As long as templates are on their way something like them stands in. */
 export function firstDcaCard(presets: readonly DcaPresetSettings[] | null | undefined): DcaCard {
-  if (presets === undefined) return { id: null, presetKey: 'custom', figures: PLAIN_DCA };
+  if (presets === undefined) return { ...CUSTOM_DCA, id: null };
   const usual = usualPreset(presets ?? []);
   return usual ? dcaCardOf(usual) : CUSTOM_DCA;
 }

@@ -152,6 +152,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
   const { use, direction, paperEquity } = choices;
   const isLiveAndNew = use === 'new' || use === 'clone';
 
+  const hasCard = choices.card !== undefined || (facts.presets !== undefined && facts.exchange !== undefined);
   const card = choices.card ?? firstDcaCard(facts.presets);
   const figures = { ...card.figures, ...choices.own };
   const { soEnabled, ...limited } = withinLimits(figures);
@@ -257,13 +258,13 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     full,
     funded,
     risk,
-    levels,
+    // The chart is fitted to the first ones that it gets.
+    levels: hasCard ? levels : [],
     monthly,
     limits,
     portfolio: isLiveAndNew ? dcaPortfolio(facts.portfolio, brakes.capLock) : null,
     shortfall: isLiveAndNew && need > free ? { free, need, isSevere: free < (funded?.base ?? 0) } : null,
   };
-  const hasCard = choices.card !== undefined || (facts.presets !== undefined && facts.exchange !== undefined);
   const hasAmount = choices.amount !== undefined || facts.minBuy !== undefined;
   return { ...plan, fault: faultOf(plan, hasCard && hasAmount) };
 }
