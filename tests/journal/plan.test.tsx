@@ -79,13 +79,13 @@ test('each day keeps its own words, and the next one begins with the plan of the
   await type('Plan for tomorrow', 'London hours only');
   await press('Next');
   await see(() => expect(value('Plan for tomorrow')).toBe(''));
-  expect(text()).not.toContain('Planned on');
+  expect(text()).toMatch(/Planned on .* · Not saved yetLondon hours only/);
   await press('Previous');
   await see(() => expect(value('Plan for tomorrow')).toBe('London hours only'));
   await press('Save');
   await see(() => expect(text()).toContain('Saved'));
   await press('Next');
-  await see(() => expect(text()).toMatch(/Planned on .*London hours only/));
+  await see(() => expect(text()).toMatch(/Planned on [^·]*London hours only/));
   await press('Before you trade (0/7) Show');
   expect((await box('Mood')).getAttribute('aria-disabled')).toBe('true');
   await press('Hide this plan');
