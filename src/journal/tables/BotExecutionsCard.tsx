@@ -5,6 +5,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { JournalPeriod } from '#journal/figures/days';
+import { resultBesidePair } from '#journal/trades/resultBesidePair';
 import { PeriodFrame } from '#journal/views/PeriodFrame';
 import type { BotUnit, JournalBot } from '#records/journal';
 import type { DayText } from '#records/units';
@@ -12,6 +13,7 @@ import { Chips } from '#ui/Chips';
 import { ColumnTable } from '#ui/ColumnTable';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { BotAggregateDetail } from './executions/BotAggregateDetail';
 import { type BotExecution, executionOf } from './executions/BotExecution';
 import { BotUnitDetail } from './executions/BotUnitDetail';
@@ -49,6 +51,8 @@ function executionsOf(closings: readonly Closing[]): readonly BotExecution[] {
   return [...bots].map(([bot, units]) => executionOf(bot, units));
 }
 
+const PHONE_ORDER = resultBesidePair(EXECUTION_COLUMNS.map(({ id }) => id));
+
 const keyOf = ({ bot }: BotExecution) => bot.bot_id;
 const openLabel = ({ bot }: BotExecution) => translate('journal.bots.details', { pair: bot.pair });
 
@@ -61,6 +65,7 @@ function detailOf(execution: BotExecution) {
 /** What the bots closed by themselves. */
 export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
   const t = useTranslate();
+  const isPhone = usePhoneWidth();
   const [filter, setFilter] = useState<Filter>('all');
   const [openKey, setOpenKey] = useState<string | null>(null);
   const toggle = useCallback((row: BotExecution) => setOpenKey((key) => (key === keyOf(row) ? null : keyOf(row))), []);
@@ -107,6 +112,7 @@ export function BotExecutionsCard({ period, date }: BotExecutionsCardProps) {
         <ColumnTable
           label={t('journal.bots.title')}
           columns={period === 'daily' ? DAY_COLUMNS : EXECUTION_COLUMNS}
+          {...(isPhone && { shown: PHONE_ORDER })}
           items={executions}
           keyOf={keyOf}
           sorted={{ id: 'time', isDescending: true }}

@@ -23,6 +23,7 @@ import { loadTradeLogColumns, saveTradeLogColumns } from './chosenColumns';
 import { exportJournalMutation } from './exportJournal';
 import { JournalTradeDetail } from './JournalTradeDetail';
 import { LensChip } from './LensChip';
+import { resultBesidePair } from './resultBesidePair';
 import { TradeSheet } from './TradeSheet';
 import { tradeLogColumns } from './tradeLogColumns';
 import './tradeLog.css';
@@ -49,12 +50,6 @@ const askAgain = () => askAnew(['journal', 'log']);
 
 const netOf = (entries: readonly DatedTrade[]) =>
   entries.reduce((sum, entry) => sum + (isClosed(entry) ? (entry.trade.pnl ?? 0) : 0), 0);
-
-/** What a trade brought stands beside its pair where the rest has to be pushed sideways. */
-function resultBesidePair(ids: readonly string[]): readonly string[] {
-  const others = ids.filter((id) => id !== 'pnl');
-  return others.length < ids.length ? others.toSpliced(others.indexOf('pair') + 1, 0, 'pnl') : ids;
-}
 
 /** The trades of a period, each with its details and review. */
 export function TradeLogCard(props: TradeLogCardProps) {

@@ -1,0 +1,5 @@
+/** What a trade brought stands beside its pair where the rest has to be pushed sideways. */
+export function resultBesidePair(ids: readonly string[]): readonly string[] {
+  const others = ids.filter((id) => id !== 'pnl');
+  return others.length < ids.length ? others.toSpliced(others.indexOf('pair') + 1, 0, 'pnl') : ids;
+}
