@@ -37,10 +37,12 @@ test('a review keeps what was stored, though its text was typed before that coul
   const trade = await newest();
   await call(`PATCH ${reviewOf(trade)}`, { custom_tags: ['news'], plan_followed: 'no' });
   await control({ do: 'answer', method: 'GET', path: reviewOf(trade), status: 503, times: 2, body: {} });
+  await control({ do: 'answer', method: 'GET', path: '/journal/trade-reviews/*', status: 503, times: 2, body: {} });
   await show(<Log of={[trade]} />);
   await open(trade);
   await type('Lesson', 'Wait for the close.');
-  await see(() => expect(text()).toContain('could not be loaded'));
+  await see(() => expect(text()).toContain('What you saved before could not be loaded'));
+  await see(() => expect(text()).toContain('Pictures could not be loaded'));
   await press('Save review');
   await see(async () => expect(await call(`GET ${reviewOf(trade)}`)).toMatchObject({ lesson: 'Wait for the close.' }));
   expect(await call(`GET ${reviewOf(trade)}`)).toMatchObject({ custom_tags: ['news'], plan_followed: 'no' });

@@ -10,6 +10,7 @@ export const attachGallery = {
   validateType: 'Only PNG, JPG and WebP pictures can be uploaded.',
   validateSize: 'This picture is larger than {{mb}} MB.',
   loading: 'Loading pictures…',
+  loadError: 'Pictures could not be loaded.',
   emptyDefault: 'No pictures yet.',
   editBtn: 'Edit',
   delBtn: 'Delete',

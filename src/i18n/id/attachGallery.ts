@@ -10,6 +10,7 @@ export const attachGallery = {
   validateType: 'Hanya gambar PNG, JPG, dan WebP yang bisa diunggah.',
   validateSize: 'Gambar ini lebih besar dari {{mb}} MB.',
   loading: 'Memuat gambar…',
+  loadError: 'Gambar tidak bisa dimuat.',
   emptyDefault: 'Belum ada gambar.',
   editBtn: 'Ubah',
   delBtn: 'Hapus',

@@ -3,6 +3,7 @@ import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { useTranslate } from '#i18n/useTranslate';
 import type { AttachmentUsage, JournalAttachment } from '#records/journal';
 import { classes } from '#ui/classes';
+import { ListStates, type ListStatesProps } from '#ui/ListStates';
 import { useRowDialog } from '#ui/useRowDialog';
 import type { Caption } from './CaptionFields';
 import { formatBytes } from './formatBytes';
@@ -15,8 +16,10 @@ import './attachmentGallery.css';
 interface AttachmentGalleryProps {
   /** "Pictures", beside how much room they take. */
   readonly title: string;
-  readonly attachments: readonly JournalAttachment[];
-  readonly isLoading: boolean;
+  /** Undefined until they are known. */
+  readonly attachments: readonly JournalAttachment[] | undefined;
+  /** How asking for them stands. */
+  readonly request: ListStatesProps<JournalAttachment>['request'];
   /** Of all pictures in the journal. Until it is known none can be added. */
   readonly usage: AttachmentUsage | undefined;
   /** What was said of a picture comes back into its field when the promise fails. */
@@ -38,7 +41,7 @@ const NEARLY_FULL = 90;
 
 /** The pictures of a trade's review or of a playbook. It has forms of its own, so it stands beside theirs and not in it. */
 export function AttachmentGallery(props: AttachmentGalleryProps) {
-  const { title, attachments, isLoading, usage, onUpload, onPatch, onDelete } = props;
+  const { title, attachments, request, usage, onUpload, onPatch, onDelete } = props;
   const { isUploading, showCaptureMoment: hasMoment, emptyHint } = props;
   const t = useTranslate();
   const confirm = useConfirmDanger();
@@ -66,26 +69,31 @@ export function AttachmentGallery(props: AttachmentGalleryProps) {
         <h3 className="lab">{title}</h3>
         {usage && <Usage of={usage} />}
       </div>
-      {isLoading || attachments.length === 0 ? (
-        <p className="mu sm">
-          {isLoading ? t('attachGallery.loading') : (emptyHint ?? t('attachGallery.emptyDefault'))}
-        </p>
-      ) : (
-        <ul>
-          {attachments.map((picture) => (
-            <PictureTile
-              key={picture.id}
-              picture={picture}
-              hasMoment={hasMoment}
-              edited={edited?.id === picture.id ? edited : null}
-              onEdit={(caption) => setEdited(caption && { id: picture.id, ...caption })}
-              onSave={(caption) => save(picture.id, caption)}
-              onDelete={() => askToDelete(picture)}
-              onOpen={() => lightbox.open(picture)}
-            />
-          ))}
-        </ul>
-      )}
+      <ListStates
+        items={attachments}
+        request={request}
+        loading={t('attachGallery.loading')}
+        failed={t('attachGallery.loadError')}
+        empty={<p className="mu sm">{emptyHint ?? t('attachGallery.emptyDefault')}</p>}
+        expected={1}
+      >
+        {(pictures) => (
+          <ul>
+            {pictures.map((picture) => (
+              <PictureTile
+                key={picture.id}
+                picture={picture}
+                hasMoment={hasMoment}
+                edited={edited?.id === picture.id ? edited : null}
+                onEdit={(caption) => setEdited(caption && { id: picture.id, ...caption })}
+                onSave={(caption) => save(picture.id, caption)}
+                onDelete={() => askToDelete(picture)}
+                onOpen={() => lightbox.open(picture)}
+              />
+            ))}
+          </ul>
+        )}
+      </ListStates>
       {usage && <NewPicture onUpload={onUpload} isUploading={isUploading} hasMoment={hasMoment} />}
       {lightbox.opened && (
         <Lightbox picture={lightbox.opened.about} open={lightbox.opened.isOpen} onClose={lightbox.close} />

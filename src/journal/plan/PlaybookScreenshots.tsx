@@ -13,7 +13,7 @@ import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
 /** Examples of a setup, as it looks on a chart. */
 export function PlaybookScreenshots({ playbookId }: { readonly playbookId: string }) {
   const t = useTranslate();
-  const { data: list, isPending } = useServiceQuery(playbookAttachmentsQuery(playbookId));
+  const pictures = useServiceQuery(playbookAttachmentsQuery(playbookId));
   const { data: usage } = useServiceQuery(attachmentUsageQuery());
   const upload = useServiceMutation(uploadPlaybookScreenshotMutation(playbookId));
   const update = useServiceMutation(updatePlaybookScreenshotMutation(playbookId));
@@ -22,8 +22,8 @@ export function PlaybookScreenshots({ playbookId }: { readonly playbookId: strin
     <div className="screenshots">
       <AttachmentGallery
         title={`${t('journal.setups.screenshots')} · ${t('journal.setups.screenshotsSub')}`}
-        attachments={list?.attachments ?? []}
-        isLoading={isPending}
+        attachments={pictures.data?.attachments}
+        request={pictures}
         usage={usage}
         onUpload={(file, { caption }) => upload.runAsync({ file, ...(caption !== undefined && { caption }) })}
         // A caption that was emptied stays as it is.

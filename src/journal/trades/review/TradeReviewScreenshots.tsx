@@ -13,7 +13,7 @@ import { AttachmentGallery } from '#journal/attachments/AttachmentGallery';
 /** Pictures of a trade: where it was entered, how it ended. */
 export function TradeReviewScreenshots({ tradeId }: { readonly tradeId: string }) {
   const t = useTranslate();
-  const { data: list, isPending } = useServiceQuery(reviewAttachmentsQuery(tradeId));
+  const pictures = useServiceQuery(reviewAttachmentsQuery(tradeId));
   const { data: usage } = useServiceQuery(attachmentUsageQuery());
   const upload = useServiceMutation(uploadReviewScreenshotMutation(tradeId));
   const update = useServiceMutation(updateReviewScreenshotMutation(tradeId));
@@ -21,8 +21,8 @@ export function TradeReviewScreenshots({ tradeId }: { readonly tradeId: string }
   return (
     <AttachmentGallery
       title={t('journal.review.screenshots')}
-      attachments={list?.attachments ?? []}
-      isLoading={isPending}
+      attachments={pictures.data?.attachments}
+      request={pictures}
       usage={usage}
       onUpload={(file, about) => upload.runAsync({ file, ...about })}
       // A caption that was emptied stays as it is.
