@@ -12,13 +12,15 @@ const NO_REVIEW: ReviewFields = {
   lesson: '',
 };
 
-/** What somebody makes of a trade. It stays on the device until it is saved, also when the trade is closed again. */
+/** It stays on the device until it is saved, also when the trade is closed again. */
+export const reviewDraft = (tradeId: string) => ({ name: `review ${tradeId}`, keeps: true });
+
+/** What somebody makes of a trade. */
 export const reviewForm = (tradeId: string) =>
   defineForm({
-    name: `review ${tradeId}`,
+    ...reviewDraft(tradeId),
     query: tradeReviewQuery(tradeId),
     read: (stored) => stored,
     empty: NO_REVIEW,
     save: saveTradeReviewMutation(tradeId),
-    keeps: true,
   });
