@@ -22,6 +22,7 @@ import { ScreenHead } from '#ui/ScreenHead';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { deployFromBuilder } from './deployments';
 import { PairChoice } from './Market';
+import { SharedPosition } from './SharedPosition';
 import './dcaBuilder.css';
 
 export interface DcaLiteBuilderProps {
@@ -31,6 +32,13 @@ export interface DcaLiteBuilderProps {
   readonly onExchange?: (exchange: string) => void;
   readonly onClose: () => void;
 }
+
+/** Why a bot can't be sent as it is. */
+const REASONS = {
+  loading: 'dcaBuilder.presetsLoading',
+  noAmount: 'dcaBuilder.noAmountTitle',
+  belowMinimum: 'dcaLite.belowMin',
+} as const;
 
 /** A DCA bot from a handful of sliders: it spends exactly its capital. */
 export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }: DcaLiteBuilderProps) {
@@ -50,17 +58,20 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
     if (bot) saving.run({ bot, change: dcaLiteUpdateRequest(settings) }, told);
     else deploying.run(dcaLiteDeployRequest(settings), told);
   };
-  const tooSmall =
-    fault === 'belowMinimum' &&
-    t('dcaLite.belowMin', {
+  const reason =
+    fault &&
+    t(REASONS[fault], {
       base: formatDecimals(settings.base),
       min: formatDecimals(minBuy),
       need: formatDecimals(leastCapital, 0),
     });
+  // What is only on its way needs no line that comes and goes.
+  const remark = fault === 'loading' ? null : reason;
 
-  const market = <LiteMarket plan={plan} act={act} hasPairChoice={plan.isNew && !isPhone} />;
+  // With keys they only change places when a phone is turned.
+  const market = <LiteMarket key="market" plan={plan} act={act} hasPairChoice={plan.isNew && !isPhone} />;
   const form = (
-    <div className="dca-form">
+    <div key="form" className="dca-form">
       {isPhone && plan.isNew && (
         <div className="dca-pair">
           <PairChoice pair={pair} exchange={exchange} act={act} />
@@ -72,18 +83,22 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
   return (
     <BuilderPage
       warnings={
-        shortfall &&
-        !refusal && (
-          <Note tone="warn">
-            {t('dcaBuilder.marginPreflight', {
-              free: formatDecimals(shortfall.free),
-              need: formatDecimals(shortfall.need),
-            })}
-          </Note>
+        plan.isNew && (
+          <>
+            {shortfall && !refusal && (
+              <Note tone="warn">
+                {t('dcaBuilder.marginPreflight', {
+                  free: formatDecimals(shortfall.free),
+                  need: formatDecimals(shortfall.need),
+                })}
+              </Note>
+            )}
+            <SharedPosition pair={pair} exchange={exchange} />
+          </>
         )
       }
       fault={
-        refusal ? <RefusalNote error={refusal} exchange={exchange} /> : tooSmall && <Note tone="warn">{tooSmall}</Note>
+        refusal ? <RefusalNote error={refusal} exchange={exchange} /> : remark && <Note tone="warn">{remark}</Note>
       }
       summary={[
         pair,
@@ -98,7 +113,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
           size="big"
           busy={isBusy}
           disabled={fault !== null}
-          title={tooSmall || (fault === 'noAmount' ? t('dcaBuilder.noAmountTitle') : undefined)}
+          title={reason ?? undefined}
           onClick={send}
         >
           {bot
@@ -108,10 +123,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
       }
     >
       {!onExchange && <ScreenHead title={t(bot ? 'dcaBuilder.editTitle' : 'dcaBuilder.newTitle')} onBack={onClose} />}
-      <div className="build">
-        {isPhone ? form : market}
-        {isPhone ? market : form}
-      </div>
+      <div className="build">{isPhone ? [form, market] : [market, form]}</div>
       <LiteReview plan={plan} />
     </BuilderPage>
   );

@@ -8,7 +8,7 @@ import type { TimeframeCode } from '#records/units';
 export const symbolUsageQuery = (exchange: string, symbol: string) =>
   defineQuery({
     key: ['strategies', 'usage', exchange, symbol],
-    fetch: (token) => getSymbolUsage(exchange, symbol, token),
+    fetch: symbol && exchange ? (token) => getSymbolUsage(exchange, symbol, token) : null,
     staleTime: 30_000,
   });
 
@@ -24,7 +24,7 @@ export const usualMoveQuery = (pair: string, tf: TimeframeCode, exchange: string
 export const dcaMinBuyQuery = (pair: string, exchange: string, leverage: number) =>
   defineQuery({
     key: ['dca-min-buy', exchange, pair, leverage],
-    fetch: (token) => getDcaMinBuy(pair, exchange, token, leverage),
+    fetch: pair && exchange ? (token) => getDcaMinBuy(pair, exchange, token, leverage) : null,
     staleTime: 30_000,
     poll: 60_000,
     // Else the amount that follows from it would jump at each step of the leverage.
