@@ -99,6 +99,8 @@ test('a step is ticked once the list is known, beside those of another tab, and 
   expect((await box('Mood')).disabled).toBe(true);
   await see(() => expect(text()).toContain('(1/7)'));
   await call(`PATCH ${NOTE}`, { structured: { pretrading_checklist: [step('mood_ok'), step('news_checked')] } });
+  window.dispatchEvent(new Event('focus'));
+  await see(() => expect(text()).toContain('(2/7)'));
   (await box('Risk')).click();
   (await box('Setup')).click();
   await see(async () => expect(await ticked()).toEqual(['mood_ok', 'news_checked', 'capital_plan', 'setup_criteria']));

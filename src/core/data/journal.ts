@@ -85,6 +85,8 @@ export const journalNotesQuery = (date?: DayText) =>
     key: ['journal', 'notes', date],
     fetch: date ? (token) => getJournalNote(token, date) : null,
     staleTime: 30_000,
+    // Another tab or device may have been written on meanwhile.
+    refetchOnWindowFocus: 'always',
   });
 
 export const saveJournalNotesMutation = (date: DayText) =>
@@ -123,6 +125,7 @@ export const tradeReviewQuery = (tradeId?: string) =>
     key: ['journal', 'trade-review', tradeId],
     fetch: tradeId ? (token) => getTradeReview(token, tradeId) : null,
     staleTime: 30_000,
+    refetchOnWindowFocus: true,
   });
 
 type ReviewChanges = PartOf<'PATCH /journal/trade-review/{id}', 'body'>;
