@@ -1,5 +1,6 @@
 import type { TimeframeCode, UnixSeconds } from '#records/units';
 import type { ChannelFeedItem, Zone } from '#records/zones';
+import type { Say } from '#service/http';
 import type { Prices } from '#service/prices/createPrices';
 import { PAIRS, type Pair } from '#service/prices/pairs';
 import { type Detector, knownSince } from './createDetector';
@@ -41,9 +42,10 @@ export function createBroadcast(prices: Prices, detector: Detector) {
     source: 'channel_auto',
   });
 
-  function toFeedItem({ id, pair, tf, zone, since }: Announced): ChannelFeedItem {
+  function toFeedItem({ id, pair, tf, zone, since }: Announced, say: Say): ChannelFeedItem {
     const { exchange, score } = zoneRecord(prices, pair, tf, zone);
     const side = zone.direction === 'BUY' ? 'demand' : 'supply';
+    const band = `${zone.low} – ${zone.high}`;
     return {
       id,
       ts: since,
@@ -54,7 +56,10 @@ export function createBroadcast(prices: Prices, detector: Detector) {
       score: score ?? null,
       zone_low: zone.low,
       zone_high: zone.high,
-      caption: `✅ <b>${pair.symbol}</b>: zona ${side} baru ${zone.low} – ${zone.high}. Harga meninggalkannya dengan cepat.`,
+      caption: say({
+        id: `<b>${pair.symbol}</b>: zona ${side} baru ${band}. Harga meninggalkannya dengan cepat.`,
+        en: `<b>${pair.symbol}</b>: new ${side} zone ${band}. The price left it quickly.`,
+      }),
       has_image: true,
       zones: detector
         .zones(pair, tf)
@@ -64,7 +69,10 @@ export function createBroadcast(prices: Prices, detector: Detector) {
 
   return {
     zones: (): readonly Zone[] => announced().map(toZone),
-    feed: (limit: number): readonly ChannelFeedItem[] => announced().slice(0, limit).map(toFeedItem),
+    feed: (limit: number, say: Say): readonly ChannelFeedItem[] =>
+      announced()
+        .slice(0, limit)
+        .map((each) => toFeedItem(each, say)),
 
     /** The chart that goes with an announcement, as PNG, or null when there is none any more. */
     picture(id: string): Buffer | null {

@@ -127,7 +127,7 @@ export const zoneRoutes = ({ world, prices, detector, broadcast, sendMail }: Par
   'PATCH /profile/detector-visibility': ({ caller, body }) =>
     world.of(caller.id).detectorSettings.changeVisibility(body),
 
-  'GET /channel/feed': ({ query }) => ({ items: broadcast.feed(readLimit(query.limit, MOST_ANNOUNCED)) }),
+  'GET /channel/feed': ({ query, say }) => ({ items: broadcast.feed(readLimit(query.limit, MOST_ANNOUNCED), say) }),
 
   'GET /channel/feed/{id}/image': ({ path, response }) => {
     const picture = broadcast.picture(path.id);

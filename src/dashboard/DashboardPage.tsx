@@ -6,10 +6,7 @@ import { AdminBrakes } from './AdminBrakes';
 import { EquityPanel } from './account/EquityPanel';
 import { Performance } from './account/Performance';
 import { AlertsFeed } from './alerts/AlertsFeed';
-import { HaltedBots } from './banners/HaltedBots';
-import { IpWhitelist } from './banners/IpWhitelist';
-import { NewsAhead } from './banners/NewsAhead';
-import { TryFirst } from './banners/TryFirst';
+import { Banners } from './banners/Banners';
 import { ActiveBots } from './bots/ActiveBots';
 import { Footer } from './Footer';
 import { PromoSlider } from './promo/PromoSlider';
@@ -23,10 +20,7 @@ export default function DashboardPage({ onNav }: TabScreenProps) {
   return (
     <div className="plate dashboard" data-screen-label="User Dashboard">
       <PartBoundary>
-        <HaltedBots />
-        <NewsAhead />
-        <TryFirst onNav={onNav} />
-        <IpWhitelist onNav={onNav} />
+        <Banners onNav={onNav} />
       </PartBoundary>
       <div className="plate sides">
         <div className="plate main">

@@ -1,4 +1,8 @@
 import { Megaphone } from 'lucide-react';
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { createStore } from '#base/createStore';
+import { at } from '#base/jsonText';
 import { useDismissal } from '#base/useDismissal';
 import { broadcastBannerQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -6,9 +10,21 @@ import type { Broadcast } from '#records/journal';
 import { Note } from '#ui/Note';
 import { DismissChip } from './DismissChip';
 
+const isTold = (copy: unknown) => typeof at(copy, 'title') === 'string' && typeof at(copy, 'body') === 'string';
+
+/** What was told last: after a reload it stands there from the start, and nothing has to make room for it. */
+const lastTold = createStore<{ readonly broadcast: Broadcast | null }>(
+  { name: 'cv.broadcast', keep: 'local', check: ({ broadcast }) => broadcast === null || isTold(broadcast) },
+  () => ({ broadcast: null }),
+);
+
 /** What the service has to say to everybody. */
 export function BroadcastBanner() {
-  const { data: broadcast } = useServiceQuery(broadcastBannerQuery());
+  const { data } = useServiceQuery(broadcastBannerQuery());
+  const broadcast = useStore(lastTold, (last) => (data === undefined ? last.broadcast : data));
+  useEffect(() => {
+    if (data !== undefined) lastTold.setState({ broadcast: data });
+  }, [data]);
   return broadcast ? <Announcement {...broadcast} /> : null;
 }
 

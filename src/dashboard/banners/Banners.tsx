@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
+import { haltedBotsQuery } from '#core/data/botControl';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { newsWindowQuery } from '#core/data/news';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { HaltedBots } from './HaltedBots';
+import { IpWhitelist } from './IpWhitelist';
+import { NewsAhead } from './NewsAhead';
+import { TryFirst } from './TryFirst';
+
+/** After that nothing waits for an answer that is late. */
+const PATIENCE_MS = 2000;
+
+/** What needs the user. Each of them pushes the whole screen down, so they come together. */
+export function Banners({ onNav }: TabScreenProps) {
+  const answers = [
+    useServiceQuery(haltedBotsQuery()),
+    useServiceQuery(newsWindowQuery()),
+    useServiceQuery(credentialsQuery()),
+  ];
+  const [isPatient, setIsPatient] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsPatient(false), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const areAwaited = isPatient && answers.some(({ isLoading }) => isLoading);
+  return (
+    <div className="plate banners" hidden={areAwaited}>
+      <HaltedBots />
+      <NewsAhead />
+      <TryFirst onNav={onNav} />
+      <IpWhitelist onNav={onNav} />
+    </div>
+  );
+}
