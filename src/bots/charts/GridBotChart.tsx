@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
 import type { FillMarker } from '#chart/ChartCardProps';
 import { extraLines } from '#chart/lines/extraLines';
@@ -32,7 +33,7 @@ export function GridBotChart({ bot, fills, height = 300 }: GridBotChartProps) {
   const { lines, legend, warns } = useMemo(() => gridBotLines(bot, levels, t, mmr), [bot, levels, t, mmr]);
   const shown = useMemo(() => [...gridLines(levels), ...extraLines(lines)], [levels, lines]);
   const marks = useMemo(() => fillMarks(fills), [fills]);
-  const range = useMemo(() => [lowRange, highRange], [lowRange, highRange]);
+  const range = useMemo(() => [levels[0], levels.at(-1)].filter(isPositive), [levels]);
   return (
     <BotChart
       symbol={pair}

@@ -143,6 +143,7 @@ test('the least that the exchange takes decides how many grids a capital is good
   expect(poor).toMatchObject({ gridCount: 3, automaticCount: 0, sizing: { isBelowLeast: true } });
   expect(poor.sizing.capitalForFewest).toBe(284);
   expect(after([set({ capital: 284 })], { least }).deploy?.grid_count).toBe(3);
+  expect(after([], { least, range: undefined })).toMatchObject({ gridCount: 20, sizing: { isBelowLeast: false } });
   const typed = after([setCount(15)], { least }).sizing;
   expect(typed.perLevel).toBe(6.25);
   expect(typed.capitalNeeded).toBe(1133);

@@ -7,8 +7,8 @@ export const [LEAST_GRIDS, MOST_GRIDS] = [3, 50];
 interface SizedGrid {
   readonly capital: number;
   readonly leverage: number;
-  /** The grid's highest price, where a level buys least. */
-  readonly high: number | null;
+  /** The grid's highest price, where a level buys least; 0 as long as there is none. */
+  readonly high: number;
   readonly least: GridMinSpec | null | undefined;
 }
 
@@ -21,7 +21,7 @@ export interface LeastLevel {
 }
 
 export function leastLevelOf({ high, least }: SizedGrid): LeastLevel | null {
-  if (!least?.supported || high === null) return null;
+  if (!least?.supported || high === 0) return null;
   const minNotional = numberOrNull(least.min_notional);
   const minQuantity = Math.max(numberOrNull(least.min_qty) ?? 0, numberOrNull(least.qty_step) ?? 0);
   return { minNotional, minQuantity, value: Math.max(minNotional ?? 0, minQuantity * high) };
@@ -61,7 +61,7 @@ export function gridSizing(grid: SizedGrid, count: number): GridSizing {
   const { capital, leverage, high } = grid;
   const least = leastLevelOf(grid);
   const perLevel = (capital * leverage) / (count + 1);
-  const topQuantity = high === null ? 0 : perLevel / high;
+  const topQuantity = high === 0 ? 0 : perLevel / high;
   const needed = (grids: number) =>
     least && least.value > 0 ? Math.ceil(((grids + 1) * least.value) / leverage - ROUNDING) : null;
   return {

@@ -25,7 +25,7 @@ export const allocation = {
   infoGridCount:
     'Jumlah jarak antar level harga. Selama belum diatur manual, jumlahnya mengikuti preset dan modal kamu.',
   gridUnit: 'grid',
-  fewerLargerProfit: 'makin sedikit, makin besar untungnya',
+  fewerLargerProfit: 'sedikit, untung lebih besar',
   spacingLabel: 'Jarak',
   perFillLabel: 'Per transaksi',
   spacingModeLabel: 'Pembagian jarak',
