@@ -1,21 +1,18 @@
 import { useMemo } from 'react';
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import { useDcaMinBuy } from '#bots/builder/useDcaMinBuy';
 import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
 import { botPresetsQuery } from '#core/data/bots/botQueries';
-import { dcaMinBuyQuery, dcaPortfolioQuery, usualMoveQuery } from '#core/data/bots/builderQueries';
+import { dcaPortfolioQuery, usualMoveQuery } from '#core/data/bots/builderQueries';
 import { tickerQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { profileQuery } from '#core/data/profile';
 import { useLiveValue } from '#core/query/liveValue';
-import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaChoices } from '#engines/bots/DcaChoices';
 import type { DcaFacts } from '#engines/bots/DcaFacts';
 import { dcaPresetSettings } from '#engines/bots/dcaPresetSettings';
-
-/** A slider that is being moved asks when it rests. */
-const SLIDING_MS = 300;
 
 /** What the service says about a planned DCA bot. Each answer belongs to what was asked, so a late one does no harm. */
 export function useDcaFacts({ exchange: own, pair, filterTf, leverage }: DcaChoices): DcaFacts {
@@ -29,7 +26,7 @@ export function useDcaFacts({ exchange: own, pair, filterTf, leverage }: DcaChoi
   const ticker = useServiceQuery(tickerQuery(pair, exchange)).data;
   const move = useServiceQuery(usualMoveQuery(pair, filterTf, exchange)).data;
   const [atr, current] = [numberOrNull(move?.atr), numberOrNull(move?.current)];
-  const least = useServiceQuery(dcaMinBuyQuery(pair, exchange, useDebouncedValue(leverage ?? 1, SLIDING_MS)));
+  const least = useDcaMinBuy(pair, exchange, leverage ?? 1);
   const { balance, free } = useExchangeBalance(exchange);
   return {
     exchange: isKnown ? exchange : undefined,

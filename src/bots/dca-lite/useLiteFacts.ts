@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
+import { useDcaMinBuy } from '#bots/builder/useDcaMinBuy';
 import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
-import { dcaMinBuyQuery } from '#core/data/bots/builderQueries';
 import { tickerQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { profileQuery } from '#core/data/profile';
@@ -29,8 +29,7 @@ export function useLiteFacts(choices: DcaLiteChoices): DcaLiteFacts {
 
   const [ownPair, ownExchange] = [choices.pair ?? pair ?? '', choices.exchange ?? exchange ?? ''];
   const ticker = useServiceQuery(tickerQuery(ownPair, ownExchange)).data;
-  const leverage = Math.max(1, choices.leverage);
-  const least = useServiceQuery(dcaMinBuyQuery(ownPair, ownExchange, leverage)).data;
+  const least = useDcaMinBuy(ownPair, ownExchange, choices.leverage).data;
   return {
     pair,
     exchange,
