@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { formatUsdInFull } from '#core/format/usd';
-import type { BreakerValues } from '#engines/bots/BreakerValues';
+import { type BreakerValues, brakesOff } from '#engines/bots/BreakerValues';
 import { translateCode } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import { InfoBadge } from '#ui/InfoBadge';
@@ -16,16 +16,19 @@ export const BrakesBlock = memo(function BrakesBlock({ brakes, capLock }: Brakes
   const { maxDD, maxDDAction, dailyLossMode, dailyLoss, dailyLossPct } = brakes;
   const t = useTranslate();
   const named = `${maxDDAction.charAt(0).toUpperCase()}${maxDDAction.slice(1)}`;
-  const isPercent = dailyLossMode === 'pct';
-  const limit = isPercent ? Number(dailyLossPct) : dailyLoss;
-  const daily = isPercent ? t('gridBuilder.confirmDailyPct', { pct: limit }) : formatUsdInFull(limit);
+  const daily =
+    dailyLossMode === 'pct'
+      ? t('gridBuilder.confirmDailyPct', { pct: Number(dailyLossPct) })
+      : formatUsdInFull(dailyLoss);
   const action = translateCode(`breaker.action${named}Label`, maxDDAction);
   return (
     <ReviewBlock title={t('gridBuilder.confirmCircuitBreaker')}>
       <KeyValue label={t('gridBuilder.confirmMaxDd')}>
         {t('gridBuilder.confirmMaxDdAction', { pct: Number(maxDD), action })}
       </KeyValue>
-      <KeyValue label={t('gridBuilder.confirmDailyLossLimit')}>{limit > 0 ? daily : t('breaker.mati')}</KeyValue>
+      <KeyValue label={t('gridBuilder.confirmDailyLossLimit')}>
+        {brakesOff(brakes).dailyOff ? t('breaker.mati') : daily}
+      </KeyValue>
       <KeyValue
         label={
           <>

@@ -44,9 +44,8 @@ interface CreateViewProps {
 /** A new grid bot, from scratch or with another one's settings. */
 export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateViewProps) {
   const t = useTranslate();
-  const { exchange, pair, bounds, settings, faults, fault, brakes } = plan;
+  const { exchange, pair, bounds, settings, faults, fault, brakes, worstLoss } = plan;
   const capital = plain(settings.capital);
-  const worstLoss = brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * capital;
   const isPhone = usePhoneWidth();
 
   const backtest = useBacktest(plan.backtest);

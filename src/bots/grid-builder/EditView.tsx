@@ -71,11 +71,7 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
           {isPending && <StructurePart plan={plan} act={act} />}
         </section>
         <div className="sizes">
-          <BreakerPanel
-            values={brakes}
-            onChange={setBrakes}
-            worstLossUsd={brakes.maxDDAction === 'off' ? null : (Number(brakes.maxDD) / 100) * bot.capital}
-          />
+          <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={plan.worstLoss} />
         </div>
       </div>
     </BuilderPage>

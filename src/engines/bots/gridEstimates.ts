@@ -1,3 +1,4 @@
+import { brakesOff } from './BreakerValues';
 import { estimateGridLiquidation, type GridLiquidation } from './estimateGridLiquidation';
 import type { GridFacts } from './GridFacts';
 import { generateGridLevels } from './generateGridLevels';
@@ -22,12 +23,14 @@ export interface GridEstimates {
   readonly capLock: number;
   /** Other bots leave less than that. */
   readonly isShort: boolean;
+  /** What it may lose until its drawdown stops it; null without such a brake. */
+  readonly worstLoss: number | null;
 }
 
 /** No bot has more, but a key may be held down. */
 const MOST_LEVELS = 200;
 
-export function gridEstimates({ settings, bounds, gridCount }: GridForm, facts: GridFacts): GridEstimates {
+export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm, facts: GridFacts): GridEstimates {
   const { direction, spacing, trailingUp, trailingDown, stopLoss } = settings;
   const [low, high, capital] = [plain(bounds.low), plain(bounds.high), plain(settings.capital)];
   const leverage = leverageOf(settings);
@@ -71,5 +74,6 @@ export function gridEstimates({ settings, bounds, gridCount }: GridForm, facts: 
     portfolio: gridPortfolio(facts.portfolio, capital),
     capLock,
     isShort: facts.free !== null && capLock > facts.free,
+    worstLoss: brakesOff(brakes).ddOff ? null : (Number(brakes.maxDD) / 100) * capital,
   };
 }
