@@ -6,16 +6,25 @@ import { KeyValue } from '#ui/KeyValue';
 const TOLD = ['estimated_pnl_pct', 'estimated_pnl_usd', 'total_fills', 'tf_basis'];
 
 /** What came of the last backtest, in short. */
-export function BacktestRows({ backtest: { job, isRunning } }: { readonly backtest: Backtest }) {
+export function BacktestRows({ backtest: { job, isRunning, isOutdated } }: { readonly backtest: Backtest }) {
   const t = useTranslate();
   if (job?.status === 'done') {
-    return Object.entries(job.result ?? {})
-      .filter(([key]) => TOLD.includes(key))
-      .map(([key, value]) => (
-        <KeyValue key={key} label={backtestLabel(key, t)}>
-          {formatBacktestValue(key, value, t)}
-        </KeyValue>
-      ));
+    return (
+      <>
+        {Object.entries(job.result ?? {})
+          .filter(([key]) => TOLD.includes(key))
+          .map(([key, value]) => (
+            <KeyValue key={key} label={backtestLabel(key, t)}>
+              {formatBacktestValue(key, value, t)}
+            </KeyValue>
+          ))}
+        {isOutdated && (
+          <KeyValue label={t('gridBuilder.pfStatus')}>
+            <span className="wn">{t('dcaBuilder.backtestOutdated')}</span>
+          </KeyValue>
+        )}
+      </>
+    );
   }
   const status = isRunning ? 'running' : job?.status;
   const hasFailed = status === 'failed';
