@@ -39,6 +39,16 @@ test('a bot’s chart asks for older candles once, and says when there are none'
   await expect(page.getByRole('radio', { name: '1D' })).toBeEnabled();
 });
 
+test('the page of a bot shows the zones that its filter looks at, where there is room', async ({ page, service }) => {
+  const zone = { id: 'a', kind: 'zone', direction: 'BUY', zone_low: 60_000, zone_high: 61_000, status: 'active' };
+  const path = '/zones/chart-overlays*';
+  await service.control({ do: 'answer', method: 'GET', path, status: 200, times: 10, body: { items: [zone] } });
+  await openCharts(page, 'ladder');
+  await expect(page.getByText('Demand zone')).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(page.getByText('Demand zone')).toBeHidden();
+});
+
 test('a backtest is a picture of all its days, which stands still', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/botparts');

@@ -20,6 +20,7 @@ import type { TimeframeCode } from '#records/units';
 import { Chips } from '#ui/Chips';
 import { PartBoundary } from '#ui/PartBoundary';
 import { Tag } from '#ui/Tag';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { useThemeContext } from '#ui/useThemeContext';
 import type { BotChartProps, LegendItem } from './BotChartProps';
 import { BOT_TIMEFRAMES } from './botTimeframes';
@@ -54,6 +55,7 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
   const { isFittedOnce = false, direction, filters, filterTf, header, warnings, legend, name } = props;
   const [chosen, setChosen] = useState(props.tf);
   const code = isPlain ? props.tf : chosen;
+  const isPhone = usePhoneWidth();
   const { theme } = useThemeContext();
   const palette = CHART_THEMES[theme];
   const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
@@ -84,7 +86,9 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
           {CANDLES}
           <Lines isFittedOnce={isFittedOnce} direction={direction} />
           <Marked marks={marks} code={code} />
-          {filters && <FilterLayer filters={filters} tf={filterTf} palette={palette} hidesZones={isPlain ?? false} />}
+          {filters && (
+            <FilterLayer filters={filters} tf={filterTf} palette={palette} hidesZones={Boolean(isPlain && isPhone)} />
+          )}
         </MarketSceneContext>
       )}
     </ChartPlaces>

@@ -41,6 +41,7 @@ interface FilterLayerProps {
   /** The timeframe that the bot looks at; without it the chart's. */
   readonly tf: TimeframeCode | undefined;
   readonly palette: ChartPalette;
+  /** They would fill a small chart. */
   readonly hidesZones: boolean;
 }
 
