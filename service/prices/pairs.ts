@@ -16,6 +16,8 @@ export interface Pair {
   readonly usualPrice: number;
   readonly priceDecimals: number;
   readonly quantityDecimals: number;
+  /** Bots buy one step of quantity where their money is not enough for that. */
+  readonly sellsAStep?: boolean;
   /** How far it moves on a common day, as a fraction. */
   readonly dailyMove: number;
   /** What is traded on a common day, in millions of dollars. */

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
@@ -41,15 +42,24 @@ test('a DCA bot buys where its builder has drawn the lines', async ({ page, serv
   }
 });
 
-test('on a phone the builder is one column for the thumb', async ({ page }) => {
+async function fitsPhone(page: Page): Promise<void> {
+  await expect(page.getByRole('button', { name: 'Deploy DCA bot' })).toBeInViewport();
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+  expect(await tooSmallForFingers(page, '.builder')).toEqual([]);
+  expect(await accessibilityFaults(page, '.builder')).toEqual([]);
+}
+
+test('on a phone each builder is one column for the thumb', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/?tab=Bots&bview=earn-dca-new');
   await page.getByRole('switch', { name: 'Entry filters' }).check();
   await page.getByRole('checkbox', { name: 'RSI' }).check();
   await page.getByRole('button', { name: 'Spacing and sizes' }).click();
-  await expect(page.getByRole('button', { name: 'Deploy DCA bot' })).toBeInViewport();
-  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
-  expect(await tooSmallForFingers(page, '.builder')).toEqual([]);
-  expect(await accessibilityFaults(page, '.builder')).toEqual([]);
+  await fitsPhone(page);
+
+  await page.getByRole('tab', { name: 'Lite' }).click();
+  await page.getByRole('switch', { name: 'Repeat' }).check();
+  await page.getByRole('switch', { name: 'Pause between deals' }).check();
+  await fitsPhone(page);
 });

@@ -55,7 +55,7 @@ export const nearestStep = ({ priceDecimals }: Pair, price: number): number =>
   Math.round(price * 10 ** priceDecimals) / 10 ** priceDecimals;
 
 /** How many coins so much money buys. */
-export function quantityFor({ quantityDecimals }: Pair, value: number, price: number): number {
+export function quantityFor({ quantityDecimals, sellsAStep }: Pair, value: number, price: number): number {
   const steps = 10 ** quantityDecimals;
-  return Math.floor((value / price) * steps + 1e-9) / steps;
+  return Math.max(sellsAStep ? 1 : 0, Math.floor((value / price) * steps + 1e-9)) / steps;
 }

@@ -25,12 +25,11 @@ const SLICES = 200;
 const LONGEST_WORK_MS = 5;
 /** A bot is to show what its plan is worth, not how rich its owner is. */
 const PLENTY = 1e9;
-/** Nor whether the smallest order of today was too small for the exchange while the coin was dearer. */
-const FINER = 3;
 
 /** Lets a bot trade through the last days, as it would have done on the exchange, while the service goes on. */
 export async function backtest(prices: Prices, settings: GridSettings | DcaSettings, days: number): Promise<Backtest> {
-  const pair = { ...settings.pair, quantityDecimals: settings.pair.quantityDecimals + FINER };
+  // What is enough for an order today may have been too little while the coin was dearer.
+  const pair = { ...settings.pair, sellsAStep: true };
   const to = prices.now();
   const from = Math.max(to - days * DAY, pair.listedSince);
   const { book, bots, advance } = createExecution({ prices, since: from, tell: () => {}, notify: () => {} });

@@ -6,11 +6,19 @@ import { dcaFor } from './testBots';
 
 const DAYS = 30;
 
-test('what a bot that buys every day has earned is a part of all that it holds', async () => {
+async function buyDaily(amount: number) {
   const { prices, wallet } = testAccount();
-  const plan = { amount: 500, ladder: null, schedule: 'interval', cycles: false, takeProfit: null } as const;
-  const result = backtestResult(await backtest(prices, dcaFor(wallet, { plan }), DAYS), DAYS);
+  const plan = { amount, ladder: null, schedule: 'interval', cycles: false, takeProfit: null } as const;
+  return backtestResult(await backtest(prices, dcaFor(wallet, { plan }), DAYS), DAYS);
+}
+
+test('what a bot that buys every day has earned is a part of all that it holds', async () => {
+  const result = await buyDaily(500);
   const invested = Number(result.amount_invested);
   expect(invested).toBeGreaterThan(DAYS * 400);
   expect(result.estimated_pnl_pct).toBeCloseTo((Number(result.estimated_pnl_usd) / invested) * 100, 1);
+});
+
+test('an amount that was too little for the exchange, while the coin was dearer, bought the least', async () => {
+  expect((await buyDaily(60)).total_buys).toBeGreaterThan(DAYS - 2);
 });
