@@ -97,6 +97,13 @@ test('a bot that does not average sells as its form says, and not at a target th
   expect(exit()).toEqual(['tp_trailing', 4, null, false]);
 });
 
+test.each([
+  [1.1, true],
+  [1.5, false],
+])('of a target of %s%% fees take a tenth or more: %s', (takeProfitPct, isThin) => {
+  expect(dcaForm({ own: { takeProfitPct } }).plan().risk.isThin).toBe(isThin);
+});
+
 test('one buy has to fit into the capital lock', () => {
   const form = dcaForm({ amount: 50, brakes: { capLock: 40 } });
   expect(form.plan().fault).toBe('aboveLock');

@@ -42,7 +42,8 @@ interface Planned {
   readonly stopLoss: Percent | null;
 }
 
-const THIN = 0.1;
+/** A target of so many times the fees, or less, is thin. */
+const THIN = 10;
 
 function levelsOf(planned: Planned, walk: LiquidationWalk | null, stop: MaxDdStop | null): readonly PlannedLevel[] {
   const { funded, price, direction, brakes } = planned;
@@ -92,7 +93,7 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     worstLossUsd: worst?.lossUsd ?? null,
     feePct,
     feeUsd: (feePct / 100) * (funded?.modalMax ?? 0) * leverage,
-    isThin: target > 0 && feePct >= target * THIN,
+    isThin: target > 0 && target <= feePct * THIN,
   };
   return { risk, levels: levelsOf(planned, walk, stop) };
 }
