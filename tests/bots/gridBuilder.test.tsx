@@ -81,11 +81,14 @@ test('a bot is made as it stands in the form, and nothing is made of what was ty
 });
 
 test('the confirmation tells what will be sent, to the cent', async () => {
-  await showClone({ direction: 'short', trailingUpLevels: 2, trailingDownLevels: 1, stopLossPct: 0.05 });
+  const uneven = { allocationMode: 'custom', allocationMultiplier: 1.7 };
+  await showClone({ direction: 'short', trailingUpLevels: 2, trailingDownLevels: 1, stopLossPct: 0.05, ...uneven });
   await typeAndLeave('Capital', '250.5');
   await typeAndLeave('Daily loss limit', '0');
   const review = () => document.querySelector('.grid-review')?.textContent;
-  await see(() => expect(review()).toMatch(/Capital\$250\.50.*Daily loss limitOff.*Stop loss5\.0%/));
+  await see(() =>
+    expect(review()).toMatch(/Capital\$250\.50.*Daily loss limitOff.*AllocationCustom 1\.7×Stop loss5\.0%/),
+  );
   expect(review()).not.toContain('Trailing');
 });
 

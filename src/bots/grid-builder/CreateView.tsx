@@ -7,6 +7,7 @@ import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { deployGridBotMutation, NEW_BOT } from '#core/data/bots/deployBot';
 import { formatDecimals } from '#core/format/decimals';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatUsd, formatUsdInFull } from '#core/format/usd';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -62,6 +63,14 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
               {t('gridBuilder.marginPreflightWarn', {
                 free: formatDecimals(plan.free),
                 need: formatDecimals(plan.capLock),
+              })}
+            </Note>
+          )}
+          {plan.smallestOrder !== null && (
+            <Note tone="warn">
+              {t('gridBuilder.belowMinUneven', {
+                amount: formatDecimals(plan.smallestOrder),
+                exchange: exchangeDisplayName(exchange),
               })}
             </Note>
           )}

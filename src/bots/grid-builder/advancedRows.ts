@@ -4,6 +4,7 @@ import { formatGridPrice } from '#core/format/gridTexts';
 import type { GridSettings } from '#engines/bots/gridChoices';
 import { translate } from '#i18n/catalogue';
 import type { Fraction } from '#records/units';
+import { GRID_ALLOCATION_KEYS } from './AllocationField';
 
 interface AdvancedRow {
   /** The end of its label's key. */
@@ -16,7 +17,7 @@ export const percentText = (share: Fraction): string => `${formatDecimals(Number
 
 /** The advanced settings that do something, in words. */
 export function advancedRows(settings: GridSettings): readonly AdvancedRow[] {
-  const { direction, entryPrice, floor, stopFollows } = settings;
+  const { direction, allocation, multiplier, entryPrice, floor, stopFollows } = settings;
   // What is set for other grids stays in the form, but they don't follow the price.
   const [trailingUp, trailingDown] = direction === 'long' ? [settings.trailingUp, settings.trailingDown] : [0, 0];
   const shares = (['stopLoss', 'takeProfit', 'trailingStop'] as const).flatMap((name) =>
@@ -27,7 +28,10 @@ export function advancedRows(settings: GridSettings): readonly AdvancedRow[] {
     isPositive(floor) && `floor $${formatGridPrice(floor)}`,
     translate(stopFollows ? 'gridBuilder.trailingDownSlFollow' : 'gridBuilder.trailingDownSlFixed'),
   ];
+  const isOwn = allocation === 'custom' && isPositive(multiplier);
+  const growth = translate(GRID_ALLOCATION_KEYS[allocation]) + (isOwn ? ` ${multiplier}×` : '');
   return [
+    ...(allocation === 'equal' ? [] : [{ name: 'allocationMode', value: growth, isRisk: true }]),
     ...(isPositive(entryPrice) ? [{ name: 'entryTrigger', value: `$${formatGridPrice(entryPrice)}` }] : []),
     ...shares,
     ...(trailingUp > 0 ? [{ name: 'trailingUp', value: `${trailingUp}` }] : []),

@@ -27,3 +27,12 @@ export function allotCapital(levels: readonly number[], growth: number | null) {
   const whole = levels.reduce((sum, price, index) => sum + weightOf(price, index), 0);
   return levels.map((price, index) => ({ price, share: weightOf(price, index) / whole }));
 }
+
+/** Which share the smallest order of a grid gets whose levels grow. It is the first one that the price comes to. */
+export function smallestShare(levels: readonly number[], growth: number, direction: string): number {
+  const top = levels.length - 1;
+  const start = { long: top, short: 0 }[direction] ?? Math.round(top / 2);
+  const weights = levels.map((price, index) => price * growth ** Math.abs(start - index));
+  const whole = weights.reduce((sum, weight) => sum + weight, 0);
+  return Math.min(...weights.filter((_, index) => index !== start)) / whole;
+}

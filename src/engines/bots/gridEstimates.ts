@@ -1,3 +1,4 @@
+import { levelGrowth, smallestShare } from './allotCapital';
 import { brakesOff } from './BreakerValues';
 import { estimateGridLiquidation, type GridLiquidation } from './estimateGridLiquidation';
 import type { GridFacts } from './GridFacts';
@@ -16,6 +17,8 @@ export interface GridEstimates {
   readonly levels: readonly number[];
   readonly guides: readonly GridGuide[];
   readonly sizing: GridSizing;
+  /** In dollars, where only an uneven allocation leaves less for it than the exchange takes; else null. */
+  readonly smallestOrder: number | null;
   readonly profit: GridProfit | null;
   readonly liquidation: GridLiquidation | null;
   readonly portfolio: GridPortfolio;
@@ -55,6 +58,9 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
         mmr: facts.mmr,
       })
     : null;
+  const sizing = gridSizing({ capital, leverage, high, least: facts.least }, count);
+  const growth = levelGrowth(allocation, USUAL_MULTIPLIER);
+  const smallest = growth && hasGrid ? capital * leverage * smallestShare(levels, growth, direction) : null;
   const capLock = gridCapitalWithTrailing({
     ...allocation,
     capital,
@@ -68,7 +74,8 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
   return {
     levels,
     guides: hasGrid ? gridGuides(settings, range, liquidation?.liqPrice ?? null) : [],
-    sizing: gridSizing({ capital, leverage, high, least: facts.least }, count),
+    sizing,
+    smallestOrder: smallest && !sizing.isBelowLeast && smallest < (sizing.least?.value ?? 0) ? smallest : null,
     profit: hasGrid ? gridProfit(low, high, count, spacing) : null,
     liquidation,
     portfolio: gridPortfolio(facts.portfolio, capital),

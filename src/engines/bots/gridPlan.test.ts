@@ -151,6 +151,21 @@ test('the least that the exchange takes decides how many grids a capital is good
   expect(after([set({ capital: 2000, leverage: 2 })], { least, presets: [] }).gridCount).toBe(50);
 });
 
+test.each([
+  ['long', 'equal', 10, null],
+  ['long', 'martingale_1.5', 10, 1],
+  ['short', 'martingale_1.5', 10, 0.77],
+  ['neutral', 'martingale_1.5', 10, 3.62],
+  ['long', 'martingale_1.5', 3, null],
+] as const)('a %s grid with %s allocation on %s grids leaves too little for an order: %s', (...grid) => {
+  const [direction, allocation, count, order] = grid;
+  const range = { low: 100, high: 120, atr: 1, current: 110 };
+  const { smallestOrder, fault } = after([setCount(count), set({ direction, allocation })], { range, price: 110 });
+  expect(smallestOrder).toEqual(order && expect.closeTo(order, 2));
+  // The exchange decides.
+  expect(fault).toBeNull();
+});
+
 test('profit per grid is what the fees leave', () => {
   const even = after([setCount(15)]).profit;
   expect(even?.least).toBeCloseTo(0.53, 2);

@@ -44,6 +44,8 @@ export const allocation = {
   belowMinNotional: '(min notional ${{amount}})',
   belowMinQuantity: '· quantity at the top level {{qty}} (min {{least}})',
   belowMinAllocHint: '{{count}} grids need a capital of {{amount}}.',
+  belowMinUneven:
+    "This allocation leaves ${{amount}} for the smallest order, below {{exchange}}'s minimum. Use fewer grids, a smaller multiplier or more capital.",
   boxesUnit: 'boxes',
   presetReduced: 'preset {{preset}} → {{actual}} for this capital',
   minCapitalFor: '{{pair}} needs a capital of at least ${{amount}}',

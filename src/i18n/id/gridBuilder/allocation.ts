@@ -45,6 +45,8 @@ export const allocation = {
   belowMinNotional: '(min notional ${{amount}})',
   belowMinQuantity: '· qty level atas {{qty}} (min {{least}})',
   belowMinAllocHint: 'Perlu modal {{amount}} untuk {{count}} grid.',
+  belowMinUneven:
+    'Pembagian ini menyisakan ${{amount}} untuk order terkecil, di bawah minimum {{exchange}}. Kurangi grid atau pengali, atau tambah modal.',
   boxesUnit: 'kotak',
   presetReduced: 'preset {{preset}} → {{actual}} karena modal',
   minCapitalFor: 'Perlu modal minimal ${{amount}} untuk {{pair}}',
