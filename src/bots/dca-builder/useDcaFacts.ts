@@ -32,7 +32,7 @@ export function useDcaFacts({ exchange: own, pair, filterTf, leverage }: DcaChoi
     exchange: isKnown ? exchange : undefined,
     presets: presets.isPending ? undefined : (templates ?? null),
     price: numberOrNull(ticker?.last_price),
-    mmr: numberOrNull(ticker?.mmr),
+    mmr: numberOrNull(ticker?.mmr) || null,
     atr: isPositive(atr) && isPositive(current) ? { atr, current } : null,
     minBuy: least.isPending ? undefined : numberOrNull(least.data?.min_buy_usd),
     balance,

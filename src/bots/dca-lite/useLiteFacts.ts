@@ -34,7 +34,7 @@ export function useLiteFacts(choices: DcaLiteChoices): DcaLiteFacts {
     pair,
     exchange,
     price: numberOrNull(ticker?.last_price),
-    mmr: numberOrNull(ticker?.mmr),
+    mmr: numberOrNull(ticker?.mmr) || null,
     minBuy: numberOrNull(least?.min_buy_usd),
     ...useExchangeBalance(ownExchange),
   };
