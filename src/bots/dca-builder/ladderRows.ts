@@ -15,7 +15,7 @@ export interface LadderRow {
   readonly exposure: string;
   readonly exposureCum: string;
   readonly note: string;
-  readonly kind: 'target' | 'buy' | 'locked' | 'unreachable' | 'liquidation';
+  readonly kind: 'target' | 'buy' | 'locked' | 'unreachable' | 'exit';
 }
 
 export type Laddered = Pick<DcaPlan, 'full' | 'funded' | 'risk' | 'price' | 'direction' | 'effLev' | 'takeProfit'>;
@@ -27,7 +27,7 @@ export const priceText = (price: number) => (price < 0.01 ? formatAdaptive(price
 
 /**
  * The target, the first buy and each averaging order, those too that the capital lock doesn't pay for or that come after
- * the liquidation.
+ * the liquidation or the stop loss.
  */
 export function ladderRows(
   { full, funded, risk, price, direction, effLev, takeProfit }: Laddered,
@@ -42,7 +42,7 @@ export function ladderRows(
     exposure: `$${formatDecimals(margin * effLev, 0)}`,
     exposureCum: `$${formatDecimals(cum * effLev, 0)}`,
   });
-  const { walk, liqPrice } = risk;
+  const { earlyEnd } = risk;
   const target = Number(takeProfit);
   const rows: LadderRow[] = [];
   if (price !== null && target > 0) {
@@ -56,16 +56,15 @@ export function ladderRows(
   }
   for (const { idx, devPct, margin, cum } of full.rows) {
     const isFunded = idx <= funded.rows.length;
-    const isReachable = !walk || idx <= walk.fillsBeforeLiq;
-    const isLiquidatedHere = walk?.liqBeforeFullFill === true && idx === walk.fillsBeforeLiq + 1;
-    const hasLine = isLiquidatedHere && liqPrice !== null;
-    if (hasLine) {
+    const isReachable = !earlyEnd || idx <= earlyEnd.fills;
+    const end = earlyEnd && idx === earlyEnd.fills + 1 ? earlyEnd : null;
+    if (end?.price) {
       const note = t(direction === 'short' ? 'dcaBuilder.soLiqRowNoteShort' : 'dcaBuilder.soLiqRowNote');
-      const level = t('dcaBuilder.soLiqRowTag');
-      rows.push({ ...NOTHING, key: 'liq', kind: 'liquidation', level, price: formatAdaptive(liqPrice), note });
+      const level = end.by === 'stopLoss' ? 'SL' : t('dcaBuilder.soLiqRowTag');
+      rows.push({ ...NOTHING, key: 'exit', kind: 'exit', level, price: formatAdaptive(end.price), note });
     }
     const isFirstLocked = idx === funded.rows.length + 1;
-    const isFirstUnreachable = isFunded && isLiquidatedHere && !hasLine;
+    const isFirstUnreachable = isFunded && end && !end.price;
     rows.push({
       key: `avg${idx}`,
       kind: isFunded ? (isReachable ? 'buy' : 'unreachable') : 'locked',

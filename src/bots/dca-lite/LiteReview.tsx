@@ -21,11 +21,10 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
   const [against, towards] = direction === 'short' ? ['+', '−'] : ['−', '+'];
   const average = Number(ladder.avgDevPct);
   const averagePrice = price * priceShare(average, direction);
-  const stopLoss = Number(settings.stopLossPct);
-  const stopPrice = averagePrice * priceShare(stopLoss, direction);
   /** How far from the first buy a price lies that runs against the bot. */
   const away = (at: number) => `${against}${formatDecimals(Math.abs(at / price - 1) * 100, 1)}%`;
-  const { walk, liqPrice } = risk;
+  const { slPrice, walk, liqPrice, earlyEnd } = risk;
+  const beforeAvg = (fills: number) => ` · ${t('dcaLite.beforeAvg', { n: fills + 1 })}`;
   const coin = pairToBase(pair);
   return (
     <div className="build">
@@ -54,21 +53,22 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
           <KeyValue label={t('dcaLite.confirmCapital')}>
             {formatUsdInFull(capital)} · {t('dcaBuilder.previewBase')} {formatUsd(base)}
           </KeyValue>
-          {stopLoss > 0 && (
+          {slPrice !== null && (
             <KeyValue label={t('dcaBuilder.hardSlLabel')}>
-              {formatAdaptive(stopPrice)} · {away(stopPrice)}
+              {formatAdaptive(slPrice)} · {away(slPrice)}
+              {earlyEnd?.by === 'stopLoss' && <span className="wn">{beforeAvg(earlyEnd.fills)}</span>}
             </KeyValue>
           )}
           {walk && liqPrice !== null && (
             <KeyValue label={t('dcaBuilder.estLiquidationLabel')}>
               ≈ {formatAdaptive(liqPrice)} · {away(liqPrice)}
-              {walk.liqBeforeFullFill && ` · ${t('dcaLite.beforeAvg', { n: walk.fillsBeforeLiq + 1 })}`}
+              {walk.liqBeforeFullFill && beforeAvg(walk.fillsBeforeLiq)}
             </KeyValue>
           )}
         </dl>
         <div className="body hint">
-          {stopLoss === 0 && <p className="dn">{t('dcaLite.confirmNoSl')}</p>}
-          {(stopLoss > 0 || liqPrice !== null) && <p>{t('dcaLite.slNote')}</p>}
+          {slPrice === null && <p className="dn">{t('dcaLite.confirmNoSl')}</p>}
+          {(slPrice ?? liqPrice) !== null && <p>{t('dcaLite.slNote')}</p>}
           <p>{t('dcaBuilder.feeNote', { pct: String(risk.feePct), usd: formatDecimals(risk.feeUsd) })}</p>
           {risk.isThin && <p className="wn">{t('dcaBuilder.feeThinWarn')}</p>}
         </div>

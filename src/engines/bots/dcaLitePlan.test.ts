@@ -24,11 +24,22 @@ test('the ladder spends exactly the capital', () => {
 });
 
 test('a short bot takes its profit below the price and averages above it', () => {
-  const { levels } = dcaLitePlan({ ...NEW_LITE, direction: 'short', stopLossPct: 5 }, FACTS);
+  const { levels } = dcaLitePlan({ ...NEW_LITE, direction: 'short', stopLossPct: 9 }, FACTS);
   const priceOf = (kind: string) => levels.find((level) => level.kind === kind)?.price ?? Number.NaN;
   expect(priceOf('tp')).toBeCloseTo(940);
   expect(priceOf('so')).toBeCloseTo(1030);
-  expect(priceOf('sl')).toBeCloseTo(priceOf('avg') * 1.05);
+  expect(priceOf('sl')).toBeCloseTo(priceOf('avg') * 1.09);
+});
+
+test.each([
+  [2, 980, { by: 'stopLoss', fills: 0 }],
+  // The second averaging order lies 4.55 % below the average of the first two buys.
+  [4, 945.38, { by: 'stopLoss', fills: 1 }],
+  [9, 816.6, null],
+])('a stop loss of %s percent ends a deal at %s dollars', (stopLossPct, price, early) => {
+  const { risk } = dcaLitePlan({ ...NEW_LITE, stopLossPct }, FACTS);
+  expect(risk.slPrice).toBeCloseTo(price, 1);
+  expect(risk.earlyEnd && { by: risk.earlyEnd.by, fills: risk.earlyEnd.fills }).toEqual(early);
 });
 
 test.each([

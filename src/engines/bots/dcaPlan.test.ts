@@ -220,7 +220,7 @@ test('the capital lock pays for a part of the ladder', () => {
 });
 
 test('levels lie on the side of their direction, and the stop counts from the average', () => {
-  const own = { soCount: 1, priceDeviationPct: 10, stopLossPct: 10 };
+  const own = { soCount: 1, priceDeviationPct: 10, stopLossPct: 12 };
   const levelsOf = (choices: Partial<DcaChoices>) =>
     dcaForm({ own, ...choices })
       .plan()
@@ -230,14 +230,14 @@ test('levels lie on the side of their direction, and the stop counts from the av
     ['Entry', 100],
     ['Avg', 94.74],
     ['Avg 1', 90],
-    ['SL', 85.26],
+    ['SL', 83.37],
   ]);
   expect(levelsOf({ direction: 'short' })).toEqual([
     ['TP', 97.5],
     ['Entry', 100],
     ['Avg', 104.76],
     ['Avg 1', 110],
-    ['SL', 115.24],
+    ['SL', 117.33],
     ['Liq', 207.45],
   ]);
   expect(dcaForm({}, { price: undefined }).plan().levels).toEqual([]);

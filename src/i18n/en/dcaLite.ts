@@ -22,6 +22,6 @@ export const dcaLite = {
   confirmWorstCase: 'Worst case',
   beforeAvg: 'before averaging order {{n}}',
   confirmNoSl: 'No stop loss: nothing ends a losing deal but you or the liquidation.',
-  slNote: 'Stop loss and liquidation are those with all orders filled.',
+  slNote: 'Stop loss and liquidation are those of a price that runs against the bot without a turn.',
   deploy: 'Deploy DCA bot',
 };

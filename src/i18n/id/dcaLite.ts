@@ -23,6 +23,6 @@ export const dcaLite = {
   confirmWorstCase: 'Kasus terburuk',
   beforeAvg: 'sebelum averaging order {{n}}',
   confirmNoSl: 'Tanpa stop loss: deal yang rugi hanya diakhiri oleh kamu atau likuidasi.',
-  slNote: 'Stop loss dan likuidasi dihitung bila semua order terisi.',
+  slNote: 'Stop loss dan likuidasi dihitung bila harga terus melawan bot tanpa berbalik.',
   deploy: 'Deploy DCA bot sekarang',
 };

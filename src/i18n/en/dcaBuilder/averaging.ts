@@ -41,7 +41,7 @@ export const averaging = {
   soLiqRowTag: 'Liquidation',
   soLiqRowNote: 'The position is sold here',
   soLiqRowNoteShort: 'The position is bought back here',
-  soRowUnreachable: 'Liquidated before',
+  soRowUnreachable: 'Never reached',
   soRowLocked: 'Beyond the capital lock',
   soDevLimitNote: 'Averaging order {{next}} would lie below zero, so the ladder ends before it.',
   soExposureHint: 'Margin × {{lev}} is what the exchange counts as exposure.',

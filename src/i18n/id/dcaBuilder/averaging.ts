@@ -39,7 +39,7 @@ export const averaging = {
   soLiqRowTag: 'Likuidasi',
   soLiqRowNote: 'Posisi dijual di sini',
   soLiqRowNoteShort: 'Posisi dibeli kembali di sini',
-  soRowUnreachable: 'Sudah terlikuidasi',
+  soRowUnreachable: 'Tidak akan tercapai',
   soRowLocked: 'Melewati capital lock',
   soDevLimitNote: 'Averaging order {{next}} akan berada di bawah nol, jadi tangganya berhenti sebelum itu.',
   soExposureHint: 'Margin × {{lev}} adalah yang dihitung bursa sebagai eksposur.',
