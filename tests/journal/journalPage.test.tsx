@@ -65,6 +65,21 @@ test('a step back keeps account and lens, and nothing of the period before can b
   expect(document.querySelector('.chip-row .chip.on')?.textContent).toContain('Manual');
 });
 
+test('what bots earned never stands for all trades, while the sum of those is on its way', async () => {
+  await openLastMonth();
+  await choose('Bot');
+  const month = stepJournalDate('monthly', todayInTimeZone(), -2);
+  const { pnl_usd } = await call(`GET /journal/summary?period=monthly&date=${month}&tz_offset_min=420`);
+  // The curve of the equity asks first, for all trades.
+  await control({ do: 'answer', method: 'GET', path: '/journal/summary', delayMs: 1000 });
+  await press('Previous');
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
+  await choose('All');
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(true));
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
+  expect(netPnl()).toContain(formatSignedUsd(pnl_usd));
+});
+
 test('the best day of a month opens, and an hour of it narrows the log until another day is looked at', async () => {
   const lastMonth = stepJournalDate('monthly', todayInTimeZone(), -1);
   const { best_day: day, best_day_pnl: pnl } = await call(
@@ -88,6 +103,30 @@ test('the best day of a month opens, and an hour of it narrows the log until ano
   await see(() => expect(text()).not.toContain(`Trade log: ${hour}:00`));
   await press('Next');
   await see(() => expect(text()).toContain(`Trade log: ${hour}:00`));
+});
+
+test('a tag leads through a year to its months, its days and its own trades of a day', async () => {
+  await openPage('yearly');
+  await see(() => expect(netPnl()).toContain('Net PnL'));
+  await press('Previous');
+  const click = (selector: string) =>
+    see(() => {
+      const found = document.querySelector<HTMLElement>(selector) ?? expect.fail(`There is no ${selector}.`);
+      found.click();
+      return found;
+    });
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
+  const tag = (await click('.results-by-group .opener')).getAttribute('aria-label')?.replace('Only trades with ', '');
+  await click('.journal-months .ringed');
+  await click('.journal-calendar .ringed');
+  const day = await see(() => document.querySelector('.opened-day')?.getAttribute('aria-label') ?? expect.fail());
+  const date = new Date(`${day}, ${Number(todayInTimeZone().slice(0, 4)) - 1} UTC`).toISOString().slice(0, 10);
+  const { entries } = await call(`GET /journal/log?period=daily&date=${date}&tz_offset_min=420`);
+  const tagged = entries.filter((trade: { readonly custom_tags: readonly string[] }) =>
+    trade.custom_tags.includes(String(tag)),
+  );
+  expect(tagged).not.toEqual([]);
+  await see(() => expect(log()).toContain(`${tagged.length} of ${tagged.length}`));
 });
 
 test('a trade that was closed since the last visit is there on the next', async () => {

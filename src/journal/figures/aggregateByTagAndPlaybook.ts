@@ -2,12 +2,12 @@ import type { JournalGroup, Playbook, PlaybookGroup } from '#records/journal';
 import { tellByKey } from './byKey';
 import { type DatedTrade, isClosed } from './DatedTrade';
 import { meanOf } from './meanOf';
-import { tallyOf, withoutNoise } from './tally';
+import { tallyOf, toCents, withoutNoise } from './tally';
 
 function groupOf(lot: readonly DatedTrade[]): JournalGroup {
   const { pnl, ...counts } = tallyOf(lot.map(({ trade }) => trade.pnl));
   const months = [...new Set(lot.map(({ closed }) => closed?.month))].filter((month) => month !== undefined);
-  return { pnl_usd: pnl, ...counts, months: months.sort((one, other) => one - other) };
+  return { pnl_usd: toCents(pnl), ...counts, months: months.sort((one, other) => one - other) };
 }
 
 /** What each tag and each playbook came to. */

@@ -96,6 +96,12 @@ test('gains and losses that cancel out are no loss', () => {
   });
 });
 
+test('fractions of cents count in a month, however few a day has', () => {
+  const entries = log(...['03-02', '03-03', '03-04'].map((day) => ({ time: `${day} 10:00`, pnl: 0.004 })));
+  const { byDay, byMonth } = aggregateByDayMonthReason(entries, undefined, 'manual');
+  expect([byDay['2026-03-03']?.pnl, byMonth[3]?.pnl]).toEqual([0, 0.01]);
+});
+
 test('days and reasons come from the closings of bots when the service has not counted them', () => {
   const entries = log({ close_reason: 'GRID_CLOSE' }, { time: '' });
   const closed = aggregateByDayMonthReason(entries, report, 'bot');

@@ -14,7 +14,7 @@ export const withoutNoise = (sum: number): number => Math.round(sum * 1e8) / 1e8
 /** A half goes up, also below zero. */
 export const toCents = (amount: number): number => Math.round(withoutNoise(amount * 100)) / 100 + 0;
 
-/** Counts results. One of nothing is neither won nor lost. */
+/** Counts results. One of nothing is neither won nor lost. Exchanges tell fractions of cents, so their sum has some too. */
 export function tallyOf(results: readonly unknown[]): Tally {
   let [pnl, wins, losses] = [0, 0, 0];
   for (const each of results) {
@@ -23,11 +23,12 @@ export function tallyOf(results: readonly unknown[]): Tally {
     if (result > 0) wins += 1;
     else if (result < 0) losses += 1;
   }
-  return { pnl: toCents(pnl), count: results.length, wins, losses };
+  return { pnl: withoutNoise(pnl), count: results.length, wins, losses };
 }
 
 const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, each) => sum + each, 0);
 
+/** In whole cents, to be shown. */
 export const joinTallies = (tallies: readonly Tally[]): Tally => ({
   pnl: toCents(sumOf(tallies.map(({ pnl }) => pnl))),
   count: sumOf(tallies.map(({ count }) => count)),

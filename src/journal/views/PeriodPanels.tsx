@@ -120,7 +120,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
             summary={summary}
             onNav={onNav}
             activeLens={lens}
-            ringDates={lens ? new Set(inLens.flatMap(({ closed }) => closed?.day ?? [])) : undefined}
+            ringDates={data.ringDates}
             acctFilter={acctFilter}
             botsData={report}
             byDayOverride={groups?.byDay}

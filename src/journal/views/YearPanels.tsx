@@ -87,6 +87,8 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
         anchorDate={date}
         summary={heatmap}
         onNav={onNav}
+        activeLens={lens}
+        ringDates={data.ringDates}
         ringMonths={new Set(inLensOfAll?.months)}
         acctFilter={acctFilter}
         botsData={report}

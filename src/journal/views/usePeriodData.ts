@@ -21,7 +21,8 @@ export function usePeriodData(
 ) {
   const summary = useServiceQuery(journalSummaryQuery(period, date, { account: filter }));
   const log = useServiceQuery(journalLogQuery(period, date));
-  const { data: report, isPlaceholderData: isOldReport } = useServiceQuery(journalBotsQuery(period, date));
+  const bots = useServiceQuery(journalBotsQuery(period, date));
+  const report = bots.data;
   const playbooks = useServiceQuery(playbooksQuery()).data?.playbooks ?? NONE;
 
   // A summary that stands in for another account's is of use, one of another day is not.
@@ -32,6 +33,10 @@ export function usePeriodData(
   const entries = useMemo(() => datedLog(logged, period, date), [logged, period, date]);
   const trades = useMemo(() => tradesOf(filter, entries), [filter, entries]);
   const inLens = useMemo(() => (lens ? trades.filter((each) => matchesLens(each, lens)) : trades), [lens, trades]);
+  const ringDates = useMemo(
+    () => (lens ? new Set(inLens.flatMap(({ closed }) => closed?.day ?? [])) : undefined),
+    [lens, inLens],
+  );
   /** The service groups all trades only. */
   const groups = useMemo(
     () =>
@@ -49,9 +54,15 @@ export function usePeriodData(
     entries,
     trades,
     inLens,
+    /** The days that have trades of the lens. */
+    ringDates,
     groups,
-    /** What is there is still the period's that was looked at before. */
-    isLate: summedUp !== date || log.isPlaceholderData || isOldReport,
+    /** What is there is still another period's or account's, or lacks the trades that it is reckoned from. */
+    isLate:
+      summedUp !== date ||
+      log.isPlaceholderData ||
+      bots.isPlaceholderData ||
+      (filter === 'all' ? summary.isPlaceholderData : log.isPending || bots.isPending),
   };
 }
 
