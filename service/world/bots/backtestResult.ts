@@ -59,7 +59,7 @@ function ownFigures(bot: Bot, buys: readonly BotFill[], sales: readonly BotFill[
     grid_spacing_pct: roundDecimal(((high / low) ** (1 / count) - 1) * 100, 2),
     allocation_mode: bot.sent.allocation_mode,
     ...(bot.split !== null && { neutral_level_sisi_beli: bot.split, neutral_level_sisi_jual: count - bot.split }),
-    ...(buys.length === 0 && { alasan_diam: 'harga_tidak_pernah_masuk_range' }),
+    ...(buys.length === 0 && !bot.armed && { alasan_diam: 'harga_tidak_pernah_masuk_range' }),
   };
 }
 
