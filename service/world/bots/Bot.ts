@@ -166,6 +166,8 @@ export interface DcaPlan {
   readonly schedule: 'interval' | 'hybrid' | 'signal' | 'continuous' | 'manual';
   /** From one buy by the clock to the next. */
   readonly every: UnixSeconds | null;
+  /** That is how long it rests after a deal, and nothing else. */
+  readonly pausesAfterDeal: boolean;
   /** Seconds after midnight UTC. */
   readonly buyTime: UnixSeconds | null;
   /** Buys as soon as it is activated. */

@@ -23,8 +23,8 @@ export function nextClose({ plan }: DcaBot, time: UnixSeconds): UnixSeconds {
 
 /** When a DCA bot looks whether to buy next; null while it waits for its deal, or for its owner. */
 export function nextLook(bot: DcaBot, now: UnixSeconds): UnixSeconds | null {
-  const { boughtAt } = bot;
-  const { schedule, every, isInstant, cycles, filters } = bot.plan;
+  const { boughtAt, idleSince } = bot;
+  const { schedule, every, isInstant, cycles, pausesAfterDeal, filters } = bot.plan;
   const holds = bot.lots.length > 0;
   if (isInstant && boughtAt === null) return now;
   switch (schedule) {
@@ -35,6 +35,8 @@ export function nextLook(bot: DcaBot, now: UnixSeconds): UnixSeconds | null {
     case 'signal':
       return !filters || (holds && cycles) ? null : Math.max(now, boughtAt === null ? 0 : nextClose(bot, boughtAt));
     default:
-      return (holds && cycles) || !every ? null : nextSlot(bot, Number(every), now);
+      if ((holds && cycles) || !every) return null;
+      if (pausesAfterDeal && idleSince !== null) return Math.max(idleSince + Number(every), now);
+      return nextSlot(bot, Number(every), now);
   }
 }

@@ -79,6 +79,19 @@ test('a deal averages down, ends at its take profit, and the next one begins a s
   expect(bot()).toMatchObject({ lots: [{ level: 0 }], opened: 2 });
 });
 
+test('a pause between two deals begins when the first one has ended, however long that took', () => {
+  const { moveTo, runDca, wait } = startAt(100_000);
+  const pause = { schedule: 'interval', every: HOUR, pausesAfterDeal: true } as const;
+  const { bot } = runDca({ amount: 1000, ladder: null, takeProfit: 5, ...pause });
+  moveTo(99_000);
+  wait(5 * HOUR + 600);
+  moveTo(120_000);
+  wait(HOUR - 10);
+  expect(bot()).toMatchObject({ lots: [], closed: 1 });
+  wait(10);
+  expect(bot()).toMatchObject({ lots: [{ level: 0 }], opened: 2 });
+});
+
 test('a bot that waits for signs looks at each bar that closes, and ladders can go by the usual move', () => {
   const { account, runDca, wait } = startAt(100_000);
   const { bot, fills } = runDca({

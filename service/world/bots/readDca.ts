@@ -78,6 +78,7 @@ export function readDca(sent: DcaDeployRequest, wallet: Wallet): DcaSettings {
     dynamic: sent.buy_size_mode === 'dynamic' ? readFigure('dynamic_multiplier', sent.dynamic_multiplier) : null,
     schedule: readChoice('schedule_mode', sent.schedule_mode, ['interval', 'hybrid', 'signal', 'continuous', 'manual']),
     every,
+    pausesAfterDeal: sent.cycle_mode === true && Number(sent.interval_minutes) > 0,
     // It says when in the day, and no more than that.
     buyTime: every && every >= DAY ? readBuyTime(sent.buy_time_utc) : null,
     isInstant: sent.first_buy_mode === 'instant',

@@ -17,7 +17,9 @@ import { distance, type Kpi, money, yearlyKpi } from './Kpi';
 const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.health.failGeneric' };
 
 function nextBuyText({ bot, fills }: DcaPage): string | null {
-  const next = estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, serviceNow());
+  // Only the service knows when a deal has ended, and so how long a pause after it still lasts.
+  const pauseEnd = bot.cycleMode && bot.intervalMinutes ? Date.parse(bot.nextBuyAt ?? '') : Number.NaN;
+  const next = pauseEnd > serviceNow() ? pauseEnd : estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, serviceNow());
   const isHybrid = bot.scheduleMode === 'hybrid';
   if (next === 'due') return t(isHybrid ? 'dcaList.nextBuy.waitingFilter' : 'dcaList.row.dueNow');
   if (next !== null) {
