@@ -37,9 +37,9 @@ export function flowsBetween(
   );
 }
 
-/** The last moment before a span, and the last one of it that has come already. */
+/** The last moment before a span and the last one of it, as far as they have come already. */
 export const endsOfSpan = ({ from, to }: Span, now: UnixSeconds): readonly [UnixSeconds, UnixSeconds] => [
-  from - 1,
+  Math.min(from - 1, now),
   Math.min(to - 1, now),
 ];
 

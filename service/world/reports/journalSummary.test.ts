@@ -98,6 +98,16 @@ test('what is closed in the first second of a day belongs to that day in every f
   expect(today?.capital_total_period?.modal).toBe(yesterday?.capital_total_period?.equity_now);
 });
 
+test('what is still to come has no result, whatever is held until then', () => {
+  const { account, prices } = testAccount();
+  prices.setPrice(BTC, 100_000);
+  account.place(marketOrder);
+  const now = account.now();
+  const tomorrow = { from: now + 24 * HOUR, to: now + 48 * HOUR };
+  const report = journalSummary(account, { span: tomorrow, filter: 'all', offset: 0, labelsOf: unlabelled });
+  expect(report).toMatchObject({ pnl_usd: 0, capital_total_all_period: { real_pnl: 0, roi_pct: 0 } });
+});
+
 test('a second exchange brings its money along, and no profit', () => {
   const { account, addKey, wait } = testAccount();
   wait(30 * HOUR);

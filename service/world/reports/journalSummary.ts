@@ -6,7 +6,7 @@ import { type ClosedTrade, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import type { LabelsOf } from '#service/world/journal/createTradeReviews';
 import { capitalReport } from './capitalReport';
-import { capitalAt, openedAt } from './equityReport';
+import { capitalAt, endsOfSpan, openedAt } from './equityReport';
 import type { Span } from './journalPeriod';
 import { tradeRecord } from './journalTrade';
 import { cents, earned, isLoss, isWin, tellBy } from './tellTrades';
@@ -101,7 +101,8 @@ export function journalSummary(account: Account, { span, filter, offset, labelsO
   const days = Object.entries(byDay).sort(([, a], [, b]) => b.pnl - a.pnl);
   const [best, worst] = [days[0], days.at(-1)];
   const during = wallets.filter(({ openedAt: since }) => since < span.to);
-  const start = capitalAt(account, during, span.from - 1);
+  const [before] = endsOfSpan(span, account.now());
+  const start = capitalAt(account, during, before);
   const fall = deepestFall(trades, start);
   const startsLate = opened !== null && opened > span.from;
 

@@ -21,11 +21,12 @@ interface DayHoursProps {
 /** The hours of a day. One that is picked narrows the log below. */
 export function DayHours({ summary, data, acctFilter, lens, hour, onPickHour }: DayHoursProps) {
   const t = useTranslate();
-  const { inLens, report } = data;
+  const { inLens, report, log } = data;
   const ofBots = !lens && acctFilter === 'bot' ? botPnlByHour(report) : {};
   const hours =
     lens || acctFilter !== 'all' ? mergeHourMaps(pnlByHourFromEntries(inLens), ofBots) : (summary.by_hour ?? {});
-  const isFromBots = hour !== null && Boolean(hours[hour]) && !inLens.some(({ closed }) => closed?.hour === hour);
+  const isFromBots =
+    hour !== null && log.isSuccess && Boolean(hours[hour]) && !inLens.some(({ closed }) => closed?.hour === hour);
   return (
     <Panel span={6}>
       <PanelHead title={t('journal.card.hourHeatmap')}>
