@@ -27,11 +27,15 @@ export function lazyPart<Props extends object>(
   function Part(props: Props) {
     const [Drawn, setDrawn] = useState(() => Loaded);
     useEffect(() => {
-      if (Drawn) return;
+      if (Drawn && Drawn !== Unavailable) return;
       let isOpen = true;
-      loadPart().then((part) => isOpen && setDrawn(() => part));
+      const bring = () => loadPart().then((part) => isOpen && setDrawn(() => part));
+      if (!Drawn) bring();
+      // Whoever was without a connection need not press anything.
+      window.addEventListener('online', bring);
       return () => {
         isOpen = false;
+        window.removeEventListener('online', bring);
       };
     }, [Drawn]);
     return Drawn ? <Drawn {...props} /> : <Placeholder {...props} />;
