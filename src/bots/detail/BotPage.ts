@@ -18,7 +18,6 @@ export interface GridPage extends Shared {
   readonly bot: GridBot;
   /** Its trades, the newest first. */
   readonly trades: readonly GridFill[];
-  readonly areTradesKnown: boolean;
 }
 
 export interface DcaPage extends Shared {

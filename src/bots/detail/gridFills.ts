@@ -33,9 +33,3 @@ export const gridFillsOf = (events: readonly BotEvent[]): readonly GridFill[] =>
       balance: numberOrNull(detail?.equity_after),
     };
   });
-
-/** How much is still open of what it has traded. */
-export function openQuantity(fills: readonly GridFill[], direction: string): number {
-  const entry = direction === 'short' ? 'SELL' : 'BUY';
-  return fills.reduce((sum, { side, qty }) => sum + (side === entry ? qty : -qty), 0);
-}

@@ -2,19 +2,17 @@ import { isPositive } from '#base/isPositive';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
+import { gridCapitalInUse } from '#engines/bots/gridCapitalInUse';
 import { translate as t } from '#i18n/catalogue';
 import type { GridPage } from './BotPage';
-import { openQuantity } from './gridFills';
 import { type Kpi, money, yearlyKpi } from './Kpi';
 
-/** What rounding leaves of a grid that has sold all. */
-const NOTHING = 1e-9;
-
-export function gridKpis({ bot, result, trades, areTradesKnown }: GridPage): readonly Kpi[] {
+export function gridKpis({ bot, result }: Pick<GridPage, 'bot' | 'result'>): readonly Kpi[] {
   const leverage = Math.max(1, bot.leverage ?? 1);
-  const open = openQuantity(trades, bot.direction);
-  const invested = open > NOTHING ? (open * (bot.avgEntryUsd ?? 0)) / leverage : 0;
-  const usd = (amount: number) => (areTradesKnown ? formatUsd(amount, amount < 100 ? 2 : 0) : null);
+  const invested = gridCapitalInUse(bot);
+  const usd = (amount: number) => formatUsd(amount, amount < 100 ? 2 : 0);
+  // A neutral grid has one for each direction that it is in.
+  const entries = [bot.avgEntryUsd, bot.avgEntryShortUsd].filter(isPositive).map(botPrice);
   const percent = bot.capital > 0 ? (result.total / bot.capital) * 100 : null;
   const afterFees = t('botDetail.kpi.dca.unrealPnlTip');
   return [
@@ -29,10 +27,10 @@ export function gridKpis({ bot, result, trades, areTradesKnown }: GridPage): rea
       leads: true,
     },
     yearlyKpi(bot, result.realized, bot.capital),
-    { id: 'grid.avgEntry', text: isPositive(bot.avgEntryUsd) ? botPrice(bot.avgEntryUsd) : null },
-    { id: 'dca.invested', text: usd(invested) },
+    { id: 'grid.avgEntry', text: entries.join(' / ') || null },
+    { id: 'dca.invested', text: invested === null ? null : usd(invested) },
     ...(leverage > 1
-      ? [{ id: 'exposure', text: areTradesKnown ? `${usd(invested * leverage)} · ${leverage}×` : null }]
+      ? [{ id: 'exposure', text: invested === null ? null : `${usd(invested * leverage)} · ${leverage}×` }]
       : []),
     { id: 'grid.trades', text: String(bot.trades) },
     { id: 'grid.runtime', text: bot.runtime },

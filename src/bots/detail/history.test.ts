@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { botFailure } from '#engines/bots/botFailure';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { estimateNextDcaBuy } from '#engines/bots/estimateNextDcaBuy';
-import { wireDca } from '#engines/bots/sampleBots';
+import { toGridBot } from '#engines/bots/GridBot';
+import { liveBotPnl } from '#engines/bots/liveBotPnl';
+import { wireDca, wireGrid } from '#engines/bots/sampleBots';
+import { gridKpis } from './gridKpis';
 import { dcaRows } from './history';
 
 const bot = toDcaBot(wireDca, 0);
@@ -18,6 +21,14 @@ test('each deal of a DCA bot has an average price of its own', () => {
     [90, null, 'Executed'],
     [100, null, 'Executed'],
   ]);
+});
+
+test('a neutral grid that has only sold short tells what it has in the market', () => {
+  const lots = { avg_entry_short_usd: 0.2149, open_lots: [{ p: 0.2149, q: 300, side: 'short' }] };
+  const neutral = toGridBot({ ...wireGrid, ...lots, direction: 'neutral', leverage: 2 }, 0);
+  const result = { ...liveBotPnl(neutral, 0.22, 0), price: 0.22, capital: 300 };
+  const texts = Object.fromEntries(gridKpis({ bot: neutral, result }).map(({ id, text }) => [id, text]));
+  expect(texts).toMatchObject({ 'grid.avgEntry': '$0.2149', 'dca.invested': '$32.24', exposure: '$64.47 · 2×' });
 });
 
 const daily = {

@@ -35,7 +35,6 @@ export function useBotPage(opened: AnyBot) {
           kind: 'grid',
           bot: opened.bot,
           trades,
-          areTradesKnown: !gridFills.isError,
         }
       : {
           ...shared,
