@@ -6,8 +6,6 @@ import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { deployGridBotMutation, NEW_BOT } from '#core/data/bots/deployBot';
-import { formatDecimals } from '#core/format/decimals';
-import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatUsd, formatUsdInFull } from '#core/format/usd';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -25,12 +23,12 @@ import { ScreenHead } from '#ui/ScreenHead';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { AdvancedSettings } from './AdvancedSettings';
 import { DirectionChoice } from './DirectionChoice';
+import { GridWarnings } from './GridWarnings';
 import type { GridAct } from './gridBuilderForm';
 import { PairRange } from './PairRange';
 import { PortfolioPart } from './PortfolioPart';
 import { Review } from './Review';
 import { RiskLevel } from './RiskLevel';
-import { SharedPosition } from './SharedPosition';
 import { SizeParts } from './SizeParts';
 
 interface CreateViewProps {
@@ -55,27 +53,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
   const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
   return (
     <BuilderPage
-      warnings={
-        <>
-          <SharedPosition exchange={exchange} symbol={pair.symbol} />
-          {plan.isShort && !refusal && (
-            <Note tone="warn">
-              {t('gridBuilder.marginPreflightWarn', {
-                free: formatDecimals(plan.free),
-                need: formatDecimals(plan.capLock),
-              })}
-            </Note>
-          )}
-          {plan.smallestOrder !== null && (
-            <Note tone="warn">
-              {t('gridBuilder.belowMinUneven', {
-                amount: formatDecimals(plan.smallestOrder),
-                exchange: exchangeDisplayName(exchange),
-              })}
-            </Note>
-          )}
-        </>
-      }
+      warnings={<GridWarnings plan={plan} wasRefused={Boolean(refusal)} />}
       fault={<RefusalNote error={refusal} exchange={exchange} fallback={t('gridBuilder.errDeployFailed')} />}
       summary={
         // There the head's arrow leads back, and the worst case is out of sight.

@@ -53,6 +53,7 @@ export const review = {
   sharedDca: 'an active DCA bot',
   sharedBoth: 'an open manual position and an active DCA bot',
   marginPreflightWarn: 'The free capital of ${{free}} is less than this bot may need: ${{need}}.',
+  tooTightWarn: 'The levels are so close that fees eat up what each of them earns.',
   worstCase: 'Worst case',
   cancel: 'Cancel',
   deployBot: 'Deploy grid bot',

@@ -54,6 +54,7 @@ export const review = {
   sharedDca: 'DCA bot',
   sharedBoth: 'posisi manual dan DCA bot',
   marginPreflightWarn: 'Modal bebas ${{free}} lebih kecil dari yang bisa diperlukan bot ini: ${{need}}.',
+  tooTightWarn: 'Jarak antar level terlalu rapat: untung tiap grid habis oleh fee.',
   worstCase: 'Rugi terbesar',
   cancel: 'Batal',
   deployBot: 'Buat grid bot',

@@ -1,0 +1,28 @@
+import { formatDecimals } from '#core/format/decimals';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
+import type { GridPlan } from '#engines/bots/gridPlan';
+import { useTranslate } from '#i18n/useTranslate';
+import { Note } from '#ui/Note';
+import { SharedPosition } from './SharedPosition';
+
+interface GridWarningsProps {
+  readonly plan: GridPlan;
+  /** The service has just said itself what it lacks. */
+  readonly wasRefused: boolean;
+}
+
+/** What holds nothing back, but should be known before the bot is made. */
+export function GridWarnings({ plan, wasRefused }: GridWarningsProps) {
+  const { exchange, pair, free, capLock, isShort, smallestOrder, profit } = plan;
+  const t = useTranslate();
+  const needed = { free: formatDecimals(free), need: formatDecimals(capLock) };
+  const smallest = { amount: formatDecimals(smallestOrder), exchange: exchangeDisplayName(exchange) };
+  return (
+    <>
+      <SharedPosition exchange={exchange} symbol={pair.symbol} />
+      {isShort && !wasRefused && <Note tone="warn">{t('gridBuilder.marginPreflightWarn', needed)}</Note>}
+      {smallestOrder !== null && <Note tone="warn">{t('gridBuilder.belowMinUneven', smallest)}</Note>}
+      {profit?.isTooTight && <Note tone="warn">{t('gridBuilder.tooTightWarn')}</Note>}
+    </>
+  );
+}
