@@ -66,12 +66,13 @@ test('an opened day stays as it is while its figures are asked for anew', async 
   expect(log.isConnected).toBe(true);
 });
 
-test('an hour in which only bots closed something says why the log has nothing of it', async () => {
+test('a day and an hour in which only bots closed something say why the log has nothing of it', async () => {
   const { day, hour } = await lastTradedDay();
   await control({ do: 'answer', method: 'GET', path: '/journal/log*', status: 200, body: { entries: [] } });
   const summary = await call(`GET /journal/summary?period=monthly&date=${day}&${ZONE}`);
   await show(<TimeDrillCard entryLevel="MONTH" anchorDate={day} summary={summary} />);
   await pick(formatDay(day, { weekday: 'long', day: 'numeric', month: 'short' }));
+  await see(() => expect(text()).toContain("This day's result comes from bots alone"));
   await pick(`${hour}:00`);
   await see(() => expect(text()).toContain("This hour's result comes from bots alone"));
 });

@@ -44,6 +44,7 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
   const hours = isReckoned
     ? mergeHourMaps(pnlByHourFromEntries(trades), !lens && account === 'bot' ? botPnlByHour(report, day) : {})
     : summary.data?.by_hour;
+  const isOfBots = hour === null && answer !== undefined && trades.length === 0 && Object.keys(hours ?? {}).length > 0;
   const shown = hour === null ? trades : trades.filter(({ closed }) => closed?.hour === hour);
 
   return (
@@ -57,6 +58,7 @@ export function DayDetail({ day, account, lens, report, onNav }: DayDetailProps)
           onPickHour={(picked) => setHour(picked === hour ? null : picked)}
         />
       )}
+      {isOfBots && <p className="body mu sm">{t('journal.timeDrill.botOnlyDay')}</p>}
       {hour !== null && (
         <HourFilter
           label={t('journal.hourFilter.chip', { hour })}

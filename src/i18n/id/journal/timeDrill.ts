@@ -4,6 +4,7 @@ export const timeDrill = {
     noTrade: 'tidak ada transaksi',
     execUnit: 'transaksi',
     loading: 'Memuat hasil',
+    botOnlyDay: 'Hasil hari ini hanya dari bot, jadi tidak ada di log transaksi.',
     dow: {
       mon: 'Sen',
       tue: 'Sel',
