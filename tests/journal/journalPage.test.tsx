@@ -63,6 +63,11 @@ test('a step back keeps account and lens, and nothing of the period before can b
   expect(netPnl()).not.toBe(before);
   expect(log()).toContain(`Lens: ${tag}`);
   expect(document.querySelector('.chip-row .chip.on')?.textContent).toContain('Manual');
+  // The log is not there for bots, and the lens still has to go.
+  await choose('Bot');
+  await see(() => expect(log()).toBe(''));
+  await press('Clear the lens');
+  await see(() => expect(text()).not.toContain('Lens:'));
 });
 
 test('what bots earned never stands for all trades, while the sum of those is on its way', async () => {

@@ -3,24 +3,26 @@ import { HourFilter } from '#journal/calendar/HourFilter';
 import { HourHeatmap } from '#journal/charts/HourHeatmap';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import { botPnlByHour, mergeHourMaps, pnlByHourFromEntries } from '#journal/figures/hourMaps';
-import type { JournalLens } from '#journal/figures/lens';
+import { LensChip } from '#journal/trades/LensChip';
 import type { JournalSummary } from '#records/journal';
 import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
+import type { LensChoice } from './useLens';
 import type { PeriodData } from './usePeriodData';
 
 interface DayHoursProps {
   readonly summary: JournalSummary;
   readonly data: PeriodData;
   readonly acctFilter: JournalAccountFilter;
-  readonly lens: JournalLens | null;
+  readonly choice: LensChoice;
   readonly hour: number | null;
   readonly onPickHour: (hour: number | null) => void;
 }
 
 /** The hours of a day. One that is picked narrows the log below. */
-export function DayHours({ summary, data, acctFilter, lens, hour, onPickHour }: DayHoursProps) {
+export function DayHours({ summary, data, acctFilter, choice, hour, onPickHour }: DayHoursProps) {
   const t = useTranslate();
+  const { lens, clearLens } = choice;
   const { inLens, report, log } = data;
   const ofBots = !lens && acctFilter === 'bot' ? botPnlByHour(report) : {};
   const hours =
@@ -29,7 +31,7 @@ export function DayHours({ summary, data, acctFilter, lens, hour, onPickHour }: 
     hour !== null && log.isSuccess && Boolean(hours[hour]) && !inLens.some(({ closed }) => closed?.hour === hour);
   return (
     <Panel span={6}>
-      <PanelHead title={t('journal.card.hourHeatmap')}>
+      <PanelHead title={t('journal.card.hourHeatmap')} end={lens && <LensChip lens={lens} onClear={clearLens} />}>
         <span className="cnt ell">{t('journal.card.localTime')}</span>
       </PanelHead>
       <HourHeatmap

@@ -13,6 +13,7 @@ import { PlaybookEdgeCard } from '#journal/tables/PlaybookEdgeCard';
 import { PnlByPlaybookCard } from '#journal/tables/PnlByPlaybookCard';
 import { PnlByTagCard } from '#journal/tables/PnlByTagCard';
 import { PortfolioCapitalTable } from '#journal/tables/PortfolioCapitalTable';
+import { LensChip } from '#journal/trades/LensChip';
 import { RMultipleHistogram } from '#journal/trades/RMultipleHistogram';
 import type { JournalSummary } from '#records/journal';
 import type { DayText } from '#records/units';
@@ -107,7 +108,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
             summary={summary}
             data={data}
             acctFilter={acctFilter}
-            lens={lens}
+            choice={choice}
             hour={hour}
             onPickHour={pickHour}
           />
@@ -125,6 +126,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
             botsData={report}
             byDayOverride={groups?.byDay}
             onDayOpen={openDay}
+            headEnd={lens && <LensChip lens={lens} onClear={clearLens} />}
           />
         )}
         {period === 'all-time' && <BestAndWorstDay summary={summary} />}
