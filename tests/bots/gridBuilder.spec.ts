@@ -71,6 +71,8 @@ test('a bot trades on the lines that its builder has drawn', async ({ page, serv
   await expect(page.getByRole('button', { name: `Pause ${PAIR}` })).toBeVisible();
   expect(await sentTo(service, /^\/grid\/deploy$/)).toHaveLength(1);
 
+  // The application asks all the time, and in a second that was asked about already no price can leap past a line.
+  await page.goto('/control/log');
   const { items } = await callAs(page, 'GET /grid');
   const { id } = items.find((bot: { readonly pair: string }) => bot.pair === PAIR);
   const fills = async () => (await callAs(page, `GET /grid/${id}/events?events=level_order_filled&limit=100`)).items;
