@@ -20,7 +20,7 @@ export interface LeastLevel {
   readonly value: number;
 }
 
-export function leastLevelOf({ high, least }: SizedGrid): LeastLevel | null {
+function leastLevelOf({ high, least }: SizedGrid): LeastLevel | null {
   if (!least?.supported || high === 0) return null;
   const minNotional = numberOrNull(least.min_notional);
   const minQuantity = Math.max(numberOrNull(least.min_qty) ?? 0, numberOrNull(least.qty_step) ?? 0);
