@@ -73,16 +73,25 @@ test('a step back keeps account and lens, and nothing of the period before can b
 test('what bots earned never stands for all trades, while the sum of those is on its way', async () => {
   await openLastMonth();
   await choose('Bot');
-  const month = stepJournalDate('monthly', todayInTimeZone(), -2);
-  const { pnl_usd } = await call(`GET /journal/summary?period=monthly&date=${month}&tz_offset_min=420`);
-  // The curve of the equity asks first, for all trades.
-  await control({ do: 'answer', method: 'GET', path: '/journal/summary', delayMs: 1000 });
+  const asked = `period=monthly&date=${stepJournalDate('monthly', todayInTimeZone(), -2)}`;
+  const { pnl_usd: ofAll } = await call(`GET /journal/summary?${asked}&tz_offset_min=420`);
+  const { pnl_usd: ofBots } = await call(`GET /journal/summary?${asked}&account=bot&tz_offset_min=420`);
+  const { fetch } = globalThis;
+  let letGo = () => {};
+  const isLetGo = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes(`/journal/summary?${asked}&tz`)) await isLetGo;
+    return fetch(url, init);
+  });
   await press('Previous');
-  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
+  await see(() => expect(netPnl()).toContain(formatSignedUsd(ofBots)));
   await choose('All');
   await see(() => expect(frame()?.hasAttribute('inert')).toBe(true));
-  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
-  expect(netPnl()).toContain(formatSignedUsd(pnl_usd));
+  letGo();
+  await see(() => expect(netPnl()).toContain(formatSignedUsd(ofAll)));
+  expect(frame()?.hasAttribute('inert')).toBe(false);
 });
 
 test('the best day of a month opens, and an hour of it narrows the log until another day is looked at', async () => {
