@@ -49,7 +49,7 @@ function oscillatorEntry(shown: Oscillator): ShownIndicator {
   const draw = (settings: Settings, band: OscBand) => entryOf(PANES[kind], kind, settings, band);
   switch (kind) {
     case 'rsi':
-      return draw({ period: whole(shown.period, 2) }, limits(shown.overbought, shown.oversold));
+      return draw({ period: whole(shown.period, 2), color: '#3b82f6' }, limits(shown.overbought, shown.oversold));
     case 'macd':
       return draw(
         { fast: whole(shown.fast), slow: whole(shown.slow), signal: whole(shown.signal) },
