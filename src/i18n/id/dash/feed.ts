@@ -7,7 +7,7 @@ export const feed = {
   loadingAlerts: 'Memuat alert…',
   alertsLoadError: 'Gagal memuat alert.',
   alertNewsUnavailable: 'Alert berita belum tersedia.',
-  noAlertsAny: 'Belum ada alert. Buat di tab Alert.',
+  noAlertsAny: 'Belum ada alert. Buat di tab Alerts.',
   noAlertsType: 'Belum ada alert jenis ini.',
   alertsShowAll: '+{{count}} · Tampilkan semua',
   alertsCollapse: 'Ringkas',
