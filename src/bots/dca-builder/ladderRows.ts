@@ -1,3 +1,4 @@
+import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { formatAdaptive } from '#core/format/prices';
 import type { DcaPlan } from '#engines/bots/dcaPlan';
@@ -26,8 +27,8 @@ const NOTHING = { distance: '', price: '', margin: '', marginCum: '', exposure: 
 export const priceText = (price: number) => (price < 0.01 ? formatAdaptive(price) : formatDecimals(price, 4));
 
 /**
- * The target, the first buy and each averaging order, those too that the capital lock doesn't pay for or that come after
- * the liquidation or the stop loss.
+ * The target, the first buy and each averaging order, those too that the capital lock doesn't pay for or that the deal
+ * never comes to.
  */
 export function ladderRows(
   { full, funded, risk, price, direction, effLev, takeProfit }: Laddered,
@@ -59,8 +60,8 @@ export function ladderRows(
     const isReachable = !earlyEnd || idx <= earlyEnd.fills;
     const end = earlyEnd && idx === earlyEnd.fills + 1 ? earlyEnd : null;
     if (end?.price) {
-      const note = t(direction === 'short' ? 'dcaBuilder.soLiqRowNoteShort' : 'dcaBuilder.soLiqRowNote');
-      const level = end.by === 'stopLoss' ? 'SL' : t('dcaBuilder.soLiqRowTag');
+      const note = end.sells ? t(forDirection('dcaBuilder.soLiqRowNote', { direction })) : '';
+      const level = { stopLoss: 'SL', drawdown: 'Max DD', liquidation: t('dcaBuilder.soLiqRowTag') }[end.by];
       rows.push({ ...NOTHING, key: 'exit', kind: 'exit', level, price: formatAdaptive(end.price), note });
     }
     const isFirstLocked = idx === funded.rows.length + 1;

@@ -243,6 +243,18 @@ test('levels lie on the side of their direction, and the stop counts from the av
   expect(dcaForm({}, { price: undefined }).plan().levels).toEqual([]);
 });
 
+test.each<[Partial<DcaFigures>, DcaChoices['brakes'], object | null]>([
+  [{}, { maxDDAction: 'off' }, { by: 'liquidation', fills: 2 }],
+  [{ stopLossPct: 9 }, { maxDDAction: 'off' }, { by: 'stopLoss', fills: 0, price: 91, sells: true }],
+  [{ stopLossPct: 9 }, { maxDDAction: 'pause', maxDD: 20 }, { by: 'drawdown', fills: 0, price: 96, sells: false }],
+  [{ priceDeviationPct: 1 }, { maxDDAction: 'off' }, null],
+])('with %j and %j a deal may end before all orders have filled', (figures, brakes, expected) => {
+  const own = { soCount: 5, priceDeviationPct: 10, stepScale: 1, volumeScale: 1, ...figures };
+  const { earlyEnd } = dcaForm({ own, brakes, leverage: 5 }).plan().risk;
+  if (expected) expect(earlyEnd).toMatchObject(expected);
+  else expect(earlyEnd).toBeNull();
+});
+
 test('a portfolio that is full keeps bots from being made, but not those on paper', () => {
   const portfolio = { supported: true, equity_usd: '1000', committed_active_usd: '400', cap_fraction: '0.5' } as const;
   const brakes = { capLock: 150 };

@@ -5,7 +5,7 @@ import type { DcaLadder } from './buildDcaLadder';
 import { dealSteps, lastStep } from './dealSteps';
 import { type LiquidationWalk, ladderLiquidation } from './ladderLiquidation';
 import { ladderMaxDdStop, type MaxDdStop } from './ladderMaxDdStop';
-import { comesFirst, priceShare, signOf } from './priceShare';
+import { priceShare, signOf } from './priceShare';
 import { worstCaseLoss } from './worstCaseLoss';
 
 /** A price at which a planned bot would do something. */
@@ -16,11 +16,13 @@ export interface PlannedLevel {
   readonly kind: 'entry' | 'so' | 'avg' | 'tp' | 'sl' | 'liq' | 'maxdd';
 }
 
-/** What ends a deal before all of its averaging orders have filled. */
+/** What keeps a deal from filling all of its averaging orders. */
 interface EarlyEnd {
-  readonly by: 'stopLoss' | 'liquidation';
+  readonly by: 'stopLoss' | 'drawdown' | 'liquidation';
   readonly fills: number;
   readonly price: number | null;
+  /** Else it only buys no more. */
+  readonly sells: boolean;
 }
 
 /** What a deal may come to that runs against its bot from the first buy on. */
@@ -61,15 +63,26 @@ function hardStopOf({ funded, direction, stopLoss }: Planned) {
   if (!(Number(stopLoss) > 0)) return null;
   const share = priceShare(Number(stopLoss), direction);
   const last = lastStep(dealSteps(funded?.base || 1, funded?.rows ?? [], direction), share, direction);
-  return last ? { at: last.average * share, fills: last.fills, cutsLadder: last.next !== null } : null;
+  return last ? { at: last.average * share, fills: last.fills } : null;
 }
 
-function earlyEndOf(planned: Planned, hardStop: ReturnType<typeof hardStopOf>, walk: LiquidationWalk | null) {
-  const { price, direction } = planned;
-  const isStopped = hardStop?.cutsLadder && !(walk && comesFirst(walk.liqFrac, hardStop.at, direction));
-  if (isStopped) return { by: 'stopLoss', fills: hardStop.fills, price: price && price * hardStop.at } as const;
-  if (!walk?.liqBeforeFullFill) return null;
-  return { by: 'liquidation', fills: walk.fillsBeforeLiq, price: price && price * walk.liqFrac } as const;
+function earlyEndOf(
+  { funded, price, direction, brakes: { maxDDAction } }: Planned,
+  hardStop: ReturnType<typeof hardStopOf>,
+  { walk, stop }: Pick<DcaRisk, 'walk' | 'stop'>,
+): EarlyEnd | null {
+  const ends = [
+    hardStop && ({ ...hardStop, by: 'stopLoss', sells: true } as const),
+    stop &&
+      maxDDAction !== 'off' &&
+      ({ at: stop.stopFrac, fills: stop.fillsBeforeStop, by: 'drawdown', sells: maxDDAction === 'close' } as const),
+    walk && ({ at: walk.liqFrac, fills: walk.fillsBeforeLiq, by: 'liquidation', sells: true } as const),
+  ];
+  // The price comes first to the nearest.
+  const [first] = ends.filter((end) => !!end).sort((one, other) => signOf(direction) * (other.at - one.at));
+  if (!first || !funded || first.fills >= funded.rows.length) return null;
+  const { at, ...end } = first;
+  return { ...end, price: price && price * at };
 }
 
 function levelsOf(planned: Planned, { walk, stop, slPrice }: DcaRisk): readonly PlannedLevel[] {
@@ -119,7 +132,7 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     liqPrice: walk && price && price * walk.liqFrac,
     stop,
     slPrice: hardStop && price && price * hardStop.at,
-    earlyEnd: earlyEndOf(planned, hardStop, walk),
+    earlyEnd: earlyEndOf(planned, hardStop, { walk, stop }),
     worstLossUsd: worst?.lossUsd ?? null,
     feePct,
     feeUsd: (feePct / 100) * (funded?.modalMax ?? 0) * leverage,
