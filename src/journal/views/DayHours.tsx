@@ -9,6 +9,7 @@ import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import type { LensChoice } from './useLens';
 import type { PeriodData } from './usePeriodData';
+import './dayHours.css';
 
 interface DayHoursProps {
   readonly summary: JournalSummary;
@@ -30,7 +31,7 @@ export function DayHours({ summary, data, acctFilter, choice, hour, onPickHour }
   const isFromBots =
     hour !== null && log.isSuccess && Boolean(hours[hour]) && !inLens.some(({ closed }) => closed?.hour === hour);
   return (
-    <Panel span={6}>
+    <Panel span={6} className="day-hours">
       <PanelHead title={t('journal.card.hourHeatmap')} end={lens && <LensChip lens={lens} onClear={clearLens} />}>
         <span className="cnt ell">{t('journal.card.localTime')}</span>
       </PanelHead>
