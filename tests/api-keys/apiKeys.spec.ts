@@ -54,6 +54,17 @@ test('what one user has typed of a key is not there for the next', async ({ page
   expect(kept).not.toContain('top secret');
 });
 
+test('on a phone the dialog shows all of why a key was not stored', async ({ page, service }) => {
+  await openKeys(page);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await typeKey(page);
+  await service.control({ do: 'answer', method: 'POST', path: '/profile/api-credentials', cut: 'before' });
+  await dialog(page).getByRole('button', { name: 'Save encrypted' }).click();
+  const refusal = dialog(page).getByRole('alert');
+  await expect(refusal).toContainText('Check before trying again.');
+  expect(await refusal.evaluate((note) => note.scrollHeight - note.clientHeight)).toBe(0);
+});
+
 for (const colorScheme of ['dark', 'light'] as const) {
   test(`everybody can use the keys and the dialog, ${colorScheme}`, async ({ page }) => {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });

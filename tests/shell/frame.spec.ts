@@ -190,6 +190,18 @@ test('the code of a screen is loaded when it is first opened; when it does not c
   await expect(screenOf(page, 'Markets')).toBeVisible();
 });
 
+test('a screen whose code did not come is there once the network is back', async ({ page }) => {
+  await signIn(page, 'trader');
+  await page.goto(NOWHERE);
+  await page.route(/MarketsPage/, (route) => route.abort());
+  await tabLink(page, 'Markets').click();
+  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeVisible();
+  await page.unroute(/MarketsPage/);
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await expect(screenOf(page, 'Markets')).toBeVisible();
+  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeHidden();
+});
+
 test('a screen that crashes is replaced by what went wrong and a way out', async ({ page }) => {
   const crashes: string[] = [];
   page.on('console', (message) => message.text().startsWith('[ErrorBoundary]') && crashes.push(message.text()));
