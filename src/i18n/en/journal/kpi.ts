@@ -20,7 +20,7 @@ export const kpi = {
     expectancy: 'Expectancy',
     expectancyInfo: 'What one trade brings on average.',
     expectancySub: 'per closed trade',
-    expectancySubDaily: 'per trade closed today',
+    expectancySubDaily: 'per trade closed that day',
     avgWinLoss: 'Average win / loss',
     avgWinLossInfo: 'The mean of all trades that won, and of all that lost.',
     avgWinLossSub: 'per winner and loser',

@@ -9,7 +9,7 @@ export const card = {
       'Selisih nilai semua akunmu dibanding awal periode. Setoran dan penarikan tidak ikut dihitung.',
     equity24hError: 'Gagal memuat perubahan ekuitas.',
     equityCurvePerTrade: 'Ekuitas per trade',
-    equityIntradayTip: 'Jumlah hasil hari ini, satu demi satu penutupan.',
+    equityIntradayTip: 'Jumlah hasil hari itu, satu demi satu penutupan.',
     pnlBreakdown: 'Asal PnL',
     threeAngles: 'menurut sumber, entry, dan setup',
     threeAnglesYtd: 'tahun ini, menurut sumber, entry, dan setup',

@@ -1,8 +1,8 @@
 export const hourFilter = {
   hourFilter: {
     chip: 'Pukul {{hour}}:00',
-    chipLog: 'Log transaksi: {{hour}}:00',
+    chipLog: 'Log trade: {{hour}}:00',
     clear: 'Hapus filter jam',
-    botOnlyNote: 'Hasil jam ini hanya dari bot, jadi tidak ada di log transaksi.',
+    botOnlyNote: 'Hasil jam ini hanya dari bot, jadi tidak ada di log trade.',
   },
 };

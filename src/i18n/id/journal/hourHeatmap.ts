@@ -1,6 +1,6 @@
 export const hourHeatmap = {
   hourHeatmap: {
-    emptyToday: 'Belum ada yang ditutup di hari ini.',
-    cellTitle: '{{hour}}.00 · {{pnl}}',
+    emptyToday: 'Belum ada yang ditutup pada hari itu.',
+    cellTitle: '{{hour}}:00 · {{pnl}}',
   },
 };

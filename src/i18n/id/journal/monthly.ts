@@ -4,7 +4,7 @@ export const monthly = {
     bestWorstDay: 'Hari terbaik dan terburuk',
     bestDay: 'Terbaik',
     worstDay: 'Terburuk',
-    openDailyTip: 'Buka hari ini',
+    openDailyTip: 'Buka hari itu',
     jumpHint: 'Tekan sebuah hari untuk membukanya.',
   },
 };

@@ -4,7 +4,7 @@ export const timeDrill = {
     noTrade: 'tidak ada transaksi',
     execUnit: 'transaksi',
     loading: 'Memuat hasil',
-    botOnlyDay: 'Hasil hari ini hanya dari bot, jadi tidak ada di log transaksi.',
+    botOnlyDay: 'Hasil hari itu hanya dari bot, jadi tidak ada di log trade.',
     dow: {
       mon: 'Sen',
       tue: 'Sel',

@@ -1,7 +1,7 @@
 export const yearly = {
   yearly: {
     loading: 'Memuat tahun',
-    error: 'Gagal memuat data tahun ini.',
+    error: 'Gagal memuat data tahun itu.',
     bestMonth: 'Bulan terbaik',
     worstMonth: 'Bulan terburuk',
   },
