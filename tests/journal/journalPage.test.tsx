@@ -143,6 +143,26 @@ test('a tag leads through a year to its months, its days and its own trades of a
   await see(() => expect(log()).toContain(`${tagged.length} of ${tagged.length}`));
 });
 
+test('a service that can’t tell accounts apart still has the days of one of them in an opened month', async () => {
+  const december = `${Number(todayInTimeZone().slice(0, 4)) - 1}-12-01`;
+  const month = `/journal/summary?period=monthly&date=${december}&tz_offset_min=420`;
+  const { by_day: byDay } = await call(`GET ${month}&account=manual`);
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) => fetch(url.replace(/&account=\w+/, ''), init));
+  await openPage('yearly');
+  await see(() => expect(netPnl()).toContain('Net PnL'));
+  await press('Previous');
+  await choose('Manual');
+  await see(() => expect(frame()?.hasAttribute('inert')).toBe(false));
+  await see(() => (document.querySelector<HTMLElement>('.journal-months button:last-child') ?? expect.fail()).click());
+  await see(() => {
+    const days = document.querySelectorAll('.journal-calendar button');
+    expect([...days].map((day) => day.getAttribute('title')?.split(' · ')[1])).toEqual(
+      Object.keys(byDay).map((day) => formatSignedUsd(byDay[day].pnl)),
+    );
+  });
+});
+
 test('a trade that was closed since the last visit is there on the next', async () => {
   await openPage('daily');
   await see(() => expect(netPnl()).toContain('Net PnL'));

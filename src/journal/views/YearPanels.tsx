@@ -93,6 +93,8 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
         acctFilter={acctFilter}
         botsData={report}
         monthsOverride={months ?? undefined}
+        // A service that can't tell accounts apart would tell the days of all.
+        byDayOverride={summary?.account === acctFilter ? undefined : groups?.byDay}
         onDayOpen={openDay}
         headEnd={lens && <LensChip lens={lens} onClear={clearLens} />}
         span={8}
