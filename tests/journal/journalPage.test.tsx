@@ -70,7 +70,7 @@ test('a step back keeps account and lens, and nothing of the period before can b
   await see(() => expect(text()).not.toContain('Lens:'));
 });
 
-test('what bots earned never stands for all trades, while the sum of those is on its way', async () => {
+test('neither the equity of another month nor the sum of bots passes for that of all trades on its way', async () => {
   await openLastMonth();
   await choose('Bot');
   const asked = `period=monthly&date=${stepJournalDate('monthly', todayInTimeZone(), -2)}`;
@@ -87,8 +87,10 @@ test('what bots earned never stands for all trades, while the sum of those is on
   });
   await press('Previous');
   await see(() => expect(netPnl()).toContain(formatSignedUsd(ofBots)));
+  expect(frame()?.hasAttribute('inert')).toBe(true);
   await choose('All');
-  await see(() => expect(frame()?.hasAttribute('inert')).toBe(true));
+  await see(() => expect(text()).not.toContain('Equity always shows the whole account.'));
+  expect(frame()?.hasAttribute('inert')).toBe(true);
   letGo();
   await see(() => expect(netPnl()).toContain(formatSignedUsd(ofAll)));
   expect(frame()?.hasAttribute('inert')).toBe(false);

@@ -20,6 +20,8 @@ export function usePeriodData(
   lens: JournalLens | null,
 ) {
   const summary = useServiceQuery(journalSummaryQuery(period, date, { account: filter }));
+  // The change of the equity is told with it, whoever's trades are looked at.
+  const ofAll = useServiceQuery(journalSummaryQuery(period, date));
   const log = useServiceQuery(journalLogQuery(period, date));
   const bots = useServiceQuery(journalBotsQuery(period, date));
   const report = bots.data;
@@ -60,6 +62,7 @@ export function usePeriodData(
     /** What is there is still another period's or account's, or lacks the trades that it is reckoned from. */
     isLate:
       summedUp !== date ||
+      ofAll.isPlaceholderData ||
       log.isPlaceholderData ||
       bots.isPlaceholderData ||
       (filter === 'all' ? summary.isPlaceholderData : log.isPending || bots.isPending),
