@@ -2,9 +2,11 @@ import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
 import { equitySummaryQuery } from '#core/data/equity';
 import { credentialsQuery } from '#core/data/exchangeKeys';
+import { profileQuery } from '#core/data/profile';
 import { formatUsd } from '#core/format/usd';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { ExchangeCapital } from '#engines/bots/capitalByExchange';
+import { isLiveBotStatus } from '#engines/bots/committedCapital';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
@@ -29,13 +31,17 @@ export function MarginPanel() {
   const held = useCapitalByExchange().filter(({ equity, pairs }) => equity > 0 && pairs.length > 0);
   const grid = useServiceQuery(gridBotsQuery());
   const dca = useServiceQuery(dcaBotsQuery());
-  const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
-  const isComing = [useServiceQuery(equitySummaryQuery()), grid, dca].some(({ isLoading }) => isLoading);
+  const keys = useServiceQuery(credentialsQuery());
+  // Balances are asked for when profile and keys have come.
+  const answers = [useServiceQuery(profileQuery()), keys, useServiceQuery(equitySummaryQuery()), grid, dca];
+
   if (held.length === 0) {
     // Keeps the place, so that no button below moves away from a finger.
-    const bots = grid.data && dca.data && [...grid.data.items, ...dca.data.items];
-    const expected = new Set((bots ?? keys).map(({ exchange }) => exchange)).size;
-    if (!isComing || expected === 0) return null;
+    const bots =
+      grid.data && dca.data && [...grid.data.items, ...dca.data.items].filter(({ status }) => isLiveBotStatus(status));
+    const known = bots ?? keys.data?.items;
+    const expected = known ? new Set(known.map(({ exchange }) => exchange)).size : 1;
+    if (expected === 0 || !answers.some(({ isLoading }) => isLoading)) return null;
     return (
       <div className="plate margins">
         {upTo(expected).map((exchange) => (
