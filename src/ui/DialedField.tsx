@@ -54,7 +54,7 @@ export function DialedField(props: DialedFieldProps) {
           {unit === undefined ? (
             <span className="n">{children}</span>
           ) : (
-            <NumberField {...field} value={value} unit={unit} />
+            <NumberField {...field} value={value} unit={unit} decimals={2} />
           )}
         </span>
       </div>

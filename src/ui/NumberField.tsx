@@ -13,7 +13,7 @@ interface NumberFieldBase extends FieldTexts {
   readonly max?: number;
   /** What the arrow keys add and take away; ten times as much with Page Up and Page Down. */
   readonly step?: number;
-  /** As many decimals as are kept; 0 for whole numbers. */
+  /** As many decimals as are kept; 0 for whole numbers, 2 for amounts of money. */
   readonly decimals?: number;
   /** USDT, %, × at the right end. "$" stands in front. */
   readonly unit?: string;
@@ -105,7 +105,7 @@ export function NumberField(props: NumberFieldProps) {
     setRemark(null);
     if (isPatient) return;
     // "65,000" must not leave the 65 behind that it began with.
-    handOn(text === '' ? null : (readTypedNumber(text) ?? unreadable(before)));
+    handOn(text === '' ? null : (readTypedNumber(text, decimals) ?? unreadable(before)));
   }
 
   function tell(said: Remark): void {
@@ -122,7 +122,7 @@ export function NumberField(props: NumberFieldProps) {
     }
     const { text, before } = edit;
     const atLeast = { text: t('ui.atLeast', { limit: writeTypedNumber(min) }), isFault: false };
-    const number = readTypedNumber(text);
+    const number = readTypedNumber(text, decimals);
     setEdit(null);
     if (text === '' && off !== undefined) {
       // What has been handed on as it is may have been refused since, or replaced.

@@ -22,6 +22,16 @@ test.each([
   expect(readTypedNumber(text)).toBe(number);
 });
 
+test.each([
+  ['1.000', null],
+  ['25.500', null],
+  ['0.125', 0.125],
+  ['1000.5', 1000.5],
+  ['1.234,50', 1234.5],
+] as const)('"%s" is read as %s dollars', (text, number) => {
+  expect(readTypedNumber(text, 2)).toBe(number);
+});
+
 test('a number stands in its field as it is typed', () => {
   const numbers = [64218.4, 1234567, 0.1 + 0.2, 1e-8, 0];
   expect(numbers.map(writeTypedNumber)).toEqual(['64218.4', '1234567', '0.3', '0.00000001', '0']);

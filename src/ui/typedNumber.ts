@@ -3,16 +3,20 @@ import { mayBeThousands } from '#base/mayBeThousands';
 /** With one kind of sign between its thousands, or none. */
 const WHOLE = /^-?(?:\d*|\d{1,3}([.,])\d{3}(?:\1\d{3})*)$/;
 
+/** "1.000" where no third decimal can be meant: to many who type it a thousand. */
+const POINTED = /^-?[1-9]\d{0,2}\.\d{3}$/;
+
 /** Nobody means it, but a key may be held down. From 1e21 on no request could carry it. */
 const TOO_LARGE = 1e15;
 
 /**
  * Reads a number as people type it here and as other programs write it: "0,5", "0.5", "1,234.50", "1.234,50". Null for
- * what is no number or could be two: "65,000" may be sixty-five thousand, or sixty-five.
+ * what is no number or could be two: "65,000" may be sixty-five thousand, or sixty-five, and so may "65.000" be where at
+ * most two `decimals` are kept.
  */
-export function readTypedNumber(typed: string): number | null {
+export function readTypedNumber(typed: string, decimals = 3): number | null {
   const text = typed.replace(/\s/g, '');
-  if (mayBeThousands(text)) return null;
+  if (mayBeThousands(text) || (decimals < 3 && POINTED.test(text))) return null;
   const at = Math.max(text.lastIndexOf(','), text.lastIndexOf('.'));
   // A sign that stands there twice parts thousands: "1,234,567".
   const isDecimalSign = at >= 0 && text.indexOf(text.charAt(at)) === at;

@@ -34,6 +34,7 @@ export function TypedDial(props: TypedDialProps) {
         label={label}
         unit={unit}
         off={off}
+        decimals={2}
         keepsUnclear
         error={value !== 'unclear' && fault && t(fault.key, fault.values)}
         value={value}

@@ -30,6 +30,7 @@ export function EditedAmount({ amount, minBuy, pair, direction, act }: EditedAmo
       info={<Help about={label} text={t(forDirection('dcaBuilder.orderSizeInfo', { direction }))} />}
       unit="$"
       off="0"
+      decimals={2}
       keepsUnclear
       value={amount}
       hint={isLow ? <span className="wn">{hint}</span> : hint}
