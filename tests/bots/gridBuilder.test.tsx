@@ -126,18 +126,10 @@ test('what becomes of a bot while it is edited leaves the form alone, and decide
 function Form() {
   const { plan, act } = usePlan(GRID_FORM, () => NEW_GRID);
   const { pair: chosen, price, bounds, settings, deploy, sizing } = plan;
-  const facts = [
-    chosen.symbol,
-    settings.tf,
-    price,
-    bounds.low,
-    bounds.high,
-    sizing.least?.minQuantity,
-    deploy !== null,
-  ];
+  const facts = [chosen, settings.tf, price, bounds.low, bounds.high, sizing.least?.minQuantity, deploy !== null];
   return (
     <>
-      <button type="button" onClick={() => act(gridActs.choosePair({ symbol: 'ADAUSDT', price: 0 }))}>
+      <button type="button" onClick={() => act(gridActs.choosePair('ADAUSDT'))}>
         ADA
       </button>
       <button type="button" onClick={() => act(gridActs.chooseTf('240'))}>

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { useDcaMinBuy } from '#bots/builder/useDcaMinBuy';
 import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
+import { useFirstKnown } from '#bots/builder/useFirstKnown';
 import { tickerQuery } from '#core/data/market';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { profileQuery } from '#core/data/profile';
@@ -9,13 +9,6 @@ import { watchlistQuery } from '#core/data/watchlist';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaLiteChoices, DcaLiteFacts } from '#engines/bots/dcaLitePlan';
-
-/** What was known first, however it changes later: a form must not turn to another coin by itself. */
-function useFirstKnown(value: string | undefined): string | undefined {
-  const [first, setFirst] = useState(value);
-  if (first === undefined && value !== undefined) setFirst(value);
-  return first ?? value;
-}
 
 /** What the service says about a planned lite bot. */
 export function useLiteFacts(choices: DcaLiteChoices): DcaLiteFacts {

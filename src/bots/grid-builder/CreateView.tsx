@@ -59,7 +59,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
         // There the head's arrow leads back, and the worst case is out of sight.
         isPhone ? (
           <>
-            {pair.symbol} · <span className="n">{formatUsdInFull(capital)}</span>
+            {pair} · <span className="n">{formatUsdInFull(capital)}</span>
             {worstLoss !== null && (
               <span className="worst">
                 {t('gridBuilder.worstCase')} <Figure text={`−${formatUsd(worstLoss)}`} result={-1} />

@@ -19,7 +19,7 @@ export function GridWarnings({ plan, wasRefused }: GridWarningsProps) {
   const smallest = { amount: formatDecimals(smallestOrder), exchange: exchangeDisplayName(exchange) };
   return (
     <>
-      <SharedPosition exchange={exchange} symbol={pair.symbol} />
+      <SharedPosition exchange={exchange} symbol={pair} />
       {isShort && !wasRefused && <Note tone="warn">{t('gridBuilder.marginPreflightWarn', needed)}</Note>}
       {smallestOrder !== null && <Note tone="warn">{t('gridBuilder.belowMinUneven', smallest)}</Note>}
       {profit?.isTooTight && <Note tone="warn">{t('gridBuilder.tooTightWarn')}</Note>}

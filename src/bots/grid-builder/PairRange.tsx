@@ -1,5 +1,4 @@
 import { memo, useCallback, useState } from 'react';
-import { numberOrNull } from '#base/numberOrNull';
 import { PairDropdown } from '#blocks/pair-picker/PairDropdown';
 import { type ChartTimeframe, TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
@@ -38,11 +37,11 @@ export function PairRange({ plan, market, act }: PairRangeProps) {
   return (
     <section>
       <div className="pair-row">
-        <PairChoice symbol={pair.symbol} exchange={exchange} market={market} act={act} />
+        <PairChoice symbol={pair} exchange={exchange} market={market} act={act} />
         <BoundFields bounds={bounds} low={faults.low} high={faults.high} act={act} />
       </div>
       <RangeChart
-        symbol={pair.symbol}
+        symbol={pair}
         exchange={exchange}
         levels={levels}
         guides={guides}
@@ -74,11 +73,7 @@ interface PairChoiceProps {
 
 const PairChoice = memo(function PairChoice({ symbol, exchange, market, act }: PairChoiceProps) {
   const items = useServiceQuery(watchlistQuery()).data?.items ?? [];
-  const select = useCallback(
-    (item: WatchlistItem) =>
-      act(gridActs.choosePair({ symbol: item.symbol, price: numberOrNull(item.current_price) ?? 0 })),
-    [act],
-  );
+  const select = useCallback((item: WatchlistItem) => act(gridActs.choosePair(item.symbol)), [act]);
   return (
     <PairDropdown
       pair={toPairView({ symbol, current_price: null, change_24h_pct: null })}

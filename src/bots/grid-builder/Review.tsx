@@ -43,7 +43,7 @@ export function Review({ plan, market, backtest }: ReviewProps) {
   return (
     <section className="grid-review">
       <Lead />
-      <StrategyBlock presetKey={card.presetKey} symbol={pair.symbol} market={market} direction={settings.direction} />
+      <StrategyBlock presetKey={card.presetKey} symbol={pair} market={market} direction={settings.direction} />
       <ReviewBlock title={t('gridBuilder.confirmRangeAlloc')}>
         <RangeRows plan={plan} />
       </ReviewBlock>

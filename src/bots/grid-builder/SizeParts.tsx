@@ -54,7 +54,7 @@ export function SizeParts({ plan, market, act }: SizePartsProps) {
           count={count}
           sizing={sizing}
           exchange={exchange}
-          symbol={pair.symbol}
+          symbol={pair}
           wanted={plan.card.gridsN}
           automaticCount={plan.automaticCount}
           isCountAutomatic={plan.isCountAutomatic}

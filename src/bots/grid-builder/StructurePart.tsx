@@ -63,14 +63,7 @@ export function StructurePart({ plan, act }: StructurePartProps) {
             })}
         </Note>
       )}
-      <RangeChart
-        symbol={pair.symbol}
-        exchange={exchange}
-        levels={levels}
-        guides={guides}
-        act={act}
-        height={CHART_HEIGHT}
-      />
+      <RangeChart symbol={pair} exchange={exchange} levels={levels} guides={guides} act={act} height={CHART_HEIGHT} />
     </>
   );
 }

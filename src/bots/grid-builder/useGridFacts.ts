@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
+import { useFirstKnown } from '#bots/builder/useFirstKnown';
 import { botPresetsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { gridMinSpecQuery, gridPortfolioQuery, gridRangeQuery } from '#core/data/bots/builderQueries';
 import { tickerQuery } from '#core/data/market';
@@ -37,9 +38,10 @@ export function useGridFacts(choices: GridChoices): GridFacts {
   // Its width follows from the template: before that is known there would be two answers, one after the other.
   const asksRange = presets !== undefined && !hasOwnRange(choices);
   const { atrMult } = firstCard(choices, presets ?? []);
-  const range = useServiceQuery(gridRangeQuery(asksRange ? pair.symbol : null, settings.tf, exchange, atrMult));
+  const range = useServiceQuery(gridRangeQuery(asksRange ? pair : null, settings.tf, exchange, atrMult));
 
-  const ticker = useServiceQuery(tickerQuery(pair.symbol, exchange)).data;
+  const ticker = useServiceQuery(tickerQuery(pair, exchange)).data;
+  const price = priceOrNull(ticker?.last_price);
   const bots = useServiceQuery(gridBotsQuery()).data?.items;
   const edited = bots?.find(({ id }) => id === source?.id) ?? source;
   return {
@@ -47,9 +49,10 @@ export function useGridFacts(choices: GridChoices): GridFacts {
     isExchangeKnown: source !== null || hasProfile,
     presets,
     range: hasOwnRange(choices) ? null : factOf(range),
-    least: factOf(useServiceQuery(gridMinSpecQuery(pair.symbol, exchange))),
+    least: factOf(useServiceQuery(gridMinSpecQuery(pair, exchange))),
     portfolio: useServiceQuery(gridPortfolioQuery(exchange)).data,
-    price: priceOrNull(ticker?.last_price),
+    price,
+    firstPrice: useFirstKnown(price ?? undefined, `${exchange} ${pair}`),
     mmr: numberOrNull(ticker?.mmr) || undefined,
     ...useExchangeBalance(exchange),
     isPending: edited?.status === 'pending_activation',

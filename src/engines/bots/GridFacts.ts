@@ -16,6 +16,8 @@ export interface GridFacts {
   readonly portfolio: Fact<PortfolioCheck>;
   /** What the pair costs now. */
   readonly price: number | null;
+  /** What it cost when that was first known. A range around it must not follow every tick. */
+  readonly firstPrice: number | undefined;
   readonly mmr: Fraction | undefined;
   /** What the exchange has not bound, what other bots leave of it, and the smaller of the two. */
   readonly balance: number | null;

@@ -1,7 +1,7 @@
 import type { TypedNumber } from '#base/TypedNumber';
 import type { TimeframeCode } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
-import type { GridBounds, GridChoices, GridPair, GridSettings } from './gridChoices';
+import type { GridBounds, GridChoices, GridSettings } from './gridChoices';
 import type { GridPlan } from './gridPlan';
 import type { GridPresetSettings } from './gridPresetSettings';
 import { gridRiskAt } from './gridRisk';
@@ -34,7 +34,7 @@ export const gridActs = {
 
   /** No price of the pair before says anything of this one. */
   choosePair:
-    (pair: GridPair): Change =>
+    (pair: string): Change =>
     ({ settings }) => ({
       pair,
       bounds: undefined,

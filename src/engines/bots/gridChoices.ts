@@ -12,12 +12,6 @@ export type GridSpacing = (typeof GRID_SPACINGS)[number];
 export const GRID_ALLOCATIONS = ['equal', 'martingale_1.3', 'martingale_1.5', 'custom'] as const;
 export type GridAllocation = (typeof GRID_ALLOCATIONS)[number];
 
-export interface GridPair {
-  readonly symbol: string;
-  /** When it was chosen; 0 if nobody knew. */
-  readonly price: number;
-}
-
 export interface GridBounds {
   readonly low: TypedNumber;
   readonly high: TypedNumber;
@@ -49,7 +43,7 @@ export interface GridChoices {
   /** Whose settings these are; null for a new bot. */
   readonly source: GridBot | null;
   readonly isEdit: boolean;
-  readonly pair: GridPair;
+  readonly pair: string;
   /** The templates that are in use since somebody has begun: later ones change nothing. */
   readonly presets: readonly GridPresetSettings[] | undefined;
   readonly card: GridPresetSettings | undefined;
@@ -88,7 +82,7 @@ const USUAL_SETTINGS: GridSettings = {
 export const NEW_GRID: GridChoices = {
   source: null,
   isEdit: false,
-  pair: { symbol: 'BTCUSDT', price: 0 },
+  pair: 'BTCUSDT',
   presets: undefined,
   card: undefined,
   risk: undefined,
@@ -126,7 +120,7 @@ const settingsOf = (bot: GridBot): GridSettings => ({
 export const clonedGrid = (bot: GridBot): GridChoices => ({
   ...NEW_GRID,
   source: bot,
-  pair: { symbol: bot.pair, price: (bot.lowRange + bot.highRange) / 2 || 0 },
+  pair: bot.pair,
   bounds: { low: priceOrNull(bot.lowRange), high: priceOrNull(bot.highRange) },
   gridCount: bot.gridCount,
   settings: settingsOf(bot),

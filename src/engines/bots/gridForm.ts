@@ -6,7 +6,6 @@ import {
   type GridBounds,
   type GridChoices,
   type GridDirection,
-  type GridPair,
   type GridSettings,
 } from './gridChoices';
 import type { GridPresetSettings } from './gridPresetSettings';
@@ -17,7 +16,7 @@ import { automaticCount, LEAST_GRIDS, MOST_GRIDS } from './gridSizing';
 /** What the fields of the grid builder show. */
 export interface GridForm {
   readonly exchange: string;
-  readonly pair: GridPair;
+  readonly pair: string;
   readonly presets: GridFacts['presets'];
   /** The template in use, with the figures of the risk slider once that was moved. */
   readonly card: GridPresetSettings;
@@ -86,11 +85,11 @@ export const leverageOf = ({ leverage }: GridSettings): number => Math.max(1, pl
 
 export function gridForm(choices: GridChoices, facts: GridFacts): GridForm {
   const { pair, risk, settings, brakes } = choices;
-  const { exchange, range, least } = facts;
+  const { exchange, range, firstPrice, least } = facts;
   const presets = choices.presets ?? facts.presets;
   const card = cardInUse(choices, presets ?? []);
   const directions = GRID_DIRECTIONS.filter((it) => it !== 'neutral' || NEUTRAL_EXCHANGES.includes(exchange));
-  const { bounds, basis } = gridRange(choices, range, risk === undefined ? null : card.atrMult);
+  const { bounds, basis } = gridRange(choices, { range, firstPrice }, risk === undefined ? null : card.atrMult);
   const automatic = automaticCount(card, {
     capital: plain(settings.capital),
     leverage: leverageOf(settings),

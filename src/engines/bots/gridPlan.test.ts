@@ -19,6 +19,7 @@ const FACTS: GridFacts = {
   least: { supported: true, min_notional: 5, min_qty: 0.00001, qty_step: 0.00001 },
   portfolio: { supported: true, equity_usd: '1000', allocated_active_usd: '300', cap_fraction: '0.8' },
   price: 67500,
+  firstPrice: 67500,
   mmr: undefined,
   free: 700,
   balance: 800,
@@ -80,14 +81,9 @@ test('the risk slider sets template, count, range and brakes, the daily loss onl
 test.each<[string, readonly Step[], Partial<GridFacts>, unknown]>([
   ['a bound that was typed before the range came', [setBound('low', 60000)], {}, { low: 60000, high: 70800 }],
   ['an emptied bound', [setBound('low', 60000), setBound('low', null)], {}, { low: 60000, high: 70800 }],
-  [
-    'a pair whose range is on its way',
-    [choosePair({ symbol: 'SOLUSDT', price: 150 })],
-    { range: undefined },
-    { low: null, high: null },
-  ],
-  ['a pair without a range', [choosePair({ symbol: 'SOLUSDT', price: 150 })], { range: null }, { low: 138, high: 162 }],
-  ['nothing at all', [choosePair({ symbol: 'DOGEUSDT', price: 0 })], { range: null }, { low: null, high: null }],
+  ['a pair whose range is on its way', [choosePair('SOLUSDT')], { range: undefined }, { low: null, high: null }],
+  ['a range that failed', [], { range: null, firstPrice: 150 }, { low: 138, high: 162 }],
+  ['nothing at all', [], { range: null, firstPrice: undefined }, { low: null, high: null }],
   [
     'another timeframe that has none',
     [setBound('low', 60000), setBound('high', 70000), chooseTf('240')],
@@ -99,7 +95,7 @@ test.each<[string, readonly Step[], Partial<GridFacts>, unknown]>([
 });
 
 test.each<[string, readonly Step[], Partial<GridFacts>?]>([
-  ['faultNoRange', [choosePair({ symbol: 'DOGEUSDT', price: 0 })], { range: null, price: 0.1 }],
+  ['faultNoRange', [], { range: null, firstPrice: undefined }],
   ['faultPrice', [setBound('low', 'unclear')]],
   ['faultPrice', [setBound('low', 65)]],
   ['faultRange', [setBound('low', 71000)]],
@@ -122,7 +118,7 @@ test.each<[string, readonly Step[], Partial<GridFacts>?]>([
 
 test('another pair takes over no price of the one before', () => {
   const waiting = [set({ entryPrice: 66000, trailingDown: 1, floor: 60000 })];
-  const { settings } = after([...waiting, choosePair({ symbol: 'ETHUSDT', price: 3000 })]);
+  const { settings } = after([...waiting, choosePair('ETHUSDT')]);
   expect(settings).toMatchObject({ entryPrice: null, floor: null, trailingDown: 1 });
 });
 
@@ -276,7 +272,7 @@ test('a clone keeps settings and range of its bot, but neither capital nor daily
     breaker: { daily_loss_limit: '20', max_dd_pct: '15', max_dd_action: 'close' },
   });
   expect(after([chooseTf('240'), setRisk(1)], { range: null }, clonedGrid(bot)).bounds.low).toBe(60000);
-  const another = after([choosePair({ symbol: 'SOLUSDT', price: 150 })], {}, clonedGrid(bot));
+  const another = after([choosePair('SOLUSDT')], {}, clonedGrid(bot));
   expect(another.bounds.low).toBe(64200);
 });
 

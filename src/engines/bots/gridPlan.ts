@@ -42,7 +42,7 @@ function obstacle({ sizing, portfolio }: GridEstimates): Reason | null {
 const readyGrid = ({ settings, brakes, ...form }: GridForm, { capLock }: GridEstimates): ReadyGrid => ({
   ...settings,
   exchange: form.exchange,
-  pair: form.pair.symbol,
+  pair: form.pair,
   preset: form.card.presetKey,
   low: plain(form.bounds.low),
   high: plain(form.bounds.high),

@@ -2,7 +2,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import type { SuggestedRange } from '#records/gridBots';
-import type { Fact } from './Fact';
+import type { GridFacts } from './GridFacts';
 import type { GridBounds, GridChoices } from './gridChoices';
 
 const [LEAST_MULTIPLE, MOST_MULTIPLE] = [1, 10];
@@ -31,15 +31,20 @@ function rangeAsSaid({ low, high }: SuggestedRange): GridBounds | null {
   return from > 0 && to > from ? { low: from, high: to } : null;
 }
 
-type Chosen = Pick<GridChoices, 'bounds' | 'earlier' | 'pair'>;
+type Chosen = Pick<GridChoices, 'bounds' | 'earlier'>;
+type Said = Pick<GridFacts, 'range' | 'firstPrice'>;
 
 /**
  * The range of a grid: by hand, or what the service says of the pair. `multiple` is for a range of one's own width; null
  * takes the service's.
  */
-export function gridRange({ bounds: own, earlier, pair }: Chosen, said: Fact<SuggestedRange>, multiple: number | null) {
+export function gridRange(
+  { bounds: own, earlier }: Chosen,
+  { range: said, firstPrice }: Said,
+  multiple: number | null,
+) {
   const suggested = said ? (multiple === null ? rangeAsSaid(said) : rangeByMoves(said, multiple)) : null;
-  const around = pair.price > 0 ? bounds(pair.price * (1 - USUAL_REACH), pair.price * (1 + USUAL_REACH)) : NOWHERE;
+  const around = firstPrice ? bounds(firstPrice * (1 - USUAL_REACH), firstPrice * (1 + USUAL_REACH)) : NOWHERE;
   // While the answer is on its way only the range of the timeframe before stands in for it.
   const other = suggested ?? earlier ?? (said === null ? around : NOWHERE);
   const isByHand = (own?.low ?? own?.high ?? null) !== null;
