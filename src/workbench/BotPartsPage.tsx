@@ -4,7 +4,6 @@ import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
-import { Button } from '#ui/Button';
 import { DialedField } from '#ui/DialedField';
 import { gridBacktest } from './calls/sampleBodies';
 
@@ -27,7 +26,12 @@ export default function BotPartsPage() {
   );
   const backtest = useBacktest(gridBacktest);
   return (
-    <BuilderPage summary="Balanced" action={<Button look="primary">Deploy</Button>}>
+    <BuilderPage
+      summary="Balanced"
+      send={{ label: 'Deploy', isBusy: false, run: () => undefined }}
+      obstacle={stop ? null : { text: 'There is no stop loss' }}
+      refusal={{ error: null, exchange: 'bybit', fallback: '' }}
+    >
       <div className="build">
         <BacktestPanel backtest={backtest} />
         <BreakerPanel

@@ -1,9 +1,11 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { usePlan } from '#bots/builder/usePlan';
+import DcaBuilder from '#bots/dca-builder/DcaBuilder';
 import GridBuilder from '#bots/grid-builder/GridBuilder';
 import { GRID_FORM } from '#bots/grid-builder/gridBuilderForm';
 import { gridBotsQuery } from '#core/data/bots/botQueries';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { queryClient } from '#core/query/queryClient';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { type GridBot, toGridBot } from '#engines/bots/GridBot';
@@ -120,6 +122,41 @@ test('what becomes of a bot while it is edited leaves the form alone, and decide
   await see(() => expect(onClose).toHaveBeenCalled());
   expect(await gridOnPair()).toMatchObject({ maxDdPct: 30, lowRange: 9, gridCount: 12 });
   expect(told()).toEqual(["The bot's brakes were saved."]);
+});
+
+test('a capital that is too small for the pair becomes one that is enough with a press', async () => {
+  await show(<GridBuilder onClose={vi.fn()} />);
+  await see(() => expect(whyNot('Deploy grid bot')).toBe("The order at each level is below the exchange's minimum."));
+  const [, enough = ''] = /Use \$(\d+)/.exec(text()) ?? [];
+  await press(`Use $${enough}`);
+  await see(() => expect(whyNot('Deploy grid bot')).toBeUndefined());
+  expect(fieldNamed('Capital').value).toBe(enough);
+});
+
+test('where no range can be suggested, the first pair too has one around its price', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/grid/suggest-range*', status: 503, times: 9 });
+  await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 50_000 });
+  await show(<GridBuilder onClose={vi.fn()} />);
+  await see(() => expect(Number(fieldNamed('High').value)).toBeCloseTo(54_000, -3));
+  expect(Number(fieldNamed('Low').value)).toBeCloseTo(46_000, -3);
+});
+
+test('without an exchange key the builders of bots with money say so at once, and lead to the keys', async () => {
+  for (const { exchange, mode, slot_type } of (await call('GET /profile/api-credentials')).items) {
+    await call(`DELETE /profile/api-credentials/${exchange}/${mode}?slot_type=${slot_type}`);
+  }
+  await queryClient.refetchQueries(credentialsQuery());
+  await show(<DcaBuilder paperMode onClose={vi.fn()} />);
+  await see(() => expect(whyNot('Deploy DCA bot')).toBeUndefined());
+  for (const [button, Builder] of [
+    ['Deploy DCA bot', DcaBuilder],
+    ['Deploy grid bot', GridBuilder],
+  ] as const) {
+    await show(<Builder onClose={vi.fn()} />);
+    await see(() => expect(whyNot(button)).toBe('Connect an exchange API key first, then you can trade here.'));
+  }
+  await press('Connect an API key');
+  expect(window.location.search).toContain('API+Keys');
 });
 
 /** The form without its looks. */

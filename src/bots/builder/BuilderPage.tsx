@@ -1,5 +1,21 @@
 import type { ReactNode } from 'react';
+import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
+import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { tradingAccess } from '#core/data/tradingAccess';
+import { useLiveValue } from '#core/query/liveValue';
+import { useTranslate } from '#i18n/useTranslate';
+import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
 import './builderPage.css';
+
+/** Why a bot can't be sent as it is. */
+export interface Obstacle {
+  readonly text: string;
+  /** Its own field says so too, or it goes by itself: the button's tooltip is enough. */
+  readonly isMinor?: boolean;
+  /** A button that puts it right. */
+  readonly remedy?: ReactNode;
+}
 
 interface BuilderPageProps {
   /**
@@ -9,25 +25,51 @@ interface BuilderPageProps {
   readonly children: ReactNode;
   /** What the bot comes to, in a line or two. */
   readonly summary: ReactNode;
-  /** The one primary button. */
-  readonly action: ReactNode;
-  /** Why it can't be pressed, or what came of it. */
-  readonly fault?: ReactNode;
+  /** What the one primary button says and does. */
+  readonly send: { readonly label: string; readonly isBusy: boolean; readonly run: () => void };
+  readonly obstacle: Obstacle | null;
+  /** What came of the last press, with the exchange where it will trade and what has failed if nobody says why. */
+  readonly refusal: { readonly error: unknown; readonly exchange: string; readonly fallback: string };
+  /** It will trade with money. */
+  readonly needsKey?: boolean;
   /** What somebody should know before. On a phone it stands below the head. */
   readonly warnings?: ReactNode;
 }
 
-/** The page of a bot's builder. Its button stays at the bottom of the window. */
-export function BuilderPage({ children, summary, action, fault, warnings }: BuilderPageProps) {
+/** The page of a bot's builder. Its button stays at the bottom of the window, below whatever keeps it from being pressed. */
+export function BuilderPage(props: BuilderPageProps) {
+  const { children, summary, send, refusal, needsKey = false, warnings } = props;
+  const t = useTranslate();
+  const hasNoKey = useLiveValue(tradingAccess) === 'none';
+  const obstacle: Obstacle | null =
+    needsKey && hasNoKey ? { text: t('orderPanel.valNoKey'), remedy: <ConnectKeyButton size="sm" /> } : props.obstacle;
   return (
     <div className="builder plate">
       {children}
       <footer>
         {warnings}
         <div className="deploy">
-          {fault}
+          {refusal.error ? (
+            <RefusalNote {...refusal} />
+          ) : (
+            obstacle &&
+            !obstacle.isMinor && (
+              <Note tone="warn" end={obstacle.remedy}>
+                {obstacle.text}
+              </Note>
+            )
+          )}
           <p>{summary}</p>
-          {action}
+          <Button
+            look="primary"
+            size="big"
+            busy={send.isBusy}
+            disabled={obstacle !== null}
+            title={obstacle?.text}
+            onClick={send.run}
+          >
+            {send.label}
+          </Button>
         </div>
       </footer>
     </div>

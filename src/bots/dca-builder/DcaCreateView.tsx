@@ -1,5 +1,4 @@
 import { useEffect, useMemo } from 'react';
-import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { useBacktest } from '#bots/builder/useBacktest';
@@ -12,7 +11,6 @@ import type { DcaChoices } from '#engines/bots/DcaChoices';
 import { dcaBacktestRequest, dcaDeployRequest } from '#engines/bots/dcaRequests';
 import { useTranslate } from '#i18n/useTranslate';
 import { AfterPainting } from '#ui/AfterPainting';
-import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
 import { Note } from '#ui/Note';
 import { RestsUnseen } from '#ui/RestsUnseen';
@@ -31,7 +29,7 @@ import { PortfolioCheck } from './PortfolioCheck';
 import { useDcaCards } from './PresetRow';
 import { SharedPosition } from './SharedPosition';
 import { Summary } from './Summary';
-import { useFaultText } from './useFaultText';
+import { useObstacle } from './useObstacle';
 import './dcaBuilder.css';
 
 interface DcaCreateViewProps {
@@ -54,9 +52,6 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
   const backtest = useBacktest(useMemo(() => (perBuy > 0 ? dcaBacktestRequest(plan) : null), [plan, perBuy]));
   const { run, pending } = useServiceMutation(isPaper ? deployOnPaper : deployFromBuilder);
   const [refusal] = useRefusal(NEW_BOT, true);
-  const fault = useFaultText(plan);
-  // What is only on its way needs no line that comes and goes.
-  const remark = plan.fault === 'loading' ? null : fault;
 
   // With keys they only change places when a phone is turned.
   const market = <NewBotMarket key="market" plan={plan} act={act} hasPairChoice={!isPhone} />;
@@ -67,7 +62,7 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
       warnings={
         !isPaper && (
           <>
-            {plan.shortfall && !refusal && !fault && (
+            {plan.shortfall && !refusal && !plan.fault && (
               <Note tone={plan.shortfall.isSevere ? 'warn' : 'info'}>
                 {t('dcaBuilder.marginPreflight', {
                   free: formatDecimals(plan.shortfall.free),
@@ -79,9 +74,9 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
           </>
         )
       }
-      fault={
-        refusal ? <RefusalNote error={refusal} exchange={exchange} /> : remark && <Note tone="warn">{remark}</Note>
-      }
+      needsKey={!isPaper}
+      refusal={{ error: refusal, exchange, fallback: t('dcaBuilder.deployFailed') }}
+      obstacle={useObstacle(plan, act)}
       summary={
         <>
           <span className="m">{card?.name}</span> · <span className="n">${perBuy}</span>/
@@ -94,18 +89,11 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
           )}
         </>
       }
-      action={
-        <Button
-          look="primary"
-          size="big"
-          busy={pending}
-          disabled={plan.fault !== null}
-          title={fault ?? undefined}
-          onClick={() => run(dcaDeployRequest(plan), { onSuccess: onClose })}
-        >
-          {t(pending ? 'dcaBuilder.deploying' : 'dcaBuilder.deployDcaBot')}
-        </Button>
-      }
+      send={{
+        label: t(pending ? 'dcaBuilder.deploying' : 'dcaBuilder.deployDcaBot'),
+        isBusy: pending,
+        run: () => run(dcaDeployRequest(plan), { onSuccess: onClose }),
+      }}
     >
       {!onExchange && (
         <ScreenHead

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { usePlan } from '#bots/builder/usePlan';
 import { useRefusal } from '#core/query/useRefusal';
@@ -8,8 +7,6 @@ import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaChoicesOf } from '#engines/bots/dcaChoicesOf';
 import { dcaUpdateRequest } from '#engines/bots/dcaRequests';
 import { useTranslate } from '#i18n/useTranslate';
-import { Button } from '#ui/Button';
-import { Note } from '#ui/Note';
 import { ScreenHead } from '#ui/ScreenHead';
 import { Brakes } from './Brakes';
 import { CapitalBudget } from './CapitalBudget';
@@ -25,7 +22,7 @@ import { PresetRow } from './PresetRow';
 import { ScheduleCard } from './ScheduleCard';
 import { CountField, TakeProfitField } from './Sizes';
 import { Spacing } from './Spacing';
-import { useFaultText } from './useFaultText';
+import { useObstacle } from './useObstacle';
 import './dcaBuilder.css';
 
 interface DcaEditViewProps {
@@ -43,26 +40,17 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
     plan;
   const { run, pending } = useServiceMutation(saveFromBuilder);
   const [refusal] = useRefusal(bot.id, true);
-  const fault = useFaultText(plan);
 
   return (
     <BuilderPage
       summary={t('dcaBuilder.editModeFootMeta')}
-      fault={
-        refusal ? <RefusalNote error={refusal} exchange={bot.exchange} /> : fault && <Note tone="warn">{fault}</Note>
-      }
-      action={
-        <Button
-          look="primary"
-          size="big"
-          busy={pending}
-          disabled={plan.fault !== null}
-          title={fault ?? undefined}
-          onClick={() => run({ bot: opened, change: dcaUpdateRequest(plan) }, { onSuccess: onClose })}
-        >
-          {t(pending ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges')}
-        </Button>
-      }
+      refusal={{ error: refusal, exchange: bot.exchange, fallback: t('dcaBuilder.deployFailed') }}
+      obstacle={useObstacle(plan, act)}
+      send={{
+        label: t(pending ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges'),
+        isBusy: pending,
+        run: () => run({ bot: opened, change: dcaUpdateRequest(plan) }, { onSuccess: onClose }),
+      }}
     >
       <ScreenHead
         title={t('dcaBuilder.editTitle')}

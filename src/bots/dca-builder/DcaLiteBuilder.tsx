@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BuilderPage } from '#bots/builder/BuilderPage';
+import { UseAmount } from '#bots/builder/UseAmount';
 import { usePlan } from '#bots/builder/usePlan';
 import { LiteMarket } from '#bots/dca-lite/LiteMarket';
 import { LiteReview } from '#bots/dca-lite/LiteReview';
@@ -16,7 +16,6 @@ import type { DcaBot } from '#engines/bots/DcaBot';
 import { liteChoicesOf, NEW_LITE } from '#engines/bots/dcaLitePlan';
 import { dcaLiteDeployRequest, dcaLiteUpdateRequest } from '#engines/bots/dcaLiteRequests';
 import { useTranslate } from '#i18n/useTranslate';
-import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { ScreenHead } from '#ui/ScreenHead';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
@@ -58,15 +57,12 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
     if (bot) saving.run({ bot, change: dcaLiteUpdateRequest(settings) }, told);
     else deploying.run(dcaLiteDeployRequest(settings), told);
   };
-  const reason =
-    fault &&
-    t(REASONS[fault], {
-      base: formatDecimals(settings.base),
-      min: formatDecimals(minBuy),
-      need: formatDecimals(leastCapital, 0),
-    });
-  // What is only on its way needs no line that comes and goes.
-  const remark = fault === 'loading' ? null : reason;
+  const figures = {
+    base: formatDecimals(settings.base),
+    min: formatDecimals(minBuy),
+    need: formatDecimals(leastCapital, 0),
+  };
+  const canHaveEnough = fault === 'belowMinimum' && leastCapital !== null && leastCapital <= plan.mostCapital;
 
   // With keys they only change places when a phone is turned.
   const market = <LiteMarket key="market" plan={plan} act={act} hasPairChoice={plan.isNew && !isPhone} />;
@@ -97,8 +93,16 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
           </>
         )
       }
-      fault={
-        refusal ? <RefusalNote error={refusal} exchange={exchange} /> : remark && <Note tone="warn">{remark}</Note>
+      needsKey={plan.isNew}
+      refusal={{ error: refusal, exchange, fallback: t('dcaBuilder.deployFailed') }}
+      obstacle={
+        fault && {
+          text: t(REASONS[fault], figures),
+          isMinor: fault === 'loading',
+          remedy: canHaveEnough && (
+            <UseAmount amount={leastCapital} onUse={(amount) => act(() => ({ capital: amount }))} />
+          ),
+        }
       }
       summary={[
         pair,
@@ -107,20 +111,13 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
         t(cycles ? 'dcaLite.cycleOn' : 'dcaLite.cycleOff'),
         exchange,
       ].join(' · ')}
-      action={
-        <Button
-          look="primary"
-          size="big"
-          busy={isBusy}
-          disabled={fault !== null}
-          title={reason ?? undefined}
-          onClick={send}
-        >
-          {bot
-            ? t(isBusy ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges')
-            : t(isBusy ? 'dcaBuilder.deploying' : 'dcaLite.deploy')}
-        </Button>
-      }
+      send={{
+        label: bot
+          ? t(isBusy ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges')
+          : t(isBusy ? 'dcaBuilder.deploying' : 'dcaLite.deploy'),
+        isBusy,
+        run: send,
+      }}
     >
       {!onExchange && <ScreenHead title={t(bot ? 'dcaBuilder.editTitle' : 'dcaBuilder.newTitle')} onBack={onClose} />}
       <div className="build">{isPhone ? [form, market] : [market, form]}</div>

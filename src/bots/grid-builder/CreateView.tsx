@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
-import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { AvailableBalance } from '#bots/builder/AvailableBalance';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
+import { UseAmount } from '#bots/builder/UseAmount';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { deployGridBotMutation, NEW_BOT } from '#core/data/bots/deployBot';
 import { formatUsd, formatUsdInFull } from '#core/format/usd';
@@ -11,6 +11,7 @@ import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { BreakerValues } from '#engines/bots/BreakerValues';
 import { gridActs } from '#engines/bots/gridActs';
+import { MOST_CAPITAL } from '#engines/bots/gridFaults';
 import { plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import { useTranslate } from '#i18n/useTranslate';
@@ -43,7 +44,7 @@ interface CreateViewProps {
 /** A new grid bot, from scratch or with another one's settings. */
 export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateViewProps) {
   const t = useTranslate();
-  const { exchange, pair, bounds, settings, faults, fault, brakes, worstLoss } = plan;
+  const { exchange, pair, bounds, settings, faults, fault, sizing, brakes, worstLoss } = plan;
   const capital = plain(settings.capital);
   const isPhone = usePhoneWidth();
 
@@ -51,10 +52,22 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
   const { run: deploy, pending } = useServiceMutation(deployGridBotMutation);
   const [refusal] = useRefusal(NEW_BOT, true);
   const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
+  const enough = sizing.isBelowLeast ? sizing.capitalNeeded : null;
   return (
     <BuilderPage
+      needsKey
       warnings={<GridWarnings plan={plan} wasRefused={Boolean(refusal)} />}
-      fault={<RefusalNote error={refusal} exchange={exchange} fallback={t('gridBuilder.errDeployFailed')} />}
+      refusal={{ error: refusal, exchange, fallback: t('gridBuilder.errDeployFailed') }}
+      obstacle={
+        fault && {
+          text: t(fault.key, fault.values),
+          // Fields say themselves what is wrong with them.
+          isMinor: !plan.backtest,
+          remedy: enough !== null && enough <= MOST_CAPITAL && (
+            <UseAmount amount={enough} onUse={(amount) => act(gridActs.set({ capital: amount }))} />
+          ),
+        }
+      }
       summary={
         // There the head's arrow leads back, and the worst case is out of sight.
         isPhone ? (
@@ -72,18 +85,11 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           </Button>
         )
       }
-      action={
-        <Button
-          look="primary"
-          size="big"
-          busy={pending}
-          disabled={!plan.deploy}
-          title={fault ? t(fault.key, fault.values) : undefined}
-          onClick={() => plan.deploy && deploy(plan.deploy, { onSuccess: onClose })}
-        >
-          {t(pending ? 'gridBuilder.deploying' : 'gridBuilder.deployBot')}
-        </Button>
-      }
+      send={{
+        label: t(pending ? 'gridBuilder.deploying' : 'gridBuilder.deployBot'),
+        isBusy: pending,
+        run: () => plan.deploy && deploy(plan.deploy, { onSuccess: onClose }),
+      }}
     >
       <ScreenHead
         title={t(clonedFrom ? 'gridBuilder.cloneTitle' : 'gridBuilder.newTitle')}

@@ -1,6 +1,5 @@
 import { Lock } from 'lucide-react';
 import { useCallback } from 'react';
-import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { updateGridBotMutation } from '#core/data/bots/editBot';
@@ -35,24 +34,18 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
   const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
   return (
     <BuilderPage
-      fault={<RefusalNote error={refusal} exchange={bot.exchange} fallback={t('gridBuilder.errDeployFailed')} />}
+      refusal={{ error: refusal, exchange: bot.exchange, fallback: t('gridBuilder.errDeployFailed') }}
+      obstacle={fault && { text: t(fault.key, fault.values), isMinor: true }}
       summary={
         <Button look="quiet" onClick={onClose}>
           {t('gridBuilder.cancel')}
         </Button>
       }
-      action={
-        <Button
-          look="primary"
-          size="big"
-          busy={pending}
-          disabled={!update}
-          title={fault ? t(fault.key, fault.values) : undefined}
-          onClick={() => update && save({ bot, change: update }, { onSuccess: onClose })}
-        >
-          {t(pending ? 'gridBuilder.saving' : 'gridBuilder.saveChanges')}
-        </Button>
-      }
+      send={{
+        label: t(pending ? 'gridBuilder.saving' : 'gridBuilder.saveChanges'),
+        isBusy: pending,
+        run: () => update && save({ bot, change: update }, { onSuccess: onClose }),
+      }}
     >
       <ScreenHead
         title={t('gridBuilder.editTitle')}

@@ -22,7 +22,7 @@ export const LeverageDial = memo(function LeverageDial({ leverage, notional, fau
     <TypedDial
       label={t('gridBuilder.leverageLabel')}
       help={t('gridBuilder.infoLeverage')}
-      unit="×"
+      unit={leverage === null ? '' : '×'}
       off={t('gridBuilder.leverageNone')}
       value={leverage}
       fault={fault}

@@ -1,6 +1,5 @@
-import { goTo } from '#base/address';
+import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
 import { useTranslate } from '#i18n/useTranslate';
-import { Button } from '#ui/Button';
 import { EmptyState } from '#ui/EmptyState';
 
 /** In place of a list that only an exchange can fill. */
@@ -8,7 +7,7 @@ export function NeedsApiKey() {
   const t = useTranslate();
   return (
     <EmptyState title={t('positionsCard.needApiKey')}>
-      <Button onClick={() => goTo({ query: { tab: 'API Keys' } })}>{t('positionsCard.openApiKeys')}</Button>
+      <ConnectKeyButton />
     </EmptyState>
   );
 }

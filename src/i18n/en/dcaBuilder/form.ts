@@ -13,6 +13,7 @@ export const form = {
   orderSizeInfo: 'Your margin in each buy. With leverage the position is that many times larger.',
   orderSizeInfoShort: 'Your margin in each sale. With leverage the position is that many times larger.',
   monthlyEst: '~${{amount}} a month',
+  useAmount: 'Use {{amount}}',
   minOrderShort: 'Below the exchange’s minimum of ${{min}}',
   orderBelowBalanceLev:
     'Your balance of ${{bal}} is too small for the smallest order of ${{min}} at {{lev}}×. It is enough from {{minlev}}× on.',

@@ -13,6 +13,7 @@ export const form = {
   orderSizeInfo: 'Margin kamu di setiap pembelian. Dengan leverage, posisinya sekian kali lebih besar.',
   orderSizeInfoShort: 'Margin kamu di setiap penjualan. Dengan leverage, posisinya sekian kali lebih besar.',
   monthlyEst: '~${{amount}} per bulan',
+  useAmount: 'Pakai {{amount}}',
   minOrderShort: 'Di bawah minimum bursa, ${{min}}',
   orderBelowBalanceLev:
     'Saldo ${{bal}} belum cukup untuk order terkecil ${{min}} di {{lev}}×. Mulai {{minlev}}× sudah cukup.',

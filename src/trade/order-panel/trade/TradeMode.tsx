@@ -1,5 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { numberOrNull } from '#base/numberOrNull';
+import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { PanelModeProps } from '#trade/order-panel/PanelMode';
@@ -69,7 +70,11 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
       />
       <PlaybookRow chosen={form.playbookId} change={change} />
       {reason && (
-        <Note role="alert" className="reason">
+        <Note
+          role="alert"
+          className="reason"
+          end={order.refusal?.key === 'orderPanel.valNoKey' && <ConnectKeyButton size="sm" />}
+        >
           {reason}
         </Note>
       )}
