@@ -4,8 +4,8 @@ import { DealBody } from '#bots/deal/DealBody';
 import { dealOf } from '#bots/deal/DealBot';
 import { DealDetail } from '#bots/deal/DealDetail';
 import { DirectionTag } from '#bots/deal/DirectionTag';
+import { BotStatus } from '#bots/list/BotStatus';
 import { BotTile } from '#bots/list/BotTile';
-import { botStatusLook } from '#bots/list/botStatusLook';
 import { OtherAccount } from '#bots/list/OtherAccount';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { forDirection } from '#core/data/bots/forDirection';
@@ -15,7 +15,6 @@ import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
-import { StatusChip } from '#ui/StatusChip';
 
 interface DcaBotTileProps {
   readonly bot: DcaBot;
@@ -34,7 +33,6 @@ export const DcaBotTile = memo(function DcaBotTile(props: DcaBotTileProps) {
   const t = useTranslate();
   const { pair, status } = bot;
   const deal = dealOf(bot);
-  const look = botStatusLook(status);
   const blocked = blockedBy !== '' && !otherAccount ? blockedBy.split(',') : null;
   const mayBuyNow = status === 'running' && dcaHoldingsQty(bot) === 0 && !blocked;
   return (
@@ -50,7 +48,7 @@ export const DcaBotTile = memo(function DcaBotTile(props: DcaBotTileProps) {
       status={
         <>
           {otherAccount && <OtherAccount name={otherAccount} />}
-          <StatusChip tone={look.tone}>{look.label}</StatusChip>
+          <BotStatus status={status} />
         </>
       }
       opens={{ label: t('dcaList.row.open', { pair }), onOpen: () => onOpen(bot) }}

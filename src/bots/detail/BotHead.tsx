@@ -3,7 +3,7 @@ import { roundDecimal } from '#base/roundDecimal';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { botStatusLook } from '#bots/list/botStatusLook';
+import { BotStatus } from '#bots/list/BotStatus';
 import { OtherAccount } from '#bots/list/OtherAccount';
 import { useBotAccounts } from '#bots/list/useBotAccounts';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
@@ -23,7 +23,6 @@ import type { BotEvent } from '#records/bots';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
-import { StatusChip } from '#ui/StatusChip';
 import { Tag } from '#ui/Tag';
 
 interface BotHeadProps {
@@ -52,7 +51,6 @@ export function BotHead(props: BotHeadProps) {
   const t = useTranslate();
   const { pair, status } = bot;
   const name = pairName(pair);
-  const look = botStatusLook(status);
   const isGrid = bot.kind === 'grid';
   const isResting = status === 'paused' || status === 'stopped';
   const reason = isGrid && isResting ? pauseReason(events) : null;
@@ -77,7 +75,7 @@ export function BotHead(props: BotHeadProps) {
         </h1>
         <div className="states">
           <span className="mu">{bot.preset}</span>
-          <StatusChip tone={look.tone}>{look.label}</StatusChip>
+          <BotStatus status={status} />
           {bot.direction === 'short' && (
             <span title={t('botDetail.directionShortTip')}>
               <Tag tone="bear" outlined>

@@ -1,7 +1,7 @@
 import { Trash2 } from 'lucide-react';
 import { memo, useMemo } from 'react';
+import { BotStatus } from '#bots/list/BotStatus';
 import { BotTile } from '#bots/list/BotTile';
-import { botStatusLook } from '#bots/list/botStatusLook';
 import { OtherAccount } from '#bots/list/OtherAccount';
 import { usedTone } from '#bots/list/usedTone';
 import type { Act } from '#core/data/bots/botActs';
@@ -39,7 +39,6 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
   const t = useTranslate();
   const { pair, lowRange, highRange, gridCount, gridSpacingMode, status } = bot;
   const isArmed = status === 'running' && bot.entryArmed;
-  const look = botStatusLook(status);
   const percent = result.capital > 0 ? (result.total / result.capital) * 100 : 0;
   const width = lowRange > 0 ? ((highRange - lowRange) / lowRange) * 100 : 0;
   const levels = useMemo(
@@ -60,7 +59,7 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
           {isArmed ? (
             <StatusChip tone="warn">{t('gridList.waitingTrigger')}</StatusChip>
           ) : (
-            <StatusChip tone={look.tone}>{look.label}</StatusChip>
+            <BotStatus status={status} />
           )}
         </>
       }

@@ -4,8 +4,8 @@ import { DealBody } from '#bots/deal/DealBody';
 import { paperDealOf } from '#bots/deal/DealBot';
 import { DealDetail } from '#bots/deal/DealDetail';
 import { DirectionTag } from '#bots/deal/DirectionTag';
+import { BotStatus } from '#bots/list/BotStatus';
 import { BotTile } from '#bots/list/BotTile';
-import { botStatusLook } from '#bots/list/botStatusLook';
 import { formatDecimals } from '#core/format/decimals';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { formatUsd } from '#core/format/usd';
@@ -15,7 +15,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { PaperDcaBot } from '#records/dcaBots';
 import { Button } from '#ui/Button';
 import { Figure } from '#ui/Figure';
-import { StatusChip } from '#ui/StatusChip';
 import { Tag } from '#ui/Tag';
 import type { PaperAct } from './PaperBotList';
 
@@ -38,7 +37,6 @@ export const PaperBotTile = memo(function PaperBotTile(props: PaperBotTileProps)
   const now = Math.floor(serviceNow() / MINUTE_MS) * MINUTE_MS;
   const deal = paperDealOf(bot, now);
   const { status } = deal;
-  const look = botStatusLook(status || (isAwake ? 'stopped' : 'idle'));
   const realized = numberOrNull(bot.realized_pnl);
   const funding = numberOrNull(bot.funding_paid);
   const button = (wanted: PaperAct, text: string) => (
@@ -62,7 +60,7 @@ export const PaperBotTile = memo(function PaperBotTile(props: PaperBotTileProps)
         </>
       }
       detail={<DealDetail bot={deal} />}
-      status={<StatusChip tone={isAwake ? look.tone : 'quiet'}>{look.label}</StatusChip>}
+      status={<BotStatus status={status || (isAwake ? 'stopped' : 'idle')} isAsleep={!isAwake} />}
       actions={
         <>
           {status === 'running' ? button('pause', 'actionPause') : button('resume', 'actionResume')}

@@ -1,6 +1,8 @@
 import type { Tone } from '#ui/tone';
 
 interface StatusLook {
+  /** For the ear: on screen the chip's dot says it. */
+  readonly sign?: string;
   readonly label: string;
   readonly tone: Tone;
 }
@@ -8,7 +10,7 @@ interface StatusLook {
 const LOOKS: ReadonlyMap<string, StatusLook> = new Map([
   ['running', { label: 'RUNNING', tone: 'bull' }],
   ['paused', { label: 'PAUSED', tone: 'warn' }],
-  ['pending_activation', { label: '⏳ PENDING', tone: 'brand' }],
+  ['pending_activation', { sign: '⏳', label: 'PENDING', tone: 'brand' }],
   ['stopped', { label: 'STOPPED', tone: 'quiet' }],
   ['terminated', { label: 'ARCHIVED', tone: 'quiet' }],
 ]);
