@@ -6,6 +6,7 @@ import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 const openPlan = (page: Page) => page.goto('/?tab=Journal&jperiod=plan');
 const words = (page: Page) => page.getByRole('textbox', { name: 'What worked' });
 const saved = (page: Page) => page.getByText(/^Saved \d/);
+const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
 const step = (page: Page, name: string) => page.getByRole('checkbox', { name });
 
 test('two tabs on the same day share what is written, and lose no tick of each other', async ({ page, context }) => {
@@ -16,14 +17,16 @@ test('two tabs on the same day share what is written, and lose no tick of each o
   await expect(step(other, 'Mood')).toBeEnabled();
   const letGo = await holdBack(page, /journal\/notes/, 'PATCH');
   await step(page, 'Mood').check();
-  await words(page).fill('Half size');
-  await expect(words(other)).toHaveValue('Half size');
+  await words(page).fill('Full size');
+  await save(page).click();
+  await expect(words(other)).toHaveValue('Full size');
   await step(other, 'News').check();
-  // Time enough to overtake the first tick.
+  await words(other).fill('Half size');
+  await save(other).click();
+  // Time enough to overtake what the first tab sends.
   await restHand(other);
   letGo();
   await expect(other.getByText('(2/7)')).toBeVisible();
-  await other.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(saved(other)).toBeVisible();
   await page.reload();
   await openPlan(page);

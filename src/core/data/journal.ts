@@ -133,14 +133,13 @@ type ReviewChanges = PartOf<'PATCH /journal/trade-review/{id}', 'body'>;
 /** Sends the whole review, in which others may have changed something too. */
 export const saveTradeReviewMutation = (tradeId: string) =>
   defineMutation({
-    request: (token, changes: ReviewChanges) =>
-      oneTabAtATime(`review ${tradeId}`, async () => {
-        const stored: ReviewChanges = await getTradeReview(token, tradeId).then(
-          ({ updated_at: _savedAt, ...fields }) => fields,
-          () => ({}),
-        );
-        return updateTradeReview(token, tradeId, { ...stored, ...changes });
-      }),
+    async request(token, changes: ReviewChanges) {
+      const stored: ReviewChanges = await getTradeReview(token, tradeId).then(
+        ({ updated_at: _savedAt, ...fields }) => fields,
+        () => ({}),
+      );
+      return updateTradeReview(token, tradeId, { ...stored, ...changes });
+    },
     invalidates: [
       ['journal', 'trade-review', tradeId],
       ['journal', 'summary'],

@@ -1,3 +1,4 @@
+import { oneTabAtATime } from '#base/oneTabAtATime';
 import { hasOwnDialog } from '#core/http/readApiError';
 import { Declined } from '#core/query/Declined';
 import type { Something } from '#core/query/defineQuery';
@@ -86,6 +87,11 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
       before(sent) {
         tellOutcome(form, 'saving');
         form.save.before?.(sent);
+      },
+      // Tabs share what is kept, and a slow request of one must not bring back what was replaced in another.
+      request: (token, sent) => {
+        const request = () => form.save.request(token, sent);
+        return form.keeps ? oneTabAtATime(key, request) : request();
       },
       succeeded(answer, sent) {
         saved = { ...form, name: form.becomes?.(answer) ?? form.name };
