@@ -63,3 +63,29 @@ test('on a phone each builder is one column for the thumb', async ({ page }) => 
   await page.getByRole('switch', { name: 'Pause between deals' }).check();
   await fitsPhone(page);
 });
+
+test('no amount is sent that its field has not shown, least of all a thousandth of what was meant', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'trader', { language: 'en' });
+  const typeAndSend = async (field: string, typed: string, told = `“${typed}” is unclear`) => {
+    const box = page.getByRole('spinbutton', { name: field });
+    await box.fill(typed);
+    // In one go: the click that leaves the field is the one on the button.
+    await page.getByRole('button', { name: /^Deploy/ }).click({ force: true });
+    await expect(box).toHaveAccessibleDescription(new RegExp(told));
+    return box;
+  };
+  await page.goto('/?tab=Bots&bview=earn-dca-new');
+  await expect(page.getByRole('button', { name: 'Deploy DCA bot' })).toBeEnabled();
+  const lock = await page.getByRole('spinbutton', { name: 'Capital lock' }).inputValue();
+  for (const typed of ['1,000', '1.000']) await expect(await typeAndSend('Capital lock', typed)).toHaveValue(lock);
+  await expect(await typeAndSend('Order size', '1.000')).toHaveValue('1.000');
+  await page.getByRole('tab', { name: 'Lite' }).click();
+  await expect(await typeAndSend('Capital', '1.000')).toHaveValue('1.000');
+  await expect(await typeAndSend('Capital', '900000', 'At most')).toHaveValue(/^\d{5}$/);
+  await page.goto('/?tab=Bots&bview=earn-grid-new');
+  await expect(await typeAndSend('Capital', '1.000')).toHaveValue('1.000');
+  expect((await service.log()).filter(({ path }) => path.endsWith('/deploy'))).toEqual([]);
+});

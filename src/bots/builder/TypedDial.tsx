@@ -14,7 +14,9 @@ interface TypedDialProps {
   readonly off: string;
   readonly fault?: Reason;
   readonly onChange: (value: TypedNumber) => void;
-  /** Of the slider. More may be typed. */
+  /** What is typed above it becomes this, and is not sent before somebody has seen that. */
+  readonly most?: number;
+  /** Of the slider. Without `most` more may be typed. */
   readonly min: number;
   readonly max: number;
   readonly step?: number;
@@ -25,7 +27,7 @@ interface TypedDialProps {
 
 /** A setting that money follows from: what is typed stays as it is, and is refused where it can't be. */
 export function TypedDial(props: TypedDialProps) {
-  const { label, help, unit, value, off, fault, onChange, onSlide = onChange, min, max, ...dial } = props;
+  const { label, help, unit, value, off, fault, most, onChange, onSlide = onChange, min, max, ...dial } = props;
   const t = useTranslate();
   const place = typeof value === 'number' ? Math.min(max, Math.max(min, value)) : min;
   return (
@@ -35,6 +37,7 @@ export function TypedDial(props: TypedDialProps) {
         unit={unit}
         off={off}
         decimals={2}
+        max={most}
         keepsUnclear
         error={value !== 'unclear' && fault && t(fault.key, fault.values)}
         value={value}

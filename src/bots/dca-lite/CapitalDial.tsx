@@ -26,10 +26,12 @@ export const CapitalDial = memo(({ capital, most, isBound, act }: CapitalDialPro
       value={capital}
       min={10}
       max={most}
+      most={most}
       step={most > 100 ? 10 : 1}
       ends={['$10', formatUsd(most, 0)]}
       note={isBound && t('dcaLite.modalMaxNote', { max: formatDecimals(most, 0) })}
-      onChange={(to) => act(() => ({ capital: to }))}
+      // What is above it would rise with the balance, unseen.
+      onChange={(to) => act(() => ({ capital: typeof to === 'number' ? Math.min(most, to) : to }))}
     />
   );
 });
