@@ -8,7 +8,9 @@ import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { tickerQuery } from '#core/data/market';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { MarketWSProvider } from '#core/realtime/MarketWSProvider';
+import { toDcaBot } from '#engines/bots/DcaBot';
 import { filterOverlays } from '#engines/bots/filterOverlays';
+import { wireDca } from '#engines/bots/sampleBots';
 import { Segmented } from '#ui/Segmented';
 import { Slider } from '#ui/Slider';
 
@@ -62,6 +64,7 @@ function Builder() {
 
 function Ladder() {
   const price = usePrice() ?? 0;
+  const levels = { avg_entry_usd: price * 1.001, take_profit_pct: 2, stop_loss_pct: 5, signal_filter_tf: '60' };
   const rungs = [1, 2, 3].map((step) => ({
     price: price * (1 - step / 100),
     label: `Avg ${step}`,
@@ -69,12 +72,8 @@ function Ladder() {
   }));
   return (
     <DcaLadderChart
-      symbol="BTCUSDT"
-      exchange="bybit"
-      tf="60"
-      avgEntry={price * 1.001}
-      tpPrice={price * 1.02}
-      slPrice={price * 0.95}
+      bot={toDcaBot({ ...wireDca, ...levels }, 0)}
+      events={undefined}
       liqPrice={price * 0.6}
       ladder={rungs}
       filters={FILTERS}

@@ -1,11 +1,15 @@
 import { useMemo } from 'react';
 import type { FillMarker } from '#chart/ChartCardProps';
 import { pricedLine } from '#chart/lines/pricedLine';
+import { TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
 import type { Mark } from '#charting/Marks';
 import type { PriceLine } from '#charting/PriceLines';
+import type { DcaBot } from '#engines/bots/DcaBot';
+import { stopLossFrom, takeProfitFrom } from '#engines/bots/dcaLevels';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
-import type { TimeframeCode } from '#records/units';
+import type { BotEvent } from '#records/bots';
 import { BotChart } from './BotChart';
+import { dcaFills } from './dcaFills';
 
 /** An averaging order of a DCA bot. */
 export interface LadderRung {
@@ -16,14 +20,9 @@ export interface LadderRung {
 }
 
 interface DcaLadderChartProps {
-  /** The chart brings its own candles, live ones and older pages. */
-  readonly symbol: string;
-  readonly exchange: string;
-  readonly tf: TimeframeCode;
-  readonly markers?: readonly FillMarker[];
-  readonly avgEntry?: number | null;
-  readonly tpPrice?: number | null;
-  readonly slPrice?: number | null;
+  readonly bot: DcaBot;
+  /** Its log. */
+  readonly events: readonly BotEvent[] | undefined;
   readonly currentPrice?: number | null;
   readonly liqPrice?: number | null;
   /** What it would take as its profit, as long as no deal is open. */
@@ -53,7 +52,6 @@ const WAITING: Look = { color: '#8b7cf6', dash: 'dashed', hasLabel: false };
 const PLANNED: Look = { color: '#8b7cf6cc', width: 2, dash: 'dashed', hasLabel: false };
 
 const NO_RUNGS: readonly LadderRung[] = [];
-const NO_FILLS: readonly FillMarker[] = [];
 
 /** Paler than other marks: a ladder has many. */
 const markOf = ({ time, side }: FillMarker): Mark => {
@@ -63,8 +61,10 @@ const markOf = ({ time, side }: FillMarker): Mark => {
 
 /** A running DCA bot on its pair's candles. */
 export function DcaLadderChart(props: DcaLadderChartProps) {
-  const { symbol, exchange, tf, markers = NO_FILLS, ladder = NO_RUNGS, pendingLadder = NO_RUNGS } = props;
-  const { avgEntry, tpPrice, slPrice, currentPrice, liqPrice, pendingTp, filters, height = 320 } = props;
+  const { bot, events, ladder = NO_RUNGS, pendingLadder = NO_RUNGS, filters, height = 320 } = props;
+  const { currentPrice, liqPrice, pendingTp } = props;
+  const { pair, exchange, direction, avgEntry, signalFilterTf } = bot;
+  const [tpPrice, slPrice] = [takeProfitFrom(bot, avgEntry), stopLossFrom(bot, avgEntry)];
   const lines = useMemo(
     () => [
       ...pricedLine('avg', avgEntry, LOOKS.avgEntry),
@@ -84,12 +84,12 @@ export function DcaLadderChart(props: DcaLadderChartProps) {
   const inSight = useMemo(() => lines.map(({ price }) => price), [lines]);
   // So far away that it would flatten the candles.
   const all = useMemo(() => [...lines, ...pricedLine('liq', liqPrice, LOOKS.liqPrice)], [lines, liqPrice]);
-  const marks = useMemo(() => markers.map(markOf), [markers]);
+  const marks = useMemo(() => dcaFills(events ?? [], direction).map(markOf), [events, direction]);
   return (
     <BotChart
-      symbol={symbol}
+      symbol={pair}
       exchange={exchange}
-      tf={tf}
+      tf={TF_TO_CODE[tfOfCode(signalFilterTf) ?? '4h']}
       isPlain
       name="DCA live chart"
       height={height}

@@ -1,15 +1,13 @@
 import { useMemo } from 'react';
 import { isPositive } from '#base/isPositive';
 import { DcaLadderChart, type LadderRung } from '#bots/charts/DcaLadderChart';
-import { dcaFills } from '#bots/charts/dcaFills';
-import { TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
 import { listDcaBotEvents } from '#core/api/dcaBots';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { defineQuery } from '#core/query/defineQuery';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
-import { dealLadder, type LadderLevel, plannedLadder, stopLossFrom, takeProfitFrom } from '#engines/bots/dcaLevels';
+import { dealLadder, type LadderLevel, plannedLadder, takeProfitFrom } from '#engines/bots/dcaLevels';
 import { dcaLiquidation } from '#engines/bots/dcaLiquidation';
 import { filterOverlays } from '#engines/bots/filterOverlays';
 import { useTranslate } from '#i18n/useTranslate';
@@ -44,12 +42,11 @@ function rungOf({ price, index, devPct, margin, filled }: LadderLevel, bot: DcaB
 export function DcaOverview({ page }: { readonly page: DcaPage }) {
   const t = useTranslate();
   const { bot, result, mmr } = page;
-  const { pair, exchange, direction, avgEntry, exchangeBlock, signalFilterTf } = bot;
+  const { exchangeBlock } = bot;
   const { price } = result;
   const isRunning = bot.status === 'running';
-  const isOpen = isPositive(avgEntry);
+  const isOpen = isPositive(bot.avgEntry);
   const events = useServiceQuery(tradesQuery(bot.id)).data?.items;
-  const markers = useMemo(() => dcaFills(events ?? [], direction), [events, direction]);
   const ladder = useMemo(() => dealLadder(bot).map((level) => rungOf(level, bot)), [bot]);
   const filters = useMemo(() => filterOverlays(bot), [bot]);
   const planFrom = isRunning && !isOpen ? price : null;
@@ -78,13 +75,8 @@ export function DcaOverview({ page }: { readonly page: DcaPage }) {
         </PanelHead>
         {isRunning && exchangeBlock && <ExchangeBlockNote block={exchangeBlock} />}
         <DcaLadderChart
-          symbol={pair}
-          exchange={exchange}
-          tf={TF_TO_CODE[tfOfCode(signalFilterTf) ?? '4h']}
-          markers={markers}
-          avgEntry={avgEntry}
-          tpPrice={takeProfitFrom(bot, avgEntry)}
-          slPrice={stopLossFrom(bot, avgEntry)}
+          bot={bot}
+          events={events}
           currentPrice={price}
           liqPrice={dcaLiquidation(bot, mmr)?.liq}
           ladder={ladder}
