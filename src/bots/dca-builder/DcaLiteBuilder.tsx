@@ -44,7 +44,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
   const t = useTranslate();
   const isPhone = usePhoneWidth();
   const { plan, act } = usePlan(LITE_FORM, () => (bot ? liteChoicesOf(bot) : NEW_LITE));
-  const { settings, fault, shortfall, minBuy, leastCapital } = plan;
+  const { settings, fault, shortfall, minBuy, enoughCapital } = plan;
   const { pair, exchange, direction, capital, cycles } = settings;
   useEffect(() => onExchange?.(exchange), [onExchange, exchange]);
 
@@ -60,9 +60,9 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
   const figures = {
     base: formatDecimals(settings.base),
     min: formatDecimals(minBuy),
-    need: formatDecimals(leastCapital, 0),
+    need: formatDecimals(enoughCapital, 0),
   };
-  const canHaveEnough = fault === 'belowMinimum' && leastCapital !== null && leastCapital <= plan.mostCapital;
+  const canHaveEnough = fault === 'belowMinimum' && enoughCapital !== null && enoughCapital <= plan.mostCapital;
 
   // With keys they only change places when a phone is turned.
   const market = <LiteMarket key="market" plan={plan} act={act} hasPairChoice={plan.isNew && !isPhone} />;
@@ -100,7 +100,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
           text: t(REASONS[fault], figures),
           isMinor: fault === 'loading',
           remedy: canHaveEnough && (
-            <UseAmount amount={leastCapital} onUse={(amount) => act(() => ({ capital: amount }))} />
+            <UseAmount amount={enoughCapital} onUse={(amount) => act(() => ({ capital: amount }))} />
           ),
         }
       }

@@ -76,13 +76,7 @@ export const GridBotTile = memo(function GridBotTile(props: GridBotTileProps) {
             {t('gridList.cloneBtn')}
           </Button>
           {status === 'pending_activation' ? (
-            <Button
-              look="quiet"
-              about={pair}
-              title={t('gridList.activateTitle')}
-              busy={isBusy}
-              onClick={change('activate')}
-            >
+            <Button about={pair} title={t('gridList.activateTitle')} busy={isBusy} onClick={change('activate')}>
               {t('gridList.activateBtn')}
             </Button>
           ) : (

@@ -43,8 +43,8 @@ export interface DcaLitePlan {
   readonly levels: readonly PlannedLevel[];
   readonly mostCapital: number;
   readonly minBuy: number | null;
-  /** In whole dollars, so that the first buy is large enough; null where nobody knows. */
-  readonly leastCapital: number | null;
+  /** So that the first buy is large enough, also after a small move of the price; null where nobody knows. */
+  readonly enoughCapital: number | null;
   readonly balance: number | null;
   /** What it needs beyond what is free. */
   readonly shortfall: { readonly free: number; readonly need: number } | null;
@@ -53,6 +53,8 @@ export interface DcaLitePlan {
 
 const LEAST_CAPITAL = 10;
 const MOST_CAPITAL = 2000;
+/** The exchange's minimum is a quantity: in dollars it follows the price. */
+const ROOM = 1.01;
 
 export const NEW_LITE: DcaLiteChoices = {
   mostCapital: null,
@@ -141,7 +143,7 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
     levels,
     mostCapital,
     minBuy,
-    leastCapital: minBuy !== null && base > 0 ? Math.floor((minBuy / base) * capital) + 1 : null,
+    enoughCapital: minBuy !== null && base > 0 ? Math.ceil(((minBuy / base) * capital * ROOM) / 10) * 10 : null,
     balance,
     shortfall: isNew && free !== null && capital > free ? { free, need: capital } : null,
     fault: fault(),
