@@ -1,5 +1,5 @@
 export const edit = {
-  editTitle: 'Edit bot DCA',
+  editTitle: 'Ubah DCA bot',
   editScheduleAmountHeading: 'Jadwal dan jumlah',
   editRuntimeLead: 'Bot tetap berjalan selagi diubah. Leverage baru berlaku mulai deal berikutnya, yang lain langsung.',
   frozenChipTitle: '{{label}} tidak bisa diubah lagi. Untuk itu buat bot baru.',

@@ -1,5 +1,5 @@
 export const form = {
-  newTitle: 'Bot DCA baru',
+  newTitle: 'DCA bot baru',
   presetLabel: 'Preset',
   presetInfo:
     'Preset mengatur averaging order, take profit, dan interval. Begitu ada yang kamu ubah, preset menjadi Custom.',
@@ -30,19 +30,19 @@ export const form = {
   liqReachedBeforeAvg: ', sebelum averaging order {{n}}',
   liqAfterAllFilled: ', setelah semua averaging order terisi',
   liqHighRisk: 'Gerakan harga sehari bisa mencapainya.',
-  deployDcaBot: 'Deploy bot DCA',
+  deployDcaBot: 'Deploy DCA bot',
   deploying: 'Sedang deploy…',
   orderBelowBalanceTitle: 'Saldo belum cukup untuk order terkecil pair ini',
   amountBelowMinExchangeTitle: 'Order di bawah minimum bursa, ${{min}}',
   amountAboveLockTitle: 'Capital lock ${{cap}} tidak cukup untuk satu order',
-  deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portofolio kamu',
+  deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portfolio kamu',
   noAmountTitle: 'Isi jumlahnya dulu',
   marginPreflight:
     'Tangga order bisa butuh ${{need}}, yang bebas ${{free}}: order berikutnya mungkin menunggu bot lain.',
   sharedConflictHave: 'Kamu sudah punya',
-  sharedConflictBoth: 'posisi manual dan bot grid',
+  sharedConflictBoth: 'posisi manual dan grid bot',
   sharedConflictManual: 'posisi manual',
-  sharedConflictGrid: 'bot grid',
+  sharedConflictGrid: 'grid bot',
   sharedConflictActiveOn: 'di',
   sharedConflictBody:
     'Bursa menggabungkannya dengan posisi bot ini: harga rata-rata, leverage, dan likuidasinya jadi satu.',
