@@ -24,5 +24,5 @@ export const dcaLite = {
   beforeAvg: 'sebelum averaging order {{n}}',
   confirmNoSl: 'Tanpa stop loss: deal yang rugi hanya diakhiri oleh kamu atau likuidasi.',
   slNote: 'Stop loss dan likuidasi dihitung bila harga terus melawan bot tanpa berbalik.',
-  deploy: 'Deploy DCA bot',
+  deploy: 'Buat DCA bot',
 };

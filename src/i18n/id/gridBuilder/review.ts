@@ -57,6 +57,6 @@ export const review = {
   tooTightWarn: 'Jarak antar level terlalu rapat: untung tiap grid habis oleh fee.',
   worstCase: 'Rugi terbesar',
   cancel: 'Batal',
-  deployBot: 'Deploy grid bot',
-  deploying: 'Sedang deploy…',
+  deployBot: 'Buat grid bot',
+  deploying: 'Membuat…',
 };
