@@ -2,9 +2,11 @@
 import { expect, test, vi } from 'vitest';
 import { goTo } from '#base/address';
 import BotsScreen from '#bots/BotsScreen';
+import { credentialsQuery } from '#core/data/exchangeKeys';
+import { queryClient } from '#core/query/queryClient';
 import { screenTest } from '#tests/screenTest';
 
-const { show, press, see, text } = screenTest();
+const { control, show, press, see, text } = screenTest();
 
 test.each([
   ['earn-grid-detail', 'Grid bots'],
@@ -23,4 +25,19 @@ test('an unknown view leads to the hub, whose address is the tab alone', async (
   await show(<BotsScreen onNav={vi.fn()} />);
   await press('Back to all bots');
   await see(() => expect(window.location.search).toBe('?tab=Bots'));
+});
+
+test('what the bots hold keeps its place in the hub while keys are still coming', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/profile/api-credentials', delayMs: 800, times: 9 });
+  queryClient.removeQueries(credentialsQuery());
+  const isThere: boolean[] = [];
+  const watch = new MutationObserver(() => {
+    if (document.querySelector('.area')) isThere.push(document.querySelector('.margins') !== null);
+  });
+  watch.observe(document.body, { childList: true, subtree: true });
+  goTo({ query: { tab: 'Bots' } });
+  await show(<BotsScreen onNav={vi.fn()} />);
+  await see(() => expect(text()).toContain('Margin · BINANCE'));
+  watch.disconnect();
+  expect(isThere).not.toContain(false);
 });
