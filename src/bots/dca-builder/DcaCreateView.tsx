@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
+import { PortfolioCheck } from '#bots/builder/PortfolioCheck';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { usePlan } from '#bots/builder/usePlan';
 import { NEW_BOT } from '#core/data/bots/deployBot';
@@ -25,7 +26,6 @@ import { NewBotForm } from './NewBotForm';
 import { NewBotMarket } from './NewBotMarket';
 import { PaperEquity } from './PaperEquity';
 import { PlannedBuys } from './PlannedBuys';
-import { PortfolioCheck } from './PortfolioCheck';
 import { useDcaCards } from './PresetRow';
 import { SharedPosition } from './SharedPosition';
 import { Summary } from './Summary';

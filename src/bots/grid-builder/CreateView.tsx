@@ -3,6 +3,7 @@ import { AvailableBalance } from '#bots/builder/AvailableBalance';
 import { BacktestPanel } from '#bots/builder/BacktestPanel';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
+import { PortfolioCheck } from '#bots/builder/PortfolioCheck';
 import { UseAmount } from '#bots/builder/UseAmount';
 import { useBacktest } from '#bots/builder/useBacktest';
 import { deployGridBotMutation, NEW_BOT } from '#core/data/bots/deployBot';
@@ -27,7 +28,6 @@ import { DirectionChoice } from './DirectionChoice';
 import { GridWarnings } from './GridWarnings';
 import type { GridAct } from './gridBuilderForm';
 import { PairRange } from './PairRange';
-import { PortfolioPart } from './PortfolioPart';
 import { Review } from './Review';
 import { RiskLevel } from './RiskLevel';
 import { SizeParts } from './SizeParts';
@@ -117,7 +117,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           <SizeParts plan={plan} market={market} act={act} />
           <AfterPainting>
             <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
-            <PortfolioPart portfolio={plan.portfolio} capital={capital} exchange={exchange} />
+            <PortfolioCheck portfolio={plan.portfolio} exchange={exchange} />
           </AfterPainting>
         </div>
       </div>

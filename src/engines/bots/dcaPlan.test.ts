@@ -261,7 +261,7 @@ test('a portfolio that is full keeps bots from being made, but not those on pape
   const form = dcaForm({ brakes }, { portfolio });
   expect(form.plan()).toMatchObject({ fault: 'blocked', portfolio: { total: 550, isBlocked: true } });
   form.learn({ portfolio: { ...portfolio, cap_fraction: 0 } });
-  expect(form.plan()).toMatchObject({ fault: null, portfolio: { capFraction: null } });
+  expect(form.plan()).toMatchObject({ fault: null, portfolio: { cap: null } });
   expect(dcaForm({ use: 'paper', brakes }, { portfolio }).plan()).toMatchObject({ fault: null, portfolio: null });
 });
 

@@ -3,6 +3,7 @@ import { roundDecimal } from '#base/roundDecimal';
 import type { TypedNumber } from '#base/TypedNumber';
 import type { Direction, Percent } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
+import { type BotPortfolio, botPortfolio } from './botPortfolio';
 import { buildDcaLadder, type DcaLadder, type DcaLadderParams } from './buildDcaLadder';
 import type { DcaCard, DcaChoices, DcaFigures, DcaInterval, SpacingMode } from './DcaChoices';
 import type { DcaFacts } from './DcaFacts';
@@ -10,7 +11,6 @@ import { dcaBrakes } from './dcaBrakes';
 import { CUSTOM_DCA, firstDcaCard, soSettingsChanged, usualPreset } from './dcaCards';
 import { chosenFilters, type DcaFilterPlan, dcaFilterPlan } from './dcaFilters';
 import { type DcaLimits, dcaLimits, firstAmount } from './dcaLimits';
-import { type DcaPortfolio, dcaPortfolio } from './dcaPortfolio';
 import type { DcaPresetSettings } from './dcaPresetSettings';
 import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
 import { dcaMonthlyEstimate, dcaScheduleOf } from './dcaSchedule';
@@ -89,7 +89,7 @@ export interface DcaPlan {
   readonly monthly: number;
   readonly limits: DcaLimits;
   /** Null for bots on paper and those that exist. */
-  readonly portfolio: DcaPortfolio | null;
+  readonly portfolio: BotPortfolio | null;
   /** What the ladder needs beyond what is free. */
   readonly shortfall: { readonly free: number; readonly need: number; readonly isSevere: boolean } | null;
   readonly fault: DcaFault | null;
@@ -262,7 +262,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     levels: hasCard ? levels : [],
     monthly,
     limits,
-    portfolio: isLiveAndNew ? dcaPortfolio(facts.portfolio, brakes.capLock) : null,
+    portfolio: isLiveAndNew ? botPortfolio('dca', facts.portfolio, brakes.capLock) : null,
     shortfall: isLiveAndNew && need > free ? { free, need, isSevere: free < (funded?.base ?? 0) } : null,
   };
   const hasAmount = choices.amount !== undefined || facts.minBuy !== undefined;

@@ -1,5 +1,6 @@
 import { levelGrowth, smallestShare } from './allotCapital';
 import { brakesOff } from './BreakerValues';
+import { type BotPortfolio, botPortfolio } from './botPortfolio';
 import { estimateGridLiquidation, type GridLiquidation } from './estimateGridLiquidation';
 import type { GridFacts } from './GridFacts';
 import { generateGridLevels } from './generateGridLevels';
@@ -7,7 +8,6 @@ import { gridCapitalWithTrailing } from './gridCapitalWithTrailing';
 import { USUAL_MULTIPLIER } from './gridChoices';
 import { type GridForm, leverageOf, plain } from './gridForm';
 import { type GridGuide, gridGuides } from './gridGuides';
-import { type GridPortfolio, gridPortfolio } from './gridPortfolio';
 import { type GridProfit, gridProfit } from './gridProfit';
 import { type GridSizing, gridSizing } from './gridSizing';
 
@@ -21,7 +21,7 @@ export interface GridEstimates {
   readonly smallestOrder: number | null;
   readonly profit: GridProfit | null;
   readonly liquidation: GridLiquidation | null;
-  readonly portfolio: GridPortfolio;
+  readonly portfolio: BotPortfolio;
   /** The most that the bot will bind, with all levels that may follow the price. */
   readonly capLock: number;
   /** Other bots leave less than that. */
@@ -78,7 +78,7 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
     smallestOrder: smallest && !sizing.isBelowLeast && smallest < (sizing.least?.value ?? 0) ? smallest : null,
     profit: hasGrid ? gridProfit(low, high, count, spacing) : null,
     liquidation,
-    portfolio: gridPortfolio(facts.portfolio, capital),
+    portfolio: botPortfolio('grid', facts.portfolio, capital),
     capLock,
     isShort: facts.free !== null && capLock > facts.free,
     worstLoss: brakesOff(brakes).ddOff ? null : (Number(brakes.maxDD) / 100) * capital,

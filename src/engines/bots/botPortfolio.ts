@@ -1,0 +1,43 @@
+import { isPositive } from '#base/isPositive';
+import { numberOrNull } from '#base/numberOrNull';
+import type { PortfolioCheck } from '#records/bots';
+import type { Fraction } from '#records/units';
+
+/** How much of an exchange's equity all bots of one kind would bind, with a new one. */
+export interface BotPortfolio {
+  readonly kind: 'grid' | 'dca';
+  /** Null while nobody knows. */
+  readonly equity: number | null;
+  readonly active: number;
+  /** Of that; null for grids. */
+  readonly spent: number | null;
+  readonly added: number;
+  readonly total: number;
+  /** The most that they may have together; null without a limit. */
+  readonly cap: Fraction | null;
+  readonly mostAllowed: number | null;
+  readonly isBlocked: boolean;
+}
+
+export function botPortfolio(
+  kind: BotPortfolio['kind'],
+  check: PortfolioCheck | null | undefined,
+  added: number,
+): BotPortfolio {
+  const isGrid = kind === 'grid';
+  const equity = check?.supported ? numberOrNull(check.equity_usd) : null;
+  const active = numberOrNull(isGrid ? check?.allocated_active_usd : check?.committed_active_usd) ?? 0;
+  const cap = numberOrNull(check?.cap_fraction) ?? 0;
+  const total = active + added;
+  return {
+    kind,
+    equity,
+    active,
+    spent: isGrid ? null : (numberOrNull(check?.spent_active_usd) ?? 0),
+    added,
+    total,
+    cap: cap > 0 ? cap : null,
+    mostAllowed: numberOrNull(check?.max_allowed_usd),
+    isBlocked: cap > 0 && isPositive(equity) && total / equity > cap,
+  };
+}
