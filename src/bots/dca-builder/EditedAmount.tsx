@@ -1,11 +1,11 @@
 import type { TypedNumber } from '#base/TypedNumber';
+import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { NumberField } from '#ui/NumberField';
 import type { DcaAct } from './dcaForm';
-import { Help } from './Help';
 
 interface EditedAmountProps {
   readonly amount: TypedNumber;

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { Help } from '#bots/builder/Help';
 import { setExit } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Percent } from '#records/units';
@@ -6,7 +7,6 @@ import { FieldFrame } from '#ui/FieldFrame';
 import { NumberField } from '#ui/NumberField';
 import { Select } from '#ui/overlays/Select';
 import type { DcaAct } from './dcaForm';
-import { Help } from './Help';
 
 const USUAL_EXIT = 20;
 

@@ -13,7 +13,7 @@ import { FilterEntry } from './FilterEntry';
 import { type Explained, FilterHelp, FilterNote } from './FilterHelp';
 import { FILTER_GROUPS } from './filterFields';
 import './filterEditor.css';
-import { Help } from './Help';
+import { Help } from '#bots/builder/Help';
 
 interface FilterEditorProps {
   readonly filters: DcaFilterPlan;

@@ -9,7 +9,7 @@ import { PanelHead } from '#ui/PanelHead';
 import { Table } from '#ui/Table';
 import { type Laddered, type LadderRow, ladderRows, priceText } from './ladderRows';
 import './ladderTable.css';
-import { Help } from './Help';
+import { Help } from '#bots/builder/Help';
 
 const HEADS = ['Dist', 'Price', 'Margin', 'MarginCum', 'Exposure', 'ExposureCum'];
 

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { formatAdaptive } from '#core/format/prices';
@@ -7,7 +8,6 @@ import type { Direction, Percent } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
 import { Segmented } from '#ui/Segmented';
 import type { DcaAct } from './dcaForm';
-import { Help } from './Help';
 
 interface LeverageChoiceProps {
   readonly leverage: number | null;

@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { Help } from '#bots/builder/Help';
 import { botPresetsQuery } from '#core/data/bots/botQueries';
 import { type DcaPresetCard, dcaPresetCards } from '#core/format/dcaPresetCards';
 import { formatDecimals } from '#core/format/decimals';
@@ -8,7 +9,6 @@ import { useLanguage, useTranslate } from '#i18n/useTranslate';
 import { Segmented } from '#ui/Segmented';
 import { Skeleton } from '#ui/Skeleton';
 import type { DcaAct } from './dcaForm';
-import { Help } from './Help';
 
 /** All that a DCA bot can begin with, in the user's language. */
 export function useDcaCards(): readonly DcaPresetCard[] {

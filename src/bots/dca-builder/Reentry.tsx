@@ -1,9 +1,9 @@
+import { Help } from '#bots/builder/Help';
 import { setFigures } from '#engines/bots/dcaActs';
 import { useTranslate } from '#i18n/useTranslate';
 import { DialedField } from '#ui/DialedField';
 import { Switch } from '#ui/Switch';
 import type { DcaAct } from './dcaForm';
-import { Help } from './Help';
 
 interface ReentryProps {
   readonly isOn: boolean;

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import type { DcaInterval } from '#engines/bots/DcaChoices';
 import { chooseInterval, setCycles } from '#engines/bots/dcaActs';
@@ -11,7 +12,6 @@ import { Select } from '#ui/overlays/Select';
 import { Segmented } from '#ui/Segmented';
 import { Switch } from '#ui/Switch';
 import type { DcaAct } from './dcaForm';
-import { Help } from './Help';
 import { INTERVAL_LABELS } from './intervalLabels';
 import { Reentry } from './Reentry';
 

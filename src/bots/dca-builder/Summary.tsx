@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { formatBacktestValue } from '#bots/builder/backtestValues';
+import { Help } from '#bots/builder/Help';
 import type { Backtest } from '#bots/builder/useBacktest';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
@@ -14,7 +15,6 @@ import { useTranslate } from '#i18n/useTranslate';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';
 import { FILTER_GROUPS } from './filterFields';
-import { Help } from './Help';
 import { INTERVAL_LABELS } from './intervalLabels';
 import { useDcaCards } from './PresetRow';
 

@@ -1,6 +1,6 @@
 import { memo } from 'react';
+import { Help } from '#bots/builder/Help';
 import { DirectionChoice } from '#bots/dca-builder/DirectionChoice';
-import { Help } from '#bots/dca-builder/Help';
 import type { DcaLitePlan } from '#engines/bots/dcaLitePlan';
 import { useTranslate } from '#i18n/useTranslate';
 import { Switch } from '#ui/Switch';

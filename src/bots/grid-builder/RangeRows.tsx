@@ -1,3 +1,4 @@
+import { Help } from '#bots/builder/Help';
 import { formatDecimals } from '#core/format/decimals';
 import { formatGridPrice } from '#core/format/gridTexts';
 import { formatUsdInFull } from '#core/format/usd';
@@ -5,7 +6,6 @@ import { leverageOf, plain } from '#engines/bots/gridForm';
 import type { GridPlan } from '#engines/bots/gridPlan';
 import type { GridProfit } from '#engines/bots/gridProfit';
 import { useTranslate } from '#i18n/useTranslate';
-import { InfoBadge } from '#ui/InfoBadge';
 import { KeyValue } from '#ui/KeyValue';
 
 /** Range, size and leverage of a grid, and what each of its levels earns. */
@@ -39,7 +39,8 @@ export function RangeRows({ plan }: { readonly plan: GridPlan }) {
         <KeyValue
           label={
             <>
-              {t('gridBuilder.confirmProfitGrid')} <InfoBadge text={t('gridBuilder.infoProfitGrid')} />
+              {t('gridBuilder.confirmProfitGrid')}{' '}
+              <Help about={t('gridBuilder.confirmProfitGrid')} text={t('gridBuilder.infoProfitGrid')} />
             </>
           }
         >

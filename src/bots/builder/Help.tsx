@@ -7,6 +7,7 @@ interface HelpProps {
   readonly text: string;
 }
 
+/** Explains a setting, and says to the ear which. */
 export function Help({ about, text }: HelpProps) {
   const t = useTranslate();
   return <InfoBadge text={text} label={`${t('signalMenu.infoAria')} ${about}`} />;
