@@ -1,4 +1,5 @@
 import { memo, useState } from 'react';
+import { Help } from '#bots/builder/Help';
 import { BOT_TIMEFRAMES } from '#bots/charts/botTimeframes';
 import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
 import { useTranslate } from '#i18n/useTranslate';
@@ -13,7 +14,6 @@ import { FilterEntry } from './FilterEntry';
 import { type Explained, FilterHelp, FilterNote } from './FilterHelp';
 import { FILTER_GROUPS } from './filterFields';
 import './filterEditor.css';
-import { Help } from '#bots/builder/Help';
 
 interface FilterEditorProps {
   readonly filters: DcaFilterPlan;

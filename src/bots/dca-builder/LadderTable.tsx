@@ -1,5 +1,6 @@
 import { Ban, Lock } from 'lucide-react';
 import { memo } from 'react';
+import { Help } from '#bots/builder/Help';
 import { forDirection } from '#core/data/bots/forDirection';
 import { formatDecimals } from '#core/format/decimals';
 import { priceShare } from '#engines/bots/priceShare';
@@ -9,7 +10,6 @@ import { PanelHead } from '#ui/PanelHead';
 import { Table } from '#ui/Table';
 import { type Laddered, type LadderRow, ladderRows, priceText } from './ladderRows';
 import './ladderTable.css';
-import { Help } from '#bots/builder/Help';
 
 const HEADS = ['Dist', 'Price', 'Margin', 'MarginCum', 'Exposure', 'ExposureCum'];
 
