@@ -142,10 +142,18 @@ test('where no range can be suggested, the first pair too has one around its pri
 });
 
 test('without an exchange key the builders of bots with money say so at once, and lead to the keys', async () => {
-  for (const { exchange, mode, slot_type } of (await call('GET /profile/api-credentials')).items) {
-    await call(`DELETE /profile/api-credentials/${exchange}/${mode}?slot_type=${slot_type}`);
-  }
-  await queryClient.refetchQueries(credentialsQuery());
+  const removeKeys = async (wanted?: string) => {
+    for (const { exchange, mode, slot_type } of (await call('GET /profile/api-credentials')).items) {
+      if (exchange !== (wanted ?? exchange)) continue;
+      await call(`DELETE /profile/api-credentials/${exchange}/${mode}?slot_type=${slot_type}`);
+    }
+    await queryClient.refetchQueries(credentialsQuery());
+  };
+  await removeKeys('bybit');
+  await show(<GridBuilder onClose={vi.fn()} />);
+  await see(() => expect(whyNot('Deploy grid bot')).toMatch(/^This bot will trade on Bybit\. Connect an API key/));
+
+  await removeKeys();
   await show(<DcaBuilder paperMode onClose={vi.fn()} />);
   await see(() => expect(whyNot('Deploy DCA bot')).toBeUndefined());
   for (const [button, Builder] of [

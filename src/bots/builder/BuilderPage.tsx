@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
 import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { tradingAccess } from '#core/data/tradingAccess';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { useLiveValue } from '#core/query/liveValue';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
@@ -36,13 +39,23 @@ interface BuilderPageProps {
   readonly warnings?: ReactNode;
 }
 
+/** Why nothing can be traded on an exchange; null also while nobody knows. */
+function useMissingKey(exchange: string): string | null {
+  const t = useTranslate();
+  const access = useLiveValue(tradingAccess);
+  const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  if (access === 'none') return t('orderPanel.valNoKey');
+  const isElsewhere =
+    access === 'ready' && keys.length > 0 && keys.every((key) => key.exchange.toLowerCase() !== exchange);
+  return isElsewhere ? t('dcaBuilder.noKeyThere', { exchange: exchangeDisplayName(exchange) }) : null;
+}
+
 /** The page of a bot's builder. Its button stays at the bottom of the window, below whatever keeps it from being pressed. */
 export function BuilderPage(props: BuilderPageProps) {
   const { children, summary, send, refusal, needsKey = false, warnings } = props;
-  const t = useTranslate();
-  const hasNoKey = useLiveValue(tradingAccess) === 'none';
+  const missingKey = useMissingKey(refusal.exchange.toLowerCase());
   const obstacle: Obstacle | null =
-    needsKey && hasNoKey ? { text: t('orderPanel.valNoKey'), remedy: <ConnectKeyButton size="sm" /> } : props.obstacle;
+    needsKey && missingKey ? { text: missingKey, remedy: <ConnectKeyButton size="sm" /> } : props.obstacle;
   return (
     <div className="builder plate">
       {children}

@@ -36,6 +36,7 @@ export const form = {
   amountBelowMinExchangeTitle: 'The order is below the exchange’s minimum of ${{min}}',
   amountAboveLockTitle: 'The capital lock of ${{cap}} doesn’t pay for a single order',
   deployBlockedTitle: 'With this bot more would be bound than your portfolio allows',
+  noKeyThere: 'This bot will trade on {{exchange}}. Connect an API key for it first.',
   noAmountTitle: 'Enter an amount first',
   marginPreflight: 'The ladder may need ${{need}}, and ${{free}} is free: later orders may wait for other bots.',
   sharedConflictHave: 'You already have',

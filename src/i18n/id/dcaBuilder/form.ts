@@ -36,6 +36,7 @@ export const form = {
   amountBelowMinExchangeTitle: 'Order di bawah minimum bursa, ${{min}}',
   amountAboveLockTitle: 'Capital lock ${{cap}} tidak cukup untuk satu order',
   deployBlockedTitle: 'Dengan bot ini, modal yang terikat melebihi batas portfolio kamu',
+  noKeyThere: 'Bot ini akan trading di {{exchange}}. Hubungkan API key-nya dulu.',
   noAmountTitle: 'Isi jumlahnya dulu',
   marginPreflight:
     'Tangga order bisa butuh ${{need}}, yang bebas ${{free}}: order berikutnya mungkin menunggu bot lain.',
