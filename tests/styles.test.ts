@@ -64,19 +64,29 @@ function nestedSelectors(sheet: string): readonly string[] {
   return selectors;
 }
 
-/** What stands in something that is found by what it holds: browsers look at all of it whenever anything comes or goes. */
-const WITHIN_HOLDER = /:has\((?:[^()]|\([^()]*\))*\)[^,]*[\s>+~](?:\*|(?:div|span|button|td|th)\b[^\s,>+~]*)(?:,|$)/;
+/**
+ * Browsers look at a whole page whenever anything on it comes or goes, for what is found by an attribute that it holds, and
+ * for what stands in such a holder and has no class.
+ */
+const SLOW = [
+  /:has\((?:[^()]|\([^()]*\))*\[/,
+  /:has\((?:[^()]|\([^()]*\))*\)[^,]*[\s>+~](?:\*|(?:div|span|button|td|th)\b[^\s,>+~]*)(?:,|$)/,
+];
+const isSlow = (selector: string) => SLOW.some((pattern) => pattern.test(selector));
 
 test('no element that comes or goes has a browser style the whole page again', () => {
-  const slow = '.a:has(> b) { > * { top: 0 } } .a:has(:not(b)) td.r, .b { top: 0 } .c { &:has(b) { > .d { top: 0 } } }';
-  expect(nestedSelectors(slow).filter((each) => WITHIN_HOLDER.test(each))).toEqual([
+  const sheet =
+    '.a:has(> b) { > * { top: 0 } } .a:has(:not(b)) td.r, .b { top: 0 } .c { &:has(b) { > .d[e] { top: 0 } } } ' +
+    '.a:has(> .b [c]) { top: 0 }';
+  expect(nestedSelectors(sheet).filter(isSlow)).toEqual([
     '.a:has(> b) > *',
     '.a:has(:not(b)) td.r, .b',
+    '.a:has(> .b [c])',
   ]);
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((path) => path.endsWith('.css'));
   const faults = files.flatMap((path) =>
     nestedSelectors(readFileSync(`src/${path}`, 'utf8'))
-      .filter((each) => WITHIN_HOLDER.test(each))
+      .filter(isSlow)
       .map((each) => `${path}: ${each}`),
   );
   expect(faults).toEqual([]);

@@ -1,13 +1,6 @@
-import type { Locator } from '@playwright/test';
-import { costOfKey, measured } from '#bench/costOfKey';
-import { median } from '#bench/median';
+import { measured } from '#bench/costOfKey';
 import { signIn, test } from '#tests/fixtures';
-import { timeOpening } from './openBuilder';
-
-const STEP_GOAL_MS = 16;
-const LINES_GOAL_MS = 16;
-/** Than the one that measures. */
-const TIMES_SLOWER = 4;
+import { FORM_GOAL_MS, LINES_GOAL_MS, timeKeys, timeOpening } from './timeBuilder';
 
 const steps = (key: string, back: string) => Array.from({ length: 12 }, (_, at) => (at % 2 ? back : key));
 
@@ -25,23 +18,11 @@ test('a step in the grid builder', async ({ page }) => {
   await page.waitForTimeout(3000);
   const browser = await measured(page);
 
-  const measure = async (what: string, goal: number, control: Locator, keys: readonly string[]) => {
-    await control.focus();
-    await page.keyboard.press('End');
-    const times: number[] = [];
-    for (const key of keys) times.push(await costOfKey(page, browser, key));
-    const cost = (median(times) * TIMES_SLOWER).toFixed(1);
-    console.log(`${what}, on a processor ${TIMES_SLOWER} times slower: ${cost} ms (goal ${goal} ms)`);
-  };
-  await measure('a key in "Capital"', STEP_GOAL_MS, field('Capital'), steps('1', 'Backspace'));
-  await measure(
-    'a step of the leverage',
-    STEP_GOAL_MS,
-    page.getByRole('slider', { name: 'Leverage' }),
-    steps('ArrowLeft', 'ArrowRight'),
-  );
-  const moving = STEP_GOAL_MS + LINES_GOAL_MS;
-  await measure('a step of the lower bound with 51 lines', moving, field('Low'), steps('ArrowUp', 'ArrowDown'));
+  await timeKeys(browser, page, 'spinbutton', 'Capital', steps('1', 'Backspace'), FORM_GOAL_MS);
+  // Moves the liquidation on the chart.
+  await timeKeys(browser, page, 'slider', 'Leverage', steps('ArrowLeft', 'ArrowRight'), LINES_GOAL_MS);
+  // Moves all 51 lines.
+  await timeKeys(browser, page, 'spinbutton', 'Low', steps('ArrowUp', 'ArrowDown'), LINES_GOAL_MS);
 });
 
 test('the grid builder opens', ({ browser, page }) => timeOpening(browser, page, 'earn-grid', 'New grid bot'));

@@ -4,6 +4,7 @@ import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { profileQuery } from '#core/data/profile';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { classes } from '#ui/classes';
 import { CrashBoundary } from './CrashBoundary';
 import { Opening } from './Opening';
 import './firstSteps.css';
@@ -31,12 +32,11 @@ export function FirstSteps({ hidden, onFinish }: FirstStepsProps) {
   const t = useTranslate();
   return (
     <div
-      className="first-steps scroll"
+      className={classes('first-steps scroll', !hidden && 'page-sheet buttons-below')}
       role="dialog"
       aria-modal="true"
       aria-label={t('onboarding.name')}
       hidden={hidden}
-      {...(!hidden && { 'data-sheet': '', 'data-buttons-below': '' })}
     >
       <CrashBoundary>
         <OnboardingWizard

@@ -1,5 +1,6 @@
 import { CircleAlert } from 'lucide-react';
 import { type ReactNode, use, useId } from 'react';
+import { classes } from './classes';
 import { FormFaults } from './formFaults';
 import { Icon } from './Icon';
 
@@ -32,7 +33,7 @@ export function FieldFrame({ label, info, hint, error: own, children }: FieldFra
   const labelId = `${id}-label`;
   const hintId = `${id}-hint`;
   return (
-    <div className="field">
+    <div className={classes('field', error && 'bad')}>
       <div className="name">
         <label id={labelId} htmlFor={id}>
           {label}

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, memo } from 'react';
 import { classes } from './classes';
 
 /** Any line icon: Lucide's, or one of our own on the same grid of 24 units. */
@@ -11,6 +11,6 @@ interface IconProps {
 }
 
 /** Decoration beside a text or in a control that has a name: screen readers skip it. */
-export function Icon({ of: Drawn, size = 'm', className }: IconProps) {
+export const Icon = memo(function Icon({ of: Drawn, size = 'm', className }: IconProps) {
   return <Drawn className={classes('i', size !== 'm' && size, className)} />;
-}
+});

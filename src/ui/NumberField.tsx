@@ -170,7 +170,7 @@ export function NumberField(props: NumberFieldProps) {
   return (
     <FieldFrame label={label} info={info} hint={said?.text ?? hint} error={fault}>
       {(control) => (
-        <span className={classes('input', fault && 'bad', disabled && 'off')}>
+        <span className={classes('input number', disabled && 'off')}>
           {unit === '$' && <span className="unit">$</span>}
           <input
             {...control}

@@ -24,7 +24,7 @@ export function TextArea(props: TextAreaProps) {
     <div className="text-area">
       <FieldFrame label={label} info={info} hint={hint} error={error}>
         {(control) => (
-          <span className={classes('input', (error || isOver) && 'bad', rest.disabled && 'off', className)}>
+          <span className={classes('input', isOver && 'bad', rest.disabled && 'off', className)}>
             <textarea {...rest} {...control} value={value} />
           </span>
         )}

@@ -1,15 +1,23 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
+const watched = new Map<number, MediaQueryList>();
+
+/** Asked on every drawing: a new one each time would cost more than many a component. */
+function mediaUpTo(px: number): MediaQueryList {
+  const media = watched.get(px) ?? window.matchMedia(`(max-width: ${px}px)`);
+  watched.set(px, media);
+  return media;
+}
+
 /** True while the window is no wider than that; the component is drawn again when that changes. */
 export function useWidthUpTo(px: number): boolean {
-  const query = `(max-width: ${px}px)`;
   const subscribe = useCallback(
     (onChange: () => void) => {
-      const media = window.matchMedia(query);
+      const media = mediaUpTo(px);
       media.addEventListener('change', onChange);
       return () => media.removeEventListener('change', onChange);
     },
-    [query],
+    [px],
   );
-  return useSyncExternalStore(subscribe, () => window.matchMedia(query).matches);
+  return useSyncExternalStore(subscribe, () => mediaUpTo(px).matches);
 }

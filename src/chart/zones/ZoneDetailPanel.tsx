@@ -21,7 +21,7 @@ export function ZoneDetailPanel({ zoneId, zone, onClose }: ZoneDetailPanelProps)
   const t = useTranslate();
   useClosable(true, onClose);
   return (
-    <div className="zone-detail" data-sheet role="dialog" aria-label="Zone detail">
+    <div className="zone-detail page-sheet" role="dialog" aria-label="Zone detail">
       <header>
         <Icon of={Search} />
         <b>

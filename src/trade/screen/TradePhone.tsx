@@ -78,8 +78,7 @@ export function TradePhone(props: TradePhoneProps) {
         />
       )}
       <div
-        className={classes('trade-mobile-panel', isSheet && 'panel-sheet-chart')}
-        data-sheet={isSheet || undefined}
+        className={classes('trade-mobile-panel', isSheet && 'page-sheet panel-sheet-chart')}
         hidden={isChart && !isSheet}
       >
         <EmptyWatchlist />

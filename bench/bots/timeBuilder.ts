@@ -1,0 +1,52 @@
+import type { Browser, CDPSession, Page } from '@playwright/test';
+import { costOfKey } from '#bench/costOfKey';
+import { median } from '#bench/median';
+import { workToPaint } from '#bench/workToPaint';
+import { signIn } from '#tests/fixtures';
+
+/** What a key may cost in a form, and what it may cost when it moves lines on the form's chart too. */
+export const [FORM_GOAL_MS, LINES_GOAL_MS] = [16, 32];
+const OPEN_GOAL_MS = 150;
+/** Than the one that measures. */
+const TIMES_SLOWER = 4;
+const ROUNDS = 7;
+
+/** Presses keys in a field or slider and tells what one of them costs. */
+export async function timeKeys(
+  browser: CDPSession,
+  page: Page,
+  field: 'slider' | 'spinbutton',
+  name: string,
+  keys: readonly string[],
+  goalMs: number,
+): Promise<void> {
+  await page.getByRole(field, { name, exact: true }).focus();
+  const times: number[] = [];
+  // The browser makes machine code of what has run a few times.
+  for (let round = 0; round < 5; round++) {
+    for (const key of ['End', ...keys]) await page.keyboard.press(key);
+  }
+  await page.keyboard.press('End');
+  for (const key of keys) times.push(await costOfKey(page, browser, key));
+  console.log(
+    `a key in “${name}” on a processor ${TIMES_SLOWER} times slower: ` +
+      `${(median(times) * TIMES_SLOWER).toFixed(1)} ms (goal ${goalMs} ms)`,
+  );
+}
+
+/** Opens a bot's builder from its list, with the button of this name, and tells how long that takes. */
+export async function timeOpening(browser: Browser, page: Page, list: string, button: string): Promise<void> {
+  await signIn(page, 'trader', { language: 'en' });
+  const times: number[] = [];
+  // The first round brings the code into the browser's cache.
+  for (let round = 0; round <= ROUNDS; round++) {
+    await page.goto(`/?tab=Bots&bview=${list}`);
+    await page.waitForTimeout(2500);
+    const work = await workToPaint(browser, page, page.getByRole('button', { name: button }), '.builder .slider');
+    if (round > 0) times.push(work);
+  }
+  console.log(
+    `“${button}” on a processor ${TIMES_SLOWER} times slower, from the click until painted: ` +
+      `${(median(times) * TIMES_SLOWER).toFixed(0)} ms (goal ${OPEN_GOAL_MS} ms)`,
+  );
+}
