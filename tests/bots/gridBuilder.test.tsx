@@ -6,6 +6,7 @@ import GridBuilder from '#bots/grid-builder/GridBuilder';
 import { GRID_FORM } from '#bots/grid-builder/gridBuilderForm';
 import { gridBotsQuery } from '#core/data/bots/botQueries';
 import { credentialsQuery } from '#core/data/exchangeKeys';
+import { profileQuery } from '#core/data/profile';
 import { queryClient } from '#core/query/queryClient';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { type GridBot, toGridBot } from '#engines/bots/GridBot';
@@ -141,14 +142,15 @@ test('where no range can be suggested, the first pair too has one around its pri
   expect(Number(fieldNamed('Low').value)).toBeCloseTo(46_000, -3);
 });
 
+async function removeKeys(wanted?: string): Promise<void> {
+  for (const { exchange, mode, slot_type } of (await call('GET /profile/api-credentials')).items) {
+    if (exchange !== (wanted ?? exchange)) continue;
+    await call(`DELETE /profile/api-credentials/${exchange}/${mode}?slot_type=${slot_type}`);
+  }
+  await queryClient.refetchQueries(credentialsQuery());
+}
+
 test('without an exchange key the builders of bots with money say so at once, and lead to the keys', async () => {
-  const removeKeys = async (wanted?: string) => {
-    for (const { exchange, mode, slot_type } of (await call('GET /profile/api-credentials')).items) {
-      if (exchange !== (wanted ?? exchange)) continue;
-      await call(`DELETE /profile/api-credentials/${exchange}/${mode}?slot_type=${slot_type}`);
-    }
-    await queryClient.refetchQueries(credentialsQuery());
-  };
   await removeKeys('bybit');
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(whyNot('Deploy grid bot')).toMatch(/^This bot will trade on Bybit\. Connect an API key/));
@@ -165,6 +167,17 @@ test('without an exchange key the builders of bots with money say so at once, an
   }
   await press('Connect an API key');
   expect(window.location.search).toContain('API+Keys');
+});
+
+test('where a bot would trade is told by the profile alone', async () => {
+  await removeKeys('bybit');
+  await control({ do: 'answer', method: 'GET', path: '/profile', status: 400, times: 9, body: {} });
+  // Some look at it already.
+  await queryClient.resetQueries(profileQuery());
+  await show(<GridBuilder onClose={vi.fn()} />);
+  await see(() => expect(queryClient.getQueryState(profileQuery().queryKey)?.status).toBe('error'));
+  await see(() => expect(queryClient.getQueryData(credentialsQuery().queryKey)).toBeDefined());
+  expect(text()).not.toContain('This bot will trade on');
 });
 
 /** The form without its looks. */

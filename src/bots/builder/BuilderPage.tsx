@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { credentialsQuery } from '#core/data/exchangeKeys';
+import { orderExchange } from '#core/data/orderExchange';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { useLiveValue } from '#core/query/liveValue';
@@ -43,10 +44,11 @@ interface BuilderPageProps {
 function useMissingKey(exchange: string): string | null {
   const t = useTranslate();
   const access = useLiveValue(tradingAccess);
+  // Without it a new bot's exchange is a guess.
+  const isKnown = useLiveValue(orderExchange) !== '';
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
   if (access === 'none') return t('orderPanel.valNoKey');
-  const isElsewhere =
-    access === 'ready' && keys.length > 0 && keys.every((key) => key.exchange.toLowerCase() !== exchange);
+  const isElsewhere = isKnown && keys.length > 0 && keys.every((key) => key.exchange.toLowerCase() !== exchange);
   return isElsewhere ? t('dcaBuilder.noKeyThere', { exchange: exchangeDisplayName(exchange) }) : null;
 }
 
