@@ -43,12 +43,26 @@ test.each([
   expect(onChange.mock.calls).toEqual([[typed]]);
 });
 
-test.each([
+/** Into a field from 1 to 90, and how often its form is then sent. */
+const TYPED = [
   ['1,500', 0],
   ['95', 0],
   ['', 0],
   ['30', 1],
-])('the click that leaves a field with "%s" sends its form %s times', async (text, times) => {
+] as const;
+
+test.each(TYPED)('Enter in a field with "%s" sends its form %s times', async (text, times) => {
+  const { page } = await draw(<NumberField label="Drawdown" min={1} max={90} value={15} onChange={() => {}} />);
+  const enter = () => {
+    const key = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
+    return act(async () => page.querySelector('input')?.dispatchEvent(key));
+  };
+  await type(page, text);
+  expect(await enter()).toBe(times === 1);
+  expect(await enter()).toBe(true);
+});
+
+test.each(TYPED)('the click that leaves a field with "%s" sends its form %s times', async (text, times) => {
   const send = vi.fn();
   const { page } = await draw(
     <>

@@ -108,12 +108,13 @@ export function NumberField(props: NumberFieldProps) {
     handOn(text === '' ? null : (readTypedNumber(text, decimals) ?? unreadable(before)));
   }
 
-  function tell(said: Remark): void {
+  function tell(said: Remark): false {
     setRemark(said);
     holdSending();
+    return false;
   }
 
-  /** Answers whether the text was a number, or rightly empty. */
+  /** Answers whether the number is the one that was typed. */
   function settle(): boolean {
     if (!edit) {
       // Whoever comes back and leaves it as it is has read the remark.
@@ -131,18 +132,15 @@ export function NumberField(props: NumberFieldProps) {
     }
     if (text === '' || (number === 0 && orElse !== undefined)) {
       handOn(off === undefined ? (orElse ?? min) : null);
-      if (off === undefined && orElse === undefined && min > 0) tell(atLeast);
-      return true;
+      return off === undefined && orElse === undefined && min > 0 ? tell(atLeast) : true;
     }
     if (number === null) {
       handOn(unreadable(before));
-      tell({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
-      return false;
+      return tell({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
     }
     if (isPatient || within(number) !== number) handOn(within(number));
-    if (number > max) tell({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
-    if (number < min) tell(atLeast);
-    return true;
+    if (number > max) return tell({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });
+    return number < min ? tell(atLeast) : true;
   }
 
   function press(event: KeyboardEvent): void {
