@@ -19,7 +19,7 @@ const TEXTS = {
 export function useObstacle({ fault, limits, brakes }: DcaPlan, act: DcaAct): Obstacle | null {
   const t = useTranslate();
   if (!fault) return null;
-  const figures = { min: formatDecimals(limits.minBuy), cap: formatDecimals(brakes.capLock, 0) };
+  const figures = { min: formatDecimals(limits.minBuy), cap: formatDecimals(brakes.capLock) };
   return {
     text: t(`dcaBuilder.${TEXTS[fault]}`, figures),
     isMinor: fault === 'loading',
