@@ -3,5 +3,5 @@
  * what was sent in between.
  */
 export const oneTabAtATime = <Answer>(name: string, work: () => Promise<Answer>): Promise<Answer> =>
-  // Older browsers have no locks.
+  // Older browsers have no locks, nor have pages without HTTPS.
   navigator.locks ? navigator.locks.request(name, work) : work();

@@ -1,5 +1,6 @@
 import { createStore, type StoreApi } from '#base/createStore';
 import { isRecent } from '#base/isRecent';
+import { oneTabAtATime } from '#base/oneTabAtATime';
 import type { Stop } from '#base/Stop';
 import { getChartDrawings, saveChartDrawings } from '#core/api/chart';
 import { abortableRead } from '#core/http/abortableRead';
@@ -9,7 +10,7 @@ import type { Drawing } from '#engines/drawings/Drawing';
 import { isDrawing } from '#engines/drawings/drawingPoints';
 import { changesBetween, type DrawingChanges, mergeDrawings, stillUnsent } from '#engines/drawings/mergeDrawings';
 import type { StoredDrawing } from '#records/chart';
-import { oneTabAtATime, tellOtherTabs } from './otherTabs';
+import { tellOtherTabs } from './otherTabs';
 import { loadSessionDrawings, saveSessionDrawings } from './sessionDrawings';
 import { forgetSent, isStoredDrawing, keepUnsent, readUnsent } from './unsentDrawings';
 
@@ -126,7 +127,7 @@ export function createDrawingList(symbol: string): DrawingList {
     }
     isTalking = true;
     try {
-      await oneTabAtATime(symbol, talk);
+      await oneTabAtATime(`drawings ${symbol}`, talk);
     } catch (error) {
       console.warn('[drawings] the service was not reached:', error);
       if (readers > 0 || changes.size > 0) talkIn(RETRY_MS);

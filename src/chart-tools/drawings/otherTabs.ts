@@ -13,8 +13,3 @@ export function onOtherTab(hear: (symbol: string) => void): void {
     if (typeof symbol === 'string' && at(data, 'user') === user()) hear(symbol);
   });
 }
-
-/** Two tabs that read and write the same list at the same time would lose what one of them has written. */
-export const oneTabAtATime = <Answer>(symbol: string, work: () => Promise<Answer>): Promise<Answer> =>
-  // Only secure pages have locks.
-  navigator.locks?.request(`chart-drawings:${user()}:${symbol}`, work) ?? work();

@@ -20,19 +20,20 @@ export function levelGrowth({ allocationMode, allocationMultiplier }: Allocation
   }
 }
 
-/** Which share of a grid's capital each level gets, from the lowest to the highest. */
-export function allotCapital(levels: readonly number[], growth: number | null) {
-  const weightOf = (price: number, index: number) =>
-    growth === null ? 1 : price * growth ** (levels.length - 1 - index);
+/**
+ * Which share of a grid's capital each level gets, from the lowest to the highest. The price begins at the level `start`,
+ * which for long grids is the highest.
+ */
+export function allotCapital(levels: readonly number[], growth: number | null, start = levels.length - 1) {
+  const weightOf = (price: number, index: number) => (growth === null ? 1 : price * growth ** Math.abs(start - index));
   const whole = levels.reduce((sum, price, index) => sum + weightOf(price, index), 0);
   return levels.map((price, index) => ({ price, share: weightOf(price, index) / whole }));
 }
 
-/** Which share the smallest order of a grid gets whose levels grow. It is the first one that the price comes to. */
+/** The share of a grid's smallest order. Nothing is ordered at the level where the price begins. */
 export function smallestShare(levels: readonly number[], growth: number, direction: string): number {
   const top = levels.length - 1;
   const start = { long: top, short: 0 }[direction] ?? Math.round(top / 2);
-  const weights = levels.map((price, index) => price * growth ** Math.abs(start - index));
-  const whole = weights.reduce((sum, weight) => sum + weight, 0);
-  return Math.min(...weights.filter((_, index) => index !== start)) / whole;
+  const orders = allotCapital(levels, growth, start).filter((_, index) => index !== start);
+  return Math.min(...orders.map(({ share }) => share));
 }
