@@ -60,5 +60,10 @@ test.describe('on a phone', () => {
     await page.reload();
     await details(page).tap();
     await expect(sheet.getByRole('textbox', { name: 'Lesson' })).toHaveValue('Half a thought');
+    // It takes no scrolling.
+    const save = sheet.getByRole('button', { name: 'Save review' });
+    await expect(save).toBeInViewport({ ratio: 1 });
+    await save.tap();
+    await expect(sheet.getByText(/^Saved/)).toBeInViewport({ ratio: 1 });
   });
 });

@@ -34,12 +34,7 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
 
   return (
     <Form className="review-form" onSubmit={save}>
-      <div className="row title">
-        <h3>{t('journal.review.title')}</h3>
-        <SaveStatus state={savedAt ? 'saved' : state}>
-          {savedAt ? t('journal.review.savedAt', { time: formatMoment(savedAt) }) : saving}
-        </SaveStatus>
-      </div>
+      <h3>{t('journal.review.title')}</h3>
       {hasFailed && (
         <Note
           tone="warn"
@@ -89,9 +84,14 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
         {elsewhere?.lesson && (
           <Note tone="warn">{t('journal.review.lessonElsewhere', { lesson: elsewhere.lesson })}</Note>
         )}
-        <Button look="primary" type="submit" disabled={!isChanged || state === 'saving'}>
-          {saving ?? t('journal.review.saveReview')}
-        </Button>
+        <div className="row foot">
+          <SaveStatus state={savedAt ? 'saved' : state}>
+            {savedAt ? t('journal.review.savedAt', { time: formatMoment(savedAt) }) : saving}
+          </SaveStatus>
+          <Button look="primary" type="submit" disabled={!isChanged || state === 'saving'}>
+            {t('journal.review.saveReview')}
+          </Button>
+        </div>
       </div>
     </Form>
   );
