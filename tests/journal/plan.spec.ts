@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
+import { callAs, expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const openPlan = (page: Page) => page.goto('/?tab=Journal&jperiod=plan');
@@ -32,6 +32,16 @@ test('two tabs on the same day share what is written, and lose no tick of each o
   await openPlan(page);
   await expect(page.getByText('(2/7)')).toBeVisible();
   await expect(words(page)).toHaveValue('Half size');
+});
+
+test('a step that is ticked right before the page closes is stored when it opens again', async ({ page }) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await openPlan(page);
+  await step(page, 'Mood').check();
+  await openPlan(page);
+  await expect(step(page, 'Mood')).toBeChecked();
+  const note = () => callAs(page, 'GET /journal/notes/2026-05-14');
+  await expect.poll(async () => (await note()).structured?.pretrading_checklist?.[0]?.checked).toBe(true);
 });
 
 test.describe('on a phone', () => {

@@ -1,4 +1,3 @@
-import { oneTabAtATime } from '#base/oneTabAtATime';
 import {
   createJournalTag,
   getBroadcastBanner,
@@ -104,17 +103,16 @@ export const saveJournalNotesMutation = (date: DayText) =>
  */
 export const saveChecklistMutation = <Step extends string>(date: DayText, steps: readonly Step[]) =>
   defineMutation({
-    request: (token, ticks: { readonly [Id in Step]?: boolean }) =>
-      oneTabAtATime(`checklist ${date}`, async () => {
-        const { structured } = await getJournalNote(token, date);
-        const stored = structured?.pretrading_checklist ?? [];
-        const now = new Date().toISOString();
-        const checklist = steps.map((id) => {
-          const checked = ticks[id] ?? stored.some((step) => step.id === id && step.checked);
-          return { id, checked, checked_at: checked ? now : null };
-        });
-        return updateJournalNote(token, date, { structured: { pretrading_checklist: checklist } });
-      }),
+    async request(token, ticks: { readonly [Id in Step]?: boolean }) {
+      const { structured } = await getJournalNote(token, date);
+      const stored = structured?.pretrading_checklist ?? [];
+      const now = new Date().toISOString();
+      const checklist = steps.map((id) => {
+        const checked = ticks[id] ?? stored.some((step) => step.id === id && step.checked);
+        return { id, checked, checked_at: checked ? now : null };
+      });
+      return updateJournalNote(token, date, { structured: { pretrading_checklist: checklist } });
+    },
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
     waits: true,

@@ -18,7 +18,10 @@ export interface RecordForm<Stored extends Something, Fields extends object, Ans
   readonly save: ServiceMutation<PartOfFields<NoInfer<Fields>>, Answer>;
   /** Saves by itself, so long after the last change. The mutation has `waits`, or an old figure flickers. */
   readonly afterMs?: number;
-  /** What was typed stays on the device until it is saved: for what somebody writes, never for secrets. */
+  /**
+   * What was typed stays on the device until it is saved: for what somebody writes, never for secrets. If it saves by
+   * itself, what a closed page could not send any more is sent when the form is opened again, be it an hour later.
+   */
   readonly keeps?: boolean;
   /** The name that it goes on with once its record is created. */
   becomes?(answer: Answer): string;

@@ -150,14 +150,14 @@ test('what saves by itself forgets a refused change, and saves one that waited f
 test('"Not saved" is said no longer than until the record is known anew', async () => {
   store({ p1: EMPTY });
   const form = { ...playbookForm('p1'), afterMs: 10 };
-  const { change, save, tidy } = formDesk(form);
+  const { change, save, followRecord } = formDesk(form);
   change({ name: 'Breakout' });
   const saved = save();
   answers[0]?.(new Error('No answer'));
   await saved;
   expect([shown('p1').values.name, readOutcome(form)]).toEqual(['', 'failed']);
   store({ p1: { ...EMPTY, name: 'Breakout' } });
-  tidy();
+  followRecord();
   expect(readOutcome(form)).toBeUndefined();
 });
 

@@ -147,6 +147,14 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     return end;
   }
 
+  /** With each answer. The page may have been closed before it could send what it keeps. */
+  function followRecord(): void {
+    tidy();
+    const isIdle = !underWay.has(keyNow()) && !waiting.has(keyNow());
+    if (form.keeps && form.afterMs !== undefined && isIdle && standing().isKnown && !isEmpty(readDraft(form).typed))
+      save();
+  }
+
   function reset(): void {
     stopWaiting();
     keepTyped({});
@@ -171,5 +179,5 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     waiting.set(key, { timer: setTimeout(saveOrForget, form.afterMs), end: saveOrForget });
   }
 
-  return { change, save, reset, tidy };
+  return { change, save, reset, followRecord };
 }

@@ -19,10 +19,10 @@ export function useRecordForm<Stored extends Something, Fields extends object, A
   const draft = useStore(storeOf(form), ({ drafts }) => drafts[form.name]) ?? NO_DRAFT;
   const state: 'idle' | Outcome = useStore(storeOf(form), ({ outcomes }) => outcomes[form.name]) ?? 'idle';
   const { isKnown, values, changes, elsewhere } = formStanding(form, { data, dataUpdatedAt }, draft);
-  const { change, save, reset, tidy } = formDesk(form);
-  const followRecord = useEffectEvent(tidy);
+  const { change, save, reset, followRecord } = formDesk(form);
+  const follow = useEffectEvent(followRecord);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with each answer
-  useEffect(() => followRecord(), [form.name, dataUpdatedAt]);
+  useEffect(() => follow(), [form.name, dataUpdatedAt]);
   return {
     values,
     /** Changes some fields, also within records: `change({ channels: { email: { on: true } } })`. */

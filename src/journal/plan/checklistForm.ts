@@ -43,4 +43,5 @@ export const checklistForm = (date: DayText) =>
     save: saveChecklistMutation(date, steps),
     // Steps that are ticked off in a row are one request.
     afterMs: 300,
+    keeps: true,
   });
