@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { useTranslate } from '#i18n/useTranslate';
 import { formatDay } from '#journal/figures/days';
@@ -15,12 +14,10 @@ interface DayCellProps {
   readonly most: number;
   readonly ringed: boolean;
   readonly onPick: (day: DayText) => void;
-  /** Above the day's number. */
-  readonly children?: ReactNode;
 }
 
 /** A day of a calendar in the colour of its result. */
-export function DayCell({ day, figures, most, ringed, onPick, children }: DayCellProps) {
+export function DayCell({ day, figures, most, ringed, onPick }: DayCellProps) {
   const t = useTranslate();
   const count = figures?.trades ?? 0;
   const words = figures
@@ -34,7 +31,6 @@ export function DayCell({ day, figures, most, ringed, onPick, children }: DayCel
       ringed={ringed}
       onPick={() => onPick(day)}
     >
-      {children}
       {Number(day.slice(8))}
       {figures && <b>{formatCompactPnl(figures.pnl)}</b>}
     </HeatCell>

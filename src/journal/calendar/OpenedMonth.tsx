@@ -1,12 +1,12 @@
 import { journalSummaryQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
+import { daysOfMonth } from '#journal/figures/days';
 import type { DayText } from '#records/units';
-import type { DayCalendarProps } from './DayCalendarProps';
+import { DayCalendar, type DayCalendarProps } from './DayCalendar';
 import { LoadingResults } from './LoadingResults';
-import { MonthCalendar } from './MonthCalendar';
 
-interface OpenedMonthProps extends DayCalendarProps {
+interface OpenedMonthProps extends Omit<DayCalendarProps, 'days'> {
   /** Its first day. */
   readonly month: DayText;
   readonly account: JournalAccountFilter;
@@ -19,5 +19,5 @@ export function OpenedMonth({ month, account, byDay, ...calendar }: OpenedMonthP
   );
   // Until it has come, the answer about the last month stands in for it.
   if (!byDay && (isPending || isPlaceholderData)) return <LoadingResults />;
-  return <MonthCalendar {...calendar} month={month} byDay={byDay ?? data?.by_day} />;
+  return <DayCalendar {...calendar} days={daysOfMonth(month)} byDay={byDay ?? data?.by_day} />;
 }

@@ -1,19 +1,17 @@
 import { type ReactNode, useState } from 'react';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
-import { daysOfWeek, formatDay } from '#journal/figures/days';
+import { daysOfMonth, daysOfWeek, formatDay } from '#journal/figures/days';
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalBotsReport } from '#records/journal';
 import type { DayText } from '#records/units';
 import { keepFocus } from '#ui/keepFocus';
 import { Panel, type PanelProps } from '#ui/Panel';
-import type { DayMap } from './DayCalendarProps';
+import { DayCalendar, type DayMap } from './DayCalendar';
 import { DayDetail } from './DayDetail';
 import { DrillHead } from './DrillHead';
-import { MonthCalendar } from './MonthCalendar';
 import { type MonthFigures, MonthGrid } from './MonthGrid';
 import { OpenedMonth } from './OpenedMonth';
-import { WeekStrip } from './WeekStrip';
 
 interface TimeDrillCardProps {
   readonly entryLevel: 'YEAR' | 'MONTH' | 'WEEK';
@@ -69,16 +67,14 @@ export function TimeDrillCard(props: TimeDrillCardProps) {
     setDay(toDay);
     onDayOpen?.(toDay);
   };
-  const days = { ringDates, onPick: (picked: DayText) => go(month, picked) };
+  const daily = { ringDates, onPick: (picked: DayText) => go(month, picked) };
 
   const calendar = () => {
-    if (entryLevel === 'WEEK') {
-      return <WeekStrip {...days} anchorDate={anchorDate} byDay={byDayOverride ?? summary?.by_day} />;
+    if (entryLevel !== 'YEAR') {
+      const days = entryLevel === 'WEEK' ? daysOfWeek(anchorDate) : daysOfMonth(anchorDate);
+      return <DayCalendar {...daily} days={days} byDay={byDayOverride ?? summary?.by_day} />;
     }
-    if (entryLevel === 'MONTH') {
-      return <MonthCalendar {...days} month={anchorDate} byDay={byDayOverride ?? summary?.by_day} />;
-    }
-    if (month) return <OpenedMonth {...days} month={month} byDay={byDayOverride} account={acctFilter} />;
+    if (month) return <OpenedMonth {...daily} month={month} byDay={byDayOverride} account={acctFilter} />;
     return (
       <MonthGrid
         months={monthsOverride ?? summary?.months ?? []}

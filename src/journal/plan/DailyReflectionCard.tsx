@@ -4,11 +4,11 @@ import { journalNotesQuery } from '#core/data/journal';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { NotLoadedNote } from '#journal/NotLoadedNote';
 import type { DayText } from '#records/units';
 import { Button } from '#ui/Button';
 import { Chips } from '#ui/Chips';
 import { Form } from '#ui/Form';
-import { Note } from '#ui/Note';
 import { ReflectionAnswers } from './ReflectionAnswers';
 import { ReflectionStatus } from './ReflectionStatus';
 import { ReflectionText } from './ReflectionText';
@@ -26,7 +26,8 @@ const rememberedMode = (): Mode => (safeGetItem(MODE_KEY) === 'freeform' ? 'free
 export function DailyReflectionCard({ date }: { readonly date: DayText }) {
   const t = useTranslate();
   const [mode, setMode] = useState(rememberedMode);
-  const { data: note, refetch, isFetching } = useServiceQuery(journalNotesQuery(date));
+  const request = useServiceQuery(journalNotesQuery(date));
+  const note = request.data;
   const { values, change, save, hasFailed, isChanged, state, elsewhere } = useRecordForm(reflectionForm(date));
 
   function choose(next: Mode): void {
@@ -73,18 +74,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
       ) : (
         <ReflectionText value={values.text} elsewhere={elsewhere?.text} onChange={(text) => change({ text })} />
       )}
-      {hasFailed && (
-        <Note
-          tone="warn"
-          end={
-            <Button look="quiet" size="sm" busy={isFetching} onClick={() => refetch()}>
-              {t('ui.retry')}
-            </Button>
-          }
-        >
-          {t('journal.reflection.loadError')}
-        </Note>
-      )}
+      {hasFailed && <NotLoadedNote request={request}>{t('journal.reflection.loadError')}</NotLoadedNote>}
     </Form>
   );
 }

@@ -3,6 +3,7 @@ import { formatMoment } from '#core/format/ages';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { NotLoadedNote } from '#journal/NotLoadedNote';
 import { Button } from '#ui/Button';
 import { Form } from '#ui/Form';
 import { Note } from '#ui/Note';
@@ -26,7 +27,8 @@ const PLAN_FOLLOWED = [
 /** What the trader makes of a trade. */
 export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   const t = useTranslate();
-  const { data: stored, refetch, isFetching } = useServiceQuery(tradeReviewQuery(tradeId));
+  const request = useServiceQuery(tradeReviewQuery(tradeId));
+  const stored = request.data;
   const form = useRecordForm(reviewForm(tradeId));
   const { values, change, save, isKnown, hasFailed, isChanged, state, elsewhere } = form;
   const savedAt = !isChanged && state !== 'saving' ? stored?.updated_at : null;
@@ -35,18 +37,7 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   return (
     <Form className="review-form" onSubmit={save}>
       <h3>{t('journal.review.title')}</h3>
-      {hasFailed && (
-        <Note
-          tone="warn"
-          end={
-            <Button look="quiet" size="sm" busy={isFetching} onClick={() => refetch()}>
-              {t('ui.retry')}
-            </Button>
-          }
-        >
-          {t('journal.review.notLoaded')}
-        </Note>
-      )}
+      {hasFailed && <NotLoadedNote request={request}>{t('journal.review.notLoaded')}</NotLoadedNote>}
       <div className="stack">
         <Labelled label={t('journal.review.planFollowed')}>
           <ToggleChips
