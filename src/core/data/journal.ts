@@ -94,6 +94,7 @@ export const saveJournalNotesMutation = (date: DayText) =>
       updateJournalNote(token, date, changes),
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
+    lostAnswer: 'aksiGagal.simpanCatatan',
     waits: true,
   });
 
@@ -115,6 +116,7 @@ export const saveChecklistMutation = <Step extends string>(date: DayText, steps:
     },
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
+    lostAnswer: 'aksiGagal.simpanCatatan',
     waits: true,
   });
 
@@ -144,6 +146,8 @@ export const saveTradeReviewMutation = (tradeId: string) =>
       ['journal', 'log'],
     ],
     failure: 'aksiGagal.simpanReview',
+    // Saving it once more does no harm, so there is nothing to warn of.
+    lostAnswer: 'aksiGagal.simpanReview',
   });
 
 export const journalTagsQuery = (includeArchived = false) =>
