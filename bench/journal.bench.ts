@@ -26,7 +26,7 @@ const log: readonly JournalTrade[] = JSON.parse(JSON.stringify(traded));
 const summary = { account: 'all', pnl_usd: 1, wins: 1, losses: 1, trades_total: COUNT } as const;
 
 function reckon(): void {
-  const entries = datedLog(log, 'yearly', '2026-01-01');
+  const entries = datedLog([...log], 'yearly', '2026-01-01');
   computeJournalKpis(summary, entries, undefined, 'manual');
   aggregateByDayMonthReason(entries, undefined, 'manual');
   aggregateByTagAndPlaybook(entries, []);

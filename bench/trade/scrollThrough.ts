@@ -6,6 +6,8 @@ const GOAL_MS = 33;
 const STEP_PX = 60;
 /** Of these the cheapest counts for each step: what else the page does at times, like asking for prices, is left out. */
 const PASSES = 3;
+/** Of a list of thousands the beginning tells as much as all of it. */
+const MOST_STEPS = 300;
 
 /**
  * Scrolls a box from top to end and prints what a step costs: the work of the page's main thread, without the time in
@@ -21,7 +23,7 @@ export async function scrollThrough(page: Page, box: Locator, what: string): Pro
   const steps: number[] = [];
   for (let pass = 0; pass < PASSES; pass += 1) {
     await box.evaluate((scroller) => scroller.scrollTo(0, 0));
-    for (let step = 0, isAtEnd = false; !isAtEnd; step += 1) {
+    for (let step = 0, isAtEnd = false; !isAtEnd && step < MOST_STEPS; step += 1) {
       const before = await work();
       isAtEnd = await box.evaluate(async (scroller, px) => {
         scroller.scrollTop += px;

@@ -48,6 +48,26 @@ function createDays(): typeof findDay {
   };
 }
 
+function addDates(entries: readonly JournalTrade[], period: JournalPeriod, date: DayText): readonly DatedTrade[] {
+  let before = endOf(period, date);
+  const dayOf = createDays();
+  return entries
+    .toReversed()
+    .map((trade): DatedTrade => {
+      const found = TIME.exec(trade.time);
+      const day = dayOf(found?.[1] ?? date.slice(5), before);
+      const hour = Number(found?.[2]);
+      if (!found || !day || hour > 23) return { trade, closed: null };
+      const wallClock = day.midnight + hour * HOUR_MS + Number(found[3]) * MINUTE_MS;
+      if (period === 'all-time' && trade.outcome !== 'open') before = Math.min(before, wallClock + GRACE_MS);
+      return { trade, closed: { day: day.text, month: day.month, hour, wallClock } };
+    })
+    .toReversed();
+}
+
+/** Whoever goes back to a period finds the same answer there. */
+const lately = new WeakMap<readonly JournalTrade[], { readonly of: string; readonly log: readonly DatedTrade[] }>();
+
 /**
  * The log of a period, which comes oldest first, with the years that it leaves out. A week may have days of two, and
  * the log of all time tells them only by its order.
@@ -57,17 +77,10 @@ export function datedLog(
   period: JournalPeriod,
   date: DayText,
 ): readonly DatedTrade[] {
-  let before = endOf(period, date);
-  const dayOf = createDays();
-  return entries
-    .toReversed()
-    .map((trade): DatedTrade => {
-      const [found, monthAndDay = date.slice(5), hours, minutes] = TIME.exec(trade.time) ?? [];
-      const [day, hour] = [dayOf(monthAndDay, before), Number(hours)];
-      if (found === undefined || !day || hour > 23) return { trade, closed: null };
-      const wallClock = day.midnight + hour * HOUR_MS + Number(minutes) * MINUTE_MS;
-      if (period === 'all-time' && trade.outcome !== 'open') before = Math.min(before, wallClock + GRACE_MS);
-      return { trade, closed: { day: day.text, month: day.month, hour, wallClock } };
-    })
-    .toReversed();
+  const of = `${period} ${date}`;
+  const known = lately.get(entries);
+  if (known?.of === of) return known.log;
+  const log = addDates(entries, period, date);
+  lately.set(entries, { of, log });
+  return log;
 }

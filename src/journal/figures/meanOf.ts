@@ -2,6 +2,12 @@ import { numberOrNull } from '#base/numberOrNull';
 
 /** Of those that are known, or null when none is. */
 export function meanOf(values: readonly unknown[]): number | null {
-  const known = values.map(numberOrNull).filter((value) => value !== null);
-  return known.length > 0 ? known.reduce((sum, each) => sum + each, 0) / known.length : null;
+  let [sum, count] = [0, 0];
+  for (const value of values) {
+    const known = numberOrNull(value);
+    if (known === null) continue;
+    sum += known;
+    count += 1;
+  }
+  return count > 0 ? sum / count : null;
 }
