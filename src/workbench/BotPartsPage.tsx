@@ -30,7 +30,8 @@ export default function BotPartsPage() {
       summary="Balanced"
       send={{ label: 'Deploy', isBusy: false, run: () => undefined }}
       obstacle={stop ? null : { text: 'There is no stop loss' }}
-      refusal={{ error: null, exchange: 'bybit', fallback: '' }}
+      refusal={{ error: null, fallback: '' }}
+      exchange="bybit"
     >
       <div className="build">
         <BacktestPanel backtest={backtest} />

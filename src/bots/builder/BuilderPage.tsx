@@ -32,8 +32,10 @@ interface BuilderPageProps {
   /** What the one primary button says and does. */
   readonly send: { readonly label: string; readonly isBusy: boolean; readonly run: () => void };
   readonly obstacle: Obstacle | null;
-  /** What came of the last press, with the exchange where it will trade and what has failed if nobody says why. */
-  readonly refusal: { readonly error: unknown; readonly exchange: string; readonly fallback: string };
+  /** What came of the last press, and what has failed if nobody says why. */
+  readonly refusal: { readonly error: unknown; readonly fallback: string };
+  /** Where the bot trades. */
+  readonly exchange: string;
   /** It will trade with money. */
   readonly needsKey?: boolean;
   /** What somebody should know before. On a phone it stands below the head. */
@@ -54,8 +56,8 @@ function useMissingKey(exchange: string): string | null {
 
 /** The page of a bot's builder. Its button stays at the bottom of the window, below whatever keeps it from being pressed. */
 export function BuilderPage(props: BuilderPageProps) {
-  const { children, summary, send, refusal, needsKey = false, warnings } = props;
-  const missingKey = useMissingKey(refusal.exchange.toLowerCase());
+  const { children, summary, send, refusal, exchange, needsKey = false, warnings } = props;
+  const missingKey = useMissingKey(exchange.toLowerCase());
   const obstacle: Obstacle | null =
     needsKey && missingKey ? { text: missingKey, remedy: <ConnectKeyButton size="sm" /> } : props.obstacle;
   return (
@@ -64,15 +66,12 @@ export function BuilderPage(props: BuilderPageProps) {
       <footer>
         {warnings}
         <div className="deploy">
-          {refusal.error ? (
-            <RefusalNote {...refusal} />
+          {obstacle && !obstacle.isMinor ? (
+            <Note tone="warn" end={obstacle.remedy}>
+              {obstacle.text}
+            </Note>
           ) : (
-            obstacle &&
-            !obstacle.isMinor && (
-              <Note tone="warn" end={obstacle.remedy}>
-                {obstacle.text}
-              </Note>
-            )
+            <RefusalNote {...refusal} exchange={exchange} />
           )}
           <p>{summary}</p>
           <Button

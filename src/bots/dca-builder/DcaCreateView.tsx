@@ -75,7 +75,8 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
         )
       }
       needsKey={!isPaper}
-      refusal={{ error: refusal, exchange, fallback: t('dcaBuilder.deployFailed') }}
+      refusal={{ error: refusal, fallback: t('dcaBuilder.deployFailed') }}
+      exchange={exchange}
       obstacle={useObstacle(plan, act)}
       summary={
         <>

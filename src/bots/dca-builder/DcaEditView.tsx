@@ -44,7 +44,8 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
   return (
     <BuilderPage
       summary={t('dcaBuilder.editModeFootMeta')}
-      refusal={{ error: refusal, exchange: bot.exchange, fallback: t('dcaBuilder.deployFailed') }}
+      refusal={{ error: refusal, fallback: t('dcaBuilder.deployFailed') }}
+      exchange={bot.exchange}
       obstacle={useObstacle(plan, act)}
       send={{
         label: t(pending ? 'dcaBuilder.saving' : 'dcaBuilder.saveChanges'),

@@ -94,7 +94,8 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
         )
       }
       needsKey={plan.isNew}
-      refusal={{ error: refusal, exchange, fallback: t('dcaBuilder.deployFailed') }}
+      refusal={{ error: refusal, fallback: t('dcaBuilder.deployFailed') }}
+      exchange={exchange}
       obstacle={
         fault && {
           text: t(REASONS[fault], figures),

@@ -57,7 +57,8 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
     <BuilderPage
       needsKey
       warnings={<GridWarnings plan={plan} wasRefused={Boolean(refusal)} />}
-      refusal={{ error: refusal, exchange, fallback: t('gridBuilder.errDeployFailed') }}
+      refusal={{ error: refusal, fallback: t('gridBuilder.errDeployFailed') }}
+      exchange={exchange}
       obstacle={
         fault && {
           text: t(fault.key, fault.values),

@@ -34,7 +34,8 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
   const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
   return (
     <BuilderPage
-      refusal={{ error: refusal, exchange: bot.exchange, fallback: t('gridBuilder.errDeployFailed') }}
+      refusal={{ error: refusal, fallback: t('gridBuilder.errDeployFailed') }}
+      exchange={bot.exchange}
       obstacle={fault && { text: t(fault.key, fault.values), isMinor: true }}
       summary={
         <Button look="quiet" onClick={onClose}>
