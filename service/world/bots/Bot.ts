@@ -176,7 +176,7 @@ export interface DcaPlan {
   readonly ladder: Ladder | null;
   /** Of the average price; null holds on. */
   readonly takeProfit: Percent | null;
-  /** Lets the profit run, and sells when it falls back. */
+  /** Lets the profit run, and sells when the price has turned that far back from its best. */
   readonly isTrailing: boolean;
   readonly stopLoss: Percent | null;
   /** Begins another deal after each. */

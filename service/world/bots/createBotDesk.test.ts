@@ -79,6 +79,19 @@ test('a deal averages down, ends at its take profit, and the next one begins a s
   expect(bot()).toMatchObject({ lots: [{ level: 0 }], opened: 2 });
 });
 
+test.each([
+  ['long', [104_000, 110_000, 104_900], 104_000],
+  ['short', [96_000, 90_000, 94_400], 95_000],
+] as const)('a trailing take profit ends a %s deal as far from the best price as it says', (direction, held, end) => {
+  const { moveTo, runDca } = startAt(100_000);
+  const { bot, fills } = runDca({ direction, amount: 1000, ladder: null, takeProfit: 5, isTrailing: true });
+  for (const price of held) moveTo(price);
+  expect(bot().lots).toHaveLength(1);
+  moveTo(end);
+  expect(fills()[1]).toMatchObject({ act: 'close', reason: 'trailing' });
+  expect(Number(fills()[1]?.pnl)).toBeGreaterThan(0);
+});
+
 test('a pause between two deals begins when the first one has ended, however long that took', () => {
   const { moveTo, runDca, wait } = startAt(100_000);
   const pause = { schedule: 'interval', every: HOUR, pausesAfterDeal: true } as const;

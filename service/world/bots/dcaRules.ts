@@ -1,4 +1,6 @@
+import { isPositive } from '#base/isPositive';
 import { buildDcaLadder, type DcaLadderRow } from '#engines/bots/buildDcaLadder';
+import { priceShare } from '#engines/bots/priceShare';
 import { sideOf } from '#service/world/exchange/OpenPosition';
 import type { DcaBot } from './Bot';
 import {
@@ -12,8 +14,6 @@ import {
 } from './BotOrder';
 import { legOf } from './resultAt';
 
-/** How much of its take profit a trailing one gives back before it sells. */
-const GIVEN_BACK = 0.2;
 /** So far the best price has to move until a trailing take profit follows, as a part of what it gives back. */
 const FOLLOWING_STEP = 0.1;
 
@@ -84,14 +84,16 @@ export function dcaOrders(bot: DcaBot): readonly BotOrder[] {
   }
   if (takeProfit) {
     const gain = Number(takeProfit);
-    const back = gain * GIVEN_BACK;
     if (!isTrailing) {
       orders.push({ act: 'close', on: gains, price: at(gains, gain), reason: 'tp', lots, isLimit: true });
-    } else if (best === null) orders.push({ act: 'follow', on: gains, price: at(gains, gain) });
-    else {
-      const price = at(loses, -back, best);
+    } else if (best === null) {
+      // A turn from there ends no deal at a loss. Nothing falls by all that it is worth.
+      const start = average / priceShare(gain, direction);
+      if (isPositive(start)) orders.push({ act: 'follow', on: gains, price: stepTowards(pair, gains, start) });
+    } else {
+      const price = at(loses, -gain, best);
       orders.push({ act: 'close', on: loses, price, reason: 'trailing', lots, isLimit: false });
-      orders.push({ act: 'follow', on: gains, price: at(gains, back * FOLLOWING_STEP, best) });
+      orders.push({ act: 'follow', on: gains, price: at(gains, gain * FOLLOWING_STEP, best) });
     }
   }
   return [...orders, ...averaging(bot, first.price)];
