@@ -1,9 +1,11 @@
 import { ChevronRight } from 'lucide-react';
 import { Children, type ReactNode, useId } from 'react';
+import { flushSync } from 'react-dom';
 import { classes } from './classes';
 import { Icon } from './Icon';
 import { opensWhole } from './opensWhole';
 import { RowOpener } from './RowOpener';
+import { scrollerOf } from './scrollerOf';
 import './pressableRow.css';
 
 interface ExpandableRowProps {
@@ -20,6 +22,13 @@ interface ExpandableRowProps {
   readonly children?: ReactNode;
 }
 
+/** Another row may close above the one that is pressed, and would take it out of sight. */
+function pressInPlace(row: Element, press: () => void): void {
+  const { top } = row.getBoundingClientRect();
+  flushSync(press);
+  scrollerOf(row).scrollBy(0, row.getBoundingClientRect().top - top);
+}
+
 /** A row of a `Table` that shows more about itself wherever it is pressed. */
 export function ExpandableRow({ head, beside, isOpen, onToggle, detail, children }: ExpandableRowProps) {
   const id = useId();
@@ -28,7 +37,7 @@ export function ExpandableRow({ head, beside, isOpen, onToggle, detail, children
     <>
       <tr
         className={classes('pressable-row', isOpen && 'on')}
-        onClick={(event) => opensWhole(event) && onToggle(!isOpen)}
+        onClick={(event) => opensWhole(event) && pressInPlace(event.currentTarget, () => onToggle(!isOpen))}
       >
         <RowOpener beside={beside} aria-expanded={isOpen} aria-controls={isShown ? id : undefined}>
           <Icon of={ChevronRight} size="s" className="turn" />

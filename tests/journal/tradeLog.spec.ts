@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, signIn, test } from '#tests/fixtures';
+import { expect, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const log = (page: Page) => page.getByRole('region', { name: 'Trade log' }).first();
@@ -39,6 +39,19 @@ test('Escape closes only what is on top of an opened trade', async ({ page }) =>
   await expect(picture).toHaveCount(0);
   await expect(lesson).toBeVisible();
   expect(await accessibilityFaults(page, '.trade-log')).toEqual([]);
+});
+
+test('the next trade opens where it was pressed, though the one above it closes', async ({ page }) => {
+  await openJournal(page);
+  await details(page).click();
+  await expect(page.getByRole('textbox', { name: 'Lesson' })).toBeVisible();
+  const next = log(page).getByRole('button', { name: 'Details of' }).nth(1);
+  await next.evaluate((row) => row.scrollIntoView({ block: 'center' }));
+  await restHand(page);
+  const place = await next.boundingBox();
+  await next.click();
+  await expect(next).toHaveAttribute('aria-expanded', 'true');
+  expect((await next.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0);
 });
 
 test.describe('on a phone', () => {
