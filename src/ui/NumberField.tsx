@@ -135,8 +135,12 @@ export function NumberField(props: NumberFieldProps) {
       return off === undefined && orElse === undefined && min > 0 ? tell(atLeast) : true;
     }
     if (number === null) {
+      const unclear = { text: t('ui.unclearNumber', { text }), isFault: true };
       handOn(unreadable(before));
-      return tell({ text: t('ui.unclearNumber', { text }), isFault: true, typed: keepsUnclear ? text : undefined });
+      if (!keepsUnclear) return tell(unclear);
+      // The form refuses it by itself, and may say more.
+      setRemark({ ...unclear, typed: text });
+      return false;
     }
     if (isPatient || within(number) !== number) handOn(within(number));
     if (number > max) return tell({ text: t('ui.atMost', { limit: writeTypedNumber(max) }), isFault: false });

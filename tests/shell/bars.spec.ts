@@ -66,6 +66,8 @@ test('on a phone the bar makes room for whoever reads on, except on the trade sc
   await signIn(page, 'trader');
   await page.goto(NOWHERE);
   await expect(nowhere(page)).toBeVisible();
+  // It moves the page down, which is no finger.
+  await expect(page.getByText('Uang di sini tidak nyata')).toBeVisible();
   await addStyle(page, 'main { min-height: 5000px }');
   const bar = page.getByRole('banner');
   const scrollBy = (px: number, times = 1) =>
