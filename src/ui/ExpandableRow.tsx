@@ -5,7 +5,6 @@ import { classes } from './classes';
 import { Icon } from './Icon';
 import { opensWhole } from './opensWhole';
 import { RowOpener } from './RowOpener';
-import { scrollerOf } from './scrollerOf';
 import './pressableRow.css';
 
 interface ExpandableRowProps {
@@ -22,11 +21,12 @@ interface ExpandableRowProps {
   readonly children?: ReactNode;
 }
 
-/** Another row may close above the one that is pressed, and would take it out of sight. */
-function pressInPlace(row: Element, press: () => void): void {
-  const { top } = row.getBoundingClientRect();
+/** Another row may close above the one that is pressed and take it out of sight, and details may begin below the window. */
+function pressInSight(row: Element, press: () => void): void {
   flushSync(press);
-  scrollerOf(row).scrollBy(0, row.getBoundingClientRect().top - top);
+  const detail = row.nextElementSibling;
+  if (!detail?.classList.contains('row-detail')) return;
+  for (const part of [detail, row]) part.scrollIntoView({ block: 'nearest' });
 }
 
 /** A row of a `Table` that shows more about itself wherever it is pressed. */
@@ -37,7 +37,7 @@ export function ExpandableRow({ head, beside, isOpen, onToggle, detail, children
     <>
       <tr
         className={classes('pressable-row', isOpen && 'on')}
-        onClick={(event) => opensWhole(event) && pressInPlace(event.currentTarget, () => onToggle(!isOpen))}
+        onClick={(event) => opensWhole(event) && pressInSight(event.currentTarget, () => onToggle(!isOpen))}
       >
         <RowOpener beside={beside} aria-expanded={isOpen} aria-controls={isShown ? id : undefined}>
           <Icon of={ChevronRight} size="s" className="turn" />

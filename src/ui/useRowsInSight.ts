@@ -6,9 +6,17 @@ import {
   useVirtualizer,
 } from '@tanstack/react-virtual';
 import { type RefObject, useLayoutEffect, useState } from 'react';
-import { scrollerOf } from './scrollerOf';
 
 const page = () => document.documentElement;
+
+/** What scrolls the list: the closest box that holds more than it shows, else the page. */
+function scrollerOf(list: Element): Element {
+  for (let box = list.parentElement; box && box !== document.body; box = box.parentElement) {
+    // One px may come from rounding.
+    if (box.scrollHeight > box.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(box).overflowY)) return box;
+  }
+  return page();
+}
 
 /** An element, or several that React keeps together. */
 interface Measurable {

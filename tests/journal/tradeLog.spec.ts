@@ -41,17 +41,19 @@ test('Escape closes only what is on top of an opened trade', async ({ page }) =>
   expect(await accessibilityFaults(page, '.trade-log')).toEqual([]);
 });
 
-test('the next trade opens where it was pressed, though the one above it closes', async ({ page }) => {
+test('each trade opens in sight, with the next one below it, though the one above it closes', async ({ page }) => {
   await openJournal(page);
   await details(page).click();
-  await expect(page.getByRole('textbox', { name: 'Lesson' })).toBeVisible();
-  const next = log(page).getByRole('button', { name: 'Details of' }).nth(1);
-  await next.evaluate((row) => row.scrollIntoView({ block: 'center' }));
-  await restHand(page);
-  const place = await next.boundingBox();
-  await next.click();
-  await expect(next).toHaveAttribute('aria-expanded', 'true');
-  expect((await next.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0);
+  for (const index of [1, 2, 3]) {
+    const row = log(page).getByRole('button', { name: 'Details of' }).nth(index);
+    await expect(row).toBeInViewport({ ratio: 1 });
+    // The end of the details above is all that is left of them in sight.
+    if (index === 3) await row.evaluate((button) => window.scrollBy(0, button.getBoundingClientRect().top - 100));
+    await restHand(page);
+    await row.click();
+    await expect(row).toBeInViewport({ ratio: 1 });
+    await expect(page.getByRole('button', { name: 'Save review' })).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test.describe('on a phone', () => {
