@@ -5,6 +5,7 @@ export async function tooSmallForFingers(page: Page, part = 'body'): Promise<rea
   // What is just coming up hears no finger at all, nor does a screen that a notice has just moved.
   await page.locator(part).waitFor();
   await expect(page.locator('[data-deaf]')).toHaveCount(0);
+  await page.locator(part).evaluate((root) => Promise.all(root.getAnimations().map(({ finished }) => finished)));
   await page.waitForFunction(() =>
     [...document.querySelectorAll('main')].every((main) => getComputedStyle(main).pointerEvents !== 'none'),
   );
