@@ -19,6 +19,9 @@ export async function accessibilityFaults(page: Page, part = 'html'): Promise<re
   await page.evaluate(AXE);
   return page.evaluate(
     async (context) => {
+      // What still fades in has paler colours. A spinner never ends.
+      const fading = document.getAnimations().filter((each) => each instanceof CSSTransition);
+      await Promise.allSettled(fading.map(({ finished }) => finished));
       const { violations } = await window.axe.run(context);
       return violations.flatMap(({ id, nodes }) =>
         nodes.map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
