@@ -184,6 +184,14 @@ test('a journal that can’t be loaded says so, and tries again when asked', asy
   await see(() => expect(netPnl()).toContain('Net PnL'));
 });
 
+test('while the log can’t be loaded, nothing says that there were no trades', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/journal/log*', status: 403, body: {}, times: 100 });
+  await openPage('monthly');
+  await see(() => expect(log()).toContain('The journal could not be loaded.'));
+  expect(log()).toContain('Net PnL · —');
+  expect(text()).not.toContain('No trades yet');
+});
+
 test('a year shows what its months tell when its summary is missing', async () => {
   const { pnl_usd } = await call(`GET /journal/heatmap?year=${new Date().getFullYear()}&tz_offset_min=420`);
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 403, body: {}, times: 100 });

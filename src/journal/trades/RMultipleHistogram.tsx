@@ -11,7 +11,8 @@ import { countByR } from './rBuckets';
 import './rMultipleHistogram.css';
 
 interface RMultipleHistogramProps {
-  readonly entries: readonly DatedTrade[];
+  /** Undefined until they are known. */
+  readonly entries: readonly DatedTrade[] | undefined;
 }
 
 /** In px. */
@@ -20,7 +21,7 @@ const HIGHEST = 56;
 /** How many trades ended with which multiple of what they had risked. */
 export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
   const t = useTranslate();
-  const { buckets, rated, unrated, average } = useMemo(() => countByR(entries), [entries]);
+  const { buckets, rated, unrated, average } = useMemo(() => countByR(entries ?? []), [entries]);
   const most = Math.max(1, ...buckets.map(({ count }) => count));
   const avg = `${average >= 0 ? '+' : ''}${formatDecimals(average)}R`;
   return (
@@ -28,16 +29,18 @@ export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
       <PanelHead
         title={t('journal.rhist.title')}
         end={
-          <span className="sm mu n">
-            {unrated > 0
-              ? t('journal.rhist.subRatedUnrated', { rated, unrated, avg })
-              : t('journal.rhist.subRated', { rated, avg })}
-          </span>
+          entries && (
+            <span className="sm mu n">
+              {unrated > 0
+                ? t('journal.rhist.subRatedUnrated', { rated, unrated, avg })
+                : t('journal.rhist.subRated', { rated, avg })}
+            </span>
+          )
         }
       >
         <InfoBadge text={t('journal.rhist.tip')} label={t('journal.rhist.title')} />
       </PanelHead>
-      {entries.length === 0 ? (
+      {entries?.length === 0 ? (
         <EmptyState title={t('journal.rhist.empty')} />
       ) : (
         <>

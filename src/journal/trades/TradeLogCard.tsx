@@ -73,6 +73,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
     ],
     { keepsEmpty: true },
   );
+  const isUnknown = entries.length === 0 && (isLoading || isError);
   const net = useMemo(() => netOf(shown), [shown]);
   const toggle = useCallback(
     (entry: DatedTrade) => setOpenKey((key) => (key === keyOf(entry) ? null : keyOf(entry))),
@@ -108,7 +109,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
               </Button>
             )}
             <span className="lab">
-              {t('journal.bots.sub')} · <ResultFigure amount={net} className="b" />
+              {t('journal.bots.sub')} · <ResultFigure amount={isUnknown ? null : net} className="b" />
             </span>
           </>
         }
@@ -121,7 +122,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
         label={t('journal.log.table')}
         columns={columns}
         shown={shownIds}
-        items={entries.length === 0 && (isLoading || isError) ? undefined : shown}
+        items={isUnknown ? undefined : shown}
         keyOf={keyOf}
         request={{ isError, isFetching: isLoading, refetch: askAgain }}
         loading={t('journal.log.loading')}

@@ -71,7 +71,7 @@ export function PeriodPanels(props: PeriodPanelsProps) {
       <KpiStrip
         items={periodKpis(computeJournalKpis(summary, trades, report, acctFilter), summary, period, acctFilter)}
       />
-      <RMultipleHistogram entries={trades} />
+      <RMultipleHistogram entries={log.data && trades} />
       <EquityCurves period={period} date={date} entries={entries} bots={data.bots} />
 
       <PanelRow>

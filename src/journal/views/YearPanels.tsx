@@ -71,7 +71,7 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
   return (
     <>
       <KpiStrip items={yearlyKpis(kpis, { heatmap, summary, filter: acctFilter, isThisYear })} />
-      <RMultipleHistogram entries={trades} />
+      <RMultipleHistogram entries={log.data && trades} />
       <EquityCurves period="yearly" date={date} entries={entries} bots={data.bots} />
       {summary && (
         <PeriodCapitalTable
