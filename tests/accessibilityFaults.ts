@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { Page } from '@playwright/test';
 import type axe from 'axe-core';
+import { untilStill } from './untilStill';
 
 declare global {
   interface Window {
@@ -16,12 +17,10 @@ const FOCUS_GUARD = '[data-base-ui-focus-guard]';
 
 /** What axe finds wrong with the page as it stands, or with a part of it, one line for each fault. */
 export async function accessibilityFaults(page: Page, part = 'html'): Promise<readonly string[]> {
+  await untilStill(page);
   await page.evaluate(AXE);
   return page.evaluate(
     async (context) => {
-      // What still fades in has paler colours. A spinner never ends.
-      const fading = document.getAnimations().filter((each) => each instanceof CSSTransition);
-      await Promise.allSettled(fading.map(({ finished }) => finished));
       const { violations } = await window.axe.run(context);
       return violations.flatMap(({ id, nodes }) =>
         nodes.map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
