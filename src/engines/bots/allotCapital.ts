@@ -30,10 +30,12 @@ export function allotCapital(levels: readonly number[], growth: number | null, s
   return levels.map((price, index) => ({ price, share: weightOf(price, index) / whole }));
 }
 
-/** The share of a grid's smallest order. Nothing is ordered at the level where the price begins. */
-export function smallestShare(levels: readonly number[], growth: number, direction: string): number {
+/** The share of a grid's smallest order. Nothing is ordered at the level where the price begins: a neutral grid's nearest. */
+export function smallestShare(levels: readonly number[], growth: number, direction: string, price: number): number {
   const top = levels.length - 1;
-  const start = { long: top, short: 0 }[direction] ?? Math.round(top / 2);
+  const distances = levels.map((level) => Math.abs(level - price));
+  const nearest = distances.indexOf(Math.min(...distances));
+  const start = { long: top, short: 0 }[direction] ?? Math.min(top - 1, Math.max(1, nearest));
   const orders = allotCapital(levels, growth, start).filter((_, index) => index !== start);
   return Math.min(...orders.map(({ share }) => share));
 }

@@ -60,7 +60,8 @@ export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm,
     : null;
   const sizing = gridSizing({ capital, leverage, high, least: facts.least }, count);
   const growth = levelGrowth(allocation, USUAL_MULTIPLIER);
-  const smallest = growth && hasGrid ? capital * leverage * smallestShare(levels, growth, direction) : null;
+  const price = facts.price ?? (low + high) / 2;
+  const smallest = growth && hasGrid ? capital * leverage * smallestShare(levels, growth, direction, price) : null;
   const capLock = gridCapitalWithTrailing({
     ...allocation,
     capital,

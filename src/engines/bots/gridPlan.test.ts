@@ -148,15 +148,16 @@ test('the least that the exchange takes decides how many grids a capital is good
 });
 
 test.each([
-  ['long', 'equal', 10, null],
-  ['long', 'martingale_1.5', 10, 1],
-  ['short', 'martingale_1.5', 10, 0.77],
-  ['neutral', 'martingale_1.5', 10, 3.62],
-  ['long', 'martingale_1.5', 3, null],
-] as const)('a %s grid with %s allocation on %s grids leaves too little for an order: %s', (...grid) => {
-  const [direction, allocation, count, order] = grid;
+  ['long', 'equal', 10, 110, null],
+  ['long', 'martingale_1.5', 10, 110, 1],
+  ['short', 'martingale_1.5', 10, 110, 0.77],
+  ['neutral', 'martingale_1.5', 10, 110, 3.62],
+  ['neutral', 'martingale_1.5', 10, 118, 1.46],
+  ['long', 'martingale_1.5', 3, 110, null],
+] as const)('a %s grid with %s allocation on %s grids at $%s leaves too little for an order: %s', (...grid) => {
+  const [direction, allocation, count, price, order] = grid;
   const range = { low: 100, high: 120, atr: 1, current: 110 };
-  const { smallestOrder, fault } = after([setCount(count), set({ direction, allocation })], { range, price: 110 });
+  const { smallestOrder, fault } = after([setCount(count), set({ direction, allocation })], { range, price });
   expect(smallestOrder).toEqual(order && expect.closeTo(order, 2));
   // The exchange decides.
   expect(fault).toBeNull();
