@@ -68,11 +68,18 @@ function onPair<Row extends { readonly pair: string | null }>({ items }: { reado
 const listedGrid = async () => onPair(await queryClient.fetchQuery({ ...gridBotsQuery(), staleTime: 0 }));
 const listedDca = async () => onPair(await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 }));
 
-/** What we reckon that a bot would bring now, and what the service does. */
-async function resultsOf(bot: GridBot | DcaBot) {
+async function priceNow(): Promise<number> {
   const { tickers } = await queryClient.fetchQuery({ ...allTickersQuery(exchange), staleTime: 0 });
-  const price = Number(tickers[pair]?.last_price);
-  return [liveBotPnl(bot, price, serviceNow()).unrealized, bot.pnlUnreal];
+  return Number(tickers[pair]?.last_price);
+}
+
+/** What we reckon that a bot would bring now, and what the service does, in a moment in which the price stands still. */
+async function resultsOf(listed: () => Promise<GridBot | DcaBot>) {
+  for (;;) {
+    const price = await priceNow();
+    const bot = await listed();
+    if ((await priceNow()) === price) return [liveBotPnl(bot, price, serviceNow()).unrealized, bot.pnlUnreal];
+  }
 }
 
 /** The service does what it is asked there, but its answer is lost. */
@@ -95,7 +102,7 @@ test('a grid bot that was made on a lost answer trades, and earns what the servi
 
   const bot = await listedGrid();
   expect(bot.trades).toBeGreaterThan(4);
-  const [reckoned, booked] = await resultsOf(bot);
+  const [reckoned, booked] = await resultsOf(listedGrid);
   expect(reckoned).toBeCloseTo(Number(booked), 1);
 
   await runMutation(changeOpenedBotMutation, { bot, act: 'stop-close' });
@@ -112,7 +119,7 @@ test('a short DCA bot sells by hand, is halted by its brake, and started again',
   await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
   await runMutation(changeOpenedBotMutation, { bot: await listedDca(), act: 'buy' });
   await movePrice(14);
-  const [reckoned, booked] = await resultsOf(await listedDca());
+  const [reckoned, booked] = await resultsOf(listedDca);
   expect(reckoned).toBeCloseTo(Number(booked), 1);
 
   await movePrice(19.5);
