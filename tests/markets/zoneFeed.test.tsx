@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ZoneFeed } from '#markets/zones/ZoneFeed';
 import { screenTest } from '#tests/screenTest';
 
-const { call, control, press, see, show, text, told } = screenTest();
+const { call, control, press, see, show, text, told, type } = screenTest();
 
 const item = {
   id: 'feed-1',
@@ -43,6 +43,8 @@ test('a zone is deployed once, and asks before it takes the place of another', a
   await show(<ZoneFeed onNav={vi.fn()} />);
   await press('Trade');
   await press('Choose #1');
+  await type('Reward to risk', '2,5');
+  await see(() => expect(text()).toContain('fixed · 1:2.5'));
   await press('Deploy now');
   await see(async () => expect(await waiting()).toHaveLength(1));
   const [{ id }] = await waiting();

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { nearestSymbolWord } from './nearestSymbolWord';
-import { parseRrValue } from './parseRrValue';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import { rewardRiskRatio } from './rewardRiskRatio';
 
@@ -39,11 +38,4 @@ test('a trade can win a multiple of its risk', () => {
   expect(rewardRiskRatio(100, 100, 110)).toBeNull();
   expect(rewardRiskRatio(100, 95, null)).toBeNull();
   expect(rewardRiskRatio(100, Number.POSITIVE_INFINITY, 110)).toBeNull();
-});
-
-test('a reward is from 1 to 10 times the risk', () => {
-  expect(['1', '10', ' 2.5x', '0.5', '11', 'x', '', null].map(parseRrValue)).toEqual([
-    ...[1, 10, 2.5],
-    ...[null, null, null, null, null],
-  ]);
 });

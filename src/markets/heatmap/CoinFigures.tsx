@@ -3,7 +3,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { formatMarketCap } from '#core/format/compactAmounts';
 import { formatPrice } from '#core/format/prices';
-import { MISSING, writeNumber } from '#core/format/writeNumber';
+import { MISSING, writeSigned } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { withNumUnits } from '#ui/withNumUnits';
@@ -74,7 +74,7 @@ function Change({ label, change }: { readonly label: string; readonly change: nu
   return (
     <Entry label={label} tone={hasRisen ? 'up' : 'dn'}>
       <span className={classes('gl', !hasRisen && 'v')}>{hasRisen ? '▲' : '▼'}</span>{' '}
-      {withNumUnits(`${hasRisen ? '+' : ''}${writeNumber(percent, 2)}%`)}
+      {withNumUnits(`${writeSigned(percent, 2)}%`)}
     </Entry>
   );
 }

@@ -1,12 +1,12 @@
 import { DEPLOY_TF_OPTIONS } from '#core/choices/deployTimeframes';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
-import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
+import { NumberField } from '#ui/NumberField';
 import { Segmented } from '#ui/Segmented';
 import { type DeployTerms, rewardText, THIRD_TARGET } from './deployTerms';
 
-const RATIOS = ['1.5', '2', '3', '5'];
+const RATIOS = [1.5, 2, 3, 5];
 
 interface DeployEditorProps {
   readonly terms: DeployTerms;
@@ -57,12 +57,14 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
       </FieldFrame>
       {mode === 'fixed' ? (
         <div className="rewards">
-          <Field
+          <NumberField
             label={t('autoDetect.rrRatioLabel')}
-            inputMode="decimal"
+            keepsUnclear
+            off="1–10"
+            step={0.1}
             unit="× 1"
             value={ratio}
-            onChange={({ target }) => change({ ratio: target.value })}
+            onChange={(next) => change({ ratio: next })}
           />
           {RATIOS.map((value) => (
             <Button key={value} size="sm" aria-pressed={ratio === value} onClick={() => change({ ratio: value })}>
@@ -74,15 +76,15 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
         <fieldset className="rewards">
           <legend className="lab">{t('autoDetect.splitRatioLabel')}</legend>
           {targets.map((target, index) => (
-            <Field
+            <NumberField
               // biome-ignore lint/suspicious/noArrayIndexKey: a target is what its place is
               key={index}
               label={`TP${index + 1} 1:`}
-              inputMode="decimal"
+              keepsUnclear
+              off="1–10"
+              step={0.1}
               value={target}
-              onChange={(event) =>
-                change({ targets: targets.map((old, place) => (place === index ? event.target.value : old)) })
-              }
+              onChange={(next) => change({ targets: targets.with(index, next) })}
             />
           ))}
           <Button

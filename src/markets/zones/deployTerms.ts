@@ -1,4 +1,4 @@
-import { parseRrValue } from '#engines/orders/parseRrValue';
+import type { TypedNumber } from '#base/TypedNumber';
 import type { TimeframeCode } from '#records/units';
 import type { ZoneRequest } from '#records/zones';
 import type { FeedZone } from './feedZones';
@@ -8,13 +8,13 @@ export interface DeployTerms {
   readonly tf: TimeframeCode;
   readonly waitsForWick: boolean;
   readonly mode: ZoneRequest['tp_mode'];
-  /** The one target, as it is typed. */
-  readonly ratio: string;
+  /** The one target, as a multiple of the risk. */
+  readonly ratio: TypedNumber;
   /** Two targets or three. */
-  readonly targets: readonly string[];
+  readonly targets: readonly TypedNumber[];
 }
 
-export const THIRD_TARGET = '5';
+export const THIRD_TARGET = 5;
 
 const NAMED: ReadonlyMap<string, TimeframeCode> = new Map<string, TimeframeCode>([
   ['D', 'D'],
@@ -48,16 +48,18 @@ export const termsFor = ({ tf }: FeedZone): DeployTerms => ({
   tf: normalizeZoneTf(tf),
   waitsForWick: true,
   mode: 'fixed',
-  ratio: '2',
-  targets: ['2', '3'],
+  ratio: 2,
+  targets: [2, 3],
 });
+
+const isReward = (typed: TypedNumber): typed is number => typeof typed === 'number' && typed >= 1 && typed <= 10;
 
 /** "1:2", or "1:2+1:3" for several targets, none of which may be closer than the one before; else null. */
 export function rewardText({ mode, ratio, targets }: DeployTerms): string | null {
-  const typed = mode === 'fixed' ? [ratio] : targets;
-  const rewards = typed.flatMap((text) => parseRrValue(text) ?? []);
-  const isRising = rewards.every((reward, index) => index === 0 || reward >= (rewards[index - 1] ?? 0));
-  return rewards.length === typed.length && isRising ? rewards.map((reward) => `1:${reward}`).join('+') : null;
+  const rewards: readonly TypedNumber[] = mode === 'fixed' ? [ratio] : targets;
+  if (!rewards.every(isReward)) return null;
+  const isRising = rewards.every((reward, index) => reward >= (rewards[index - 1] ?? 0));
+  return isRising ? rewards.map((reward) => `1:${reward}`).join('+') : null;
 }
 
 export function zoneRequest(zone: FeedZone, terms: DeployTerms): ZoneRequest | null {

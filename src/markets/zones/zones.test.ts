@@ -36,15 +36,16 @@ test.each([
 });
 
 test.each<[Partial<DeployTerms>, string | null]>([
-  [{ ratio: '2.50' }, '1:2.5'],
-  [{ ratio: '10.5' }, null],
-  [{ ratio: '0.9' }, null],
-  [{ mode: 'split', targets: ['2', '2'] }, '1:2+1:2'],
-  [{ mode: 'split', targets: ['3', '2'] }, null],
-  [{ mode: 'split', targets: ['2', '3', ''] }, null],
-  [{ mode: 'split', targets: ['2', '3', '3'] }, '1:2+1:3+1:3'],
+  [{ ratio: 2.5 }, '1:2.5'],
+  [{ ratio: 10.5 }, null],
+  [{ ratio: 0.9 }, null],
+  [{ ratio: 'unclear' }, null],
+  [{ mode: 'split', targets: [2, 2] }, '1:2+1:2'],
+  [{ mode: 'split', targets: [3, 2] }, null],
+  [{ mode: 'split', targets: [2, 3, null] }, null],
+  [{ mode: 'split', targets: [2, 3, 3] }, '1:2+1:3+1:3'],
 ])('targets of %o are sent as %s', (given, text) => {
-  const terms: DeployTerms = { tf: '60', waitsForWick: true, mode: 'fixed', ratio: '2', targets: ['2', '3'] };
+  const terms: DeployTerms = { tf: '60', waitsForWick: true, mode: 'fixed', ratio: 2, targets: [2, 3] };
   expect(rewardText({ ...terms, ...given })).toBe(text);
 });
 
