@@ -184,6 +184,14 @@ test('a journal that can’t be loaded says so, and tries again when asked', asy
   await see(() => expect(netPnl()).toContain('Net PnL'));
 });
 
+test('all time begins with where the result comes from when no capital is followed', async () => {
+  const summary = await call('GET /journal/summary?period=all-time&tz_offset_min=420');
+  const body = { ...summary, capital_rows: [] };
+  await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 200, body, times: 9 });
+  await openPage('all-time');
+  await see(() => expect(document.querySelector('.panel-row')?.textContent).toMatch(/^Where the PnL comes from/));
+});
+
 test('while the log can’t be loaded, nothing says that there were no trades', async () => {
   await control({ do: 'answer', method: 'GET', path: '/journal/log*', status: 403, body: {}, times: 100 });
   await openPage('monthly');

@@ -19,7 +19,7 @@ const PLAYBOOKS_AND_REPORTS = [
   ['journal', 'summary'],
 ];
 
-const NEW_PLAYBOOK: PlaybookRequest = {
+export const NEW_PLAYBOOK: PlaybookRequest = {
   name: '',
   thesis: '',
   criteria: [],

@@ -9,11 +9,10 @@ import { Curve } from '#ui/Curve';
 interface TradeEquityCurveProps {
   readonly entries: readonly DatedTrade[];
   readonly bots: readonly JournalBot[];
-  readonly height?: number;
 }
 
 /** What trades and bots' closings added up to, one after the other. */
-export function TradeEquityCurve({ entries, bots, height = 88 }: TradeEquityCurveProps) {
+export function TradeEquityCurve({ entries, bots }: TradeEquityCurveProps) {
   const t = useTranslate();
   const series = useMemo(() => tradeEquitySeries(entries, bots), [entries, bots]);
   const last = series.at(-1) ?? 0;
@@ -21,7 +20,7 @@ export function TradeEquityCurve({ entries, bots, height = 88 }: TradeEquityCurv
   return (
     <Curve
       values={series}
-      height={height}
+      height={88}
       tone={tone}
       label={`${t('journal.card.equityCurvePerTrade')}: ${formatSignedUsd(last)}`}
       fromZero

@@ -3,37 +3,35 @@ import type { Percent } from '#records/units';
 import { TONE_CLASSES } from '#ui/tone';
 import './winRateRing.css';
 
-interface WinRateRingProps {
-  readonly pct: Percent | null;
-  readonly size?: number;
-  readonly stroke?: number;
-}
+const SIZE = 44;
+const STROKE = 4;
+const MIDDLE = SIZE / 2;
+const RADIUS = (SIZE - STROKE) / 2;
+const LENGTH = 2 * Math.PI * RADIUS;
+const CIRCLE = { cx: MIDDLE, cy: MIDDLE, r: RADIUS, strokeWidth: STROKE };
 
 /** How full the ring is, is the share of trades that were won. */
-export function WinRateRing({ pct, size = 44, stroke = 4 }: WinRateRingProps) {
+export function WinRateRing({ pct }: { readonly pct: Percent | null }) {
   const share = Math.max(0, Math.min(100, numberOrNull(pct) ?? 0));
-  const [middle, radius] = [size / 2, (size - stroke) / 2];
-  const length = 2 * Math.PI * radius;
   const tone = share >= 50 ? 'bull' : share > 0 ? 'warn' : 'quiet';
-  const circle = { cx: middle, cy: middle, r: radius, strokeWidth: stroke };
   return (
     <svg
       className={`win-ring ${TONE_CLASSES[tone]}`}
-      width={size}
-      height={size}
+      width={SIZE}
+      height={SIZE}
       role="img"
       aria-label={`Win rate ${share}%`}
     >
-      <circle {...circle} className="track" />
+      <circle {...CIRCLE} className="track" />
       {share > 0 && (
         <circle
-          {...circle}
+          {...CIRCLE}
           className="arc"
-          strokeDasharray={`${((share / 100) * length).toFixed(2)} ${length.toFixed(2)}`}
-          transform={`rotate(-90 ${middle} ${middle})`}
+          strokeDasharray={`${((share / 100) * LENGTH).toFixed(2)} ${LENGTH.toFixed(2)}`}
+          transform={`rotate(-90 ${MIDDLE} ${MIDDLE})`}
         />
       )}
-      <text x={middle} y={middle} fontSize={size * 0.26}>
+      <text x={MIDDLE} y={MIDDLE} fontSize={SIZE * 0.26}>
         {Math.round(share)}
       </text>
     </svg>

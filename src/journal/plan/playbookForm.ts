@@ -1,15 +1,5 @@
-import { playbooksQuery, savePlaybookMutation } from '#core/data/playbooks';
+import { NEW_PLAYBOOK, playbooksQuery, savePlaybookMutation } from '#core/data/playbooks';
 import { defineForm } from '#core/forms/defineForm';
-import type { PlaybookRequest } from '#records/journal';
-
-const NEW_PLAYBOOK: PlaybookRequest = {
-  name: '',
-  thesis: '',
-  criteria: [],
-  target_r: null,
-  target_win_rate: null,
-  status: 'draft',
-};
 
 /** A playbook, or with null the one that is being written. It stays on the device until it is saved. */
 export const playbookForm = (id: string | null) =>

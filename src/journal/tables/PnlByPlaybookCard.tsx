@@ -5,13 +5,13 @@ import type { PanelProps } from '#ui/Panel';
 import { ResultsByGroup } from './ResultsByGroup';
 
 interface PnlByPlaybookCardProps {
-  readonly data: NonNullable<JournalSummary['by_playbook']>;
+  readonly data: JournalSummary['by_playbook'];
   readonly activeLens?: JournalLens | null;
   readonly onSetLens?: (lens: JournalLens) => void;
   readonly span?: PanelProps['span'];
 }
 
-export function PnlByPlaybookCard({ data, activeLens, onSetLens, span = 3 }: PnlByPlaybookCardProps) {
+export function PnlByPlaybookCard({ data = {}, activeLens, onSetLens, span = 3 }: PnlByPlaybookCardProps) {
   const t = useTranslate();
   return (
     <ResultsByGroup

@@ -5,13 +5,13 @@ import type { PanelProps } from '#ui/Panel';
 import { ResultsByGroup } from './ResultsByGroup';
 
 interface PnlByTagCardProps {
-  readonly data: NonNullable<JournalSummary['by_custom_tag']>;
+  readonly data: JournalSummary['by_custom_tag'];
   readonly activeLens?: JournalLens | null;
   readonly onSetLens?: (lens: JournalLens) => void;
   readonly span?: PanelProps['span'];
 }
 
-export function PnlByTagCard({ data, activeLens, onSetLens, span = 3 }: PnlByTagCardProps) {
+export function PnlByTagCard({ data = {}, activeLens, onSetLens, span = 3 }: PnlByTagCardProps) {
   const t = useTranslate();
   return (
     <ResultsByGroup

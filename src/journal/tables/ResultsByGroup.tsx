@@ -27,9 +27,10 @@ interface ResultsByGroupProps {
   readonly span: PanelProps['span'];
 }
 
-/** What each tag or playbook came to, the largest result first, whatever its sign. */
+/** What each tag or playbook came to, the largest result first, whatever its sign. Nothing while there is none. */
 export function ResultsByGroup({ title, groups, activeId, onPick, span }: ResultsByGroupProps) {
   const t = useTranslate();
+  if (groups.length === 0) return null;
   const sorted = groups.toSorted((one, other) => Math.abs(other.results.pnl_usd) - Math.abs(one.results.pnl_usd));
 
   const contentOf = ({ name, results, target }: Group) => (

@@ -74,7 +74,6 @@ export function TradeLogCard(props: TradeLogCardProps) {
     { keepsEmpty: true },
   );
   const isUnknown = entries.length === 0 && (isLoading || isError);
-  const net = useMemo(() => netOf(shown), [shown]);
   const toggle = useCallback(
     (entry: DatedTrade) => setOpenKey((key) => (key === keyOf(entry) ? null : keyOf(entry))),
     [],
@@ -109,7 +108,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
               </Button>
             )}
             <span className="lab">
-              {t('journal.bots.sub')} · <ResultFigure amount={isUnknown ? null : net} className="b" />
+              {t('journal.bots.sub')} · <ResultFigure amount={isUnknown ? null : netOf(shown)} className="b" />
             </span>
           </>
         }

@@ -4,7 +4,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { DayFigures, JournalSummary } from '#records/journal';
 import type { DayText } from '#records/units';
 import { KeyValue } from '#ui/KeyValue';
-import { Panel, type PanelProps } from '#ui/Panel';
+import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import { withNumUnits } from '#ui/withNumUnits';
 import './bestAndWorstDay.css';
@@ -14,10 +14,9 @@ interface BestAndWorstDayProps {
   /** Each day's result, where only some trades are looked at. */
   readonly byDay?: { readonly [day: DayText]: DayFigures } | undefined;
   readonly onOpenDay?: ((day: DayText) => void) | undefined;
-  readonly span?: PanelProps['span'];
 }
 
-export function BestAndWorstDay({ summary, byDay = {}, onOpenDay, span = 2 }: BestAndWorstDayProps) {
+export function BestAndWorstDay({ summary, byDay = {}, onOpenDay }: BestAndWorstDayProps) {
   const t = useTranslate();
   // The first of equal ones stays in front, whichever way it is sorted.
   const ranked = Object.entries(byDay).map(([day, { pnl }]) => ({ day, pnl }));
@@ -37,7 +36,7 @@ export function BestAndWorstDay({ summary, byDay = {}, onOpenDay, span = 2 }: Be
   }
 
   return (
-    <Panel span={span} className="best-and-worst">
+    <Panel span={2} className="best-and-worst">
       <PanelHead title={t('journal.monthly.bestWorstDay')} />
       <dl className="body">
         <KeyValue label={t('journal.monthly.bestDay')}>

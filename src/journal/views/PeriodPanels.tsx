@@ -78,7 +78,8 @@ export function PeriodPanels(props: PeriodPanelsProps) {
         {period !== 'all-time' ? (
           <PeriodCapitalTable summary={summary} basisBadge={t(BASES[period])} slotFilter={acctFilter} />
         ) : (
-          summary.capital_rows?.length && (
+          summary.capital_rows &&
+          summary.capital_rows.length > 0 && (
             <PortfolioCapitalTable
               rows={summary.capital_rows}
               total={summary.capital_total}
@@ -136,8 +137,8 @@ export function PeriodPanels(props: PeriodPanelsProps) {
 
       <AfterPainting>
         <PanelRow>
-          {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} />}
-          {byPlaybook && Object.keys(byPlaybook).length > 0 && <PnlByPlaybookCard {...groupProps} data={byPlaybook} />}
+          <PnlByTagCard {...groupProps} data={byTag} />
+          <PnlByPlaybookCard {...groupProps} data={byPlaybook} />
           {lens?.kind === 'playbook' && (
             <PlaybookEdgeCard
               entries={inLens}

@@ -3,22 +3,21 @@ import { PnlBreakdownList } from '#journal/charts/PnlBreakdownList';
 import { PnlBySourceList } from '#journal/charts/PnlBySourceList';
 import { type aggregatePnlBreakdown, NO_SETUP } from '#journal/figures/aggregatePnlBreakdown';
 import { entryMethodLabel } from '#journal/figures/entryMethods';
-import { Panel, type PanelProps } from '#ui/Panel';
+import { Panel } from '#ui/Panel';
 import { PanelHead } from '#ui/PanelHead';
 import './pnlBreakdownCard.css';
 
 interface PnlBreakdownCardProps {
   readonly breakdown: ReturnType<typeof aggregatePnlBreakdown>;
   readonly sub: string;
-  readonly span?: PanelProps['span'];
 }
 
 /** Where a result came from, seen from three sides. */
-export function PnlBreakdownCard({ breakdown, sub, span = 4 }: PnlBreakdownCardProps) {
+export function PnlBreakdownCard({ breakdown, sub }: PnlBreakdownCardProps) {
   const t = useTranslate();
   const setupName = (setup: string) => (setup === NO_SETUP ? t('journal.card.noSetup') : setup);
   return (
-    <Panel span={span} className="pnl-breakdown" aria-label={t('journal.card.pnlBreakdown')}>
+    <Panel span={4} className="pnl-breakdown" aria-label={t('journal.card.pnlBreakdown')}>
       <PanelHead title={t('journal.card.pnlBreakdown')}>
         <span className="cnt ell">{sub}</span>
       </PanelHead>

@@ -124,10 +124,8 @@ export function YearPanels({ year, acctFilter, choice, onNav, data, heatmap }: Y
               breakdown={aggregatePnlBreakdown(summary, trades, report, acctFilter)}
               sub={t(isThisYear ? 'journal.card.threeAnglesYtd' : 'journal.card.threeAngles')}
             />
-            {byTag && Object.keys(byTag).length > 0 && <PnlByTagCard {...groupProps} data={byTag} span={2} />}
-            {byPlaybook && Object.keys(byPlaybook).length > 0 && (
-              <PnlByPlaybookCard {...groupProps} data={byPlaybook} span={2} />
-            )}
+            <PnlByTagCard {...groupProps} data={byTag} span={2} />
+            <PnlByPlaybookCard {...groupProps} data={byPlaybook} span={2} />
           </PanelRow>
         )}
         {edge && lens && (

@@ -13,6 +13,10 @@ import type { Tone } from '#ui/tone';
 
 const toneOf = (result: number) => (result >= 0 ? 'bull' : 'bear');
 
+/** "since 2 Mar" */
+export const sinceDate = (day: DayText, text = 'journal.kpi.pctSince') =>
+  translate(text, { date: formatShortDate(day) });
+
 interface NetPnl {
   readonly label: string;
   /** Since when percentages are followed, and the key of the text that says so. */
@@ -22,7 +26,7 @@ interface NetPnl {
 }
 
 export function netPnl({ pnl, pnlPct }: JournalKpis, { label, since, sinceText, isApprox }: NetPnl): Kpi {
-  const date = since && translate(sinceText ?? 'journal.kpi.pctSince', { date: formatShortDate(since) });
+  const date = since && sinceDate(since, sinceText);
   return {
     label,
     value: (isApprox ? '≈ ' : '') + formatSignedUsd(pnl),

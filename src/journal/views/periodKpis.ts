@@ -3,12 +3,9 @@ import { translate } from '#i18n/catalogue';
 import type { Kpi } from '#journal/charts/KpiTile';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import type { JournalKpis } from '#journal/figures/computeJournalKpis';
-import { formatShortDate, type JournalPeriod } from '#journal/figures/days';
+import type { JournalPeriod } from '#journal/figures/days';
 import type { JournalSummary } from '#records/journal';
-import type { DayText } from '#records/units';
 import * as kpi from './kpis';
-
-const sinceDate = (day: DayText) => translate('journal.kpi.pctSince', { date: formatShortDate(day) });
 
 const minusPercent = (percent: number) => `−${writeNumber(percent, 2)}%`;
 
@@ -18,8 +15,8 @@ function drawdownOf(summary: JournalSummary, period: JournalPeriod, filter: Jour
   const told = isDay ? summary.max_dd_intraday : summary.max_drawdown_pct;
   // The equity is the whole account's.
   const percent = filter === 'all' ? (told ?? null) : null;
-  const allTimeSub = since ? sinceDate(since) : translate('journal.kpi.sinceRegistered');
-  const periodSub = percent !== null && tracked ? sinceDate(tracked) : undefined;
+  const allTimeSub = since ? kpi.sinceDate(since) : translate('journal.kpi.sinceRegistered');
+  const periodSub = percent !== null && tracked ? kpi.sinceDate(tracked) : undefined;
   return kpi.drawdown({
     label: translate(isDay ? 'journal.kpi.maxDdIntraday' : 'journal.kpi.maxDd'),
     percent,

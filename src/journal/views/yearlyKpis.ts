@@ -3,7 +3,6 @@ import { translate } from '#i18n/catalogue';
 import type { Kpi } from '#journal/charts/KpiTile';
 import type { JournalAccountFilter } from '#journal/figures/accountFilter';
 import type { JournalKpis } from '#journal/figures/computeJournalKpis';
-import { formatShortDate } from '#journal/figures/days';
 import type { JournalHeatmap, JournalSummary } from '#records/journal';
 import * as kpi from './kpis';
 
@@ -41,7 +40,7 @@ export function yearlyKpis(kpis: JournalKpis, { heatmap, summary, filter, isThis
       percent: deepest ?? null,
       write: (percent) => `−${writeNumber(percent, 1)}%`,
       tone: 'warn',
-      sub: isFalling && since ? translate('journal.kpi.pctSince', { date: formatShortDate(since) }) : undefined,
+      sub: isFalling && since ? kpi.sinceDate(since) : undefined,
     }),
     {
       label: translate('journal.kpi.streak'),
