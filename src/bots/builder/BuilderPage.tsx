@@ -3,6 +3,7 @@ import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
 import { RefusalNote } from '#blocks/refusal/RefusalNote';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { orderExchange } from '#core/data/orderExchange';
+import { profileQuery } from '#core/data/profile';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { useLiveValue } from '#core/query/liveValue';
@@ -42,13 +43,15 @@ interface BuilderPageProps {
   readonly warnings?: ReactNode;
 }
 
-/** Why nothing can be traded on an exchange; null also while nobody knows. */
+/** Why nothing can be traded on an exchange; null also while nobody knows. Administrators need no key. */
 function useMissingKey(exchange: string): string | null {
   const t = useTranslate();
   const access = useLiveValue(tradingAccess);
   // Without it a new bot's exchange is a guess.
   const isKnown = useLiveValue(orderExchange) !== '';
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  const { role } = useServiceQuery(profileQuery()).data ?? {};
+  if (role === 'admin') return null;
   if (access === 'none') return t('orderPanel.valNoKey');
   const isElsewhere = isKnown && keys.length > 0 && keys.every((key) => key.exchange.toLowerCase() !== exchange);
   return isElsewhere ? t('dcaBuilder.noKeyThere', { exchange: exchangeDisplayName(exchange) }) : null;
