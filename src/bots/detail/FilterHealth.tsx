@@ -1,5 +1,6 @@
 import { forDirection } from '#core/data/bots/forDirection';
 import { filterSideText } from '#core/format/filterSideText';
+import { shortTfLabel } from '#core/format/timeframeLabels';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { filterChoice } from '#engines/bots/signalFilterChoices';
 import { useTranslate } from '#i18n/useTranslate';
@@ -21,21 +22,6 @@ const NAMES: ReadonlyMap<string, string> = new Map([
 const NAME_KEYS: ReadonlyMap<string, string> = new Map([
   ['zone_filter', 'botDetail.filterHealth.flt.zone'],
   ['wick_filter', 'botDetail.filterHealth.flt.wick'],
-]);
-const TIMEFRAMES: ReadonlyMap<string, string> = new Map([
-  ['1', 'M1'],
-  ['3', 'M3'],
-  ['5', 'M5'],
-  ['15', 'M15'],
-  ['30', 'M30'],
-  ['60', 'H1'],
-  ['120', 'H2'],
-  ['240', 'H4'],
-  ['360', 'H6'],
-  ['720', 'H12'],
-  ['D', 'D1'],
-  ['W', 'W1'],
-  ['M', 'MN'],
 ]);
 
 /** What has to be true before a DCA bot buys. Whether it is just now stands in its log. */
@@ -73,9 +59,7 @@ export function FilterHealth({ bot }: { readonly bot: DcaBot }) {
             <KeyValue label={t('botDetail.filterHealth.combine')}>
               {t(combineLogic === 'OR' ? 'botDetail.filterHealth.combineOr' : 'botDetail.filterHealth.combineAnd')}
             </KeyValue>
-            <KeyValue label={t('botDetail.filterHealth.tf')}>
-              {TIMEFRAMES.get(signalFilterTf) ?? signalFilterTf}
-            </KeyValue>
+            <KeyValue label={t('botDetail.filterHealth.tf')}>{shortTfLabel(signalFilterTf)}</KeyValue>
           </>
         ) : (
           <KeyValue label={t('botDetail.filterHealth.none')}>

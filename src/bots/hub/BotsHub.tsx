@@ -80,8 +80,7 @@ export function BotsHub({ onOpen }: BotsHubProps) {
         </>
       );
     }
-    if (dca.length > 0) return t('botsHub.awaitingFirstBuy');
-    return known(t('botsHub.noBots'));
+    return t(dca.length > 0 ? 'botsHub.awaitingFirstBuy' : 'botsHub.noBots');
   }
 
   return (
