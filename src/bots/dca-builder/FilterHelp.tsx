@@ -1,8 +1,9 @@
-import { CircleQuestionMark, X } from 'lucide-react';
+import { X } from 'lucide-react';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
 import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
+import { QuestionMark } from '#ui/QuestionMark';
 
 /** Ends of keys in `dcaBuilder`. */
 export interface Explained {
@@ -28,7 +29,7 @@ export function FilterHelp({ about, isOpen, onToggle }: FilterHelpProps) {
       onClick={onToggle}
     >
       <span className="vh">?</span>
-      <Icon of={CircleQuestionMark} />
+      <Icon of={QuestionMark} />
     </button>
   );
 }
