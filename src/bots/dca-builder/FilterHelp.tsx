@@ -26,7 +26,8 @@ export function FilterHelp({ about, isOpen, onToggle }: FilterHelpProps) {
       className="tip"
       aria-label={`${t('signalMenu.infoAria')} ${t(`dcaBuilder.${about}`)}`}
       aria-expanded={isOpen}
-      onClick={onToggle}
+      // A double click opens it, like any other.
+      onClick={({ detail }) => detail < 2 && onToggle()}
     >
       <span className="vh">?</span>
       <Icon of={QuestionMark} />
