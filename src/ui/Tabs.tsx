@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useId } from 'react';
+import { afterPainting } from '#base/afterPainting';
 import { classes } from './classes';
 import { type Drawing, Icon } from './Icon';
 import { SteadyText } from './SteadyText';
@@ -28,6 +29,16 @@ interface TabsProps<Value> {
   readonly children: ReactNode;
 }
 
+/** On a phone not all tabs may fit. Only their row moves, never the page. */
+function show(tab: HTMLElement | null) {
+  const row = tab?.parentElement;
+  if (!row) return undefined;
+  return afterPainting(() => {
+    const [inner, outer] = [tab.getBoundingClientRect(), row.getBoundingClientRect()];
+    row.scrollLeft += inner.left + inner.width / 2 - outer.left - outer.width / 2;
+  });
+}
+
 /** Changes what a panel shows. One stop for the Tab key; arrows, Home and End choose at once. */
 export function Tabs<Value extends string>(props: TabsProps<Value>) {
   const { label, tabs, value, onChange, tall, start, end, children } = props;
@@ -52,6 +63,7 @@ export function Tabs<Value extends string>(props: TabsProps<Value>) {
           {tabs.map((tab) => (
             <button
               key={tab.value}
+              ref={tab.value === value ? show : undefined}
               type="button"
               role="tab"
               id={`${id}-${tab.value}`}
