@@ -2,7 +2,7 @@ export const kpi = {
   kpi: {
     netPnl: 'PnL bersih',
     netPnlYtd: 'PnL bersih tahun ini',
-    sinceRegistered: 'sejak bergabung',
+    sinceRegistered: 'sejak daftar',
     approxTip: 'Perkiraan: sebagian hasil bot tidak bisa dihitung persis oleh layanan.',
     pctSince: 'sejak {{date}}',
     pctSinceTracked: 'tercatat sejak {{date}}',
@@ -28,7 +28,7 @@ export const kpi = {
     maxDdIntraday: 'Drawdown maks. harian',
     maxDrawdown: 'Drawdown maks.',
     maxDdInfo: 'Penurunan ekuitas terdalam dari titik tertingginya.',
-    streak: 'Menang beruntun terpanjang',
+    streak: 'Menang beruntun maks.',
     streakSub: 'kalah beruntun terpanjang {{count}}',
   },
 };
