@@ -41,8 +41,8 @@ export const dcaPortfolioQuery = (exchange: string) =>
   });
 
 /**
- * A range for a new grid, so many times as wide as the pair usually moves; nothing is asked without a pair. As long as somebody looks at it, it stays as it
- * was first told: a grid must not move by itself under the hand that deploys it.
+ * A range for a new grid, so many times as wide as the pair usually moves; nothing is asked without a pair. As long as
+ * somebody looks at it, it stays as it was first told: a grid must not move by itself under the hand that deploys it.
  */
 export const gridRangeQuery = (pair: string | null, tf: TimeframeCode, exchange: string, mult: number | null) =>
   defineQuery({
