@@ -22,7 +22,6 @@ export const notif = {
   unlinkConfirm: 'Unlink Telegram? Telegram notifications stop until you reconnect.',
 
   pushTitle: 'Browser notifications',
-  pushSub: 'Even while the tab is closed',
   pushDeviceLabel: 'This browser',
   pushDeviceSub: 'Push notifications, even while the tab is closed',
   pushOn: 'On',

@@ -22,7 +22,6 @@ export const notif = {
   unlinkConfirm: 'Putuskan tautan Telegram? Notifikasi Telegram berhenti sampai dihubungkan lagi.',
 
   pushTitle: 'Notifikasi browser',
-  pushSub: 'Juga saat tab ditutup',
   pushDeviceLabel: 'Browser ini',
   pushDeviceSub: 'Notifikasi push, juga saat tab ditutup',
   pushOn: 'Aktif',
