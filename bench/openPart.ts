@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { type Noted, noted } from './noted';
 
 /** How long a pointer is on something before it clicks, and a finger rests on it. */
 const REACH_MS = 100;
@@ -9,15 +10,6 @@ export interface Opening {
   readonly ms: number;
   /** How long the page was at work in between by the processor's clock, whatever else keeps the machine busy. */
   readonly workMs: number;
-}
-
-/** What the browser notes, in microseconds. `tdur` is by the processor's clock. */
-interface Noted {
-  readonly name: string;
-  readonly ts: number;
-  readonly tid: number;
-  readonly dur?: number;
-  readonly tdur?: number;
 }
 
 function betweenMarks(events: readonly Noted[]): Opening {
@@ -36,8 +28,6 @@ function betweenMarks(events: readonly Noted[]): Opening {
 
 /** Presses what opens a part of the page: that comes with it, or says something else than before. */
 export async function openPart(page: Page, control: Locator, part: string): Promise<Opening> {
-  const browser = page.context().browser();
-  if (!browser) throw new Error('a page without a browser can be watched by nobody');
   await control.hover();
   await page.waitForTimeout(REACH_MS);
   // Asked for beforehand: whoever looks again and again is at work in the page too.
@@ -63,13 +53,11 @@ export async function openPart(page: Page, control: Locator, part: string): Prom
       }),
     part,
   );
-  await browser.startTracing(page, {
-    categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline', 'blink.user_timing'],
+  const events = await noted(page, async () => {
+    await page.mouse.down();
+    await page.waitForTimeout(PRESS_MS);
+    await page.mouse.up();
+    await isPainted;
   });
-  await page.mouse.down();
-  await page.waitForTimeout(PRESS_MS);
-  await page.mouse.up();
-  await isPainted;
-  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
-  return betweenMarks(traceEvents);
+  return betweenMarks(events);
 }

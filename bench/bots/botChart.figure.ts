@@ -1,3 +1,4 @@
+import { costOfKey, measured } from '#bench/costOfKey';
 import { median } from '#bench/median';
 import { signIn, test } from '#tests/fixtures';
 
@@ -9,15 +10,7 @@ const TIMES_SLOWER = 4;
 
 test('a step that moves the lines of a bot’s chart', async ({ page }) => {
   await signIn(page, 'trader');
-  const browser = await page.context().newCDPSession(page);
-  // The processor's time, not the clock's: others may be at work on this machine.
-  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
-  /** Script, styles and layout so far. */
-  const workDone = async () => {
-    const { metrics } = await browser.send('Performance.getMetrics');
-    const seconds = (name: string) => metrics.find((metric) => metric.name === name)?.value ?? Number.NaN;
-    return 1000 * (seconds('ScriptDuration') + seconds('LayoutDuration') + seconds('RecalcStyleDuration'));
-  };
+  const browser = await measured(page);
 
   const costs: number[] = [];
   for (const lines of [0, 14, 49]) {
@@ -26,12 +19,7 @@ test('a step that moves the lines of a bot’s chart', async ({ page }) => {
     await page.getByRole('slider', { name: 'Step' }).focus();
     const steps: number[] = [];
     for (let step = 0; step < 21; step++) {
-      const begin = await workDone();
-      await page.waitForTimeout(120);
-      const before = await workDone();
-      await page.keyboard.press(step % 2 === 0 ? 'ArrowRight' : 'ArrowLeft');
-      await page.waitForTimeout(120);
-      steps.push((await workDone()) - before - (before - begin));
+      steps.push(await costOfKey(page, browser, step % 2 === 0 ? 'ArrowRight' : 'ArrowLeft'));
     }
     costs.push(median(steps) * TIMES_SLOWER);
   }

@@ -1,7 +1,8 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { longestTask } from '#bench/longestTask';
 import { median } from '#bench/median';
+import { openPart } from '#bench/openPart';
 import { scrollThrough } from '#bench/trade/scrollThrough';
-import { longestTask, workToPaint } from '#bench/workToPaint';
 import { COINS } from '#service/prices/coins';
 import { callAs, expect, type Service, signIn, test } from '#tests/fixtures';
 
@@ -32,26 +33,27 @@ async function openList(page: Page, kind: Kind): Promise<void> {
   await expect(page.locator('.tiles > li')).toHaveCount(BOTS);
 }
 
-async function timeOpening(browser: Browser, page: Page, kind: Kind) {
+async function timeOpening(page: Page, kind: Kind) {
   await page.goto('/?tab=Bots');
   await page.waitForTimeout(2500);
   const area = page.getByRole('button', { name: kind === 'grid' ? 'Open Grid bots' : 'Open DCA bots' });
-  const list = await workToPaint(browser, page, area, '.bot-tile');
+  const list = await openPart(page, area, '.bot-tile');
   await page.waitForTimeout(1500);
   const detail = page.locator('.bot-tile .btn', { hasText: 'Detail' }).first();
-  return { list, one: await workToPaint(browser, page, detail, '.kpis') };
+  const one = await openPart(page, detail, '.kpis');
+  return { list: list.workMs, one: one.workMs };
 }
 
 for (const kind of ['grid', 'dca'] as const) {
-  test(`the list of ${BOTS} ${kind} bots and the page of one open`, async ({ browser, page, service }) => {
+  test(`the list of ${BOTS} ${kind} bots and the page of one open`, async ({ page, service }) => {
     await signIn(page, 'trader', { language: 'en' });
     await answerMany(page, service, kind);
     // The first round brings the code into the browser's cache.
-    await timeOpening(browser, page, kind);
+    await timeOpening(page, kind);
     const lists: number[] = [];
     const pages: number[] = [];
     for (let round = 0; round < ROUNDS; round++) {
-      const { list, one } = await timeOpening(browser, page, kind);
+      const { list, one } = await timeOpening(page, kind);
       lists.push(list * TIMES_SLOWER);
       pages.push(one * TIMES_SLOWER);
     }
@@ -61,7 +63,7 @@ for (const kind of ['grid', 'dca'] as const) {
     );
   });
 
-  test(`${BOTS} ${kind} bots take a poll`, async ({ browser, page, service }) => {
+  test(`${BOTS} ${kind} bots take a poll`, async ({ page, service }) => {
     await signIn(page, 'trader', { language: 'en' });
     await answerMany(page, service, kind);
     await openList(page, kind);
@@ -72,7 +74,7 @@ for (const kind of ['grid', 'dca'] as const) {
       const changed = items.map((bot: object) => ({ ...bot, fills_count: trades, buys_count: trades }));
       // What else is asked for at the same time has been answered by then.
       await page.waitForTimeout(700);
-      costs.push(await longestTask(browser, page, () => route.fulfill({ json: { items: changed } })));
+      costs.push(await longestTask(page, () => route.fulfill({ json: { items: changed } })));
     });
     await expect.poll(() => costs.length, { timeout: 200_000 }).toBe(ROUNDS);
     await expect(page.locator('.bot-tile').first()).toContainText(String(99 + ROUNDS));

@@ -33,4 +33,4 @@ test('a step in the lite builder, with its chart', async ({ page }) => {
   }
 });
 
-test('the DCA builder opens', ({ browser, page }) => timeOpening(browser, page, 'earn-dca', 'New DCA bot'));
+test('the DCA builder opens', ({ page }) => timeOpening(page, 'earn-dca', 'New DCA bot'));

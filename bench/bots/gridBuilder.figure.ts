@@ -25,4 +25,4 @@ test('a step in the grid builder', async ({ page }) => {
   await timeKeys(browser, page, 'spinbutton', 'Low', steps('ArrowUp', 'ArrowDown'), LINES_GOAL_MS);
 });
 
-test('the grid builder opens', ({ browser, page }) => timeOpening(browser, page, 'earn-grid', 'New grid bot'));
+test('the grid builder opens', ({ page }) => timeOpening(page, 'earn-grid', 'New grid bot'));

@@ -1,7 +1,7 @@
-import type { Browser, CDPSession, Page } from '@playwright/test';
+import type { CDPSession, Page } from '@playwright/test';
 import { costOfKey } from '#bench/costOfKey';
 import { median } from '#bench/median';
-import { workToPaint } from '#bench/workToPaint';
+import { openPart } from '#bench/openPart';
 import { signIn } from '#tests/fixtures';
 
 /** What a key may cost in a form, and what it may cost when it moves lines on the form's chart too. */
@@ -35,15 +35,15 @@ export async function timeKeys(
 }
 
 /** Opens a bot's builder from its list, with the button of this name, and tells how long that takes. */
-export async function timeOpening(browser: Browser, page: Page, list: string, button: string): Promise<void> {
+export async function timeOpening(page: Page, list: string, button: string): Promise<void> {
   await signIn(page, 'trader', { language: 'en' });
   const times: number[] = [];
   // The first round brings the code into the browser's cache.
   for (let round = 0; round <= ROUNDS; round++) {
     await page.goto(`/?tab=Bots&bview=${list}`);
     await page.waitForTimeout(2500);
-    const work = await workToPaint(browser, page, page.getByRole('button', { name: button }), '.builder .slider');
-    if (round > 0) times.push(work);
+    const { workMs } = await openPart(page, page.getByRole('button', { name: button }), '.builder');
+    if (round > 0) times.push(workMs);
   }
   console.log(
     `“${button}” on a processor ${TIMES_SLOWER} times slower, from the click until painted: ` +

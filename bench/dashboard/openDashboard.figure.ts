@@ -10,7 +10,6 @@ test('the dashboard opened again', async ({ page }) => {
   const browser = await page.context().newCDPSession(page);
   await page.goto('/');
   const link = (name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
-  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
   const openings: Opening[] = [];
   // The first round brings the code into the browser's cache.
   for (let round = 0; round <= ROUNDS; round++) {

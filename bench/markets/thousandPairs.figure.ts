@@ -1,6 +1,7 @@
 import { median } from '#bench/median';
 import { openPart } from '#bench/openPart';
 import { scrollThrough } from '#bench/trade/scrollThrough';
+import { workClock } from '#bench/workClock';
 import { COINS } from '#service/prices/coins';
 import { expect, signIn, test } from '#tests/fixtures';
 
@@ -35,8 +36,6 @@ test('a thousand pairs', async ({ page }) => {
   await page.route(/markets\/candles/, (route) => route.fulfill({ json: trend }));
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Markets');
-  const browser = await page.context().newCDPSession(page);
-  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
   await expect(page.locator('.market-pairs tbody tr').nth(9)).toContainText('%', { timeout: 20_000 });
   await page.waitForTimeout(3000);
 
@@ -54,10 +53,7 @@ test('a thousand pairs', async ({ page }) => {
 
   await scrollThrough(page, page.locator('.market-pairs .scroll'), `${PAIRS} pairs`);
 
-  const worked = async () => {
-    const { metrics } = await browser.send('Performance.getMetrics');
-    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
-  };
+  const worked = await workClock(page);
   const costs: number[] = [];
   await page.route(/markets\/all-tickers/, async (route) => {
     const before = await worked();

@@ -1,3 +1,4 @@
+import { workClock } from '#bench/workClock';
 import { expect, signIn, test } from '#tests/fixtures';
 
 const FRAMES = 100;
@@ -28,12 +29,7 @@ test('zooming the heat map', async ({ page }) => {
   const map = page.getByRole('group', { name: /^Coin heat map/ });
   await expect(map.getByRole('button')).toHaveCount(160);
   await page.waitForTimeout(3000);
-  const browser = await page.context().newCDPSession(page);
-  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const worked = async () => {
-    const { metrics } = await browser.send('Performance.getMetrics');
-    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
-  };
+  const worked = await workClock(page);
   const rounds: (readonly number[])[] = [];
   const works: number[] = [];
   for (let round = 0; round < 5; round += 1) {

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { median } from '#bench/median';
+import { workClock } from '#bench/workClock';
 
 const GOAL_MS = 33;
 /** As fast as a wheel or a finger scrolls. */
@@ -14,12 +15,7 @@ const MOST_STEPS = 300;
  * which other programs had its core.
  */
 export async function scrollThrough(page: Page, box: Locator, what: string): Promise<void> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const work = async () => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
-  };
+  const work = await workClock(page);
   const steps: number[] = [];
   for (let pass = 0; pass < PASSES; pass += 1) {
     await box.evaluate((scroller) => scroller.scrollTo(0, 0));
