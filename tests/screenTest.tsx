@@ -1,6 +1,8 @@
 import { act, type ReactNode } from 'react';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { clearPage, draw } from '#base/draw';
+import { pause } from '#base/pause';
 import { API_ORIGIN } from '#base/settings';
 import { QuestionDialog } from '#blocks/confirm-danger/QuestionDialog';
 import { callService } from '#core/api/callService';
@@ -126,7 +128,7 @@ export function screenTest(who: Who = 'trader') {
     },
     /**
      * Presses a control by its name, as soon as it is there and can be pressed. To do the same once more a test has to
-     * wait for half a second after the answer, or it counts as a double click.
+     * rest its hand after the answer, or it counts as a double click.
      */
     async press(name: string): Promise<void> {
       const control = await see(() => {
@@ -136,6 +138,7 @@ export function screenTest(who: Who = 'trader') {
       });
       control.click();
     },
+    restHand: () => pause(1.2 * DOUBLE_CLICK_MS),
     /** Puts a text into a field, in place of what stands there. */
     async type(name: string, typed: string): Promise<void> {
       const field = await see(() => find(name));

@@ -1,18 +1,14 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import ApiKeysScreen from '#api-keys/ApiKeysScreen';
-import { DOUBLE_CLICK_MS } from '#base/doubleClick';
-import { pause } from '#base/pause';
 import { safeGetItem } from '#base/safeStorage';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import type { KeyPermissions } from '#records/exchangeKeys';
 import { screenTest } from '#tests/screenTest';
 
-const { show, press, type, see, value, text, told, call, control } = screenTest();
+const { show, press, restHand, type, see, value, text, told, call, control } = screenTest();
 
 const SECRET = ' top secret ';
-/** Until a press is none of the last one's double click. */
-const restHand = () => pause(1.2 * DOUBLE_CLICK_MS);
 const dialog = () => document.querySelector('[role=dialog]:not([data-closed])')?.textContent ?? '';
 const card = (name: string) => document.querySelector(`[aria-label="${name}"]`)?.textContent ?? '';
 

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { goTo } from '#base/address';
+import { pause } from '#base/pause';
 import BotsScreen from '#bots/BotsScreen';
 import { dcaBotsQuery } from '#core/data/bots/botQueries';
 import { queryClient } from '#core/query/queryClient';
@@ -70,7 +71,7 @@ test('a poll that was asked for before a pause, and is answered after it, starts
   poll();
   await press(`Pause ${PAIR}`);
   await see(() => expect(text()).toContain('Paused2'));
-  await new Promise((resolve) => setTimeout(resolve, 1_200));
+  await pause(1_200);
   expect(text()).toContain('Paused2');
 });
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { AdminBrakes } from '#dashboard/AdminBrakes';
 import { screenTest } from '#tests/screenTest';
 
-const { control, call, show, press, type, see, text, told } = screenTest('admin');
+const { control, call, show, press, restHand, type, see, text, told } = screenTest('admin');
 
 test('an emergency stop that failed is still asked for, and goes once it has succeeded', async () => {
   await control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 500, body: {} });
@@ -15,7 +15,7 @@ test('an emergency stop that failed is still asked for, and goes once it has suc
   await confirm();
   await see(() => expect(told()).not.toEqual([]));
   expect((await call('GET /bot/status')).auto_paused).toBe(false);
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  await restHand();
   await confirm();
   await see(async () => expect((await call('GET /bot/status')).auto_paused).toBe(true));
   await see(() => expect(document.querySelector('[role=dialog][data-open]')).toBeNull());

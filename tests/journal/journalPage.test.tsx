@@ -201,7 +201,7 @@ test('while the log can’t be loaded, nothing says that there were no trades', 
 });
 
 test('a year shows what its months tell when its summary is missing', async () => {
-  const { pnl_usd } = await call(`GET /journal/heatmap?year=${new Date().getFullYear()}&tz_offset_min=420`);
+  const { pnl_usd } = await call(`GET /journal/heatmap?year=${todayInTimeZone().slice(0, 4)}&tz_offset_min=420`);
   await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 403, body: {}, times: 100 });
   await openPage('yearly');
   await see(() => expect(netPnl()).toContain(formatSignedUsd(pnl_usd)));

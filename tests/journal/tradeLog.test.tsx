@@ -1,7 +1,5 @@
 // @vitest-environment happy-dom
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { DOUBLE_CLICK_MS } from '#base/doubleClick';
-import { pause } from '#base/pause';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { datedLog } from '#journal/figures/datedLog';
@@ -11,7 +9,7 @@ import type { JournalTrade } from '#records/journal';
 import { sampleTrade } from '#records/sampleTrade';
 import { screenTest } from '#tests/screenTest';
 
-const { show, press, type, value, see, text, told, control, call } = screenTest();
+const { show, press, restHand, type, value, see, text, told, control, call } = screenTest();
 
 const ALL_TIME = 'period=all-time&tz_offset_min=420';
 const TODAY = '2026-12-31';
@@ -144,7 +142,7 @@ test('a file for spreadsheets is called after its day and period, and a failure 
   await control({ do: 'answer', method: 'GET', path: '/journal/export', status: 500, body: {} });
   await press('Export CSV');
   await see(() => expect(told()).toEqual(['The trades could not be exported. Try again in a moment.']));
-  await pause(DOUBLE_CLICK_MS + 100);
+  await restHand();
   await press('Export CSV');
   await press('Export CSV').catch(() => {});
   await see(() => expect(saved).toEqual([`journal-${TODAY}-all-time.csv`]));

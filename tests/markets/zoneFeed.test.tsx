@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ZoneFeed } from '#markets/zones/ZoneFeed';
 import { screenTest } from '#tests/screenTest';
 
-const { call, control, press, see, show, text, told, type } = screenTest();
+const { call, control, press, restHand, see, show, text, told, type } = screenTest();
 
 const item = {
   id: 'feed-1',
@@ -48,7 +48,7 @@ test('a zone is deployed once, and asks before it takes the place of another', a
   await press('Deploy now');
   await see(async () => expect(await waiting()).toHaveLength(1));
   const [{ id }] = await waiting();
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  await restHand();
 
   await press('Trade');
   await press('Choose #1');
