@@ -10,7 +10,7 @@ const PERIOD_GOAL_MS = 150;
 const LENS_GOAL_MS = 100;
 /** Than the one that measures. */
 const TIMES_SLOWER = 4;
-const ROUNDS = 4;
+const ROUNDS = 9;
 
 const DAY_MS = 86_400_000;
 
