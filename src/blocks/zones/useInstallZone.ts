@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { isRecent } from '#base/isRecent';
-import { ONE_GO_MS } from '#base/oneGo';
+import { MOST_THOUGHT_MS, ONE_GO_MS } from '#base/oneGo';
+import { isInTime } from '#blocks/orders/isInTime';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
 import { queryClient } from '#core/query/queryClient';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -47,10 +47,7 @@ export function useInstallZone(): InstallZone {
     const pressedAt = Date.now();
     const own = await queryClient.fetchQuery({ ...zonesQuery({ kind: 'zone' }), staleTime: 0 }).catch(() => null);
     if (!isOnScreen.current) return false;
-    if (!isRecent(pressedAt, ONE_GO_MS)) {
-      toast.warning(t('orderPanel.orderHeldUp'));
-      return false;
-    }
+    if (!isInTime(pressedAt, ONE_GO_MS)) return false;
     if (!Array.isArray(own?.items)) {
       toast.error(t('orderPanel.toastZonaNotLoaded'));
       return false;
@@ -63,7 +60,7 @@ export function useInstallZone(): InstallZone {
         request,
         answer(isWanted) {
           setPrompt(null);
-          resolve(isWanted);
+          resolve(isWanted && isInTime(pressedAt, MOST_THOUGHT_MS));
         },
       });
     });

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { answerWithin } from '#base/answerWithin';
-import { isRecent } from '#base/isRecent';
 import { MOST_THOUGHT_MS, ONE_GO_MS } from '#base/oneGo';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { isInTime } from '#blocks/orders/isInTime';
 import { ordersQuery } from '#core/data/trading/orders';
 import { placeTradeMutation } from '#core/data/trading/placeTradeMutation';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
@@ -81,13 +81,8 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
   async function mayReplace(order: OrderRequest): Promise<boolean> {
     if (order.type !== 'limit') return true;
     const pressedAt = Date.now();
-    function isInTime(mostMs: number): boolean {
-      if (isRecent(pressedAt, mostMs)) return true;
-      toast.warning(t('orderPanel.orderHeldUp'));
-      return false;
-    }
     const { count, exchanges, otherExchanges } = await waitingLimits(order);
-    if (!isInTime(ONE_GO_MS)) return false;
+    if (!isInTime(pressedAt, ONE_GO_MS)) return false;
     if (count === 0) return true;
     const isConfirmed = await confirm({
       title: t('orderPanel.limitGantiTitle'),
@@ -103,7 +98,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
       ],
       consequences: [t('orderPanel.limitGantiAkibat1'), t('orderPanel.limitGantiAkibat2')],
     });
-    return isConfirmed && isInTime(MOST_THOUGHT_MS);
+    return isConfirmed && isInTime(pressedAt, MOST_THOUGHT_MS);
   }
 
   async function send(order: OrderRequest, clientOrderId: string): Promise<void> {
