@@ -66,6 +66,22 @@ test.each<[string, Partial<SignalForm>]>([
   expect(plan({ ...LONG, ...fields })).toMatchObject({ refusal: { key }, request: null, question: null });
 });
 
+const AROUND: Partial<SignalForm> = { signalBand: 'symmetric' };
+
+test.each<[string, SignalForm, string | null]>([
+  ['a long range', { ...RANGE, sigSL: '64500' }, '64000'],
+  ['a long range, just beyond', { ...RANGE, sigSL: '63999' }, null],
+  ['a short range', { ...SHORT_RANGE, sigSL: '64500' }, '65000'],
+  ['both entries of a range', { ...RANGE, sigRangeMode: 'split', sigSL: '64200' }, '64000'],
+  ['the middle of a range', { ...RANGE, sigRangeMode: 'avg', sigSL: '64200' }, null],
+  ['around an entry', { ...LONG, ...AROUND, sigSL: '99.6' }, '99.5'],
+  ['around an entry, as typed', { ...LONG, ...AROUND, sigTolerance: '5' }, '95'],
+  ['around both entries', { ...RANGE, ...AROUND, sigRangeMode: 'split', sigSL: '63700' }, '63680'],
+  ['an entry', { ...LONG, sigSL: '99.6' }, null],
+])('the stop lies beyond every price at which a signal may begin: %s', (_, form, price) => {
+  expect(plan(form).refusal?.values?.price ?? null).toBe(price);
+});
+
 test.each<[string, Partial<SignalForm>]>([
   ['63.000', { sigSL: '63.000' }],
   ['6600000', { sigTp1: '6600000' }],

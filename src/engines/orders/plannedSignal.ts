@@ -1,5 +1,7 @@
+import { roundDecimal } from '#base/roundDecimal';
 import type { ManualSignalRequest, SignalPreviewRequest } from '#records/signals';
-import { toTradeSide } from '#records/units';
+import { type Direction, toDecimalText, toTradeSide } from '#records/units';
+import { entryPriceDecimals } from './entryPriceDecimals';
 import { parseStrictDecimal } from './parseStrictDecimal';
 import { passedExit } from './passedExit';
 import type { Reason } from './refusalOf';
@@ -26,18 +28,29 @@ export interface PlannedSignal extends SignalLevels {
   readonly rewardUsd: number | null;
 }
 
+/** The nearer a position begins to its stop, the larger it gets, and beyond the stop it may not begin at all. */
+function stopAmongStarts(dir: Direction, [low, high]: readonly [number, number], stop: number): Reason | null {
+  const isLong = dir === 'long';
+  if (isLong ? stop < low : stop > high) return null;
+  const last = isLong ? low : high;
+  return {
+    key: isLong ? 'orderPanel.signalSlLong' : 'orderPanel.signalSlShort',
+    values: { price: toDecimalText(roundDecimal(last, entryPriceDecimals(last))) },
+  };
+}
+
 function refusalOf(
   { dir, signalKind }: SignalForm,
-  { entry, start, stop, targets, unclear }: SignalLevels,
+  { entry, start, starts, stop, targets, unclear }: SignalLevels,
 ): Reason | null {
   if (unclear !== null) return { key: 'ui.unclearNumber', values: { text: unclear } };
   if (entry === null) return { key: 'orderPanel.signalNeedsEntry' };
   if (stop === null) return { key: 'orderPanel.valNoSl' };
   if (dir === 'long' && stop >= entry) return { key: 'orderPanel.valSlDirLong' };
   if (dir === 'short' && stop <= entry) return { key: 'orderPanel.valSlDirShort' };
-  if (start === null) return { key: 'orderPanel.valNoPrice' };
+  if (start === null || starts === null) return { key: 'orderPanel.valNoPrice' };
   if (targets.length === 0) return { key: 'orderPanel.signalNeedsTarget' };
-  return signalKind === 'oneshot' ? passedExit(dir, start, { stop, targets }) : null;
+  return signalKind === 'oneshot' ? passedExit(dir, start, { stop, targets }) : stopAmongStarts(dir, starts, stop);
 }
 
 export function plannedSignal(

@@ -9,11 +9,16 @@ export interface SignalLevels {
   readonly entry: number | null;
   /** Where its position begins: traded at once, at the market's price, wherever its entry was. */
   readonly start: number | null;
+  /** Between which prices its position may begin. */
+  readonly starts: readonly [low: number, high: number] | null;
   readonly stop: number | null;
   readonly targets: readonly number[];
   /** The first price that can't be read: nothing may be sent without what its writer meant. */
   readonly unclear: string | null;
 }
+
+/** How far around its entry a signal waits in a symmetric band while no tolerance is typed, in percent. */
+const USUAL_TOLERANCE = 0.5;
 
 /** The prices that a signal's form stands for. Next to the market's price, where that is known, more of them are unclear. */
 export function signalLevels(form: SignalForm, market = 0): SignalLevels {
@@ -26,13 +31,22 @@ export function signalLevels(form: SignalForm, market = 0): SignalLevels {
     if (signalKind === 'pending' && sigRangeMode === 'zona') return dir === 'long' ? to : from;
     return roundDecimal((from + to) / 2, 12);
   }
+  function startsOf(start: number): readonly [low: number, high: number] {
+    if (signalKind === 'oneshot') return [start, start];
+    const [from, to] = range && sigRangeMode !== 'avg' ? range : [start, start];
+    const isSymmetric = form.signalBand === 'symmetric' && !(range && sigRangeMode === 'zona');
+    const away = isSymmetric ? (parseStrictDecimal(form.sigTolerance) ?? USUAL_TOLERANCE) / 100 : 0;
+    return [from * (1 - away), to * (1 + away)];
+  }
   const targetTexts = [form.sigTp1, form.sigTp2, form.sigTp3];
   const typed = [sigEntryHi, sigEntryLo, ...(range ? [] : [sigEntry]), form.sigSL, ...targetTexts];
   const entry = range ? entryOfRange(range) : parseStrictDecimal(sigEntry);
+  const start = signalKind === 'pending' ? entry : market || null;
   return {
     range,
     entry,
-    start: signalKind === 'pending' ? entry : market || null,
+    start,
+    starts: start === null ? null : startsOf(start),
     stop: parseStrictDecimal(form.sigSL),
     targets: targetTexts.map(parseStrictDecimal).filter((price) => price !== null),
     unclear: typed.find((text) => isUnclearPrice(text, market)) ?? null,

@@ -11,6 +11,8 @@ export const reasons = {
   valNoSl: 'Set a stop loss first.',
   valSlDirLong: 'For a long, the stop loss must be below the entry.',
   valSlDirShort: 'For a short, the stop loss must be above the entry.',
+  signalSlLong: 'For a long, the stop loss must be below {{price}}: the signal may begin there.',
+  signalSlShort: 'For a short, the stop loss must be above {{price}}: the signal may begin there.',
   valSlPassed: 'The price has already passed the stop loss.',
   valTpPassed: 'The price has already passed a take profit.',
   valTpDirLong: 'For a long, the take profit must be above the entry.',

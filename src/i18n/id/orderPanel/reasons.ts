@@ -11,6 +11,8 @@ export const reasons = {
   valNoSl: 'Isi stop loss dulu.',
   valSlDirLong: 'Untuk Long, stop loss harus di bawah entry.',
   valSlDirShort: 'Untuk Short, stop loss harus di atas entry.',
+  signalSlLong: 'Untuk Long, stop loss harus di bawah {{price}}: sinyal bisa mulai di sana.',
+  signalSlShort: 'Untuk Short, stop loss harus di atas {{price}}: sinyal bisa mulai di sana.',
   valSlPassed: 'Harga sudah melewati stop loss.',
   valTpPassed: 'Harga sudah melewati salah satu take profit.',
   valTpDirLong: 'Untuk Long, take profit harus di atas entry.',
