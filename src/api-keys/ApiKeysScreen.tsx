@@ -2,15 +2,14 @@ import { Lock, Plus } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import {
   credentialsQuery,
-  deleteCredentialMutation,
   exchangeListQuery,
   switchAccountModeMutation,
   testCredentialMutation,
 } from '#core/data/exchangeKeys';
 import { profileQuery } from '#core/data/profile';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import { useServiceQuery } from '#core/query/useServiceQuery';
-import { translate } from '#i18n/catalogue';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import type { AccountMode } from '#records/units';
@@ -25,18 +24,11 @@ import { ExchangeSection } from './ExchangeSection';
 import { IpWhitelistBanner } from './IpWhitelistBanner';
 import { IpWhitelistGuide } from './IpWhitelistGuide';
 import { accountModeOf } from './keySlots';
+import { revokeKeyMutation } from './revokeKeyMutation';
 import { type BotsThatStay, SwitchNotice } from './SwitchNotice';
 import './apiKeys.css';
 
 const BOLD = { b: (run: ReactNode) => <b className="m">{run}</b> };
-
-const revokeMutation = {
-  ...deleteCredentialMutation,
-  asks: ({ exchange, mode, slot_type }: Parameters<NonNullable<typeof deleteCredentialMutation.oneAtATime>>[0]) => ({
-    title: `Revoke ${exchange.toUpperCase()} ${mode}${slot_type === 'bot' ? ' bot slot' : ''} credential?`,
-    confirmLabel: translate('slotCard.revoke'),
-  }),
-};
 
 /** The keys with which the service trades on the user's own exchange accounts. */
 export default function ApiKeysScreen() {
@@ -45,7 +37,7 @@ export default function ApiKeysScreen() {
   const listed = useServiceQuery(exchangeListQuery(true));
   const { data: profile } = useServiceQuery(profileQuery());
   const test = useServiceMutation(testCredentialMutation);
-  const revoke = useServiceMutation(revokeMutation);
+  const revoke = useServiceMutation(revokeKeyMutation);
   const modeSwitch = useServiceMutation(switchAccountModeMutation);
   const [switched, setSwitched] = useState<Readonly<Record<string, BotsThatStay>>>({});
   const connecting = useRowDialog<KeyPlace>();
@@ -55,7 +47,15 @@ export default function ApiKeysScreen() {
   const keys = stored.data?.items ?? [];
   const hasKey = (exchange: string) => keys.some((key) => key.exchange === exchange);
   const exchanges = listed.data?.exchanges ?? [];
-  const ordered = [...exchanges.filter(({ slug }) => hasKey(slug)), ...exchanges.filter(({ slug }) => !hasKey(slug))];
+  const isOffered = (exchange: string) => exchanges.some(({ slug }) => slug === exchange);
+  const ordered = [
+    ...exchanges.filter(({ slug }) => hasKey(slug)),
+    // Their keys still trade, and can be revoked.
+    ...[...new Set(keys.map(({ exchange }) => exchange))]
+      .filter((exchange) => !isOffered(exchange))
+      .map((slug) => ({ slug, display_name: exchangeDisplayName(slug), icon: '' })),
+    ...exchanges.filter(({ slug }) => !hasKey(slug)),
+  ];
 
   function changeMode(exchange: string, mode: AccountMode): void {
     if (modeSwitch.pending) return;

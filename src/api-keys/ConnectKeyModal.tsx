@@ -5,13 +5,14 @@ import { KeyRefusal } from '#blocks/exchange-keys/KeyRefusal';
 import { EMPTY_KEY, keyToSend } from '#blocks/exchange-keys/keyDraft';
 import { ModeChoice } from '#blocks/exchange-keys/ModeChoice';
 import { useSaveKey } from '#blocks/exchange-keys/useSaveKey';
-import { exchangeListQuery, NEW_KEY } from '#core/data/exchangeKeys';
+import { credentialsQuery, exchangeListQuery, NEW_KEY } from '#core/data/exchangeKeys';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import type { KeySlot } from '#records/units';
 import { Button } from '#ui/Button';
+import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import { RadioTiles } from '#ui/RadioTiles';
 import { KeyChecklist } from './KeyChecklist';
@@ -37,6 +38,7 @@ const COMMANDS = { trade: COMMAND, signal: COMMAND, zona: COMMAND };
 export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKeyModalProps) {
   const t = useTranslate();
   const exchanges = useServiceQuery(exchangeListQuery(true)).data?.exchanges ?? [];
+  const stored = useServiceQuery(credentialsQuery()).data?.items ?? [];
   const [slug, setSlug] = useState(begin.exchange);
   const [slot, setSlot] = useState<KeySlot>(begin.slot ?? 'single_or_manual');
   const [draft, setDraft] = useState(EMPTY_KEY);
@@ -46,6 +48,7 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
   if (!open && draft !== EMPTY_KEY) setDraft(EMPTY_KEY);
 
   const exchange = slug === undefined ? exchanges[0] : exchanges.find((each) => each.slug === slug);
+  const replaced = stored.find((each) => each.exchange === exchange?.slug && each.slot_type === slot);
   const key = keyToSend(exchange, draft);
   const submit = () => {
     if (key && !pending) save({ ...key, slot_type: slot }, onClose);
@@ -101,6 +104,11 @@ export function ConnectKeyModal({ open, onClose, onGuide, ...begin }: ConnectKey
       {slot === 'bot' && <p className="mu sm">{t('connectKey.subAccountNote')}</p>}
       <ModeChoice label="Mode" exchange={exchange} draft={draft} onChange={setDraft} />
       <h3 className="key-step">{t('connectKey.step3ApiKey', { n: 3 })}</h3>
+      {replaced && (
+        <Note tone="warn" role="status">
+          {t('connectKey.replaces', { mode: replaced.mode.toUpperCase(), tail: replaced.api_key_tail })}
+        </Note>
+      )}
       <KeyFields
         draft={draft}
         onChange={setDraft}

@@ -32,8 +32,12 @@ export function ExchangeSection(props: ExchangeSectionProps) {
         <ExchangeLogo slug={exchange.slug} emoji={exchange.icon || undefined} />
         <h2 id={id}>{exchange.display_name}</h2>
         <span className="mu sm">
-          {exchange.requires_passphrase && `${t('exchangeSection.passphraseChip')} · `}
-          {t('exchangeSection.liveStatus')}
+          {[
+            exchange.requires_passphrase && t('exchangeSection.passphraseChip'),
+            keys.every(({ mode }) => mode === 'live') && t('exchangeSection.liveStatus'),
+          ]
+            .filter(Boolean)
+            .join(' · ')}
         </span>
         {keys.length > 0 && (
           <div className="end">

@@ -41,6 +41,7 @@ export function SlotCard({ of: key, exchange, accountMode, ...actions }: SlotCar
     <article className="slot-card" aria-label={`${exchange.display_name}, ${t(label)}`}>
       <header className="row">
         <h3>{t(label)}</h3>
+        {key.mode !== 'live' && <Tag tone="warn">{key.mode.toUpperCase()}</Tag>}
         {key.has_passphrase && <Tag>{t('exchangeSection.passphraseChip')}</Tag>}
         {isInvalid && <Tag tone="bear">{t('slotCard.invalidChip')}</Tag>}
         <span className="tail end">{key.api_key_tail}</span>

@@ -4,6 +4,7 @@ import ApiKeysScreen from '#api-keys/ApiKeysScreen';
 import { safeGetItem } from '#base/safeStorage';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import type { KeyPermissions } from '#records/exchangeKeys';
+import { samplePosition } from '#records/samplePosition';
 import { screenTest } from '#tests/screenTest';
 
 const { show, press, restHand, type, see, value, text, told, call, control } = screenTest();
@@ -39,6 +40,17 @@ test('a key is refused, belongs to another mode, and is stored in the slot that 
   expect(document.body.innerHTML).not.toContain(SECRET.trim());
 });
 
+test('the key that a new one replaces is named, and one without real money says so', async () => {
+  await show(<ApiKeysScreen />);
+  await press('Connect new API key');
+  await see(() => expect(dialog()).toContain('There is a LIVE key here already, ending in x7Kq.'));
+  expect(text()).toContain('BybitLive');
+  await press('DEMO');
+  await typeKey('demo-key-77');
+  await see(() => expect(card('Bybit, API key')).toContain('DEMO'));
+  expect(text()).not.toContain('BybitLive');
+});
+
 test('a refusal does not repeat the secret, and after a fresh sign-in one press saves what was typed', async () => {
   await show(<ApiKeysScreen />);
   await press('Connect new API key');
@@ -59,10 +71,18 @@ test('a refusal does not repeat the secret, and after a fresh sign-in one press 
   await see(() => expect(told()).toEqual([expect.stringContaining('Bybit live')]));
 });
 
-test('a key is revoked once its owner has said so, and its place can be filled', async () => {
+test('a key is revoked once its owner has read what trades with it, also where no new keys are taken', async () => {
+  const traded = [
+    { ...samplePosition, exchange: 'binance', source: 'AUTO' },
+    { ...samplePosition, exchange: 'binance', source: 'MANUAL' },
+    { ...samplePosition, exchange: 'bybit', source: 'AUTO' },
+  ];
+  await control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body: traded });
+  await control({ do: 'answer', method: 'GET', path: '/exchanges/list', status: 200, body: { exchanges: [] } });
   await show(<ApiKeysScreen />);
   await press('Revoke Binance live bot');
   await see(() => expect(text()).toContain('Revoke BINANCE live bot slot credential?'));
+  expect(text(), 'not what the main key trades').toContain('1 open position depends on it.');
   await press('Revoke');
   await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
   await press('+ No sub-account API yet For grid and DCA botsConnect');

@@ -11,6 +11,7 @@ export const connectKey = {
   slotBotDesc: 'For grid · dca',
   subAccountNote:
     'This key must come from a separate exchange sub-account with its own wallet, not be a second key of the same account.',
+  replaces: 'There is a {{mode}} key here already, ending in {{tail}}. The new one takes its place.',
   step3ApiKey: '{{n}}. Enter API key',
   apiKeyPlaceholder: 'Paste the API key from your exchange',
   passphraseRequired: 'Required for {{exchange}}',

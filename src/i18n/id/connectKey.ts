@@ -12,6 +12,7 @@ export const connectKey = {
   slotBotDesc: 'Untuk grid · dca',
   subAccountNote:
     'Key ini harus dari sub-akun bursa yang terpisah, dengan wallet sendiri, bukan key kedua dari akun yang sama.',
+  replaces: 'Di sini sudah ada key {{mode}} yang berakhiran {{tail}}. Key baru menggantikannya.',
   step3ApiKey: '{{n}}. Masukkan API key',
   apiKeyPlaceholder: 'Tempel API key dari bursa',
   passphraseRequired: 'Wajib untuk {{exchange}}',

@@ -8,6 +8,8 @@ export const slotCard = {
   testing: 'Mengetes…',
   replace: 'Ganti',
   revoke: 'Cabut',
+  positionsDepend: '{{count}} posisi terbuka memakai key ini. Posisinya tetap terbuka di bursa.',
+  botsDepend: '{{count}} bot memakai key ini.',
   fundWallet: 'Wallet untuk trading',
   fundSteps: 'Buka bursa, pilih Transfer, lalu pindahkan USDT dari {{source}} ke {{wallet}}.',
   fundStepsAria: 'Cara mengisi wallet ini',
