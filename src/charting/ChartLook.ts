@@ -25,6 +25,8 @@ export interface ChartLook {
   readonly watermark: Watermark | null;
   /** Draws a line of this colour in place of candles. It can't be changed later. */
   readonly line?: string;
+  /** Of charts with a line of their own at the present price: two labels there push all others about at each tick. */
+  readonly hidesLastPrice?: boolean;
   /** A picture that nobody can scroll or zoom. */
   readonly isStill?: boolean;
 }

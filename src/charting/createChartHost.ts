@@ -155,7 +155,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     kit.setMarks(marks.on(bars.list.slice(held.start, held.end)));
   }
   function drawLastPrice(): void {
-    const last = look.line ? undefined : bars.list.at(-1);
+    const last = look.line || look.hidesLastPrice ? undefined : bars.list.at(-1);
     if (!last) {
       lastPrice?.remove();
       lastPrice = null;

@@ -14,6 +14,8 @@ export interface BotChartProps {
   /** Of the prices, in px. Each oscillator stands in a pane below them. */
   readonly height: number;
   readonly lines: readonly PriceLine[];
+  /** One of the lines stands at the present price, in place of the chart's own. */
+  readonly hasPriceLine?: boolean;
   readonly marks?: readonly Mark[];
   /** Prices that the fitted scale keeps in sight beside the candles. */
   readonly inSight?: readonly number[];

@@ -58,6 +58,15 @@ export function DcaBuilderChart(props: DcaBuilderChartProps) {
     [levels],
   );
   return (
-    <BotChart {...chart} tf={initialTf} height={height} header={headerSlot} lines={lines} inSight={near} isFittedOnce />
+    <BotChart
+      {...chart}
+      tf={initialTf}
+      height={height}
+      header={headerSlot}
+      lines={lines}
+      hasPriceLine
+      inSight={near}
+      isFittedOnce
+    />
   );
 }

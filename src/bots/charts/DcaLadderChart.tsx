@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { isPositive } from '#base/isPositive';
 import type { FillMarker } from '#chart/ChartCardProps';
 import { pricedLine } from '#chart/lines/pricedLine';
 import { TF_TO_CODE, tfOfCode } from '#charting/chartTimeframes';
@@ -94,6 +95,7 @@ export function DcaLadderChart(props: DcaLadderChartProps) {
       name="DCA live chart"
       height={height}
       lines={all}
+      hasPriceLine={isPositive(currentPrice)}
       marks={marks}
       inSight={inSight}
       isFittedOnce

@@ -51,7 +51,7 @@ export default function DrawnBotChart({ lines, inSight, ...steady }: BotChartPro
 }
 
 const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
-  const { symbol, exchange, isPlain, height, marks = NO_MARKS } = props;
+  const { symbol, exchange, isPlain, height, hasPriceLine, marks = NO_MARKS } = props;
   const { isFittedOnce = false, direction, filters, filterTf, header, warnings, legend, name } = props;
   const [chosen, setChosen] = useState(props.tf);
   const code = isPlain ? props.tf : chosen;
@@ -59,7 +59,10 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
   const { theme } = useThemeContext();
   const palette = CHART_THEMES[theme];
   const timeZone = useStore(timeZoneStore, ({ zone }) => zone);
-  const look = useMemo(() => ({ palette, hasGrid: true, crosshair: 'cross', timeZone }) as const, [palette, timeZone]);
+  const look = useMemo(
+    () => ({ palette, hasGrid: true, crosshair: 'cross', timeZone, hidesLastPrice: hasPriceLine }) as const,
+    [palette, timeZone, hasPriceLine],
+  );
   const { isPending } = useServiceQuery(candlesQuery(symbol, code, CANDLE_LIMIT, exchange, true));
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const host = useHost(stage, look, !isPending);
