@@ -9,6 +9,7 @@ export const aksiUang = {
   closeSedangDiproses:
     'The exchange is still processing this close, usually 10 to 15 seconds. Wait for it to finish and DO NOT close again.',
   closeGagal: 'CLOSE FAILED. Your position is STILL OPEN. Close it once more.',
+  closeDitolak: 'CLOSE FAILED. Your position is STILL OPEN. {{reason}}',
   closeSuksesTelat: 'Position closed successfully. The exchange confirmation arrived late.',
   posisiSudahTidakAda: 'The position is already gone on the exchange. The list will refresh.',
   reauthAksiPosisi: 'this position action',

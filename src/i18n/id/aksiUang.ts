@@ -9,6 +9,7 @@ export const aksiUang = {
   closeSedangDiproses:
     'Exchange masih memproses penutupan posisi ini, biasanya 10 sampai 15 detik. Tunggu sampai selesai dan JANGAN tutup ulang.',
   closeGagal: 'GAGAL MENUTUP. Posisi Anda MASIH TERBUKA. Tutup sekali lagi.',
+  closeDitolak: 'GAGAL MENUTUP. Posisi Anda MASIH TERBUKA. {{reason}}',
   closeSuksesTelat: 'Posisi berhasil ditutup. Konfirmasi dari exchange datang terlambat.',
   posisiSudahTidakAda: 'Posisi sudah tidak ada di exchange. List akan refresh.',
   reauthAksiPosisi: 'aksi posisi ini',

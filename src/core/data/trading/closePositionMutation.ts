@@ -1,5 +1,7 @@
 import { pause } from '#base/pause';
 import { closePosition } from '#core/api/trading';
+import { refusalText } from '#core/format/refusalText';
+import { readApiError } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
 import { defineMutation } from '#core/query/defineMutation';
 import { queryClient } from '#core/query/queryClient';
@@ -10,7 +12,10 @@ import { handleZeroPositionError } from './handleZeroPositionError';
 import { positionsQuery } from './positions';
 import { repeatWhileBusy } from './repeatWhileBusy';
 import { LISTED_AFTER_CLOSE_MS, settlingStore } from './settlingStore';
-import { isNewer, positionMatchKey } from './tradingKeys';
+import { isStill } from './tradingKeys';
+
+/** Without an answer for so long, a position that may still be open has to be in sight again. */
+const HIDDEN_MS = 12_000;
 
 const ASK_EVERY_MS = 4_000;
 /** After so many times the exchange has done what it was asked for, or never will. */
@@ -21,30 +26,32 @@ const STILL_OPEN_MS = 12_000;
 /** The toasts that say so, by position: another try makes them untrue. */
 const warnings = new Map<string, number>();
 
+function warn({ id }: Position, message: string): void {
+  warnings.set(id, toast.error(message, { durationMs: STILL_OPEN_MS }));
+}
+
 function takeBackWarning({ id }: Position): void {
   const warning = warnings.get(id);
   if (warning !== undefined) toast.dismiss(warning);
   warnings.delete(id);
 }
 
-function hide(position: Position): void {
-  settlingStore.getState().mark(position.id, positionMatchKey(position), position.created_at);
+const { hide, doubt, showAgain } = settlingStore.getState();
+
+/** Answers whether the position is still hidden for the same reason: no answer came since, and no other try. */
+function rememberHiding({ id }: Position): () => boolean {
+  const hiding = () => settlingStore.getState().closing.find((each) => each.id === id)?.hiding;
+  const remembered = hiding();
+  return () => hiding() === remembered;
 }
 
-function showAgain(position: Position): void {
-  settlingStore.getState().unmark(position.id, positionMatchKey(position));
+function hideFor(ms: number, position: Position, then: (id: string) => void): void {
+  hide(position);
+  const isSameHiding = rememberHiding(position);
+  setTimeout(() => {
+    if (isSameHiding()) then(position.id);
+  }, ms);
 }
-
-const showAgainLater = (position: Position) => {
-  setTimeout(() => showAgain(position), LISTED_AFTER_CLOSE_MS);
-};
-
-// A bot may hold the same pair in an account of its own.
-const isStill = (listed: Position, closed: Position) =>
-  listed.id === closed.id ||
-  (listed.source === closed.source &&
-    positionMatchKey(listed) === positionMatchKey(closed) &&
-    !isNewer(listed, closed.created_at));
 
 /** Asks the service anew. Null when it does not say: what the cache still holds proves nothing. */
 async function isStillOpen(closed: Position): Promise<boolean | null> {
@@ -59,32 +66,47 @@ async function isStillOpen(closed: Position): Promise<boolean | null> {
 
 async function tellOutcomeLater(position: Position): Promise<void> {
   const isStillThere = rememberUser();
+  const isSameHiding = rememberHiding(position);
   let isOpen: boolean | null = null;
-  for (let asked = 0; asked < ASK_TIMES && isOpen !== false && isStillThere(); asked += 1) {
+  for (let asked = 0; asked < ASK_TIMES && isOpen !== false && isStillThere() && isSameHiding(); asked += 1) {
     await pause(ASK_EVERY_MS);
     isOpen = isStillThere() ? await isStillOpen(position) : null;
   }
-  showAgain(position);
+  if (!isSameHiding()) return;
+  showAgain(position.id);
   if (isOpen === null || !isStillThere()) return;
-  if (isOpen) warnings.set(position.id, toast.error(actionText('aksiUang.closeGagal'), { durationMs: STILL_OPEN_MS }));
+  if (isOpen) warn(position, actionText('aksiUang.closeGagal'));
   else toast.success(actionText('aksiUang.closeSuksesTelat'));
+}
+
+/** With these the close may be under way all the same: another one was there first, or the service is busy with it. */
+const MAY_BE_CLOSING: ReadonlySet<number> = new Set([404, 409, 429]);
+
+function isRefused(error: unknown): boolean {
+  const refusal = readApiError(error);
+  return refusal !== null && refusal.code !== null && refusal.status < 500 && !MAY_BE_CLOSING.has(refusal.status);
 }
 
 export const closePositionMutation = defineMutation({
   oneAtATime: ({ id }: Position) => id,
+  // Whoever sees the position again and closes it once more is told that the first request still runs.
+  wantsElse: (_first, _second, isDoubleClick) => !isDoubleClick,
   before(position) {
     takeBackWarning(position);
-    hide(position);
+    hideFor(HIDDEN_MS, position, doubt);
   },
-  takeBack: showAgain,
+  takeBack: ({ id }) => showAgain(id),
   request: (token, { id }) => repeatWhileBusy(() => closePosition(token, id)),
-  succeeded: (_, position) => showAgainLater(position),
+  succeeded: (_, position) => hideFor(LISTED_AFTER_CLOSE_MS, position, showAgain),
   success: 'aksiUang.posisiDiClose',
   invalidates: [['orders'], ['pnl', 'today'], ['profile', 'equity-summary'], ['profile', 'bot-summary'], ['positions']],
   reauth: 'aksiUang.reauthAksiPosisi',
   treats(error, position) {
     if (handleZeroPositionError(error)) {
-      showAgainLater(position);
+      hideFor(LISTED_AFTER_CLOSE_MS, position, showAgain);
+    } else if (isRefused(error)) {
+      showAgain(position.id);
+      warn(position, actionText('aksiUang.closeDitolak', { reason: refusalText(error, position) }));
     } else {
       toast.info(actionText('aksiUang.closeSedangDiproses'));
       tellOutcomeLater(position);

@@ -40,13 +40,19 @@ test('while the list hangs, half of a position is not closed a second time', asy
   expect([await closeHalf('p4'), await closeHalf('p4')]).toEqual(['success', 'warning']);
 });
 
-test('while the list still tells of the whole, half of it is not closed a second time', async () => {
-  stubService({ 'GET /positions': () => [{ id: 'p6', qty: '1' }], 'POST /positions/p6/close-partial': () => ({}) });
-  expect([await closeHalf('p6'), await closeHalf('p6')]).toEqual(['success', 'warning']);
-  // By now the list is right: so much has been bought again.
-  await vi.advanceTimersByTimeAsync(20_000);
-  expect(await closeHalf('p6')).toBe('success');
-});
+test.each([
+  ['p6', 'is closed', () => ({}), 'success'],
+  ['p7', 'may be closed', () => new Response('', { status: 502 }), 'error'],
+])(
+  'while the list still tells of the whole %s, of which half %s, no other half is closed',
+  async (id, _, answer, told) => {
+    stubService({ 'GET /positions': () => [{ id, qty: '1' }], [`POST /positions/${id}/close-partial`]: answer });
+    expect([await closeHalf(id), await closeHalf(id)]).toEqual([told, 'warning']);
+    // By now the list is right: so much has been bought again.
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(await closeHalf(id)).toBe(told);
+  },
+);
 
 test.each([
   ['its user signs out', () => authStore.getState().clear()],

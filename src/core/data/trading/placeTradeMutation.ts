@@ -9,7 +9,6 @@ import type { OrderRequest } from '#records/trading';
 import type { DecimalText } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
 import { settlingStore } from './settlingStore';
-import { positionMatchKey } from './tradingKeys';
 
 /** So long after its answer the service may take to list what has become of the order. */
 const PROVISIONAL_MS = 20_000;
@@ -71,8 +70,8 @@ function showPosition(order: NewOrder): void {
 }
 
 function showAhead(order: NewOrder): void {
-  // The pair may just have been closed. That must not hide the new position; a limit order may be filled at once too.
-  settlingStore.getState().clearKey(positionMatchKey(order));
+  // A limit order may be filled at once too.
+  settlingStore.getState().follow(order);
   if (order.type === 'limit') showOrder(order);
   else showPosition(order);
 }

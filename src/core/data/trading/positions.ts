@@ -4,6 +4,7 @@ import { ONE_GO_MS } from '#base/oneGo';
 import { closePositionPartial, listPositions, moveStopToBreakEven, updatePositionSlTp } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
+import { isUnanswered } from '#core/http/readApiError';
 import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
@@ -45,8 +46,15 @@ const PATIENCE_MS = 3_000;
 
 class OtherSize extends Error {}
 
-/** From which whole the last part of a position was closed here, and when: that is gone, whatever an old list says. */
+/**
+ * From which whole the last part of a position was closed here, or may have been, and when: that is gone, whatever an
+ * old list says.
+ */
 const lastWholes = new Map<string, { readonly of: DecimalText; readonly at: UnixMs }>();
+
+function rememberWhole({ positionId, of }: PartToClose): void {
+  lastWholes.set(positionId, { of, at: Date.now() });
+}
 
 /** Half of what a position was may be all that is left of it: another tab, or the last press, has closed a part. */
 async function checkSize(token: string | null, { positionId, of }: PartToClose): Promise<void> {
@@ -67,14 +75,17 @@ export const partialCloseMutation = defineMutation({
     await checkSize(token, part);
     return repeatWhileBusy(() => closePositionPartial(token, part.positionId, part.qty));
   },
-  succeeded: (_, { positionId, of }) => lastWholes.set(positionId, { of, at: Date.now() }),
+  succeeded: (_, part) => rememberWhole(part),
   success: 'aksiBersama.partialCloseBerhasil',
   invalidates: [['positions'], ['orders'], ['pnl', 'today'], ['profile', 'equity-summary']],
   reauth: 'aksiUang.reauthAksiPosisi',
-  treats(error) {
-    if (!(error instanceof OtherSize)) return handleZeroPositionError(error);
-    toast.warning(actionText('aksiGagal.posisiBerubah'));
-    return true;
+  treats(error, part) {
+    if (error instanceof OtherSize) {
+      toast.warning(actionText('aksiGagal.posisiBerubah'));
+      return true;
+    }
+    if (isUnanswered(error)) rememberWhole(part);
+    return handleZeroPositionError(error);
   },
   failure: 'aksiGagal.partialClose',
   findOut: ({ positionId }) => askUntilListsChange(({ id }) => id === positionId),

@@ -69,7 +69,9 @@ let listed: readonly string[] | undefined;
 let listedOrders: readonly string[] | undefined;
 
 function Lists() {
-  listed = useServiceQuery(positionsQuery(), { select: (rows) => rows.map(({ id }) => id) }).data;
+  listed = useServiceQuery(positionsQuery(), {
+    select: (rows) => rows.map(({ id, mayBeClosing }) => (mayBeClosing ? `${id} (may be closing)` : id)),
+  }).data;
   listedOrders = useServiceQuery(ordersQuery()).data?.data.map(({ id }) => id);
   return null;
 }
@@ -85,6 +87,7 @@ const lookAgain = () => begin(() => queryClient.invalidateQueries());
 const place = (order: NewOrder) => begin(() => runMutation(placeTradeMutation, order, 'hand'));
 const close = () => begin(() => runMutation(closePositionMutation, position));
 
+const closes = () => asked.filter((operation) => operation.endsWith('/close')).length;
 const placed = () => asked.filter((operation) => operation === 'POST /trade/place').length;
 
 /** Everything that the user has been told since the last time. */
@@ -313,12 +316,73 @@ test.each([
   await lookAgain();
   service.answer = failure;
   await close();
+  await pass(11_000);
   expect([listed, told()]).toEqual([[], [PROCESSING]]);
-  await pass(19_000);
-  expect([listed, told()]).toEqual([[], []]);
+  await pass(8_000);
+  expect([listed, told()]).toEqual([['p1 (may be closing)'], []]);
   service.positions = after;
   await pass(3_000);
   expect([listed, told()]).toEqual([lists, says ? [says] : []]);
+});
+
+test('a position whose close is not answered is listed again after 12 seconds, until an answer comes after all', async () => {
+  service.positions = [position];
+  await lookAgain();
+  let answer = (_: object) => {};
+  service.answer = () =>
+    new Promise<object>((resolve) => {
+      answer = resolve;
+    });
+  await close();
+  await pass(11_900);
+  expect(listed).toEqual([]);
+  await pass(200);
+  expect(listed).toEqual(['p1 (may be closing)']);
+  await begin(() => runMutation(closePositionMutation, position, 'hand'));
+  expect([closes(), told()]).toEqual([1, [expect.stringContaining('Perintah sebelumnya masih diproses')]]);
+  await act(async () => answer({}));
+  await pass(15_000);
+  expect([listed, told()]).toEqual([[], ['success: Posisi ditutup']]);
+});
+
+test('a close that is tried again goes by its own outcome, not by that of the first try', async () => {
+  service.positions = [position];
+  await lookAgain();
+  service.answer = failure;
+  await close();
+  await pass(13_000);
+  service.answer = () => ({});
+  await close();
+  told();
+  await pass(15_000);
+  expect([listed, told()]).toEqual([[], []]);
+});
+
+test.each([
+  [
+    'refuses',
+    refusal(400, 'ORDER_REJECTED', 'Key expired'),
+    ['p1'],
+    'error: GAGAL MENUTUP. Posisi Anda MASIH TERBUKA. Key expired',
+  ],
+  ['is busy with', refusal(409, 'ORDER_REJECTED', 'Already closing'), [], PROCESSING],
+])('a close that the exchange %s', async (_, answer, lists, says) => {
+  service.positions = [position];
+  await lookAgain();
+  service.answer = () => answer;
+  await close();
+  expect([listed, told()]).toEqual([lists, [says]]);
+});
+
+test("while a position is being closed or opened, AUTO's on the same pair stands for itself", async () => {
+  service.positions = [position, ofBot];
+  await lookAgain();
+  await close();
+  expect(listed).toEqual(['p2']);
+  service.positions = [ofBot];
+  await place(market);
+  await lookAgain();
+  expect(listed).toEqual(['settling-a', 'p2']);
 });
 
 test('another try takes back the warning that the position is still open', async () => {
@@ -383,8 +447,6 @@ test.each([
   await pass(25_000);
   expect([listed, told()]).toEqual([['p1'], []]);
 });
-
-const closes = () => asked.filter((operation) => operation.endsWith('/close')).length;
 
 test('a close is sent again while the service is busy, also from a hidden page', async () => {
   vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');

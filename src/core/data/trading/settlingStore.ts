@@ -2,8 +2,7 @@ import { createStore } from '#base/createStore';
 import type { LiveValue } from '#core/query/liveValue';
 import { isRow } from '#core/query/persistedCache';
 import type { Order, Position } from '#records/trading';
-import type { IsoTime } from '#records/units';
-import { orderMatchKey, positionIdentityKey } from './tradingKeys';
+import { isSameOwner, orderMatchKey, type PositionOwner, positionIdentityKey } from './tradingKeys';
 
 /** So long the service may go on listing a position as it was before a part or all of it was closed. */
 export const LISTED_AFTER_CLOSE_MS = 22_000;
@@ -12,6 +11,18 @@ export const LISTED_AFTER_CLOSE_MS = 22_000;
 export interface PositionRow extends Position {
   /** Provisional: the order is sent, and the service does not list the position yet. Nothing can be done with it. */
   readonly settling?: boolean;
+  /** Its close was sent and nobody knows yet what became of it. */
+  readonly mayBeClosing?: boolean;
+}
+
+/** A position as it was when its close was sent. */
+export interface ClosingPosition extends Position {
+  /** Another number each time that it is hidden. */
+  readonly hiding: number;
+  /** Without an answer for long: lists show the position again. */
+  readonly mayBeOpen?: boolean;
+  /** An order for the same pair was sent since: a row with another id is the new position. */
+  readonly isFollowed?: boolean;
 }
 
 /** An order as screens list it. */
@@ -21,16 +32,17 @@ export interface OrderRow extends Order {
 }
 
 interface SettlingState {
-  /** Positions that are being closed, and the match keys of the same positions with the times of their opening. */
-  readonly ids: ReadonlySet<string>;
-  readonly keys: ReadonlyMap<string, IsoTime>;
+  readonly closing: readonly ClosingPosition[];
   /** Provisional rows, newest first. */
   readonly settling: readonly PositionRow[];
   readonly settlingOrders: readonly OrderRow[];
 
-  mark(id: string, key: string, openedAt: IsoTime): void;
-  unmark(id: string, key: string): void;
-  clearKey(key: string): void;
+  hide(position: Position): void;
+  /** Lists the position again, as one that may be closing. */
+  doubt(id: string): void;
+  showAgain(id: string): void;
+  /** An order may open a new position where one is being closed. */
+  follow(order: PositionOwner): void;
   addSettling(row: PositionRow): void;
   removeSettling(identityKey: string): void;
   /** Of either kind. */
@@ -39,15 +51,9 @@ interface SettlingState {
   removeSettlingOrderKey(key: string): void;
 }
 
-function withoutId(ids: ReadonlySet<string>, id: string): ReadonlySet<string> {
-  return ids.has(id) ? new Set([...ids].filter((each) => each !== id)) : ids;
-}
-
-function withoutKey(keys: ReadonlyMap<string, IsoTime>, key: string): ReadonlyMap<string, IsoTime> {
-  return keys.has(key) ? new Map([...keys].filter(([each]) => each !== key)) : keys;
-}
-
 const areRows = (rows: unknown) => Array.isArray(rows) && rows.every(isRow);
+
+let hidings = 0;
 
 /** What is under way on the exchange: positions being opened or closed, orders being placed. */
 export const settlingStore = createStore<SettlingState>(
@@ -59,15 +65,25 @@ export const settlingStore = createStore<SettlingState>(
     perUser: true,
   },
   (set) => ({
-    ids: new Set(),
-    keys: new Map(),
+    closing: [],
     settling: [],
     settlingOrders: [],
 
-    mark: (id, key, openedAt) =>
-      set(({ ids, keys }) => ({ ids: new Set(ids).add(id), keys: new Map(keys).set(key, openedAt) })),
-    unmark: (id, key) => set(({ ids, keys }) => ({ ids: withoutId(ids, id), keys: withoutKey(keys, key) })),
-    clearKey: (key) => set(({ keys }) => ({ keys: withoutKey(keys, key) })),
+    hide(position) {
+      hidings += 1;
+      set(({ closing }) => ({
+        closing: [{ ...position, hiding: hidings }, ...closing.filter(({ id }) => id !== position.id)],
+      }));
+    },
+    doubt: (id) =>
+      set(({ closing }) => ({
+        closing: closing.map((each) => (each.id === id ? { ...each, mayBeOpen: true } : each)),
+      })),
+    showAgain: (id) => set(({ closing }) => ({ closing: closing.filter((each) => each.id !== id) })),
+    follow: (order) =>
+      set(({ closing }) => ({
+        closing: closing.map((each) => (isSameOwner(each, order) ? { ...each, isFollowed: true } : each)),
+      })),
 
     addSettling: (row) =>
       set(({ settling }) => {

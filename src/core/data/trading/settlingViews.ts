@@ -4,7 +4,7 @@ import type { Order, OrdersPage, Position } from '#records/trading';
 import { followKeptRows } from './followKeptRows';
 import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 import { type OrderRow, type PositionRow, settlingChanges, settlingStore } from './settlingStore';
-import { isNewer, orderMatchKey, positionIdentityKey, positionMatchKey } from './tradingKeys';
+import { isSameOwner, isStill, orderMatchKey, positionIdentityKey } from './tradingKeys';
 
 export interface OrderRows extends OrdersPage {
   readonly data: readonly OrderRow[];
@@ -15,22 +15,21 @@ const isWanted = (value: string, wanted: string | undefined) => !wanted || value
 const isPending = ({ status }: OrderRow) => status === 'pending';
 
 /**
- * Without the positions that are being closed. A position that nobody here has opened, on a pair that one is awaited
- * on, is the awaited one before the service has recognised it.
+ * Without the positions that are being closed. An orphan on a pair that a position is awaited on is that position,
+ * before the service has recognised it.
  */
-function stillOpen(rows: readonly Position[]): readonly Position[] {
-  const { ids, keys, settling } = settlingStore.getState();
-  const awaited = new Set(settling.map(positionMatchKey));
-  return rows.filter((row) => {
-    const key = positionMatchKey(row);
-    const closing = keys.get(key);
-    const isClosing = ids.has(row.id) || (closing !== undefined && !isNewer(row, closing));
-    return !isClosing && !(row.orphan && awaited.has(key));
+function stillOpen(rows: readonly Position[]): readonly PositionRow[] {
+  const { closing, settling } = settlingStore.getState();
+  return rows.flatMap((row) => {
+    const close = closing.find((each) => isStill(row, each));
+    if (close && !close.mayBeOpen) return [];
+    if (row.orphan && settling.some((each) => isSameOwner(each, row))) return [];
+    return close ? [{ ...row, mayBeClosing: true }] : [row];
   });
 }
 
 const recognisedKeys = (rows: readonly Position[]) =>
-  new Set(rows.filter(({ orphan }) => !orphan).map(positionMatchKey));
+  new Set(rows.filter(({ orphan }) => !orphan).map(positionIdentityKey));
 
 const pendingKeys = (rows: readonly Order[]) => new Set(rows.filter(isPending).map(orderMatchKey));
 
@@ -44,7 +43,8 @@ export const positionsView = (exchange?: string, source?: string): View<readonly
     const onTheirWay = settlingStore
       .getState()
       .settling.filter(
-        (row) => isWanted(row.exchange, exchange) && isWanted(row.source, source) && !known.has(positionMatchKey(row)),
+        (row) =>
+          isWanted(row.exchange, exchange) && isWanted(row.source, source) && !known.has(positionIdentityKey(row)),
       );
     return [...onTheirWay, ...open];
   },
@@ -69,7 +69,7 @@ function dropArrived(): void {
   const { settling, settlingOrders, removeSettling, removeSettlingOrderKey } = settlingStore.getState();
   if (settling.length > 0) {
     const arrived = recognisedKeys(positionsOnScreen().flatMap(stillOpen));
-    for (const row of settling) if (arrived.has(positionMatchKey(row))) removeSettling(positionIdentityKey(row));
+    for (const key of settling.map(positionIdentityKey)) if (arrived.has(key)) removeSettling(key);
   }
   if (settlingOrders.length > 0) {
     const arrived = pendingKeys(ordersOnScreen());

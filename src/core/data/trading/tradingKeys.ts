@@ -1,24 +1,31 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { Order, Position } from '#records/trading';
-import type { IsoTime } from '#records/units';
 
 type Traded = Pick<Position, 'pair' | 'direction' | 'exchange'>;
 
-/** Of two provisional positions with the same key, the newer one counts. */
-export const positionIdentityKey = ({ pair, direction, exchange, source }: Traded & Pick<Position, 'source'>) =>
-  [pair, direction, exchange, source].join('|');
+/** A pair and direction can be held twice on one exchange: by the user and by AUTO. */
+export type PositionOwner = Traded & Pick<Position, 'source' | 'orphan'>;
 
-/** Ties what the service lists to what the client awaits or hides. */
-export const positionMatchKey = ({ pair, direction, exchange }: Traded) =>
+const marketKey = ({ pair, direction, exchange }: Traded) =>
   [String(pair).toUpperCase(), direction, String(exchange).toLowerCase()].join('|');
 
-/** The same for resting orders, of which a pair can have several at different prices. */
+/** Ties a provisional position to the one that the service lists. Of two with the same key, the newer one counts. */
+export const positionIdentityKey = (position: PositionOwner) => `${marketKey(position)}|${position.source}`;
+
+/** Nobody knows yet who opened an orphan, so it may belong to either. */
+export const isSameOwner = (one: PositionOwner, other: PositionOwner) =>
+  marketKey(one) === marketKey(other) && (one.source === other.source || Boolean(one.orphan || other.orphan));
+
+/** Ties a provisional order to the listed one. A pair can have several at different prices. */
 export const orderMatchKey = (order: Traded & Pick<Order, 'price'>) =>
-  `${positionMatchKey(order)}|${numberOrNull(order.price) ?? 0}`;
+  `${marketKey(order)}|${numberOrNull(order.price) ?? 0}`;
 
 /**
- * Whether a position is another one than that which was opened at this time, though both have the same key. One that
- * nobody here has opened is listed as new whenever the service comes across it.
+ * Whether a listed position is the one that was being closed, maybe under another id. A newer one is another position;
+ * for orphans that says nothing, since they are listed as new whenever the service comes across them.
  */
-export const isNewer = ({ created_at, orphan }: Position, openedAt: IsoTime) =>
-  !orphan && Date.parse(created_at) > Date.parse(openedAt);
+export const isStill = (listed: Position, closed: Position & { readonly isFollowed?: boolean }) =>
+  listed.id === closed.id ||
+  (!closed.isFollowed &&
+    isSameOwner(listed, closed) &&
+    (listed.orphan === true || !(Date.parse(listed.created_at) > Date.parse(closed.created_at))));

@@ -140,6 +140,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
             ))}
           </div>
           <Note tone="bad">{t('positionsCard.closeFullNotice')}</Note>
+          {current.mayBeClosing && <Note tone="warn">{t('positionsCard.mayBeClosing')}</Note>}
         </>
       ) : (
         <Note tone="warn">{t('positionsCard.positionGone')}</Note>

@@ -1,3 +1,4 @@
+import type { PositionRow } from '#core/data/trading/settlingStore';
 import type { Position } from '#records/trading';
 import type { PositionActions } from './usePositionActions';
 
@@ -9,6 +10,6 @@ export interface PositionDialogProps {
   /** The position as it was when the dialog was opened. */
   readonly position: Position;
   /** The same as it is now; null once it has been closed, here or elsewhere. */
-  readonly current: Position | null;
+  readonly current: PositionRow | null;
   readonly actions: PositionActions;
 }

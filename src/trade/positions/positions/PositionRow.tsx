@@ -30,7 +30,7 @@ interface PositionRowProps {
 export const PositionRow = memo(function PositionRow({ position, columns, onOpen }: PositionRowProps) {
   const t = useTranslate();
   const { pair, exchange, source, direction, qty, entry_price, mark_price, liq_price, sl_price } = position;
-  const { settling, orphan } = position;
+  const { settling, orphan, mayBeClosing } = position;
   const entry = numberOrNull(entry_price) ?? 0;
   const targets = targetsOf(position).map(formatPrice).join(' / ');
   const cells: Readonly<Record<PositionColumn, () => ReactNode>> = {
@@ -44,6 +44,11 @@ export const PositionRow = memo(function PositionRow({ position, columns, onOpen
         {settling && (
           <span title={t('positionsCard.openingTitle')}>
             <Tag tone="brand">{t('positionsCard.openingTag')}</Tag>
+          </span>
+        )}
+        {mayBeClosing && (
+          <span title={t('positionsCard.mayBeClosing')}>
+            <Tag tone="warn">{t('positionsCard.closingTag')}</Tag>
           </span>
         )}
       </RowPair>
