@@ -1,5 +1,6 @@
 import { deployDcaBotMutation, deployPaperBotMutation } from '#core/data/bots/deployBot';
 import { updateDcaBotMutation } from '#core/data/bots/editBot';
+import { keyMode } from '#core/data/keyMode';
 import type { Question } from '#core/stores/questionStore';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { translate } from '#i18n/catalogue';
@@ -80,7 +81,7 @@ function looserQuestion(edit: Edit): Question | null {
     sub: textOf('confirmEdit.sub'),
     fields: [
       { k: translate('confirmDanger.fieldExchange'), v: exchange },
-      { k: translate('confirmDanger.fieldMode'), v: 'LIVE' },
+      { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'bot') },
       ...changes.map(({ field, from, to }) => ({
         k: translate(`confirmDanger.${field}`),
         v: `${from} → ${to}`,

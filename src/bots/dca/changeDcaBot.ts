@@ -2,6 +2,7 @@ import { botStatusLook } from '#bots/list/botStatusLook';
 import { askAboutBot } from '#core/data/bots/askAboutBot';
 import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
 import { forDirection } from '#core/data/bots/forDirection';
+import { keyMode } from '#core/data/keyMode';
 import { formatUsdInFull } from '#core/format/usd';
 import type { Question } from '#core/stores/questionStore';
 import { toast } from '#core/stores/toastStore';
@@ -14,7 +15,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
   const isShort = bot.direction === 'short';
   const say = (key: string) => translate(forDirection(`dcaList.confirm.${key}`, bot));
   const exchange = { k: translate('confirmDanger.fieldExchange'), v: bot.exchange };
-  const mode = { k: translate('dcaList.confirm.field.mode'), v: 'LIVE' };
+  const mode = { k: translate('dcaList.confirm.field.mode'), v: keyMode(bot.exchange, 'bot') };
   const leverage = { k: translate('confirmDanger.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
   const amount = formatUsdInFull(bot.amountPerBuy);
   const buys = (sells: string, v: string): NonNullable<Question['fields']>[number] =>

@@ -3,6 +3,7 @@ import { botStatusLook } from '#bots/list/botStatusLook';
 import { askAboutBot } from '#core/data/bots/askAboutBot';
 import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
+import { keyMode } from '#core/data/keyMode';
 import type { Question } from '#core/stores/questionStore';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
@@ -16,7 +17,7 @@ function fieldsOf(bot: GridBot | DcaBot): readonly Field[] {
   const field = (key: string, v: string, tone?: 'danger'): Field => ({ k: translate(key), v, tone });
   const shared = [
     field('confirmDanger.fieldExchange', bot.exchange),
-    field('confirmDanger.fieldMode', 'LIVE'),
+    field('confirmDanger.fieldMode', keyMode(bot.exchange, 'bot')),
     field('confirmDanger.fieldLeverage', `${bot.leverage || 1}×`),
   ];
   if (bot.kind === 'grid') {

@@ -1,5 +1,6 @@
 import { askAboutBot } from '#core/data/bots/askAboutBot';
 import { type BotAct, changeBotMutation } from '#core/data/bots/changeBotMutation';
+import { keyMode } from '#core/data/keyMode';
 import type { Question } from '#core/stores/questionStore';
 import { mayHold } from '#engines/bots/mayHold';
 import { translate } from '#i18n/catalogue';
@@ -7,7 +8,7 @@ import { translate } from '#i18n/catalogue';
 function questionOf({ bot, act }: BotAct): Question | null {
   if (bot.kind !== 'grid' || (act !== 'activate' && act !== 'delete')) return null;
   const exchange = { k: translate('gridList.fieldExchange'), v: bot.exchange };
-  const mode = { k: translate('gridList.fieldMode'), v: 'LIVE' };
+  const mode = { k: translate('gridList.fieldMode'), v: keyMode(bot.exchange, 'bot') };
   const capital = { k: translate('gridList.fieldCapital'), v: `$${bot.capital}` };
   const leverage = { k: translate('gridList.fieldLeverage'), v: `${bot.leverage ?? 1}×` };
   if (act === 'activate') {

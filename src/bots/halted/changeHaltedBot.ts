@@ -1,4 +1,5 @@
 import { restartHaltedBotMutation } from '#core/data/bots/restartHaltedBotMutation';
+import { keyMode } from '#core/data/keyMode';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { HALT_REASON_KEYS } from '#core/format/haltReasons';
 import { translate } from '#i18n/catalogue';
@@ -23,7 +24,7 @@ export const startHaltedBotMutation: typeof restartHaltedBotMutation = {
       sub: translate('botRem.confirm.sub', { sebab: haltReason(bot) }),
       fields: [
         { k: translate('botRem.field.exchange'), v: exchangeDisplayName(exchange) },
-        { k: translate('botRem.field.mode'), v: 'LIVE' },
+        { k: translate('botRem.field.mode'), v: keyMode(exchange, 'bot') },
         { k: translate('botRem.field.kind'), v: kind === 'grid' ? 'Grid' : 'DCA' },
         { k: translate(kind === 'grid' ? 'botRem.field.modal' : 'botRem.field.perBeli'), v: known(capital) },
         { k: translate('botRem.field.leverage'), v: known(leverage === null ? null : `${leverage || 1}×`) },

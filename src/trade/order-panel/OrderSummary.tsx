@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { keyMode } from '#core/data/keyMode';
 import { formatUsd } from '#core/format/usd';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
@@ -24,7 +25,7 @@ export function OrderSummary(order: OrderSummaryProps) {
   return (
     <dl>
       <KeyValue label={t('orderPanel.confirmExchangeLabel')}>{order.exchange.toUpperCase()}</KeyValue>
-      <KeyValue label={t('orderPanel.confirmModeLabel')}>LIVE</KeyValue>
+      <KeyValue label={t('orderPanel.confirmModeLabel')}>{keyMode(order.exchange, 'user')}</KeyValue>
       <KeyValue label={t('orderPanel.confirmSideLabel')}>
         <span className={order.direction === 'long' ? 'up' : 'dn'}>{order.direction.toUpperCase()}</span>
       </KeyValue>

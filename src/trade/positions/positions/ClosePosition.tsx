@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
+import { keyMode } from '#core/data/keyMode';
 import { formatDecimals } from '#core/format/decimals';
 import { formatPrice } from '#core/format/prices';
 import { isUnanswered } from '#core/http/readApiError';
@@ -38,7 +39,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
     side: direction,
     sub: t('positionsCard.confirmPartialSub'),
     confirmLabel: t('positionsCard.confirmPartialLabel', { pct: percent }),
-    mode: { k: t('positionsCard.confirmFieldMode'), v: 'LIVE' },
+    mode: { k: t('positionsCard.confirmFieldMode'), v: keyMode(exchange, position.source === 'AUTO' ? 'bot' : 'user') },
     rest: [
       {
         k: t('positionsCard.confirmFieldDirection'),

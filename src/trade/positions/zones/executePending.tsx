@@ -1,5 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { LiveFigure } from '#blocks/prices/LiveFigure';
+import { keyMode } from '#core/data/keyMode';
 import { newestPrice } from '#core/data/newestPrice';
 import { executePendingSignalMutation } from '#core/data/signals';
 import { zonesQuery } from '#core/data/zones';
@@ -36,7 +37,7 @@ export const executePending = {
       side,
       fields: [
         { k: translate('positionsCard.kvExchange'), v: exchange },
-        { k: translate('positionsCard.confirmFieldMode'), v: 'LIVE' },
+        { k: translate('positionsCard.confirmFieldMode'), v: keyMode(exchange, 'user') },
         { k: translate('positionsCard.confirmFieldDirection'), v: direction, tone: side },
         { k: translate('positionsCard.confirmFieldLeverage'), v: `${leverage || 1}×` },
         { k: translate('positionsCard.confirmFieldEntryPlan'), v: formatPrice(entry) },
