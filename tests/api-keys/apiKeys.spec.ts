@@ -45,7 +45,7 @@ test('what one user has typed of a key is not there for the next', async ({ page
   await typeKey(page);
   await service.control({ do: 'revoke', email: 'trader@corvane.test' });
   await dialog(page).getByRole('button', { name: 'Save encrypted' }).click();
-  await page.getByLabel('E-mail').fill('admin@corvane.test');
+  await page.getByLabel('Email').fill('admin@corvane.test');
   await page.getByLabel('Password').fill('corvane-demo');
   await page.getByRole('button', { name: 'Log in' }).click();
   await page.getByRole('button', { name: 'Hubungkan API key' }).click();

@@ -109,7 +109,7 @@ test('a grid bot that was made on a lost answer trades, and earns what the servi
   expect(await listedGrid()).toMatchObject({ status: 'pending_activation', openLots: [] });
   expect(told()).toEqual([
     'Grid bot created. Activate it in the list to start trading.',
-    'Position closed. The bot is as new; start it again with Activate.',
+    'Position closed. The bot is reset; start it again with Activate.',
   ]);
 });
 

@@ -78,7 +78,7 @@ test('a poll that was asked for before a pause, and is answered after it, starts
 test('a yes to what no longer holds is not taken', async () => {
   const id = await openPage();
   await press('Stop & Sell');
-  await see(() => expect(text()).toContain('No position is open; the bot is only made as new.'));
+  await see(() => expect(text()).toContain('No position is open; the bot is only reset.'));
   await call(`POST /dca/${id}/manual-buy`);
   await poll();
   await see(() => expect(text()).toContain('The bot has changed since this was asked.'));

@@ -163,7 +163,9 @@ test('without an exchange key the builders of bots with money say so at once, an
     ['Deploy grid bot', GridBuilder],
   ] as const) {
     await show(<Builder onClose={vi.fn()} />);
-    await see(() => expect(whyNot(button)).toBe('Connect an exchange API key first, then you can trade here.'));
+    await see(() =>
+      expect(whyNot(button)).toBe('Connect an API key for this exchange first, then you can trade here.'),
+    );
   }
   await press('Connect an API key');
   expect(window.location.search).toContain('API+Keys');

@@ -209,7 +209,7 @@ test('the next user on the device finds the history, and nothing of the practice
 
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
-  await page.getByLabel('E-mail').fill('new@corvane.test');
+  await page.getByLabel('Email').fill('new@corvane.test');
   await page.getByLabel('Password', { exact: true }).fill('corvane-demo');
   await page.getByRole('button', { name: 'Log in', exact: true }).click();
   await page.getByRole('link', { name: 'Trade' }).first().click();

@@ -20,7 +20,7 @@ test('a part that fails says so by itself, and the others tell what they know', 
     expect(text()).toContain('AUTO pausing soon');
   });
   // Entries are held only from then on.
-  expect(text()).not.toContain('Entries paused until the news window ends');
+  expect(text()).not.toContain('AUTO entries paused until the news window ends');
 });
 
 const news = (seconds: number) => ({

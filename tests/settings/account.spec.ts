@@ -93,7 +93,7 @@ test('new recovery codes are shown once and count once, and without the second f
   await page.getByRole('switch', { name: 'Aplikasi autentikator' }).click();
   await page.getByRole('textbox', { name: 'Password saat ini' }).fill('corvane-demo');
   await page.getByRole('textbox', { name: 'Kode dari aplikasi' }).fill(first);
-  await page.getByRole('button', { name: 'Matikan dua langkah', exact: true }).click();
+  await page.getByRole('button', { name: 'Matikan verifikasi dua langkah', exact: true }).click();
   await expect(signInPage(page)).toBeVisible();
   await enter(page, 'secure@corvane.test');
   await expect(dashboard(page)).toBeVisible();

@@ -21,8 +21,8 @@ test('ticks, channels and pairs that another tab has changed meanwhile stay as t
   await showPreferences();
   for (const count of ['1 / 5', '21 / 25']) expect(text()).toContain(count);
   await press('Stop sending Order filled on In-app');
-  await press('E-mail channel');
-  await press('Send Order filled on E-mail');
+  await press('Email channel');
+  await press('Send Order filled on Email');
   await press('ETH');
 
   const before = await preferences();
@@ -61,7 +61,7 @@ test('what could not be loaded can not be saved over', async () => {
 
 test('what could not be saved is still there, and one more press does it', async () => {
   await showPreferences();
-  await press('E-mail channel');
+  await press('Email channel');
   await type('Discord', 'https://discord.test/secret');
   await control({ do: 'answer', method: 'PUT', path: PREFERENCES, status: 422, body: {} });
   await press('Save changes');

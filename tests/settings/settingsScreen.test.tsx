@@ -77,7 +77,7 @@ test('an account with open positions is not deleted, and says what is in the way
 test('without a second factor there are no recovery codes to renew', async () => {
   await open({ panel: 'account' });
   await see(() => {
-    const renew = document.querySelector('[title="Turn on two-factor sign-in first"]');
+    const renew = document.querySelector('[title="Turn on two-step verification first"]');
     expect([renew?.textContent, renew?.getAttribute('aria-disabled')]).toEqual(['New codes', 'true']);
   });
 });

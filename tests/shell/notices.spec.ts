@@ -16,7 +16,7 @@ test('paused bots are on every screen until somebody means to resume them', asyn
   await signIn(page, 'trader');
   await callAs(page, 'POST /bot/pause');
   await open(page);
-  const banner = banners(page).filter({ hasText: 'Semua bot sedang dijeda.' });
+  const banner = banners(page).filter({ hasText: 'Trading sedang dijeda.' });
   await expect(banner).toBeVisible();
   expect(await accessibilityFaults(page, '.app-banners')).toEqual([]);
   await button(page, 'Lanjutkan').click();

@@ -17,15 +17,15 @@ test('the automatic trading stands still after a yes, and runs again after anoth
   );
   await press('Pause AUTO');
   await press('Cancel');
-  await see(() => expect(text()).not.toContain('Pause automatic trading?'));
+  await see(() => expect(text()).not.toContain('Pause trading?'));
   expect(await isPaused()).toBe(false);
 
   await press('Pause AUTO');
   await press('Yes, pause');
-  await see(() => expect(text()).toContain('All bots are paused.'));
+  await see(() => expect(text()).toContain('Trading is paused.'));
   await press('Resume');
   await press('Yes, resume');
-  await see(() => expect(text()).not.toContain('All bots are paused.'));
+  await see(() => expect(text()).not.toContain('Trading is paused.'));
   expect(await isPaused()).toBe(false);
 });
 

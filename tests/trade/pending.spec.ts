@@ -63,10 +63,10 @@ test('a zone is followed by the live price, and goes from its open dialog once i
 
   await zone.getByRole('button', { name: 'Edit' }).click();
   const editor = dialog(page, 'Edit zone');
-  await editor.getByLabel('Expires after').fill('65,000');
+  await editor.getByLabel('Expires in').fill('65,000');
   await editor.getByRole('button', { name: 'Save' }).click();
   await expect(editor.getByText('Enter a number of hours from 1')).toBeVisible();
-  await editor.getByLabel('Expires after').fill('48');
+  await editor.getByLabel('Expires in').fill('48');
   await editor.getByLabel('Leverage').fill('7');
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
@@ -356,7 +356,7 @@ test.describe('the automatic trading', () => {
   test('it is paused and resumed after a question each, and only administrators can', async ({ page, service }) => {
     await beginAsAdministrator(page);
     await status(page).getByRole('button', { name: 'Pause AUTO' }).dblclick();
-    await dialog(page, 'Pause automatic trading?').getByRole('button', { name: 'Yes, pause' }).dblclick();
+    await dialog(page, 'Pause trading?').getByRole('button', { name: 'Yes, pause' }).dblclick();
     await expect(status(page)).toContainText('Paused');
     await status(page).getByRole('button', { name: 'Resume' }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Yes, resume' }).dblclick();

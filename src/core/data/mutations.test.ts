@@ -96,7 +96,7 @@ test.each<[keyof typeof actions, object, readonly unknown[]]>([
   ],
   ['marking all read', { updated: 3 }, ['success: 3 notifikasi ditandai terbaca.']],
   ['marking all read', {}, []],
-  ['skipping the onboarding', {}, ['info: Onboarding di-skip. Bisa diakses lagi dari Settings.']],
+  ['skipping the onboarding', {}, ['info: Onboarding di-skip. Semuanya bisa diatur nanti di API Keys dan Settings.']],
   ['sending a signal', { mode: 'one-shot' }, ['success: Signal dieksekusi']],
   [
     'sending a signal',

@@ -8,7 +8,7 @@ const refusal = (code: string | null, details?: object, message = 'Ditolak') => 
 const risk = { risk_pct: 0.015, req_qty: '0.00123', max_qty: 0.00004, cap_risk_usdt: 15, req_risk_usdt: 20.126 };
 
 test.each([
-  ['our text beats the words of the service', refusal('BOT_PAUSED'), /^Bot di-pause\. Resume dulu/],
+  ['our text beats the words of the service', refusal('BOT_PAUSED'), /^Trading sedang dijeda\. Lanjutkan dulu/],
   ['the exchange says why it rejects an order', refusal('ORDER_REJECTED', {}, 'ab not enough'), 'ab not enough'],
   ['it says nothing', refusal('ORDER_REJECTED', {}, ' '), /^Order ditolak exchange/],
   ['a code without a text', refusal('SOMETHING_NEW'), 'Ditolak'],

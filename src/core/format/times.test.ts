@@ -15,10 +15,10 @@ afterEach(() => {
 test.each([
   [NOW + 30, '0 detik lalu', 'baru saja'],
   [NOW - 59.5, '59 detik lalu', 'baru saja'],
-  [NOW - 60, '1 menit lalu', '1m lalu'],
-  [NOW - 3599, '59 menit lalu', '59m lalu'],
-  [NOW - 3600, '1 jam lalu', '1h lalu'],
-  [NOW - 86_400 * 3, '3 hari lalu', '3d lalu'],
+  [NOW - 60, '1 menit lalu', '1 mnt lalu'],
+  [NOW - 3599, '59 menit lalu', '59 mnt lalu'],
+  [NOW - 3600, '1 jam lalu', '1 jam lalu'],
+  [NOW - 86_400 * 3, '3 hari lalu', '3 hari lalu'],
   [null, '—', ''],
   [Number.NaN, '—', ''],
 ])('%s is "%s", in the news "%s"', (time, ago, news) => {

@@ -137,7 +137,7 @@ describe('a refused action says why and changes nothing', () => {
     ['Jumlah harus lebih dari 0.', newPaperAccount, place({ qty: Number.NaN })],
     ['Leverage harus lebih dari 0.', newPaperAccount, place({ leverage: 0 })],
     ['Order limit/stop butuh harga.', newPaperAccount, place({ type: 'limit' })],
-    ['Masih ada posisi arah sebaliknya. Tutup dulu atau pakai Balik arah.', withPosition, place({ side: 'short' })],
+    ['Masih ada posisi arah sebaliknya. Tutup dulu.', withPosition, place({ side: 'short' })],
     ['SL long harus DI BAWAH harga masuk.', newPaperAccount, place({ sl: 100 })],
     ['SL long harus DI BAWAH harga masuk.', newPaperAccount, place({ sl: Number.NaN })],
     ['SL short harus DI ATAS harga masuk.', newPaperAccount, place({ side: 'short', sl: 99 })],

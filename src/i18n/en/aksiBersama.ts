@@ -7,7 +7,7 @@ export const aksiBersama = {
   tokenWebhookDibuat: 'Webhook token created.',
   tokenWebhookDicabut: 'Webhook token revoked.',
   onboardingSelesai: 'Onboarding complete. Welcome!',
-  onboardingDilewati: 'Onboarding skipped. You can reopen it from Settings.',
+  onboardingDilewati: 'Onboarding skipped. You can set everything up later, in API Keys and Settings.',
   notifDitandaiTerbaca: 'Notifications marked as read: {{n}}',
   partialCloseBerhasil: 'Partial close done',
   slKeBreakEven: 'Stop loss moved to break-even',

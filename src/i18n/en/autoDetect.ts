@@ -12,7 +12,7 @@ export const autoDetect = {
   scoreLabel: 'Score {{score}}/5',
   zonaLabel: 'Zone',
   setAlertBtn: 'Set alert',
-  setAlertTitle: 'Be told of the zones of {{symbol}}',
+  setAlertTitle: 'Get alerts on the zones of {{symbol}}',
   viewChartBtn: 'View chart',
   tradeBtnTitle: 'Trade a zone of {{symbol}}',
   setAlertModalTitle: 'Alerts on {{symbol}}',

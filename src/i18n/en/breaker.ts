@@ -4,7 +4,7 @@ export const breaker = {
   armedNone: 'No brakes active. Capital lock limits capital, not losses.',
   maxDdLabel: 'Max drawdown stop',
   maxDd:
-    'How far the price may fall from its best point before the breaker closes the deal. It is measured on the capital, so leverage counts. The figure below the slider is the least drawdown that lets every averaging order run at this leverage.',
+    'How far the price may turn back from its best point before the breaker acts. It is measured on the capital, so leverage counts. The figure below the slider is the least drawdown that lets every averaging order run at this leverage.',
   avgFull: 'all averaging runs',
   avgNeed: 'all averaging ≥{{n}}%',
   avgNeedOver: 'all averaging >{{n}}%',
@@ -24,11 +24,11 @@ export const breaker = {
     'The breaker does nothing. Drawdown is still measured and recorded, but the bot is neither paused nor closed when it exceeds the limit. Only the stop loss and the daily loss limit remain as brakes.',
   dailyLossLabel: 'Daily loss limit',
   dailyLoss:
-    'The most that the bot may lose in a day before it pauses, in dollars or in percent of what the day began with. It starts anew at 00:00 UTC.',
+    'The most that the bot may lose in a day before it pauses, in dollars or in percent of the equity at the start of the day. It starts anew at 00:00 UTC.',
   mati: 'Off',
   modeUsd: '$ absolute',
   equitySuffix: '% equity',
-  fromDayStartEquity: 'of the day’s first equity',
+  fromDayStartEquity: 'of equity at the start of the day',
   realizedLossPerDay: 'realised loss a day',
   capLockLabel: 'Capital lock (per bot)',
   capLock: 'The most capital that this bot may hold. It never allocates more than this.',

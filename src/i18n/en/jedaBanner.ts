@@ -1,9 +1,9 @@
 export const jedaBanner = {
-  title: 'All bots are paused.',
+  title: 'Trading is paused.',
   titleEmergency: 'The emergency stop is active.',
   body: 'No new entries until you resume.',
   cta: 'Resume',
-  confirmTitle: 'Resume all bots?',
-  confirmBody: 'Bots may open new positions again.',
+  confirmTitle: 'Resume trading?',
+  confirmBody: 'New positions may be opened again.',
   confirmYes: 'Yes, resume',
 };

@@ -5,7 +5,7 @@ export const permBadge = {
   withdrawUnknown: 'withdraw not known',
   readOnly: 'Read only',
   noPermission: 'No permission',
-  shouldBeOff: 'switch it off at the exchange',
+  shouldBeOff: 'is on: switch it off at the exchange',
   unknown: 'not known',
   expiryPermanent: 'No expiry',
   expiryUnknown: 'Expiry not known',

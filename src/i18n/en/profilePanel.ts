@@ -9,6 +9,6 @@ export const profilePanel = {
   avatarRecommend: 'JPG, PNG or WebP, up to 2 MB. A square picture looks best.',
   avatarErrTooLarge: 'File is larger than 2MB. Choose a smaller image.',
   emailHelp: 'You sign in with this address, and messages about your account go there. It cannot be changed here.',
-  usernameHelp: 'The first part of your e-mail address.',
+  usernameHelp: 'The first part of your email address.',
   loading: 'Loading…',
 };

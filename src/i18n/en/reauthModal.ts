@@ -7,7 +7,8 @@ export const reauthModal = {
   verifying: 'Checking…',
   passwordRequired: 'Enter your password first.',
   wrongPassword: 'Wrong password. Try again.',
-  totpError: 'This account uses two-step verification. Your authenticator app has the code.',
+  totpError:
+    'This account uses two-step verification. Enter the code from your authenticator app, or one of your recovery codes.',
   loginFailed: 'Signing in did not work. Check your connection and try again.',
   whatDefault: 'this action',
   globalTitle: 'Sign in again to continue',

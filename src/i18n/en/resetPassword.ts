@@ -6,8 +6,8 @@ export const resetPassword = {
   submit: 'Save password',
   success: 'Your new password is set. You’ll get to the login page in a moment.',
   invalidToken:
-    'Your password wasn’t changed. The link may have been used or have expired. Ask for a new one on the login page.',
-  incomplete: 'This link is incomplete. Open it again from the e-mail we sent.',
+    'The link may have been used or have expired. Try the new password on the login page, or ask for a new link there.',
+  incomplete: 'This link is incomplete. Open it again from the email we sent.',
   mismatch: 'The two passwords differ. Type them again.',
   tooShort: 'At least 8 characters.',
   toLogin: 'Go to the login page',

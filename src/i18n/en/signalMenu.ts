@@ -9,7 +9,7 @@ export const signalMenu = {
   sensitivityCaption: 'Sensitivity',
   presetConservative: 'Strict',
   presetBalanced: 'Medium',
-  presetAggressive: 'Active',
+  presetAggressive: 'Aggressive',
   presetPermissive: 'Loose',
   hintConservative: 'Few zones, only the strongest',
   hintBalanced: 'Strong and fairly strong zones',

@@ -7,7 +7,7 @@ export const aksiBersama = {
   tokenWebhookDibuat: 'Token webhook dibuat.',
   tokenWebhookDicabut: 'Token webhook dicabut.',
   onboardingSelesai: 'Onboarding selesai. Selamat datang!',
-  onboardingDilewati: 'Onboarding di-skip. Bisa diakses lagi dari Settings.',
+  onboardingDilewati: 'Onboarding di-skip. Semuanya bisa diatur nanti di API Keys dan Settings.',
   notifDitandaiTerbaca: '{{n}} notifikasi ditandai terbaca.',
   partialCloseBerhasil: 'Partial close berhasil',
   slKeBreakEven: 'SL dipindah ke break-even',

@@ -26,7 +26,7 @@ export const autoDetect = {
   tradeWarn: 'Order dipasang dengan <b>uang sungguhan</b> begitu harga masuk ke zonanya.',
   editorOpen: 'Pilih',
   editorClose: 'Tutup',
-  tfMainLabel: 'Timeframe entri',
+  tfMainLabel: 'Timeframe entry',
   entryWaitWick: 'Tunggu wick',
   yes: 'Ya',
   no: 'Tidak',

@@ -4,7 +4,7 @@ export const breaker = {
   armedNone: 'Tidak ada rem aktif. Capital lock membatasi modal, bukan kerugian.',
   maxDdLabel: 'Max drawdown stop',
   maxDd:
-    'Seberapa jauh harga boleh turun dari titik terbaik sebelum breaker menutup deal. Diukur terhadap modal, jadi ikut leverage. Angka di bawah slider = Max DD minimum agar semua averaging sempat jalan di leverage ini.',
+    'Seberapa jauh harga boleh berbalik dari titik terbaik sebelum breaker bekerja. Diukur terhadap modal, jadi ikut leverage. Angka di bawah slider = Max DD minimum agar semua averaging sempat jalan di leverage ini.',
   avgFull: 'semua averaging jalan',
   avgNeed: 'semua averaging ≥{{n}}%',
   avgNeedOver: 'semua averaging >{{n}}%',
@@ -12,13 +12,13 @@ export const breaker = {
   actionInfo: 'Fungsi tiap aksi',
   actionCloseLabel: 'Batalkan order dan tutup posisi',
   actionCloseDesc:
-    'Membatalkan semua order grid dan menutup posisi di harga market. Bot dihentikan dan tidak bisa dilanjutkan.',
+    'Membatalkan semua order bot dan menutup posisi di harga market. Bot dihentikan dan tidak bisa dilanjutkan.',
   actionPauseLabel: 'Jeda',
   actionPauseDesc:
     'Menghentikan order baru. Posisi yang ada ditahan dan take-profit tetap aktif, jadi exit yang menguntungkan tetap berjalan. Bisa dilanjutkan.',
   actionCancelLabel: 'Batalkan order saja',
   actionCancelDesc:
-    'Membatalkan semua order grid, tetapi posisi dibiarkan terbuka untuk Anda kelola sendiri. Bisa dilanjutkan.',
+    'Membatalkan semua order bot, tetapi posisi dibiarkan terbuka untuk Anda kelola sendiri. Bisa dilanjutkan.',
   actionOffLabel: 'Off',
   actionOffDesc:
     'Breaker tidak bertindak. Drawdown tetap diukur dan dicatat, tetapi bot tidak dijeda dan tidak ditutup sendiri saat batasnya terlampaui. Yang tersisa sebagai rem cuma stop loss dan batas rugi harian.',

@@ -16,7 +16,7 @@ export const connectKey = {
   step3ApiKey: '{{n}}. Masukkan API key',
   apiKeyPlaceholder: 'Tempel API key dari bursa',
   passphraseRequired: 'Wajib untuk {{exchange}}',
-  thisExchangeFallback: 'exchange ini',
+  thisExchangeFallback: 'bursa ini',
   checklistTitle: 'Periksa dulu di bursa',
   checklistRead: 'Izin Read aktif',
   checklistTrade: 'Izin Trade aktif',

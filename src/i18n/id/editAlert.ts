@@ -2,8 +2,7 @@ export const editAlert = {
   title: 'Edit alert',
   enabledLabel: 'Aktif',
   symbol: 'Pair',
-  zoneResetWarning:
-    '⚠ Mengedit zone akan mereset tracked_zones. Riwayat dedupe zona hilang sehingga zona lama dapat memicu ulang.',
+  zoneResetWarning: '⚠ Setelah diubah, zona yang sudah pernah berbunyi bisa berbunyi lagi.',
   keywordsHint: 'Sekarang: {{now}}. Yang kamu ketik akan menggantikannya.',
   saveChanges: 'Simpan perubahan',
   saving: 'Menyimpan…',

@@ -1,9 +1,9 @@
 export const jedaBanner = {
-  title: 'Semua bot sedang dijeda.',
+  title: 'Trading sedang dijeda.',
   titleEmergency: 'Emergency stop sedang aktif.',
   body: 'Tidak ada entry baru sampai dilanjutkan.',
   cta: 'Lanjutkan',
-  confirmTitle: 'Lanjutkan semua bot?',
-  confirmBody: 'Bot boleh membuka posisi baru lagi.',
+  confirmTitle: 'Lanjutkan trading?',
+  confirmBody: 'Posisi baru boleh dibuka lagi.',
   confirmYes: 'Ya, lanjutkan',
 };

@@ -39,7 +39,7 @@ export const login = {
   err2faSessionExpired: 'Waktu untuk masuk sudah habis. Mulai lagi dari awal.',
   errTelegramLoginGeneric: 'Tidak berhasil masuk lewat akun lain (kode: {{code}}). Coba lagi.',
   twofaTitle: 'Verifikasi dua langkah',
-  twofaBody: 'Masukkan kode 6 angka dari aplikasi autentikator kamu.',
+  twofaBody: 'Masukkan kode 6 angka dari aplikasi autentikator kamu, atau salah satu recovery code.',
   twofaCodeLabel: 'Kode',
   twofaVerify: 'Verifikasi',
   twofaVerifying: 'Memeriksa…',

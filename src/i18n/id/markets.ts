@@ -10,7 +10,7 @@ export const markets = {
   newsViewTable: 'Tabel',
   newsViewCalendar: 'Kalender',
   relJustNow: 'baru saja',
-  relMinAgo: '{{n}}m lalu',
-  relHourAgo: '{{n}}h lalu',
-  relDayAgo: '{{n}}d lalu',
+  relMinAgo: '{{n}} mnt lalu',
+  relHourAgo: '{{n}} jam lalu',
+  relDayAgo: '{{n}} hari lalu',
 };

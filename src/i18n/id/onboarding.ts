@@ -70,7 +70,7 @@ export const onboarding = {
   doneTitle: 'Semuanya siap.',
   doneSubtitle: 'Periksa sekali lagi, lalu mulai.',
   summaryTitle: 'Ringkasan',
-  summaryExchange: 'Exchange',
+  summaryExchange: 'Bursa',
   summaryRiskProfile: 'Profil risiko',
   summaryFirstStrategy: 'Strategi pertama',
   summaryCircuitBreaker: 'Circuit breaker',

@@ -6,7 +6,7 @@ export const permBadge = {
   withdrawUnknown: 'withdraw belum diketahui',
   readOnly: 'Hanya baca',
   noPermission: 'Tanpa izin',
-  shouldBeOff: 'matikan di bursa',
+  shouldBeOff: 'aktif: matikan di bursa',
   unknown: 'belum diketahui',
   expiryPermanent: 'Tanpa batas waktu',
   expiryUnknown: 'Masa berlaku belum diketahui',

@@ -7,7 +7,8 @@ export const reauthModal = {
   verifying: 'Memeriksa…',
   passwordRequired: 'Isi kata sandi dulu.',
   wrongPassword: 'Kata sandi salah. Coba lagi.',
-  totpError: 'Akun ini memakai verifikasi dua langkah. Kodenya ada di aplikasi autentikator kamu.',
+  totpError:
+    'Akun ini memakai verifikasi dua langkah. Masukkan kode dari aplikasi autentikator kamu, atau salah satu recovery code.',
   loginFailed: 'Belum berhasil masuk. Periksa koneksi, lalu coba lagi.',
   whatDefault: 'aksi ini',
   globalTitle: 'Masuk lagi untuk melanjutkan',

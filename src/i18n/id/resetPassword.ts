@@ -6,7 +6,7 @@ export const resetPassword = {
   submit: 'Simpan kata sandi',
   success: 'Kata sandi baru sudah berlaku. Sebentar lagi kamu ke halaman masuk.',
   invalidToken:
-    'Kata sandi belum diganti. Mungkin tautannya sudah dipakai atau kedaluwarsa. Minta tautan baru di halaman masuk.',
+    'Mungkin tautannya sudah dipakai atau kedaluwarsa. Coba masuk dengan kata sandi baru, atau minta tautan baru di halaman masuk.',
   incomplete: 'Tautan ini tidak lengkap. Buka lagi dari email yang kami kirim.',
   mismatch: 'Kedua kata sandi tidak sama. Ketik ulang.',
   tooShort: 'Minimal 8 karakter.',

@@ -32,7 +32,7 @@ export function QuietHoursCard({ values: { quietHours }, change, isKnown }: Form
               value={from}
               onChange={(time) => change({ quietHours: { from: time } })}
             />
-            <span className="mu">ke</span>
+            <span className="mu">–</span>
             <TimeField
               label={t('notif.to')}
               disabled={!isKnown}

@@ -2,8 +2,8 @@ export const login = {
   cancel: 'Cancel',
   pwCurrentPh: 'Current password',
   email: {
-    title: 'E-mail and sign-in',
-    label: 'E-mail',
+    title: 'Email and sign-in',
+    label: 'Email',
     help: 'You sign in with this address, and messages about your security go there.',
     verified: 'Verified',
     notVerified: 'Not verified yet',

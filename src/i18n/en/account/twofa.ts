@@ -1,6 +1,6 @@
 export const twofa = {
   twofa: {
-    title: 'Two-factor sign-in',
+    title: 'Two-step verification',
     badge: { enabled: 'ON' },
     app: {
       label: 'Authenticator app',
@@ -25,12 +25,12 @@ export const twofa = {
   recoveryLabel: '⚠️ Recovery codes (SAVE now, shown only once):',
   code6Ph: '6-digit code',
   verifyActivate: 'Verify and turn on',
-  twofaSetupFail: 'Failed to start 2FA setup',
+  twofaSetupFail: 'Failed to set up two-step verification',
   codeInvalid: 'Invalid / expired code',
   verifyFail: 'Verification failed',
-  disable2faLabel: 'Turn off two-factor',
+  disable2faLabel: 'Turn off two-step verification',
   disable2faHelp: 'It takes your password and a code. All sessions are signed out, and you sign in again.',
   totpCodePh: 'Code from the app',
-  twofaDisableFail: 'Failed to disable 2FA',
-  recoveryTitle: 'Turn on two-factor sign-in first',
+  twofaDisableFail: 'Failed to turn off two-step verification',
+  recoveryTitle: 'Turn on two-step verification first',
 };

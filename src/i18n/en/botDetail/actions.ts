@@ -9,7 +9,7 @@ export const actions = {
     lifecycle: {
       pause: 'Bot paused.',
       resume: 'Bot resumed.',
-      stopCloseReset: 'Position closed. The bot is as new; start it again with Activate.',
+      stopCloseReset: 'Position closed. The bot is reset; start it again with Activate.',
       stopClose: 'Bot stopped and position closed. It is now ARCHIVED and cannot be resumed.',
       error: 'Failed to {{action}} the bot',
     },

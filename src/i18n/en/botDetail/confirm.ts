@@ -22,7 +22,7 @@ export const confirm = {
     stopSell: {
       title: 'Stop & Sell',
       consequence: {
-        flatReset: 'No position is open; the bot is only made as new.',
+        flatReset: 'No position is open; the bot is only reset.',
         sellMarket: 'The position is closed at the market price NOW, without waiting for its take profit.',
         backToDeploy: 'The bot is as it was when deployed. Start it again at any time with Activate.',
         statsReset: 'Its figures begin at zero when it is activated again. Its trades stay in the journal.',

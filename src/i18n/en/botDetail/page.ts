@@ -36,9 +36,9 @@ export const page = {
     resume: 'Resume',
     resumeTitle: 'The bot trades again',
     stopSell: 'Stop & Sell',
-    stopSellTitle: 'Close the position at market and make the bot as new',
+    stopSellTitle: 'Close the position at market and reset the bot',
     stopClose: 'Stop & Close',
-    stopCloseTitle: 'Close everything at market and make the bot as new',
+    stopCloseTitle: 'Close everything at market and reset the bot',
   },
   health: {
     failMargin: 'not enough margin',

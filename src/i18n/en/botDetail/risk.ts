@@ -29,7 +29,7 @@ export const risk = {
     liqDistanceShort: '{{dist}}% above the price',
     liqPartialLevels: 'after {{k}} of {{n}} levels',
     liqBeforeAvg: 'before Avg {{k}} fills',
-    footRunning: '● No breaker is active (RUNNING)',
+    footRunning: '● No breaker has tripped (RUNNING)',
     footPaused: '⏸ PAUSED. Perhaps by the daily loss breaker; see the System logs tab.',
     footStatus: 'State: {{status}}',
     lastActivity: 'Last activity',

@@ -3,7 +3,7 @@ export const toolbar = {
   chartDataSourceTitle: 'The candles come from {{exchange}}',
   perpetual: 'Perpetual',
   pickTimeframeTitle: 'Choose a timeframe',
-  restPollingBadgeTitle: 'The newest candle is asked for now and then, and not live',
+  restPollingBadgeTitle: 'New candles are fetched at intervals, not live',
   ikonLainnya: 'More',
   snapshotTitle: 'Save a picture',
   snapshotTersimpan: 'The picture of the chart is saved.',

@@ -12,7 +12,7 @@ export const panel = {
   pauseStateAktif: 'Trading is paused.',
   resumeBtnIdle: 'Resume',
   resumeBtnPending: 'Resuming…',
-  pauseModalTitle: 'Pause everything?',
+  pauseModalTitle: 'Pause trading?',
   pauseModalBody:
     'Bots stop opening new positions for your account: the AUTO scan, waiting zones and limits, and new manual orders. Limits at the exchange are taken back and placed again when you resume. Open positions STAY open and are not touched.',
   pauseModalConfirmIdle: 'Yes, pause all',

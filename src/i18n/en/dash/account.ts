@@ -8,7 +8,7 @@ export const account = {
   walletMain: 'Main account',
   walletBot: 'Bot account',
   boxUnrealized: 'Unrealised',
-  srcManualShort: 'Manual',
+  srcManualShort: 'Positions',
   srcBotShort: 'Bot',
   performance: 'Performance',
   noClosedTrades: 'No closed trades yet.',

@@ -7,7 +7,7 @@ export const feed = {
   loadingAlerts: 'Loading alerts…',
   alertsLoadError: 'Failed to load alerts feed',
   alertNewsUnavailable: "News alerts aren't available yet.",
-  noAlertsAny: 'No alerts yet. Create one in the Alert tab.',
+  noAlertsAny: 'No alerts yet. Create one in the Alerts tab.',
   noAlertsType: 'No alerts of this type yet.',
   alertsShowAll: '+{{count}} · Show all',
   alertsCollapse: 'Collapse',

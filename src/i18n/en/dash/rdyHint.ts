@@ -7,7 +7,7 @@ export const rdyHint = {
     withdrawUnknown:
       'Cannot be checked automatically at {{ex}}. Make sure Withdraw permission is off on the exchange side.',
     telegram: 'Link Telegram in Settings > Account for notifications and bot control.',
-    breaker: 'Enable at least one guard (daily loss limit, max leverage, require SL) in Settings > Bot.',
+    breaker: 'Enable at least one guard (daily loss limit, max leverage, require SL) in Settings > Bot Configuration.',
     default_exchange: 'Add an API key for your primary exchange ({{ex}}).',
     watchlist: 'Add pairs to your watchlist so scans and signals focus on your markets.',
   },

@@ -9,7 +9,7 @@ export const system = {
   hbAgeSec: '{{n}}s ago',
   hbAgeMin: '{{n}}m ago',
   hbAgeHour: '{{n}}h ago',
-  newsPauseWindow: 'Entries paused until the news window ends',
+  newsPauseWindow: 'AUTO entries paused until the news window ends',
   exchangeBalances: 'Exchange balances',
   loadFailedShort: 'Failed to load',
   noActiveBalance: 'No active balance yet',

@@ -54,5 +54,5 @@ export const row = {
   },
   netPctTooltip: 'Unrealised PnL ÷ margin in use × 100',
   tpGrossTag: 'before fees',
-  tpGrossHint: 'The price at which it sells. What remains is less by the fees.',
+  tpGrossHint: 'The price at which the deal closes. Fees still come off the result.',
 };

@@ -34,7 +34,7 @@ export const list = {
   },
   openBot: 'Open the grid bot of {{pair}}',
   netPctTooltip: 'Realised and unrealised, as a share of the capital',
-  riskDdTip: 'Drawdown {{dd}}% of the breaker’s limit of {{max}}%',
+  riskDdTip: 'Drawdown {{dd}}%, the breaker acts at {{max}}%',
   waitingPrice: 'waiting for {{price}}',
   waitingTrigger: 'WAITING',
   chartBtn: 'Chart',

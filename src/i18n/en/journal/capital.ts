@@ -8,7 +8,7 @@ export const capital = {
     colNetDeposit: 'Net deposits',
     trackedSince: 'since {{date}}',
     noEquity: 'no equity yet',
-    noFlowSync: 'not told by the exchange',
+    noFlowSync: 'not reported by the exchange',
     total: 'All accounts',
     sub: 'Measured from the first capital',
     reset: 'Start anew',

@@ -3,7 +3,7 @@ export const kpi = {
     netPnl: 'Net PnL',
     netPnlYtd: 'Net PnL this year',
     sinceRegistered: 'since you joined',
-    approxTip: 'About: the service could not reckon all results of bots exactly.',
+    approxTip: 'An estimate: the service could not work out every bot’s result exactly.',
     pctSince: 'since {{date}}',
     pctSinceTracked: 'recorded since {{date}}',
     winRate: 'Win rate',

@@ -5,7 +5,7 @@ export const heatmap = {
   heatmapZoomOut: 'Zoom out',
   heatmapReset: 'Show all',
   heatmapError: 'Failed to load heatmap data.',
-  heatmapLoading: 'Waiting for heatmap data (producer warming up)…',
+  heatmapLoading: 'The heat map is being prepared…',
   heatmapHidden: '{{n}} small coins not shown',
   heatmapHoverHint: 'Point at a coin for its figures',
   heatmapPrice: 'Price',

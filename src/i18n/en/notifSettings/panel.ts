@@ -1,7 +1,7 @@
 export const panel = {
   chanInAppLabel: 'In-app',
-  chanInAppSub: 'Bell and toasts',
-  chanEmailLabel: 'E-mail',
+  chanInAppSub: 'The bell',
+  chanEmailLabel: 'Email',
   chanEmailSub: 'To your address',
   chanTelegramLabel: 'Telegram',
   chanTelegramSub: 'Bot message',

@@ -2,7 +2,7 @@
 export const reasons = {
   valNoPrice: 'This pair has no price right now, so nothing can be sent.',
   valNoExchange: 'It is not known yet which exchange your orders go to.',
-  valNoKey: 'Connect an exchange API key first, then you can trade here.',
+  valNoKey: 'Connect an API key for this exchange first, then you can trade here.',
   valRiskLoading: 'Your risk and leverage are still loading.',
   valPriceUnclear: 'A price is unclear. Write it like 65000 or 0.5.',
   valSlAtrEmpty: 'Enter how many ATRs away the stop loss is.',

@@ -4,7 +4,7 @@ export const zone = {
   zonaPresetInfoAria: 'What sensitivity is',
   presetConservative: 'Strict',
   presetBalanced: 'Medium',
-  presetAggressive: 'Active',
+  presetAggressive: 'Aggressive',
   presetPermissive: 'Loose',
 
   addZoneLabel: 'New zone',

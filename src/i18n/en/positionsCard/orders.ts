@@ -42,6 +42,6 @@ export const orders = {
   save: 'Save',
   nothingToSave: 'Nothing is changed yet.',
   alertHargaPositive: 'This price is unclear. Write it without a thousands separator, like 62500.5.',
-  alertTpLimit: 'Enter 1 to 3 prices above 0, without thousands separators.',
+  alertTpLimit: 'Enter 1 to 3 prices above 0, separated by spaces and written like 62500.5.',
   orderGone: 'This order is no longer open: it was filled or cancelled. Check the Positions tab.',
 };

@@ -37,7 +37,7 @@ export const pending = {
   leverageLabel: 'Leverage',
   leverageSavedPlaceholder: 'Stays {{lev}}',
   leverageDefaultPlaceholder: 'Stays the default',
-  expireLabel: 'Expires after',
+  expireLabel: 'Expires in',
   hours: 'hours',
   rrLabel: 'TP plan, like 1:2+1:3',
   wickFilterLabel: 'Wick filter',

@@ -56,7 +56,7 @@ export const positions = {
   saveSlTp: 'Save',
   saving: 'Saving…',
   alertSlPositive: 'This SL is unclear. Write the price without a thousands separator, like 62500.5.',
-  alertTpRange: 'Enter 1 to 3 prices above 0, without thousands separators.',
+  alertTpRange: 'Enter 1 to 3 prices above 0, separated by spaces and written like 62500.5.',
   stopAboveLong: 'SL {{stop}} must be below the current price, {{price}}.',
   stopBelowShort: 'SL {{stop}} must be above the current price, {{price}}.',
   positionGone: 'This position is closed already.',

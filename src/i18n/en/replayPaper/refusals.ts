@@ -5,7 +5,7 @@ export const refusals = {
   tolakJumlah: 'The quantity must be above 0.',
   tolakLeverage: 'The leverage must be above 0.',
   tolakHargaOrder: 'A limit or stop order needs a price.',
-  tolakBerlawanan: 'A position in the other direction is still open. Close it first, or reverse it.',
+  tolakBerlawanan: 'A position in the other direction is still open. Close it first.',
   tolakMargin: 'Not enough margin: {{butuh}} needed, {{bebas}} free.',
   tolakExitBawah: 'For a {{arah}}, the {{garis}} must be below the entry.',
   tolakExitAtas: 'For a {{arah}}, the {{garis}} must be above the entry.',

@@ -3,7 +3,7 @@ export const fields = {
   atMost: 'At most {{limit}}',
   atLeast: 'At least {{limit}}',
   required: 'Please fill this in',
-  email: 'Write a full e-mail address, like name@example.com',
+  email: 'Write a full email address, like name@example.com',
   url: 'Write a full address that begins with https://',
   tooShort: 'At least {{n}} characters',
   wrongForm: 'Please check this entry',

@@ -1,9 +1,9 @@
 export const sessions = {
   deviceUnknown: 'Perangkat tak dikenal',
   relNow: 'baru saja',
-  relMin: '{{n}}m lalu',
-  relHour: '{{n}}h lalu',
-  relDay: '{{n}}d lalu',
+  relMin: '{{n}} mnt lalu',
+  relHour: '{{n}} jam lalu',
+  relDay: '{{n}} hari lalu',
   sessions: {
     title: 'Perangkat yang sedang masuk',
     col: { device: 'Perangkat', ip: 'Alamat IP', lastActive: 'Terakhir aktif' },

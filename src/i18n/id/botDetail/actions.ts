@@ -9,7 +9,7 @@ export const actions = {
     lifecycle: {
       pause: 'Bot di-pause.',
       resume: 'Bot di-resume.',
-      stopCloseReset: 'Posisi ditutup. Bot kembali ke kondisi deploy, aktifkan lagi lewat tombol Activate.',
+      stopCloseReset: 'Posisi ditutup. Bot kembali ke kondisi deploy, aktifkan lagi lewat tombol Aktifkan.',
       stopClose: 'Bot di-stop dan posisi ditutup. Status bot sekarang ARCHIVED dan tidak bisa di-resume lagi.',
       error: 'Gagal {{action}} bot',
     },
@@ -21,7 +21,7 @@ export const actions = {
       success: 'Manual buy tereksekusi.',
       successShort: 'Manual sell tereksekusi.',
       skipped: 'Pembelian dilewati. Cek rem risiko atau saldo di tab System logs.',
-      skippedShort: 'Manual sell di-skip (cek RCB/saldo di Logs).',
+      skippedShort: 'Penjualan dilewati. Cek rem risiko atau saldo di tab System logs.',
       error: 'Manual buy gagal',
       errorShort: 'Manual sell gagal',
     },

@@ -15,7 +15,7 @@ export const config = {
       schedule: 'Jadwal',
       cycleTimeout: 'Batas waktu deal',
       safetyOrder: 'Averaging order',
-      entryFilter: 'Filter entri',
+      entryFilter: 'Filter entry',
       capitalLock: 'Capital lock',
     },
     grid: {
@@ -33,10 +33,10 @@ export const config = {
       leverageValue:
         '{{lev}}× · beli ${{notionalBuy}} notional per beli (margin ${{marginBuy}}) · belanja s/d ${{notionalCap}} notional',
       leverageValueShort:
-        '{{lev}}× · jual ${{notionalBuy}} notional per entri (margin ${{marginBuy}}) · s/d ${{notionalCap}} notional',
+        '{{lev}}× · jual ${{notionalBuy}} notional per entry (margin ${{marginBuy}}) · s/d ${{notionalCap}} notional',
       safetyOrderValue: '{{count}} Avg · deviasi awal {{dev}}% · step ×{{step}} · martingale ×{{vol}}',
       entryFilterOn: '{{n}} aktif',
-      entryFilterNone: 'Tidak ada (entri tiap kandidat)',
+      entryFilterNone: 'Tidak ada (entry tiap kandidat)',
     },
   },
 };

@@ -24,7 +24,7 @@ export const confirm = {
       consequence: {
         flatReset: 'Tidak ada posisi terbuka; bot hanya di-reset ke kondisi awal deploy.',
         sellMarket: 'Posisi ditutup di harga market SEKARANG, tidak menunggu take profit.',
-        backToDeploy: 'Bot kembali ke kondisi awal deploy. Aktifkan lagi kapan saja lewat tombol Activate.',
+        backToDeploy: 'Bot kembali ke kondisi awal deploy. Aktifkan lagi kapan saja lewat tombol Aktifkan.',
         statsReset:
           'Statistik kartu mulai dari nol saat diaktifkan lagi. Riwayat transaksi tetap tersimpan di journal.',
       },

@@ -13,7 +13,7 @@ export const kpi = {
       netPct: 'Net %',
       netPctRoeTip: 'Terhadap margin yang dipakai, jadi sudah termasuk leverage',
       avgEntry: 'Avg entry',
-      trades: 'Inventori terbuka',
+      trades: 'Order terisi',
       runtime: 'Umur',
     },
     dca: {

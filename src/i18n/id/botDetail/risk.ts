@@ -28,7 +28,7 @@ export const risk = {
     liqDistanceShort: '{{dist}}% di atas harga',
     liqPartialLevels: 'setelah {{k}} dari {{n}} level',
     liqBeforeAvg: 'sebelum Avg {{k}} terisi',
-    footRunning: '● Tidak ada breaker aktif (RUNNING)',
+    footRunning: '● Belum ada breaker yang terpicu (RUNNING)',
     footPaused: '⏸ PAUSED. Kemungkinan kena rem rugi harian; cek tab System logs.',
     footStatus: 'Status: {{status}}',
     lastActivity: 'Aktivitas terakhir',

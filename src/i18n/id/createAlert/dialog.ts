@@ -11,7 +11,7 @@ export const dialog = {
   pairNotFound: 'Tidak ditemukan di katalog {{ex}}. Coba ketik tickernya, misalnya BTC.',
   pairSentAsTyped: 'Dikirim apa adanya sebagai {{sym}}; server yang memeriksa.',
   pairCatalogUnavailable: 'Katalog pair {{ex}} tidak terbaca. Simbol dikirim apa adanya, server yang memeriksa.',
-  exchangeLabel: 'Exchange',
+  exchangeLabel: 'Bursa',
   zoneHigh: 'Batas atas',
   zoneLow: 'Batas bawah',
   zoneRangeHint: 'Urutannya bebas: harga yang lebih tinggi jadi batas atas.',

@@ -8,7 +8,7 @@ export const account = {
   walletMain: 'Akun utama',
   walletBot: 'Akun bot',
   boxUnrealized: 'Belum direalisasi',
-  srcManualShort: 'Manual',
+  srcManualShort: 'Posisi',
   srcBotShort: 'Bot',
   performance: 'Performa',
   noClosedTrades: 'Belum ada trade yang selesai.',

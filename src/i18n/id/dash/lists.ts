@@ -7,7 +7,7 @@ export const lists = {
   positionsLoadError: 'Gagal memuat posisi.',
   noPositions: 'Belum ada posisi aktif. Buka Trade untuk mulai.',
   openChart: 'Buka chart {{pair}}',
-  col: { pair: 'Pair', source: 'Sumber', qty: 'Qty', entry: 'Entri', pnlUsd: 'PnL $', pnlPct: 'PnL %' },
+  col: { pair: 'Pair', source: 'Sumber', qty: 'Qty', entry: 'Entry', pnlUsd: 'PnL $', pnlPct: 'PnL %' },
   activeBots: 'Bot aktif',
   openEarn: 'Buka Bots',
   botsMore: 'Lihat {{count}} bot lagi',

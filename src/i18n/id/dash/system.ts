@@ -10,7 +10,7 @@ export const system = {
   hbAgeSec: '{{n}} dtk lalu',
   hbAgeMin: '{{n}} mnt lalu',
   hbAgeHour: '{{n}} jam lalu',
-  newsPauseWindow: 'Entry dijeda sampai berita lewat',
+  newsPauseWindow: 'Entry AUTO dijeda sampai berita lewat',
   exchangeBalances: 'Saldo bursa',
   loadFailedShort: 'Gagal memuat',
   noActiveBalance: 'Belum ada saldo aktif',

@@ -14,7 +14,7 @@ export const backtest = {
 /** Names of results, and what some of their values mean. */
 export const results = {
   btLabelPair: 'Pair',
-  btLabelExchange: 'Exchange',
+  btLabelExchange: 'Bursa',
   btLabelPeriodDays: 'Periode (hari)',
   btLabelPeriodDaysEfektif: 'Hari yang terpakai',
   btLabelCandlesFetched: 'Candle',

@@ -4,7 +4,7 @@ export const edit = {
   editRuntimeLead: 'Bot tetap berjalan selagi diubah. Leverage baru berlaku mulai deal berikutnya, yang lain langsung.',
   frozenChipTitle: '{{label}} tidak bisa diubah lagi. Untuk itu buat bot baru.',
   frozenPair: 'Pair',
-  frozenExchange: 'Exchange',
+  frozenExchange: 'Bursa',
   frozenDirection: 'Arah',
   firstBuyMarketOnActivation: 'langsung',
   firstBuyFollowSchedule: 'sesuai jadwal',

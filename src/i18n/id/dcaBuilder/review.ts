@@ -32,7 +32,7 @@ export const review = {
   crNoSlShort: 'Tanpa',
   feeLabel: 'Biaya',
   feeNote: '{{pct}}% dari posisi untuk beli dan jual. Jika semua order terisi, itu ${{usd}}; belum termasuk funding.',
-  crFeeShort: '{{pct}}% pulang pergi · ≈ ${{usd}} jika semua order terisi',
+  crFeeShort: '{{pct}}% untuk beli dan jual · ≈ ${{usd}} jika semua order terisi',
   feeThinWarn: 'Biaya memakan sepersepuluh take profit atau lebih.',
   crMonthlyEst: 'Per bulan',
   crAtCurrentSchedule: 'dengan jadwal ini',

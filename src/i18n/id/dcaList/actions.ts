@@ -11,7 +11,7 @@ export const actions = {
     error: 'Buy now gagal',
     errorShort: 'Sell now gagal',
     skipped: 'Pembelian dilewati. Cek filter, rem risiko, atau saldo di tab System logs.',
-    skippedShort: 'Jual di-skip (cek filter, RCB, atau saldo di Logs).',
+    skippedShort: 'Penjualan dilewati. Cek filter, rem risiko, atau saldo di tab System logs.',
   },
   seedFailWarn:
     'Bot aktif, tapi buy pertama belum bisa dipasang: {{reason}} Bot akan coba lagi otomatis; periksa setting kalau berulang.',

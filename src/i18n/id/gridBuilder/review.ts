@@ -19,7 +19,7 @@ export const review = {
   confirmStrategy: 'Strategi',
   confirmPreset: 'Preset',
   confirmPair: 'Pair',
-  confirmExchange: 'Exchange',
+  confirmExchange: 'Bursa',
   summaryDirection: 'Arah',
   confirmRangeAlloc: 'Range dan alokasi',
   confirmRange: 'Range',

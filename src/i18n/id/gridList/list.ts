@@ -34,7 +34,7 @@ export const list = {
   },
   openBot: 'Buka grid bot {{pair}}',
   netPctTooltip: 'Terealisasi ditambah berjalan, dibagi modal',
-  riskDdTip: 'Drawdown {{dd}}% dari ambang breaker {{max}}%',
+  riskDdTip: 'Drawdown {{dd}}%, breaker bekerja di {{max}}%',
   waitingPrice: 'menunggu {{price}}',
   waitingTrigger: 'MENUNGGU',
   chartBtn: 'Chart',

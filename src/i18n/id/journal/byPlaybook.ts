@@ -2,6 +2,6 @@ export const byPlaybook = {
   byPlaybook: {
     title: 'Playbook',
     target: 'target {{target}}R',
-    targetTip: 'R yang ditargetkan playbook ini untuk tiap transaksi',
+    targetTip: 'R yang ditargetkan playbook ini untuk tiap trade',
   },
 };

@@ -1,9 +1,9 @@
 export const byTag = {
   byTag: {
     title: 'Tag',
-    pick: 'Hanya transaksi dengan {{name}}',
+    pick: 'Hanya trade dengan {{name}}',
     lowSample: 'SEDIKIT',
-    lowSampleTip: 'Kurang dari 5 transaksi: terlalu sedikit untuk disimpulkan',
+    lowSampleTip: 'Kurang dari 5 trade: terlalu sedikit untuk disimpulkan',
     countWin: '{{count}} · {{wr}} menang',
   },
 };

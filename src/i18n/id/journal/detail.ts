@@ -10,7 +10,7 @@ export const detail = {
     trendAtEntry: 'Tren saat entry',
     confluence: 'Konfluensi',
     atr: 'ATR',
-    exchange: 'Exchange',
+    exchange: 'Bursa',
     outcome: 'Hasil',
     pnlPct: 'PnL',
     rMultiple: 'Hasil',

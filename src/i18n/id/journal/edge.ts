@@ -4,7 +4,7 @@ export const edge = {
     avgR: 'Rata-rata R',
     winRate: 'Tingkat menang',
     vsTarget: 'target {{v}}',
-    sub: '{{count}} transaksi, {{decided}} selesai menang atau kalah',
+    sub: '{{count}} trade, {{decided}} selesai menang atau kalah',
     lowSample: 'terlalu sedikit untuk disimpulkan',
   },
 };

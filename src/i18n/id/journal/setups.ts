@@ -9,7 +9,7 @@ export const setups = {
     empty: 'Belum ada playbook. Mulai dengan setup yang paling sering kamu pakai.',
     criteriaCount: '{{count}} kriteria',
     targetSuffix: '· target {{target}}R',
-    targetWrSuffix: '· {{target}}% menang',
+    targetWrSuffix: '· target menang {{target}}%',
     unsaved: '· perubahan belum disimpan',
     edit: 'Ubah',
     archive: 'Arsipkan',

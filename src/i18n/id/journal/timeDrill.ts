@@ -1,8 +1,8 @@
 export const timeDrill = {
   timeDrill: {
     back: 'Kembali',
-    noTrade: 'tidak ada transaksi',
-    execUnit: 'transaksi',
+    noTrade: 'tidak ada trade',
+    execUnit: 'trade',
     loading: 'Memuat hasil',
     botOnlyDay: 'Hasil hari itu hanya dari bot, jadi tidak ada di log trade.',
     dow: {

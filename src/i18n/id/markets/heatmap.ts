@@ -5,7 +5,7 @@ export const heatmap = {
   heatmapZoomOut: 'Perkecil',
   heatmapReset: 'Tampilkan semua',
   heatmapError: 'Gagal memuat data heatmap.',
-  heatmapLoading: 'Menunggu data heatmap (producer baru menyala)…',
+  heatmapLoading: 'Heatmap sedang disiapkan…',
   heatmapHidden: '{{n}} koin kecil tidak ditampilkan',
   heatmapHoverHint: 'Arahkan ke koin untuk melihat angkanya',
   heatmapPrice: 'Harga',

@@ -1,7 +1,7 @@
 export const panel = {
   chanInAppLabel: 'In-app',
-  chanInAppSub: 'Lonceng dan pesan singkat',
-  chanEmailLabel: 'E-mail',
+  chanInAppSub: 'Lonceng',
+  chanEmailLabel: 'Email',
   chanEmailSub: 'Ke alamatmu',
   chanTelegramLabel: 'Telegram',
   chanTelegramSub: 'Pesan dari bot',

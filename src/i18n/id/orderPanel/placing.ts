@@ -5,7 +5,7 @@ export const placing = {
   confirmSubLimit: 'Order limit, menunggu harganya',
   limitPassed: 'Harga pasar sudah melewati harga limit ini. Order tidak menunggu, tapi langsung dieksekusi.',
   confirmCloseAria: 'Tutup konfirmasi',
-  confirmExchangeLabel: 'Exchange',
+  confirmExchangeLabel: 'Bursa',
   confirmModeLabel: 'Mode',
   confirmSideLabel: 'Arah',
   confirmSizeLabel: 'Ukuran',

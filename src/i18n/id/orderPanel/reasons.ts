@@ -2,7 +2,7 @@
 export const reasons = {
   valNoPrice: 'Harga pair ini sedang tidak ada, jadi order belum bisa dikirim.',
   valNoExchange: 'Bursa tujuan order kamu belum diketahui.',
-  valNoKey: 'Hubungkan API key bursa dulu, baru bisa trading di sini.',
+  valNoKey: 'Hubungkan API key untuk bursa ini dulu, baru bisa trading di sini.',
   valRiskLoading: 'Risiko dan leverage kamu masih dimuat.',
   valPriceUnclear: 'Ada harga yang tidak jelas. Tulis seperti 65000 atau 0.5.',
   valSlAtrEmpty: 'Isi kelipatan ATR untuk stop loss.',

@@ -43,6 +43,6 @@ export const orders = {
   save: 'Simpan',
   nothingToSave: 'Belum ada yang diubah.',
   alertHargaPositive: 'Harga tidak terbaca. Tulis tanpa pemisah ribuan, misalnya 62500.5.',
-  alertTpLimit: 'Isi 1 sampai 3 harga di atas 0, tanpa pemisah ribuan.',
+  alertTpLimit: 'Isi 1 sampai 3 harga di atas 0, dipisah spasi dan ditulis seperti 62500.5.',
   orderGone: 'Order ini sudah tidak menunggu: sudah terisi atau dibatalkan. Cek tab Posisi.',
 };

@@ -6,7 +6,7 @@ export const refusals = {
   tolakJumlah: 'Jumlah harus lebih dari 0.',
   tolakLeverage: 'Leverage harus lebih dari 0.',
   tolakHargaOrder: 'Order limit/stop butuh harga.',
-  tolakBerlawanan: 'Masih ada posisi arah sebaliknya. Tutup dulu atau pakai Balik arah.',
+  tolakBerlawanan: 'Masih ada posisi arah sebaliknya. Tutup dulu.',
   tolakMargin: 'Margin kurang. Butuh {{butuh}}, bebas {{bebas}}.',
   tolakExitBawah: '{{garis}} {{arah}} harus DI BAWAH harga masuk.',
   tolakExitAtas: '{{garis}} {{arah}} harus DI ATAS harga masuk.',
