@@ -14,36 +14,41 @@ interface RowClick {
 
 /**
  * The second click of a double click belongs to the row that was clicked first. When that has gone from under the
- * pointer, being closed, deleted or sorted away, nothing else may hear it: it would close the next position too. Holds
- * for every list on the page.
+ * pointer, being closed, deleted or sorted away, nothing else may hear it: it would close the next position too. A row
+ * that is deleted often goes only with the service's answer, so the time for a second click begins anew then. Holds for
+ * every list on the page.
  */
 export function keepClicksInRow(): void {
   let last: RowClick | null = null;
-  let forgetting: ReturnType<typeof setTimeout> | undefined;
+  let heldUntil = 0;
 
-  function remember(click: RowClick | null): void {
-    last = click;
-    clearTimeout(forgetting);
-    forgetting = setTimeout(() => {
-      last = null;
-    }, DOUBLE_CLICK_MS);
-  }
+  const holdOn = () => {
+    heldUntil = performance.now() + DOUBLE_CLICK_MS;
+  };
+  const removals = new MutationObserver(() => {
+    if (last?.row.isConnected) return;
+    removals.disconnect();
+    holdOn();
+  });
 
   const isSecond = ({ clientX, clientY }: MouseEvent, { x, y }: RowClick) =>
-    Math.hypot(clientX - x, clientY - y) <= STILL_PX;
+    performance.now() < heldUntil && Math.hypot(clientX - x, clientY - y) <= STILL_PX;
 
   function hear(event: MouseEvent): void {
     const { target, clientX, clientY, detail } = event;
     // A keyboard's click comes from the focus, not from the pointer.
     if (detail === 0 || !(target instanceof Element)) return;
-    if (last && isSecond(event, last) && !last.row.contains(target)) {
+    const isHeld = last && isSecond(event, last) && !last.row.contains(target);
+    holdOn();
+    if (isHeld) {
       event.preventDefault();
       event.stopImmediatePropagation();
-      remember(last);
-    } else {
-      const row = target.closest(ROW);
-      remember(row && { row, x: clientX, y: clientY });
+      return;
     }
+    removals.disconnect();
+    const row = target.closest(ROW);
+    last = row && { row, x: clientX, y: clientY };
+    if (row) removals.observe(document, { childList: true, subtree: true });
   }
 
   window.addEventListener('click', hear, { capture: true });

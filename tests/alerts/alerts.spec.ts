@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { sampleAlert } from '#records/sampleAlert';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { callAs, expect, reload, restHand, signIn, test } from '#tests/fixtures';
@@ -80,6 +81,28 @@ test('an alert that goes off while it is being changed keeps what was typed', as
   await expect(edit).toHaveCount(0);
   const [alert] = (await callAs(page, 'GET /alerts')).items;
   expect({ target: Number(alert.target_price), enabled: alert.enabled }).toEqual({ target: 99, enabled: true });
+});
+
+test('a click that comes right after a deleted alert has gone does not delete the next one', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto('/?tab=Alerts');
+  const rules = page.getByRole('table', { name: 'Your rules' }).getByRole('row');
+  await expect(rules.nth(3)).toBeVisible();
+  const before = await rules.count();
+  await service.control({ do: 'answer', method: 'DELETE', path: '/alerts/*', delayMs: 2 * DOUBLE_CLICK_MS });
+  const first = await rules.nth(1).elementHandle();
+  await rules
+    .nth(1)
+    .getByRole('button', { name: /^Delete/ })
+    .click();
+  await page.waitForFunction((row) => !row?.isConnected, first);
+  await page.mouse.down();
+  await page.mouse.up();
+  await restHand(page);
+  await expect(rules).toHaveCount(before - 1);
 });
 
 test('of 200 alerts those in sight are drawn, down to the last', async ({ page, service }) => {
