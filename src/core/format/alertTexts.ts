@@ -1,9 +1,8 @@
-import { numberOrNull } from '#base/numberOrNull';
 import { translate } from '#i18n/catalogue';
 import type { Alert } from '#records/alerts';
 import { DASH_ALERT_TABS } from './dashboardAlerts';
 import { dashTfLabel } from './timeframeLabels';
-import { type Figure, MISSING } from './writeNumber';
+import { type Figure, MISSING, showFigure, writeNumber } from './writeNumber';
 
 /** What can happen to a zone that is watched. */
 export const ZONE_EVENTS = [
@@ -12,11 +11,9 @@ export const ZONE_EVENTS = [
   { id: 'touch_far', text: 'createAlert.zoneEvTouchFar' },
 ] as const;
 
-/** As an alert was typed: with all its decimals, and the way the browser writes numbers. */
-export function formatAlertNumber(figure: Figure): string {
-  const number = numberOrNull(figure);
-  return number === null ? MISSING : number.toLocaleString(undefined, { maximumFractionDigits: 8 });
-}
+/** A number of an alert with all its decimals: "77,971.7", "1.714". */
+export const formatAlertNumber = (figure: Figure): string =>
+  showFigure(figure, (number) => writeNumber(number, 8, { least: 0, grouped: true }));
 
 export function alertDirectionWord(direction: string | null): string {
   if (direction === 'above') return translate('dash.dirAbove');
