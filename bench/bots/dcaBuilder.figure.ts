@@ -17,7 +17,7 @@ for (const hasChart of [false, true]) {
     for (const name of ['Averaging orders', 'Take profit', 'Leverage', 'Order size']) {
       await timeKeys(browser, page, 'slider', name, DOWN, goal);
     }
-    await timeKeys(browser, page, 'spinbutton', 'Capital lock (per bot)', DIGITS, goal);
+    await timeKeys(browser, page, 'textbox', 'Capital lock (per bot)', DIGITS, goal);
   });
 }
 

@@ -12,17 +12,17 @@ test('a step in the grid builder', async ({ page }) => {
   await page.getByRole('combobox', { name: 'Find a pair' }).fill('DOTUSDT');
   await page.getByRole('row', { name: /DOT/ }).click();
   await page.locator('.grid-build canvas').first().waitFor();
-  const field = (name: string) => page.getByRole('spinbutton', { name, exact: true });
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   await field('Capital').fill('500');
   await field('Grid count').fill('50');
   await page.waitForTimeout(3000);
   const browser = await measured(page);
 
-  await timeKeys(browser, page, 'spinbutton', 'Capital', steps('1', 'Backspace'), FORM_GOAL_MS);
+  await timeKeys(browser, page, 'textbox', 'Capital', steps('1', 'Backspace'), FORM_GOAL_MS);
   // Moves the liquidation on the chart.
   await timeKeys(browser, page, 'slider', 'Leverage', steps('ArrowLeft', 'ArrowRight'), LINES_GOAL_MS);
   // Moves all 51 lines.
-  await timeKeys(browser, page, 'spinbutton', 'Low', steps('ArrowUp', 'ArrowDown'), LINES_GOAL_MS);
+  await timeKeys(browser, page, 'textbox', 'Low', steps('ArrowUp', 'ArrowDown'), LINES_GOAL_MS);
 });
 
 test('the grid builder opens', ({ page }) => timeOpening(page, 'earn-grid', 'New grid bot'));

@@ -15,7 +15,7 @@ const ROUNDS = 7;
 export async function timeKeys(
   browser: CDPSession,
   page: Page,
-  field: 'slider' | 'spinbutton',
+  field: 'slider' | 'textbox',
   name: string,
   keys: readonly string[],
   goalMs: number,

@@ -111,7 +111,7 @@ test('while the service is down', async ({ page, service }) => {
 test('a market order', async ({ page }) => {
   const load = await openTrade(page);
   const panel = page.getByRole('region', { name: 'Order panel' });
-  await panel.getByRole('spinbutton', { name: 'Quantity' }).fill('0.5');
+  await panel.getByRole('textbox', { name: 'Quantity' }).fill('0.5');
   await panel.getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
   await panel.getByRole('button', { name: /^Market Long/ }).click();

@@ -35,7 +35,7 @@ test('a market order', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade&pair=SOLUSDT');
   const panel = page.getByRole('region', { name: 'Order panel' });
-  await panel.getByRole('spinbutton', { name: 'Quantity' }).fill('0.5', { timeout: 20_000 });
+  await panel.getByRole('textbox', { name: 'Quantity' }).fill('0.5', { timeout: 20_000 });
   await panel.getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
   await expect(panel.getByRole('button', { name: /^Market Long/ })).toBeEnabled();

@@ -43,6 +43,41 @@ test.each([
   expect(onChange.mock.calls).toEqual([[typed]]);
 });
 
+test.each([
+  [null, null, 'PageDown', 'the page'],
+  [null, null, 'ArrowDown', 'the page'],
+  [null, null, 'ArrowUp', 1],
+  [5, '', 'PageDown', 'the page'],
+  [5, '20', 'ArrowUp', 21],
+  [5, '1,500', 'ArrowUp', 'the page'],
+  [5, null, 'PageUp', 15],
+] as const)('with the value %s and "%s" typed over it, %s goes to %s', async (value, typed, key, expected) => {
+  const onChange = vi.fn();
+  const { page } = await draw(
+    <NumberField label="Daily loss" isPatient off="Off" min={1} max={50} value={value} onChange={onChange} />,
+  );
+  if (typed !== null) await type(page, typed);
+  const press = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
+  const isLeftToPage = await act(async () => page.querySelector('input')?.dispatchEvent(press));
+  expect(isLeftToPage).toBe(typeof expected !== 'number');
+  expect(onChange, 'nothing is kept before the field is left').not.toHaveBeenCalled();
+  await leave(page);
+  if (typeof expected === 'number') expect(onChange.mock.calls).toEqual([[expected]]);
+});
+
+test('a 0 is kept where the least value allows it, and stands for the usual value elsewhere', async () => {
+  for (const [min, kept] of [
+    [0, 0],
+    [undefined, 3],
+  ] as const) {
+    const onChange = vi.fn();
+    const { page } = await draw(<NumberField label="Times" min={min} orElse={3} value={1} onChange={onChange} />);
+    await type(page, '0');
+    await leave(page);
+    expect(onChange).toHaveBeenLastCalledWith(kept);
+  }
+});
+
 /** Into a field from 1 to 90, and how often its form is then sent. */
 const TYPED = [
   ['1,500', 0],

@@ -19,7 +19,7 @@ interface NumberFieldBase extends FieldTexts {
   readonly unit?: string;
   readonly disabled?: boolean;
   readonly name?: string;
-  /** What an empty field and a 0 stand for, where neither can be meant. */
+  /** What an empty field stands for, and a 0 unless `min` names a least value that allows it. */
   readonly orElse?: number;
   /** Hands a number on when the field is left, or with Enter: where too much would follow from a "6" on its way to "65". */
   readonly isPatient?: boolean;
@@ -130,7 +130,8 @@ export function NumberField(props: NumberFieldProps) {
       if (isPatient) handOn(null);
       return true;
     }
-    if (text === '' || (number === 0 && orElse !== undefined)) {
+    const isZeroMeant = orElse === undefined || (props.min !== undefined && min <= 0);
+    if (text === '' || (number === 0 && !isZeroMeant)) {
       handOn(off === undefined ? (orElse ?? min) : null);
       return off === undefined && orElse === undefined && min > 0 ? tell(atLeast) : true;
     }
@@ -155,10 +156,15 @@ export function NumberField(props: NumberFieldProps) {
     }
     const steps = { ArrowUp: 1, ArrowDown: -1, PageUp: 10, PageDown: -10 }[event.key];
     if (!steps || event.ctrlKey || event.metaKey || event.altKey) return;
+    const seen = edit ? readTypedNumber(edit.text, decimals) : value;
+    const isEmpty = edit ? edit.text === '' : value === null;
+    // In an empty field all other keys belong to the page, which they scroll.
+    if (isEmpty ? event.key !== 'ArrowUp' : typeof seen !== 'number') return;
     event.preventDefault();
-    setEdit(null);
     setRemark(null);
-    handOn(within(value === null || isUnclear ? min : value + steps * step));
+    const next = within(typeof seen === 'number' ? seen + steps * step : min);
+    setEdit(isPatient ? { text: writeTypedNumber(next), before: edit ? edit.before : value } : null);
+    if (!isPatient) handOn(next);
   }
 
   function shownValue(): string {
@@ -177,18 +183,14 @@ export function NumberField(props: NumberFieldProps) {
           <input
             {...control}
             className="n"
-            // Not a number field of the browser: in some languages that takes "0,5" for 5.
-            role="spinbutton"
+            // Not a number field of the browser: in some languages that takes "0,5" for 5. Nor the role of one, since an
+            // empty field would be read out as 0.
             inputMode={min < 0 ? undefined : 'decimal'}
             autoComplete="off"
             name={name}
             disabled={disabled}
             placeholder={off}
             value={edit?.text ?? shownValue()}
-            aria-valuenow={isUnclear ? undefined : (value ?? undefined)}
-            aria-valuetext={value === null ? off : undefined}
-            aria-valuemin={min}
-            aria-valuemax={Number.isFinite(max) ? max : undefined}
             onChange={(event) => type(event.target.value)}
             onBlur={settle}
             onKeyDown={press}

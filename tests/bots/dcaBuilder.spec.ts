@@ -70,7 +70,7 @@ test('no amount is sent that its field has not shown, least of all a thousandth 
 }) => {
   await signIn(page, 'trader', { language: 'en' });
   const typeAndSend = async (field: string, typed: string, told = `“${typed}” is unclear`) => {
-    const box = page.getByRole('spinbutton', { name: field });
+    const box = page.getByRole('textbox', { name: field });
     await box.fill(typed);
     // In one go: the click that leaves the field is the one on the button.
     await page.getByRole('button', { name: /^Deploy/ }).click({ force: true });
@@ -79,7 +79,7 @@ test('no amount is sent that its field has not shown, least of all a thousandth 
   };
   await page.goto('/?tab=Bots&bview=earn-dca-new');
   await expect(page.getByRole('button', { name: 'Deploy DCA bot' })).toBeEnabled();
-  const lock = await page.getByRole('spinbutton', { name: 'Capital lock' }).inputValue();
+  const lock = await page.getByRole('textbox', { name: 'Capital lock' }).inputValue();
   for (const typed of ['1,000', '1.000']) await expect(await typeAndSend('Capital lock', typed)).toHaveValue(lock);
   await expect(await typeAndSend('Order size', '1.000')).toHaveValue('1.000');
   await page.getByRole('tab', { name: 'Lite' }).click();

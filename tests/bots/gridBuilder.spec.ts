@@ -8,7 +8,7 @@ import { noteChartTexts, pricesOfLines } from './chartTexts';
 
 const PAIR = 'DOTUSDT';
 
-const field = (page: Page, name: string) => page.getByRole('spinbutton', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const numberIn = async (page: Page, name: string) => Number(await field(page, name).inputValue());
 
 async function openBuilder(page: Page): Promise<void> {

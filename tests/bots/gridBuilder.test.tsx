@@ -48,7 +48,7 @@ const whyNot = (name: string) =>
 
 /** Beside it stands a slider of the same name. */
 function fieldNamed(name: string): HTMLInputElement {
-  const fields = [...document.querySelectorAll<HTMLInputElement>('input[role=spinbutton]')];
+  const fields = [...document.querySelectorAll<HTMLInputElement>('input.n')];
   const nameOf = (field: HTMLInputElement) =>
     document.getElementById(field.getAttribute('aria-labelledby') ?? '')?.textContent;
   const found = fields.find((field) => nameOf(field) === name);

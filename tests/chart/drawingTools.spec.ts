@@ -95,7 +95,7 @@ test('a position box fills the order panel with prices that an exchange takes', 
   await button(page, 'Execute').click();
   await expect(orderPanel(page).getByRole('tab', { name: 'Limit' })).toHaveAttribute('aria-selected', 'true');
   await expect(orderPanel(page).getByRole('radio', { name: 'Long' })).toBeChecked();
-  await expect(orderPanel(page).getByRole('spinbutton', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
+  await expect(orderPanel(page).getByRole('textbox', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
 });
 
 test('a rectangle is watched as a zone, or traded as one', async ({ page, service }) => {
@@ -141,7 +141,7 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await draw(page, 'Fibonacci', [0.3, 0.7], [0.5, 0.3]);
   await drag(page, [0.4, 0.5]);
   await button(page, 'Style').click();
-  const levels = () => page.getByRole('spinbutton', { name: 'Level in percent' });
+  const levels = () => page.getByRole('textbox', { name: 'Level in percent' });
   expect(await accessibilityFaults(page, '.chart-card')).toEqual([]);
   await levels().nth(4).fill('70,5');
   await button(page, 'Add level').click();

@@ -186,7 +186,7 @@ test('two charts of one pair share its drawings, and keys are for the one presse
   // What is being typed is no key of the chart.
   await drag(one, [0.35, 0.5]);
   const panel = page.getByRole('region', { name: 'Order panel' });
-  const field = panel.getByRole('spinbutton').first();
+  const field = panel.getByRole('textbox').first();
   await field.press('Backspace');
   await field.fill('5');
   expect(await drawn(page)).toEqual([kept]);

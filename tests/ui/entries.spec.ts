@@ -14,7 +14,7 @@ test('a number is handed on as it is read, and kept within its limits', async ({
   const numbers = section(page, 'Numbers');
   const values = numbers.getByRole('status');
   const [price, leverage, grids] = ['Harga limit', 'Leverage', 'Jumlah grid'].map((name) =>
-    numbers.getByRole('spinbutton', { name }),
+    numbers.getByRole('textbox', { name }),
   );
   if (!price || !leverage || !grids) throw new Error('three fields');
 
