@@ -19,8 +19,8 @@ export function useSaveKey() {
 
   function save(key: NewCredential, onStored?: () => void): void {
     const { mode } = key;
-    setOutcome(null);
     run(key, {
+      onStart: () => setOutcome(null),
       onSuccess(verdict) {
         setOutcome({ mode, verdict });
         if (verdict.verdict === 'ok') onStored?.();

@@ -78,9 +78,13 @@ export function useInbox() {
       markingAll.run();
     },
     remove({ ids }: InboxGroup) {
-      setReadHere(new Map([...readHere].filter(([id]) => !ids.includes(id))));
-      setLeaving([...leaving, ...ids]);
-      deleting.run(ids, { onError: () => setLeaving((before) => before.filter((id) => !ids.includes(id))) });
+      deleting.run(ids, {
+        onStart() {
+          setReadHere(new Map([...readHere].filter(([id]) => !ids.includes(id))));
+          setLeaving([...leaving, ...ids]);
+        },
+        onError: () => setLeaving((before) => before.filter((id) => !ids.includes(id))),
+      });
     },
     /** Deleted here, and listed until the service has answered. */
     isLeaving: ({ uid }: InboxGroup) => leaving.includes(uid),

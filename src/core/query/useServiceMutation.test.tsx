@@ -83,17 +83,20 @@ test.each([
   const told: string[] = [];
   const click = (from: number) =>
     act(async () => {
-      closers[from]?.run(ms, { onSuccess: (answer) => told.push(`${from} ${answer}`) });
+      closers[from]?.run(ms, {
+        onStart: () => told.push(`${from} closing`),
+        onSuccess: (answer) => told.push(`${from} ${answer}`),
+      });
       await vi.advanceTimersByTimeAsync(100);
     });
   await click(0);
   await click(0);
   await click(1);
   await act(() => vi.advanceTimersByTimeAsync(1_000));
-  expect(told.toSorted()).toEqual(['0 closed', '1 closed']);
+  expect(told.toSorted()).toEqual(['0 closed', '0 closing', '1 closed', '1 closing']);
   await click(0);
   await act(() => vi.advanceTimersByTimeAsync(1_000));
-  expect(told).toHaveLength(3);
+  expect(told).toHaveLength(6);
 
   vi.useRealTimers();
 });

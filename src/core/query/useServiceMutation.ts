@@ -10,6 +10,11 @@ import { useLeaving } from './useLeaving';
 
 /** What a component says of the outcome of one press, after the mutation's own steps and only while it is there. */
 interface Told<Answer> {
+  /**
+   * The press is being sent: the user has said yes, and it is no second click of a double click, of which nothing else
+   * would be told. Draw here what is shown ahead of the answer.
+   */
+  onStart?(): void;
   onSuccess?(answer: Answer): void;
   onError?(error: unknown): void;
   onSettled?(): void;
@@ -52,10 +57,14 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
     [mutation, begin, leaving],
   );
   const run = useCallback(
-    (args: Args, { onSuccess, onError, onSettled }: Told<Answer> = {}): void => {
+    (args: Args, { onStart, onSuccess, onError, onSettled }: Told<Answer> = {}): void => {
       const beginOnce = () => {
         const joined = pressToJoin(mutation, args);
-        if (!joined || !heard.current.has(joined)) return begin(args);
+        if (!joined || !heard.current.has(joined)) {
+          const outcome = begin(args);
+          onStart?.();
+          return outcome;
+        }
         // What the component says of the outcome is said once too.
         joined.stayRecent();
         throw new Declined();

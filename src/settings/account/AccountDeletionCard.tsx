@@ -54,6 +54,7 @@ export function AccountDeletionCard() {
   const cancel = useServiceMutation(cancelAccountDeletionMutation);
   const [result, setResult] = useState<Result | null>(null);
   const told = (success: string) => ({
+    onStart: () => setResult(null),
     onSuccess: () => setResult({ tone: 'ok', text: t(`dangerPanel.${success}`) }),
     onError: (error: unknown) => setResult(failureOf(error)),
   });
@@ -69,13 +70,7 @@ export function AccountDeletionCard() {
         {requestedAt ? (
           <>
             <span>{t('dangerPanel.hapusAkunDiminta', { tanggal: formatMoment(requestedAt) })}</span>
-            <Button
-              disabled={cancel.pending}
-              onClick={() => {
-                setResult(null);
-                cancel.run(undefined, told('hapusAkunBatalSukses'));
-              }}
-            >
+            <Button disabled={cancel.pending} onClick={() => cancel.run(undefined, told('hapusAkunBatalSukses'))}>
               {t('dangerPanel.hapusAkunBatalBtn')}
             </Button>
           </>
@@ -83,10 +78,7 @@ export function AccountDeletionCard() {
           <Button
             look="danger"
             disabled={request.pending || isPending}
-            onClick={() => {
-              setResult(null);
-              request.run(undefined, told('hapusAkunSukses'));
-            }}
+            onClick={() => request.run(undefined, told('hapusAkunSukses'))}
           >
             {t(request.pending ? 'dangerPanel.hapusAkunBtnPending' : 'dangerPanel.hapusAkunBtn')}
           </Button>

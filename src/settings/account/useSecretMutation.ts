@@ -17,8 +17,8 @@ export function useSecretMutation<Args, Answer>(mutation: ServiceMutation<Args, 
     fault,
     setFault,
     send(args: Args, onSuccess: (answer: Answer) => void = () => {}): void {
-      setFault(null);
       run(args, {
+        onStart: () => setFault(null),
         onSuccess,
         onError(error) {
           if (isUnanswered(error)) setFault(refusalText(error));

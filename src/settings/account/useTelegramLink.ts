@@ -69,10 +69,10 @@ export function useTelegramLink() {
     isLeaving: start.pending,
     /** Leaves the page; the way back brings a token, or tells that it is done. */
     connect(bot: string | undefined): void {
-      setNotice(null);
       if (bot) openPage(`https://t.me/${encodeURIComponent(bot)}?start=link`);
       else
         start.run(undefined, {
+          onStart: () => setNotice(null),
           onSuccess: ({ authorize_url }) => openPage(authorize_url),
           onError: (error) => tellFailure(error, 'account.telegram.startError'),
         });

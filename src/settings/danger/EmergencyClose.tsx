@@ -19,8 +19,8 @@ export function EmergencyClose() {
   const [result, setResult] = useState<Result | null>(null);
 
   function press(): void {
-    setResult(null);
     run(undefined, {
+      onStart: () => setResult(null),
       onSuccess: (report) => setResult({ isOk: report.failed_count === 0, text: emergencyOutcome(report) }),
       onError: (error) => setResult({ isOk: false, text: refusalText(error) }),
     });

@@ -34,8 +34,8 @@ export function PauseTrading() {
   const [result, setResult] = useState<Result | null>(null);
 
   function press({ run }: typeof pausing, done: string): void {
-    setResult(null);
     run(undefined, {
+      onStart: () => setResult(null),
       onSuccess: ({ message }) => setResult({ isOk: true, text: message || t(done) }),
       onError: (error) => setResult({ isOk: false, text: refusalText(error) }),
     });

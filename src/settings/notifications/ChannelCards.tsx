@@ -36,8 +36,8 @@ export function ChannelCards({ values: { channels }, change, isKnown }: FormPart
   }, [test]);
 
   function sendTest(channel: NotificationChannel): void {
-    setTest({ channel, status: 'sending' });
     send(channel, {
+      onStart: () => setTest({ channel, status: 'sending' }),
       onSuccess: () => setTest({ channel, status: 'ok' }),
       onError: () => setTest({ channel, status: 'fail' }),
     });

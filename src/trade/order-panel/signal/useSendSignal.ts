@@ -43,9 +43,11 @@ export function useSendSignal(): SendSignal {
 
   return {
     submitSignal(signal, onSettled) {
-      clearTimeout(timer.current);
-      setResult(null);
       run(signal, {
+        onStart() {
+          clearTimeout(timer.current);
+          setResult(null);
+        },
         onSuccess(answer) {
           signalDraftStore.getState().clear();
           setResult(told(signal, answer));
