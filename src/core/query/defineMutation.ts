@@ -34,13 +34,16 @@ interface Steps<Args, Answer> {
   readonly succeeded?: (answer: Answer, args: Args) => void;
   /** Told as a success. */
   readonly success?: ActionTextKey | ((answer: Answer, args: Args) => string);
-  /** Every cached answer whose key begins with one of these is fetched anew. */
+  /**
+   * Every cached answer whose key begins with one of these is fetched anew: after a success, a lost answer, and a refusal
+   * that says that the screen is behind.
+   */
   readonly invalidates?: readonly QueryKey[];
   /** The service has answered, but done nothing: whatever is cached still holds. */
   readonly changedNothing?: (answer: Answer) => boolean;
 
-  /** Names the operation in the dialog for a fresh sign-in, which opens by itself. */
-  readonly reauth?: ActionTextKey | ((args: Args) => string);
+  /** Names the operation in the dialog for a fresh sign-in, which opens by itself; with false none does. */
+  readonly reauth?: ActionTextKey | ((args: Args) => string) | false;
   /** Deals with errors of its own and answers true for these. */
   readonly treats?: (error: unknown, args: Args) => boolean;
   /** Told as an error; without this a failure is left to the caller. The key's text stands in for a missing reason. */

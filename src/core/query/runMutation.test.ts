@@ -30,7 +30,7 @@ test.each([
   [refusal(409, 'PAIR_ALREADY_ACTIVE'), 'pair conflict'],
   [refusal(403, 'REAUTH_REQUIRED'), 'reauth: reauth'],
   [refusal(403, 'TWOFA_SETUP_REQUIRED'), 'reauth: setup2fa'],
-  [{ status: 403, detail: { error: { code: 'TWOFA_SETUP_REQUIRED' } } }, 'error: TWOFA_SETUP_REQUIRED'],
+  [{ status: 403, detail: { error: { code: 'TWOFA_SETUP_REQUIRED' } } }, 'error: Gagal membatalkan order'],
   [refusal(409, 'MINE'), 'info: mine'],
   [{ status: 429, detail: '' }, expect.stringContaining('error: Terlalu banyak permintaan')],
   [{ status: 404, detail: '' }, 'error: Gagal membatalkan order'],
@@ -53,6 +53,25 @@ test.each([
   await expect(runMutation(order, undefined)).rejects.toBe(error);
   expect(seen()).toEqual([told]);
   expect(steps).toEqual(['before', ...(told === 'info: mine' ? [] : ['taken back'])]);
+});
+
+test('a mutation that asks nobody to sign in anew tells such a refusal itself', async () => {
+  const request = () => Promise.reject(refusal(403, 'REAUTH_REQUIRED'));
+  const change = defineMutation({ request, reauth: false, failure: 'aksiGagal.simpanSetelan' });
+  await expect(runMutation(change, undefined)).rejects.toMatchObject({ status: 403 });
+  expect(seen()).toEqual(['error: Gagal simpan setelan']);
+});
+
+test.each([
+  [404, true],
+  [409, true],
+  [410, true],
+  [422, false],
+])('a refusal with %i shows that the screen is behind: %s', async (status, isBehind) => {
+  queryClient.setQueryData(['alerts', 'list'], 'with the one that has gone');
+  const remove = defineMutation({ request: () => Promise.reject({ status, detail: '' }), invalidates: [['alerts']] });
+  await expect(runMutation(remove, undefined)).rejects.toMatchObject({ status });
+  expect(queryClient.getQueryState(['alerts', 'list'])?.isInvalidated).toBe(isBehind);
 });
 
 test('a text made from the error never calls a lost answer a failure', async () => {

@@ -64,13 +64,17 @@ async function lookAgain(keys: readonly QueryKey[]): Promise<void> {
   }
 }
 
+/** What it acts on has gone, or was changed elsewhere: the screen still shows how it was before. */
+const BEHIND = [404, 409, 410];
+
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
   const { reauth, treats, takeBack, findOut, invalidates = [], invalidatesAnyway = [], waits } = mutation;
-  const operation = typeof reauth === 'function' ? reauth(args) : reauth && actionText(reauth);
-  const opensDialog = openOwnDialog(error, operation ?? null);
+  const operation = typeof reauth === 'function' ? reauth(args) : reauth ? actionText(reauth) : null;
+  const opensDialog = reauth !== false && openOwnDialog(error, operation);
   const isTreated = !opensDialog && treats?.(error, args);
   const isLost = isUnanswered(error);
-  const maybeChanged = isLost ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway;
+  const isBehind = isApiError(error) && BEHIND.includes(error.status);
+  const maybeChanged = isLost || isBehind ? [...invalidates, ...invalidatesAnyway] : invalidatesAnyway;
   if (!isTreated) {
     if (isLost && findOut) findOut(args).finally(() => takeBack?.(args));
     else takeBack?.(args);

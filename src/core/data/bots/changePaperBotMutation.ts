@@ -28,5 +28,6 @@ export const changePaperBotMutation = defineMutation({
   request: (token, { bot, act }) => SENDS[act](bot.id, token),
   invalidatesAnyway: [['strategies', 'dca-paper']],
   waits: true,
+  reauth: false,
   failure: (error) => refusalText(error, { fallback: translate('dcaPaper.actionFailed') }),
 });
