@@ -40,7 +40,12 @@ test.each([
 
 test('without a reason the caller says what has failed', () => {
   const context = { fallback: 'Gagal dimuat.' };
-  for (const error of [{ status: 400, detail: {} }, { status: 503, detail: '' }, new TypeError('Failed to fetch')]) {
+  for (const error of [
+    { status: 400, detail: 'FOO_BAR' },
+    { status: 400, detail: {} },
+    { status: 503, detail: '' },
+    new TypeError('Failed to fetch'),
+  ]) {
     expect(refusalText(error, context)).toBe('Gagal dimuat.');
   }
   expect(refusalText(refusal('RCB_BLOCK'), context)).toMatch(/^Saldo di exchange masih 0\. Pindahkan USDT/);

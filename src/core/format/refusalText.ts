@@ -53,5 +53,5 @@ export function refusalText(error: unknown, { exchange = '', fallback }: Refusal
   const own = code && ownText(code, details ?? {}, exchange);
   // An exchange's own refusal says more than we could.
   const told = code === 'ORDER_REJECTED' ? (words ?? own) : (own ?? words);
-  return told ?? code ?? fallback ?? translate('galatKode.refused', { status });
+  return told ?? fallback ?? code ?? translate('galatKode.refused', { status });
 }
