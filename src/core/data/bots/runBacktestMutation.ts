@@ -1,5 +1,6 @@
 import { pause } from '#base/pause';
 import { getBacktest, runBacktest } from '#core/api/backtests';
+import { isUnanswered } from '#core/http/readApiError';
 import { defineMutation } from '#core/query/defineMutation';
 import type { BacktestJob } from '#records/bots';
 import type { DcaBacktestRequest } from '#records/dcaBots';
@@ -22,7 +23,11 @@ export const runBacktestMutation = defineMutation({
     let job = begun;
     for (let polls = 0; isUnderWay(job) && polls < MOST_POLLS; polls++) {
       await pause(POLL_MS);
-      job = await getBacktest(begun.job_id, token);
+      // It runs on in the service, whatever becomes of one answer.
+      job = await getBacktest(begun.job_id, token).catch((error) => {
+        if (isUnanswered(error)) return job;
+        throw error;
+      });
     }
     return job;
   },
