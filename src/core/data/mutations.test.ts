@@ -92,7 +92,7 @@ test.each<[keyof typeof actions, object, readonly unknown[]]>([
   [
     'sending a digest',
     { sent: false, symbol: 'BTCUSDT' },
-    [expect.stringContaining('success: Digest BTCUSDT gagal terkirim')],
+    [expect.stringContaining('error: Digest BTCUSDT gagal terkirim')],
   ],
   ['marking all read', { updated: 3 }, ['success: 3 notifikasi ditandai terbaca.']],
   ['marking all read', {}, []],

@@ -20,6 +20,7 @@ import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { toast } from '#core/stores/toastStore';
 import type { TimeframeCode } from '#records/units';
 import type { ChangedZone, Zone, ZoneFilter, ZoneOverlayRequest, ZonePatch, ZoneRequest } from '#records/zones';
 import { isAboutPair } from './isAboutPair';
@@ -146,7 +147,9 @@ export const updateZoneMutation = defineMutation({
 export const sendZoneDigestMutation = defineMutation({
   oneAtATime: (symbol) => symbol,
   request: sendZoneAlertDigest,
-  success: ({ sent, symbol, zone_count }) =>
-    actionText(sent ? 'aksiHasil.digestTerkirim' : 'aksiHasil.digestGagal', { sym: symbol, n: zone_count }),
+  succeeded({ sent, symbol, zone_count }) {
+    if (sent) toast.success(actionText('aksiHasil.digestTerkirim', { sym: symbol, n: zone_count }));
+    else toast.error(actionText('aksiHasil.digestGagal', { sym: symbol }));
+  },
   failure: 'aksiGagal.kirimDigest',
 });
