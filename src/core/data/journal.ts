@@ -94,7 +94,7 @@ export const saveJournalNotesMutation = (date: DayText) =>
       updateJournalNote(token, date, changes),
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
-    lostAnswer: 'aksiGagal.simpanCatatan',
+    lostAnswer: 'aksiGagal.simpanLagiAman',
     waits: true,
   });
 
@@ -116,7 +116,7 @@ export const saveChecklistMutation = <Step extends string>(date: DayText, steps:
     },
     invalidates: [['journal', 'notes', date]],
     failure: 'aksiGagal.simpanCatatan',
-    lostAnswer: 'aksiGagal.simpanCatatan',
+    lostAnswer: 'aksiGagal.simpanLagiAman',
     waits: true,
   });
 
@@ -146,8 +146,7 @@ export const saveTradeReviewMutation = (tradeId: string) =>
       ['journal', 'log'],
     ],
     failure: 'aksiGagal.simpanReview',
-    // Saving it once more does no harm, so there is nothing to warn of.
-    lostAnswer: 'aksiGagal.simpanReview',
+    lostAnswer: 'aksiGagal.simpanLagiAman',
   });
 
 export const journalTagsQuery = (includeArchived = false) =>

@@ -2,6 +2,7 @@ export const aksiGagal = {
   posisiBerubah: 'This position may have changed, so nothing was closed. Look at it, then choose again.',
   jawabanHilang:
     'The connection dropped before there was an answer. It MAY still have worked. Check before trying again.',
+  simpanLagiAman: 'No answer came, so it may not be saved. Saving it once more does no harm.',
   masihDiproses: 'Your previous request is still being processed. This one was NOT sent.',
   simpanPreferensi: 'Failed to save your preferences.',
   simpanSetelan: 'Failed to save the setting',

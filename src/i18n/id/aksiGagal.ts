@@ -2,6 +2,7 @@ export const aksiGagal = {
   posisiBerubah: 'Posisi ini mungkin sudah berubah, jadi tidak ada yang ditutup. Cek dulu, lalu pilih lagi.',
   jawabanHilang:
     'Koneksi terputus sebelum ada jawaban. Aksi kamu MUNGKIN tetap berjalan. Periksa dulu sebelum mencoba lagi.',
+  simpanLagiAman: 'Tidak ada jawaban, jadi mungkin belum tersimpan. Menyimpan sekali lagi tidak masalah.',
   masihDiproses: 'Perintah sebelumnya masih diproses. Yang ini TIDAK dikirim.',
   simpanPreferensi: 'Gagal simpan preferences.',
   simpanSetelan: 'Gagal simpan setelan',
