@@ -7,6 +7,7 @@ import {
   requestReferralPayout,
   setReferralDestination,
 } from '#core/api/referral';
+import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
 import { queryClient } from '#core/query/queryClient';
@@ -29,6 +30,8 @@ export const claimReferralMutation = defineMutation({
   invalidates: [['referral']],
 });
 export const setPayoutDestinationMutation = defineMutation({
+  oneAtATime: () => 'destination',
+  wantsElse: areDifferent,
   request: setReferralDestination,
   // Or the old destination is shown again until the new one has been asked for.
   succeeded(_, target) {

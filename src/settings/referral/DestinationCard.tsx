@@ -58,6 +58,9 @@ export function DestinationCard({ stored }: { readonly stored: PayoutDestination
   const fields = PAYOUT_DESTINATION_FIELDS[jenis] ?? PAYOUT_DESTINATION_FIELDS.kripto;
   const filled = fields.map(({ name }) => [name, detail[name]?.trim()] as const);
 
+  const { detail: saved } = storedTarget(stored, jenis);
+  const canSave = filled.every(([, text]) => text) && filled.some(([name, text]) => text !== saved[name]);
+
   const save = () =>
     run(
       { jenis, detail: Object.fromEntries(filled) },
@@ -90,7 +93,7 @@ export function DestinationCard({ stored }: { readonly stored: PayoutDestination
           </SettingsField>
         ))}
         <div className="save">
-          <Button type="submit" disabled={!filled.every(([, text]) => text)} busy={pending}>
+          <Button type="submit" disabled={!canSave} busy={pending}>
             {t('referral.destSave')}
           </Button>
           {isCooling(coolingUntil) && (
