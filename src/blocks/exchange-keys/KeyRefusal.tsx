@@ -19,13 +19,20 @@ const show = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'neares
 export function KeyRefusal({ mode, verdict, error, onUseMode }: KeyRefusalProps) {
   const t = useTranslate();
   if (!verdict) {
-    // After a lost answer the key may well be stored.
-    const fallback = isUnanswered(error) ? undefined : t('connectKey.submitErrorFallback');
+    // After a lost answer the key may well be stored, so nothing says that it has failed.
+    if (isUnanswered(error)) {
+      return (
+        <Note ref={show} tone="warn" role="alert">
+          <span className="vh">⚠ </span>
+          {refusalText(error)}
+        </Note>
+      );
+    }
     return (
       <Note ref={show} tone="bad" role="alert">
         <span className="vh">✗ </span>
         <b className="m">{t('connectKey.submitErrorTitle')}</b> <br />
-        {refusalText(error, { fallback })}
+        {refusalText(error, { fallback: t('connectKey.submitErrorFallback') })}
       </Note>
     );
   }
