@@ -107,6 +107,25 @@ test('what is emptied during a save is saved after it', async () => {
   expect(sent).toEqual([{ name: 'Breakout' }, { targets: { r: null } }]);
 });
 
+test('an answer that was asked for before a save never passes for the newer one', async () => {
+  let answerLate = (_: Record<string, Playbook>) => {};
+  store({ p1: { ...EMPTY, name: 'Breakout' } });
+  const { change, save } = formDesk(playbookForm('p1'));
+  change({ name: 'Retest' });
+  const saved = save();
+  queryClient
+    .fetchQuery({
+      ...playbooksQuery,
+      queryFn: () => new Promise<Record<string, Playbook>>((answer) => (answerLate = answer)),
+    })
+    .catch(() => {});
+  answers[0]?.('p1');
+  await saved;
+  answerLate({ p1: { ...EMPTY, name: 'Breakout' } });
+  await new Promise((done) => setTimeout(done, 5));
+  expect(shown('p1').values.name).toBe('Retest');
+});
+
 test('a new record goes on under its own name, with what was typed meanwhile', async () => {
   const { change, save } = formDesk(playbookForm('new'));
   change({ name: 'Breakout' });

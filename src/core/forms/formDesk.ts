@@ -94,6 +94,8 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
         return form.keeps ? oneTabAtATime(key, request) : request();
       },
       succeeded(answer, sent) {
+        // An answer that was requested before the save would arrive after it and pass for the newer one.
+        queryClient.cancelQueries({ queryKey: form.query.queryKey });
         saved = { ...form, name: form.becomes?.(answer) ?? form.name };
         keepSaved(changes, saved.name);
         form.save.succeeded?.(answer, sent);
