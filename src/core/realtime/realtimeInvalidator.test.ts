@@ -16,6 +16,9 @@ const KEYS = [
   ['pnl', 'today'],
   ['pnl', 'month'],
   ['notifications', 'inbox', 2],
+  ['alerts', 'list', null],
+  ['zone-watch', null],
+  ['journal', 'summary', 'daily'],
   ['profile', 'user'],
 ];
 
@@ -46,7 +49,7 @@ const stale = () =>
 
 test.each([
   ['trade.lifecycle.closed', ['positions bybit', 'orders pending', 'pnl today']],
-  ['alert.fired', ['notifications inbox']],
+  ['alert.fired', ['notifications inbox', 'alerts list', 'zone-watch ']],
   ['bot.started', []],
   [undefined, []],
 ])('the event %s makes stale what it may have changed, and nothing else', (type, expected) => {
@@ -125,6 +128,8 @@ describe('with positions on screen', () => {
     requests[0]?.answer([]);
     await pass(1000);
     expect(requests, 'the page has just asked').toHaveLength(1);
+    const reports = ['journal', 'summary', 'daily'];
+    queryClient.setQueryData(reports, 'of before');
     service.latest().end(1006);
     await pass(1200);
     expect(requests).toHaveLength(1);
@@ -134,6 +139,21 @@ describe('with positions on screen', () => {
     await pass(1000);
     expect(shown()).toEqual(['missed']);
     expect(requests).toHaveLength(2);
+    await pass(10_000);
+    expect(queryClient.getQueryState(reports)?.isInvalidated).toBe(true);
+  });
+
+  test('what happened before a slow first connection is asked for, and only where money is at stake', async () => {
+    requests[0]?.answer([]);
+    queryClient.setQueryData(['pnl', 'today'], 'answer');
+    await pass(3_000);
+    service.latest().open();
+    await pass(200);
+    requests[1]?.answer(['missed']);
+    await pass(10_000);
+    expect(shown()).toEqual(['missed']);
+    expect(requests).toHaveLength(2);
+    expect(stale()).toEqual([]);
   });
 
   test('a page that nobody looks at asks for nothing until somebody comes back', async () => {

@@ -1,4 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
+import { isRecent } from '#base/isRecent';
 import { joinStops } from '#base/joinStops';
 import type { Stop } from '#base/Stop';
 import { catchUp } from '#core/query/catchUp';
@@ -11,13 +12,7 @@ const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new
   ['trade.lifecycle.placed', [['positions'], ['orders'], ['zones', 'list']]],
   ['trade.lifecycle.filled', [['positions'], ['orders']]],
   ['trade.lifecycle.closed', [['positions'], ['orders'], ['pnl', 'today']]],
-  [
-    'alert.fired',
-    [
-      ['notifications', 'unread-count'],
-      ['notifications', 'inbox'],
-    ],
-  ],
+  ['alert.fired', [['notifications', 'unread-count'], ['notifications', 'inbox'], ['alerts'], ['zone-watch']]],
   ['detector_preset_changed', [['profile', 'detector-preset'], ['zones']]],
   ['detector_visibility_changed', [['profile', 'detector-visibility'], ['zones']]],
   ['leverage_changed', [['profile', 'risk-overrides']]],
@@ -25,7 +20,15 @@ const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new
   ['watchlist_changed', [['watchlist']]],
 ]);
 
-const EVENT_KEYS = [...REALTIME_INVALIDATION_MAP.values()].flat();
+/** What the journal makes of closed trades. It is too much to be fetched after each of them where nobody reads it. */
+export const JOURNAL_REPORTS: readonly QueryKey[] = [
+  ['journal', 'summary'],
+  ['journal', 'log'],
+  ['journal', 'bots'],
+  ['journal', 'heatmap'],
+];
+
+const EVENT_KEYS = [...[...REALTIME_INVALIDATION_MAP.values()].flat(), ...JOURNAL_REPORTS];
 const reaches = (key: QueryKey, other: QueryKey) => key.every((part, place) => part === other[place]);
 
 /** Events that nobody has heard may have changed any of these. What a shorter key reaches is not named again. */
@@ -45,14 +48,16 @@ function trace(type: unknown, keys: readonly QueryKey[]): void {
   console.info('[realtime-invalidate]', type, '→ invalidate:', keys.map((key) => key.join(':')).join(', '));
 }
 
-/** Whether the connection is open again, or was opened later than the page's first requests. */
-const isBack = ({ state }: SocketStatus, before: SocketStatus) =>
-  state === 'open' && before.state !== 'open' && (before.diag.lastConnectedAt !== null || before.diag.attempt > 0);
+/** On a slow line the first connection opens so long after the first answers that they may be old by then. */
+const SLOW_MS = 1_000;
+
+const isFirst = ({ diag }: SocketStatus) => diag.lastConnectedAt === null && diag.attempt === 0;
 
 /**
  * Asks for the user's data anew whenever the service says that it has changed, until the answered function is called.
  */
 export function realtimeInvalidator(): Stop {
+  const startedAt = Date.now();
   let waiting: readonly ReturnType<typeof setTimeout>[] = [];
   const stopWaiting = () => waiting.forEach(clearTimeout);
   const stopListening = subscribePrivateMessages(({ type }) => {
@@ -62,9 +67,11 @@ export function realtimeInvalidator(): Stop {
     for (const key of keys) catchUp(key);
   });
   const stopWatching = getPrivateSocket().status.subscribe((now, before) => {
-    if (!isBack(now, before)) return;
+    if (now.state !== 'open' || before.state === 'open') return;
+    if (isFirst(before) && isRecent(startedAt, SLOW_MS)) return;
     stopWaiting();
-    waiting = ALL_KEYS.map((key) => setTimeout(catchUp, isUrgent(key) ? 0 : turn(), key));
+    const missed = isFirst(before) ? ALL_KEYS.filter(isUrgent) : ALL_KEYS;
+    waiting = missed.map((key) => setTimeout(catchUp, isUrgent(key) ? 0 : turn(), key));
   });
   return joinStops(stopListening, stopWatching, stopWaiting);
 }
