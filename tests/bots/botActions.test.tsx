@@ -164,7 +164,7 @@ test('of a grid bot that has begun only the brakes can be changed, and its owner
 
 test('a new leverage counts from the next deal on, and the owner of an open one hears so', async () => {
   await movePrice(15);
-  await runMutation(deployDcaBotMutation, dca);
+  await runMutation(deployDcaBotMutation, { ...dca, leverage: 8 });
   await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
   const change = { ...dca, leverage: 5, clear_stop_loss: true, signal_filters: [], buy_time_utc: undefined };
   await runMutation(updateDcaBotMutation, { bot: await listedDca(), change });

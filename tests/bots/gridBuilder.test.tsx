@@ -120,6 +120,7 @@ test('what becomes of a bot while it is edited leaves the form alone, and decide
   await see(() => expect(text()).toContain('Structure is locked'));
   expect(fieldNamed('Max drawdown stop').value).toBe('30');
   await press('Save changes');
+  await press('Yes, save it');
   await see(() => expect(onClose).toHaveBeenCalled());
   expect(await gridOnPair()).toMatchObject({ maxDdPct: 30, lowRange: 9, gridCount: 12 });
   expect(told()).toEqual(["The bot's brakes were saved."]);

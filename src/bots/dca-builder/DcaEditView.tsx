@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { usePlan } from '#bots/builder/usePlan';
+import { updateDcaBotMutation } from '#core/data/bots/editBot';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaBot } from '#engines/bots/DcaBot';
@@ -12,7 +13,6 @@ import { Brakes } from './Brakes';
 import { CapitalBudget } from './CapitalBudget';
 import { DcaFrozenFacts } from './DcaFrozenFacts';
 import { DCA_FORM } from './dcaForm';
-import { saveFromBuilder } from './deployments';
 import { EditedAmount } from './EditedAmount';
 import { ExitOptions } from './ExitOptions';
 import { FilterEditor } from './FilterEditor';
@@ -38,7 +38,7 @@ export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
   const { plan, act } = usePlan(DCA_FORM, () => dcaChoicesOf(opened, 'edit'));
   const { direction, amount, perBuy, effLev, schedule, soEnabled, soCount, filters, funded, risk, limits, brakes } =
     plan;
-  const { run, pending } = useServiceMutation(saveFromBuilder);
+  const { run, pending } = useServiceMutation(updateDcaBotMutation);
   const [refusal] = useRefusal(bot.id, true);
 
   return (

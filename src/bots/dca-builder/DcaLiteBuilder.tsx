@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { UseAmount } from '#bots/builder/UseAmount';
 import { usePlan } from '#bots/builder/usePlan';
@@ -50,11 +50,12 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
 
   const deploying = useServiceMutation(deployFromBuilder);
   const saving = useServiceMutation(updateDcaBotMutation);
+  const [opened] = useState(bot);
   const isBusy = deploying.pending || saving.pending;
   const [refusal] = useRefusal(bot ? bot.id : NEW_BOT, true);
   const send = () => {
     const told = { onSuccess: onClose };
-    if (bot) saving.run({ bot, change: dcaLiteUpdateRequest(settings) }, told);
+    if (opened) saving.run({ bot: opened, change: dcaLiteUpdateRequest(settings) }, told);
     else deploying.run(dcaLiteDeployRequest(settings), told);
   };
   const figures = {

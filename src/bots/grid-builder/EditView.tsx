@@ -1,5 +1,5 @@
 import { Lock } from 'lucide-react';
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { BreakerPanel } from '#bots/builder/BreakerPanel';
 import { BuilderPage } from '#bots/builder/BuilderPage';
 import { updateGridBotMutation } from '#core/data/bots/editBot';
@@ -30,6 +30,7 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
   const t = useTranslate();
   const { isPending, fault, update, brakes, settings } = plan;
   const { run: save, pending } = useServiceMutation(updateGridBotMutation);
+  const [opened] = useState(bot);
   const [refusal] = useRefusal(bot.id, true);
   const setBrakes = useCallback((change: Partial<BreakerValues>) => act(gridActs.setBrakes(change)), [act]);
   return (
@@ -45,7 +46,7 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
       send={{
         label: t(pending ? 'gridBuilder.saving' : 'gridBuilder.saveChanges'),
         isBusy: pending,
-        run: () => update && save({ bot, change: update }, { onSuccess: onClose }),
+        run: () => update && save({ bot: opened, change: update }, { onSuccess: onClose }),
       }}
     >
       <ScreenHead

@@ -1,17 +1,31 @@
-import { updateDcaBot } from '#core/api/dcaBots';
-import { updateGridBot } from '#core/api/gridBots';
+import type { Token } from '#core/api/callService';
+import { listDcaBots, updateDcaBot } from '#core/api/dcaBots';
+import { listGridBots, updateGridBot } from '#core/api/gridBots';
 import { refusalText } from '#core/format/refusalText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
+import { lookUp } from '#core/query/lookUp';
+import { authStore } from '#core/session/authStore';
 import { toast } from '#core/stores/toastStore';
-import type { DcaBot } from '#engines/bots/DcaBot';
-import type { GridBot } from '#engines/bots/GridBot';
+import { type DcaBot, toDcaBot } from '#engines/bots/DcaBot';
+import { type GridBot, toGridBot } from '#engines/bots/GridBot';
 import { translate } from '#i18n/catalogue';
 import type { DcaUpdateRequest } from '#records/dcaBots';
 import type { GridUpdateRequest } from '#records/gridBots';
+import { askBeforeSaving } from './askBeforeSaving';
 import { BOT_LISTS } from './botActs';
 
+/** The bot as the service has it now; undefined when it has gone or no answer comes. */
+async function readBot<Wire extends { readonly id: string }>(
+  id: string,
+  list: (token: Token) => Promise<{ readonly items: readonly Wire[] }>,
+): Promise<Wire | undefined> {
+  const answer = await lookUp(list(authStore.getState().accessToken));
+  return answer?.items?.find((bot) => bot.id === id);
+}
+
 interface GridEdit {
+  /** As it was opened. */
   readonly bot: GridBot;
   readonly change: GridUpdateRequest;
 }
@@ -20,6 +34,12 @@ interface GridEdit {
 export const updateGridBotMutation = defineMutation({
   oneAtATime: ({ bot }: GridEdit) => bot.id,
   wantsElse: areDifferent,
+  async asks({ bot, change }) {
+    const wire = await readBot(bot.id, listGridBots);
+    const now = wire && toGridBot(wire, 0);
+    const saved = wire && toGridBot({ ...wire, ...change, ...change.breaker }, 0);
+    return askBeforeSaving({ opened: bot, change, now, saved });
+  },
   request: (token, { bot, change }) => updateGridBot(bot.id, change, token),
   success: (_, { change }) => translate(change.preset ? 'gridBuilder.savedChanges' : 'gridBuilder.savedBreaker'),
   invalidatesAnyway: BOT_LISTS,
@@ -30,6 +50,7 @@ export const updateGridBotMutation = defineMutation({
 });
 
 interface DcaEdit {
+  /** As it was opened. */
   readonly bot: DcaBot;
   readonly change: DcaUpdateRequest;
 }
@@ -39,6 +60,12 @@ const LONG_TEXT_MS = 8_000;
 export const updateDcaBotMutation = defineMutation({
   oneAtATime: ({ bot }: DcaEdit) => bot.id,
   wantsElse: areDifferent,
+  async asks({ bot, change }) {
+    const wire = await readBot(bot.id, listDcaBots);
+    const now = wire && toDcaBot(wire, 0);
+    const saved = wire && toDcaBot({ ...wire, ...change, ...change.breaker }, 0);
+    return askBeforeSaving({ opened: bot, change, now, saved });
+  },
   request: (token, { bot, change }) => updateDcaBot(bot.id, change, token),
   succeeded({ leverage_applies_next_deal: isForNextDeal }) {
     if (isForNextDeal) toast.info(translate('dcaBuilder.editLevNextDeal'), { durationMs: LONG_TEXT_MS });

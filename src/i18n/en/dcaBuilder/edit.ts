@@ -27,6 +27,8 @@ export const edit = {
   editModeFootMeta: 'Pair, exchange and direction stay as they are.',
   saveChanges: 'Save changes',
   saving: 'Saving…',
+  changedElsewhere:
+    'The settings of this bot have changed since you opened them. Saving replaces them with what stands here.',
   confirmEdit: {
     title: 'Loosen the protection of this bot?',
     sub: 'It trades with real money while you change it.',

@@ -26,6 +26,8 @@ export const edit = {
   editModeFootMeta: 'Pair, bursa, dan arah tetap.',
   saveChanges: 'Simpan perubahan',
   saving: 'Menyimpan…',
+  changedElsewhere:
+    'Pengaturan bot ini berubah sejak kamu membukanya. Menyimpan akan menggantinya dengan isi formulir ini.',
   confirmEdit: {
     title: 'Longgarkan proteksi bot ini?',
     sub: 'Bot trading dengan uang sungguhan selagi kamu mengubahnya.',

@@ -1,0 +1,100 @@
+import { keyMode } from '#core/data/keyMode';
+import type { Question } from '#core/stores/questionStore';
+import type { BotCommon } from '#engines/bots/BotCommon';
+import { translate } from '#i18n/catalogue';
+import type { DcaUpdateRequest } from '#records/dcaBots';
+import type { GridUpdateRequest } from '#records/gridBots';
+
+interface Loosened {
+  readonly field: string;
+  readonly from: string;
+  readonly to: string;
+  readonly consequence: string;
+}
+
+const textOf = (key: string, values = {}) => translate(`dcaBuilder.${key}`, values);
+
+/** Each way in which a change protects the bot less than it is protected now. */
+function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest): readonly Loosened[] {
+  const oldStop = Number(bot.stopLossPct ?? 0);
+  const newStop = 'stop_loss_pct' in change ? Number(change.stop_loss_pct ?? 0) : oldStop;
+  const oldLeverage = bot.leverage || 1;
+  const newLeverage = 'leverage' in change ? (change.leverage ?? 1) : oldLeverage;
+  const [oldDrawdown, newDrawdown] = [Number(bot.maxDdPct), Number(change.breaker.max_dd_pct)];
+  const [wasOff, isOff] = [bot.maxDdAction === 'off', change.breaker.max_dd_action === 'off'];
+  const inWords = (key: string, values = {}) => textOf(`confirmEdit.consequence.${key}`, values);
+
+  const found: (Loosened | false)[] = [
+    oldStop > 0 &&
+      !(newStop > 0 && newStop <= oldStop) && {
+        field: 'fieldStopLoss',
+        from: `${oldStop}%`,
+        to: newStop > 0 ? `${newStop}%` : textOf('confirmEdit.slRemovedVal'),
+        consequence: inWords(newStop > 0 ? 'slLoosened' : 'slRemoved'),
+      },
+    newLeverage > oldLeverage && {
+      field: 'fieldLeverage',
+      from: `${oldLeverage}×`,
+      to: `${newLeverage}×`,
+      consequence: inWords('levUp', { lev: newLeverage }),
+    },
+    !wasOff &&
+      (isOff || newDrawdown > oldDrawdown) && {
+        field: 'fieldMaxDd',
+        from: `${oldDrawdown}%`,
+        to: isOff ? textOf('confirmEdit.breakerOffVal') : `${newDrawdown}%`,
+        consequence: inWords(isOff ? 'ddDisabled' : 'ddLoosened'),
+      },
+  ];
+  return found.filter((one) => one !== false);
+}
+
+/**
+ * Whether saving would replace a setting that was changed since the bot was opened. A field that differs from `opened`
+ * but not from `saved` was either saved from this form or is no setting.
+ */
+function replacesOthers(opened: BotCommon, now: BotCommon, saved: BotCommon): boolean {
+  const before = new Map(Object.entries(opened).map(([key, value]) => [key, JSON.stringify(value)]));
+  const after = new Map(Object.entries(saved).map(([key, value]) => [key, JSON.stringify(value)]));
+  return Object.entries(now).some(([key, value]) => {
+    const text = JSON.stringify(value);
+    return text !== before.get(key) && text !== after.get(key);
+  });
+}
+
+interface Edit {
+  /** The bot as its form began with it. */
+  readonly opened: BotCommon;
+  readonly change: DcaUpdateRequest | GridUpdateRequest;
+  /** The bot as the service has it now, and as it will be once it is saved; undefined when the service doesn't tell. */
+  readonly now: BotCommon | undefined;
+  readonly saved: BotCommon | undefined;
+}
+
+/** Asked before a bot loses protection or settings that it was given elsewhere; never when it only gains some. */
+export function askBeforeSaving({ opened, change, now, saved }: Edit): Question | null {
+  const changes = loosened(now ?? opened, change);
+  const replaces = now !== undefined && saved !== undefined && replacesOthers(opened, now, saved);
+  if (changes.length === 0 && !replaces) return null;
+  const { pair, exchange } = opened;
+  return {
+    title: textOf(changes.length > 0 ? 'confirmEdit.title' : 'saveChanges'),
+    pair,
+    sub: textOf('confirmEdit.sub'),
+    fields: [
+      { k: translate('confirmDanger.fieldExchange'), v: exchange },
+      { k: translate('confirmDanger.fieldMode'), v: keyMode(exchange, 'bot') },
+      ...changes.map(({ field, from, to }) => ({
+        k: translate(`confirmDanger.${field}`),
+        v: `${from} → ${to}`,
+        tone: 'danger' as const,
+      })),
+    ],
+    consequences: [
+      ...(replaces ? [textOf('changedElsewhere')] : []),
+      ...changes.map(({ consequence }) => consequence),
+      ...('leverage' in change ? [textOf('confirmEdit.consequence.applyCycle')] : []),
+    ],
+    confirmLabel: textOf('confirmEdit.confirmLabel'),
+  };
+}

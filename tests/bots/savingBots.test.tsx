@@ -1,0 +1,77 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import DcaBuilder from '#bots/dca-builder/DcaBuilder';
+import DcaLiteBuilder from '#bots/dca-builder/DcaLiteBuilder';
+import GridBuilder from '#bots/grid-builder/GridBuilder';
+import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
+import { queryClient } from '#core/query/queryClient';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
+import { screenTest } from '#tests/screenTest';
+
+// It needs a canvas.
+vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
+
+const { call, control, press, see, show, text } = screenTest();
+
+const pair = 'DOTUSDT';
+const close = vi.fn();
+
+/** Nobody else trades the pair. */
+const onPair = <Bot extends { readonly pair: string }>({ items }: { readonly items: readonly Bot[] }): Bot => {
+  const bot = items.find((listed) => listed.pair === pair);
+  if (!bot) throw new Error(`There is no bot on ${pair}`);
+  return bot;
+};
+const dcaBot = async () => onPair(await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 }));
+const gridBot = async () => onPair(await queryClient.fetchQuery({ ...gridBotsQuery(), staleTime: 0 }));
+
+const withoutStop = { ...USUAL_DCA, pair, breaker: { ...USUAL_DCA.breaker, capital_lock: '500' } };
+const withStop = { ...withoutStop, stop_loss_pct: '10' };
+const grid = { ...USUAL_GRID, pair, range_low: '10', range_high: '20' };
+const offGrid = { ...grid, breaker: { ...USUAL_GRID.breaker, max_dd_action: 'off' } };
+const braked = { breaker: { ...USUAL_GRID.breaker, max_dd_action: 'close', max_dd_pct: '12' } };
+
+const CHANGED = 'settings of this bot have changed since you opened them';
+
+test.each([
+  {
+    builder: 'DCA',
+    kind: 'dca',
+    first: withoutStop,
+    elsewhere: withStop,
+    open: async () => <DcaBuilder initialBot={await dcaBot()} onClose={close} />,
+    asked: 'Stop loss10% → none',
+    isKept: async () => (await dcaBot()).stopLossPct === 10,
+  },
+  {
+    builder: 'Lite',
+    kind: 'dca',
+    first: { ...withoutStop, builder_kind: 'lite' },
+    elsewhere: withStop,
+    open: async () => <DcaLiteBuilder initialBot={await dcaBot()} onClose={close} />,
+    asked: 'Stop loss10% → none',
+    isKept: async () => (await dcaBot()).stopLossPct === 10,
+  },
+  {
+    builder: 'grid',
+    kind: 'grid',
+    first: offGrid,
+    elsewhere: braked,
+    open: async () => <GridBuilder initialBot={await gridBot()} onClose={close} />,
+    asked: 'Max drawdown12% → off',
+    isKept: async () => (await gridBot()).maxDdAction === 'close',
+  },
+])('a bot keeps the protection that it was given elsewhere while it was edited ($builder)', async (made) => {
+  close.mockClear();
+  await control({ do: 'setPrice', symbol: pair, price: 15 });
+  const { id } = await call(`POST /${made.kind}/deploy`, made.first);
+  await show(await made.open());
+  await see(() => expect(text()).toContain('Save changes'));
+  await call(`PATCH /${made.kind}/${id}`, made.elsewhere);
+  await press('Save changes');
+  await see(() => expect(text()).toContain(made.asked));
+  expect(text()).toContain(CHANGED);
+  await press('Close without doing it');
+  expect(await made.isKept()).toBe(true);
+  expect(close).not.toHaveBeenCalled();
+});
