@@ -36,7 +36,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
   const texts = { ...limitTextsOf(current ?? order), ...changed };
   const typed = readLimitEdit(current ?? order, texts);
   const isUnchanged = typed.wrong === null && typed.change === null;
-  const targets = splitTargets(texts.targets);
+  const targets = splitTargets(texts.targets, Number(order.price)) ?? [];
 
   function save(): void {
     if (!current || pending) return;

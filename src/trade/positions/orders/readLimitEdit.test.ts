@@ -43,6 +43,7 @@ test.each([
   ['targets', { targets: '65500 0' }],
   ['targets', { targets: '65500 66.000' }],
   ['targets', { targets: ',' }],
+  ['targets', { targets: '65500,5' }],
   ['targets', { targets: '1 2 3 4' }],
 ])('an unreadable %s in %o is never passed over', (wrong, typed) => {
   expect(readLimitEdit(order, { ...limitTextsOf(order), ...typed })).toEqual({ wrong });

@@ -41,9 +41,9 @@ export function readLimitEdit(order: Order, typed: LimitTexts): TypedLimit {
   if (entry === null) return { wrong: 'price' };
   const sl = isNew('stop') ? read(typed.stop) : undefined;
   if (sl === null) return { wrong: 'stop' };
-  const pieces = isNew('targets') ? splitTargets(typed.targets) : null;
+  const pieces = isNew('targets') ? splitTargets(typed.targets, Number(order.price)) : undefined;
   const tps = pieces?.flatMap((piece) => read(piece) ?? []);
-  if (pieces && (tps?.length !== pieces.length || pieces.length === 0 || pieces.length > MOST_TARGETS)) {
+  if (pieces !== undefined && (!tps?.length || tps.length !== pieces?.length || tps.length > MOST_TARGETS)) {
     return { wrong: 'targets' };
   }
   const change = { ...(entry && { entry }), ...(sl && { sl }), ...(tps && { tps }) };

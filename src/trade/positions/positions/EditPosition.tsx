@@ -25,8 +25,8 @@ export function EditPosition({ open, onClose, position: opened, current, actions
   const targets = typedTargets ?? targetsOf(position).join(' ');
   const [wrong, setWrong] = useState<'stop' | 'targets' | null>(null);
   const [refusal] = useRefusal(position.id, open);
-  const pieces = splitTargets(targets);
-  const isBlank = !stop.trim() && pieces.length === 0;
+  const pieces = splitTargets(targets, Number(position.entry_price)) ?? [];
+  const isBlank = !stop.trim() && !targets.trim();
   const isBusy = changeExits.pending || moveToBreakEven.pending;
 
   const outcome = { onSuccess: onClose };

@@ -5,6 +5,7 @@ import { readExits } from './readExits';
 
 const position: Position = { ...samplePosition, sl_price: '62000.50', tp_price: '66000' };
 const severalTargets = { tps: ['66000', '67000'] } as const;
+const CHEAP = { entry_price: '2.9', sl_price: null, tp_price: null } as const;
 const patch = (changes: Partial<SlTpPatch>) => ({ sl_price: null, tp_price: null, tp_prices: null, ...changes });
 
 test.each([
@@ -14,6 +15,8 @@ test.each([
   [' 62500,5 ', '66000', {}, patch({ sl_price: '62500.5' })],
   ['', '67000', {}, patch({ tp_price: '67000' })],
   ['', '66000,67000  68000', {}, patch({ tp_prices: ['66000', '67000', '68000'] })],
+  ['2,5', '3.5,4', CHEAP, patch({ sl_price: '2.5', tp_prices: ['3.5', '4'] })],
+  ['', '3.5, 4', CHEAP, patch({ tp_prices: ['3.5', '4'] })],
   ['stop', '67000', {}, patch({ tp_price: '67000' })],
   ['62000.5', '66000 67000', severalTargets, null],
   ['62000.5', '66000', severalTargets, patch({ tp_price: '66000' })],
@@ -35,3 +38,10 @@ test.each([
 ] as const)('stop "%s" with targets "%s" is refused for its %s', (stop, targets, wrong) => {
   expect(readExits(position, stop, targets)).toEqual({ wrong });
 });
+
+test.each(['3,5', '3,5 4', '4 3,5,', '3,5,4', '12,13'])(
+  'targets "%s" of a cheap coin may be one price or two, and are refused',
+  (targets) => {
+    expect(readExits({ ...position, ...CHEAP }, '', targets)).toEqual({ wrong: 'targets' });
+  },
+);

@@ -1,4 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
+import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { isFarOff } from '#engines/orders/isFarOff';
 import { parseStrictDecimal } from '#engines/orders/parseStrictDecimal';
 import type { Position, SlTpPatch } from '#records/trading';
@@ -19,7 +20,17 @@ function priceText(typed: string, market: number): DecimalText | null {
   return isDecimalText(typed) ? typed : toDecimalText(price);
 }
 
-export const splitTargets = (typed: string): readonly string[] => typed.split(/[\s,]+/).filter(Boolean);
+/**
+ * Null when a comma may be a decimal one: "3,5" is 3.5 or two targets, where prices have a decimal. "66000,67000" and
+ * "2.4,2.5" can only be two.
+ */
+export function splitTargets(typed: string, market: number): readonly string[] | null {
+  const atCommas = typed.matchAll(/([\d.]+),(?=([\d.]+))/g);
+  const mayBeDecimal = ([, before = '', after = '']: readonly string[]) =>
+    !before.includes('.') && !after.includes('.') && after.length <= entryPriceDecimals(market);
+  if ([...atCommas].some(mayBeDecimal)) return null;
+  return typed.split(/[\s,]+/).filter(Boolean);
+}
 
 /** What the fields for stop and targets ask to change of a position as it stands now. */
 export function readExits(position: Position, stopTyped: string, targetsTyped: string): TypedExits {
@@ -28,7 +39,8 @@ export function readExits(position: Position, stopTyped: string, targetsTyped: s
   const stop = priceText(stopText, market);
   const isStopNew = stop !== null && Number(stop) !== numberOrNull(position.sl_price);
 
-  const pieces = splitTargets(targetsTyped);
+  const pieces = splitTargets(targetsTyped, market);
+  if (!pieces) return { wrong: 'targets' };
   const before = targetsOf(position).map(Number);
   const areTargetsNew =
     pieces.length > 0 && (pieces.length !== before.length || pieces.some((piece, at) => Number(piece) !== before[at]));
