@@ -104,6 +104,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     restoreMocks: true,
     // A busy machine is no fault.
     testTimeout: 30_000,
+    hookTimeout: 120_000,
     pool: 'threads',
   },
 }));

@@ -9,9 +9,6 @@ interface Ask {
   readonly body?: unknown;
 }
 
-/** The trader's past is lived once, however busy the machine is. */
-const PREPARING_MS = 60_000;
-
 /** Starts a service for the tests of a file, as new for each of them, and gives what they need to talk to it. */
 export function testService() {
   let service: Service;
@@ -20,7 +17,7 @@ export function testService() {
   beforeAll(async () => {
     service = await startService({ control: true, print: (line) => printed.push(line) });
     await service.prepare();
-  }, PREPARING_MS);
+  });
   afterAll(() => service.stop());
   beforeEach(() => control({ do: 'reset' }));
 

@@ -109,6 +109,7 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
       const { origin, protocol } = new URL(request.url());
       if (protocol.startsWith('http') && origin !== service.origin) faults.push(`asked ${request.url()}`);
     });
+    context.on('page', repeatCalledOff);
     await context.addInitScript(runAhead, service.now() - Date.now());
     const { clock } = context;
     const install = clock.install.bind(clock);
@@ -119,6 +120,22 @@ export const test = base.extend<{ readonly service: Service }, WorkerFixtures>({
     expect(faults).toEqual([]);
   },
 });
+
+/** A dialog that has just closed steps back in the history, and that step calls off a navigation that begins with it. */
+function repeatCalledOff(page: Page): void {
+  async function repeat<Answer>(navigate: () => Promise<Answer>): Promise<Answer> {
+    for (let repeats = 0; ; repeats++) {
+      try {
+        return await navigate();
+      } catch (error) {
+        if (repeats === 2 || !String(error).includes('net::ERR_ABORTED')) throw error;
+      }
+    }
+  }
+  const [goto, reload] = [page.goto.bind(page), page.reload.bind(page)];
+  page.goto = (address, options) => repeat(() => goto(address, options));
+  page.reload = (options) => repeat(() => reload(options));
+}
 
 /**
  * For `page.addInitScript`: the clock of the pages that are opened from now on runs ahead. Timers go on as they are.
@@ -151,9 +168,6 @@ export const addStyle = (page: Page, rule: string) =>
     sheet.replaceSync(text);
     document.adoptedStyleSheets.push(sheet);
   }, rule);
-
-/** The step back with which something has closed may still be under way, and would call a reload off. */
-export const reload = (page: Page) => expect(() => page.reload()).toPass();
 
 /** Until the next press is none of the double click that the last one may have begun, on a slow machine too. */
 export const restHand = (page: Page) => page.waitForTimeout(2 * DOUBLE_CLICK_MS);
@@ -188,7 +202,7 @@ export async function signIn(page: Page, who: Who, { language }: SignInOptions =
   if (language) await page.request.patch('/api/v1/profile/preferences', { headers, data: { language } });
 
   // Session storage belongs to the tab, so it is written from a page of the same origin.
-  await expect(() => page.goto('/control/log')).toPass();
+  await page.goto('/control/log');
   await page.evaluate(
     ([session, lang]) => {
       sessionStorage.setItem('cv.auth', session);

@@ -97,6 +97,7 @@ export function screenTest(who: Who = 'trader') {
     // What needs no user has been asked for anew.
     await allAnswered();
     queryClient.clear();
+    localStorage.clear();
     vi.unstubAllGlobals();
   });
 

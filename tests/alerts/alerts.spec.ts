@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { sampleAlert } from '#records/sampleAlert';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { callAs, expect, reload, restHand, signIn, test } from '#tests/fixtures';
+import { callAs, expect, restHand, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 const PAIR = 'DOTUSDT';
@@ -59,7 +59,7 @@ test('alerts of every kind go off, and are told of in the inbox, the list and th
   await page.getByRole('button', { name: /unread notification/ }).click();
   await expect(page.getByText('Proximity alert').first()).toBeVisible();
   await page.keyboard.press('Escape');
-  await reload(page);
+  await page.reload();
   await expect(rules.getByRole('switch', { name: /^Watch DOTUSDT above/ })).not.toBeChecked();
 });
 

@@ -92,12 +92,18 @@ async function compareAll(page: Page) {
   return said;
 }
 
-test('a bot from its start to its end, with the same figures everywhere', async ({ page, service }) => {
+/** A grid that waits for its activation, alone on the trader's account, and the market in hand. */
+async function deployGrid(page: Page, service: Service) {
   await signIn(page, 'trader', { language: 'en' });
   await endAll(page);
   const movePrice = await holdPrice(page, service);
   await movePrice(15);
   await callAs(page, 'POST /grid/deploy', grid);
+  return movePrice;
+}
+
+test('a bot from its start to its end, with the same figures everywhere', async ({ page, service }) => {
+  const movePrice = await deployGrid(page, service);
   await page.goto('/?tab=Bots&bview=earn-grid');
   await page.getByRole('button', { name: `Activate ${PAIR}` }).click();
   await yes(page).click();
@@ -116,18 +122,7 @@ test('a bot from its start to its end, with the same figures everywhere', async 
   await page.goto('/?tab=Bots&bview=earn-grid');
   await page.getByRole('button', { name: `Resume ${PAIR}` }).click();
   await expect(page.locator('.bot-tile')).toContainText('RUNNING');
-  await movePrice(10.5);
-  const halted = await compareAll(page);
-  expect(halted).toMatchObject({ status: 'PAUSED' });
-  await page.goto('/?tab=Bots');
-  await page.getByRole('button', { name: 'Review Halted bots' }).click();
-  await expect(figure(page.locator('.halted-bots'), 'Realised')).toHaveText(halted.realized);
-  await page.getByRole('button', { name: `Resume ${PAIR}` }).click();
-  await yes(page).click();
-  await expect(page.locator('.halted-bots li')).toHaveCount(0);
-  expect(await compareAll(page)).toMatchObject({ status: 'RUNNING' });
 
-  await page.goto('/?tab=Bots&bview=earn-grid');
   await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
   await page.getByRole('tab', { name: 'Configuration' }).click();
   await page.getByRole('button', { name: 'Delete', exact: true }).click();
@@ -138,6 +133,26 @@ test('a bot from its start to its end, with the same figures everywhere', async 
   await expect(figure(page.locator('.bots-hub'), 'Active bots')).toHaveText('0 / 0');
   await page.goto('/');
   await expect(page.locator('.active-bots')).toContainText('No active bots');
+});
+
+test('a bot that its brake has halted tells the same everywhere, and goes on when told to', async ({
+  page,
+  service,
+}) => {
+  const movePrice = await deployGrid(page, service);
+  const { id } = await onlyBot(page);
+  await callAs(page, `PATCH /grid/${id}/activate`);
+  for (const to of [12.5, 14.8, 10.5]) await movePrice(to);
+  const halted = await compareAll(page);
+  expect(halted).toMatchObject({ status: 'PAUSED' });
+
+  await page.goto('/?tab=Bots');
+  await page.getByRole('button', { name: 'Review Halted bots' }).click();
+  await expect(figure(page.locator('.halted-bots'), 'Realised')).toHaveText(halted.realized);
+  await page.getByRole('button', { name: `Resume ${PAIR}` }).click();
+  await yes(page).click();
+  await expect(page.locator('.halted-bots li')).toHaveCount(0);
+  expect(await compareAll(page)).toMatchObject({ status: 'RUNNING' });
 });
 
 test('a DCA bot that has ended deals tells the same of the open one everywhere', async ({ page, service }) => {

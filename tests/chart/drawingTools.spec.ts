@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, reload, type Service, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { hearsPresses, openTrade, orderPanel } from '#tests/tradePage';
 
@@ -148,7 +148,7 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await expect(levels()).toHaveCount(9);
   await page.keyboard.press('Escape');
   await expect(levels()).toHaveCount(0);
-  await reload(page);
+  await page.reload();
   await hearsPresses(page);
   await expect(chart(page)).toContainText(/O\d/);
   // Without them the chart is wider, and the drawing elsewhere.

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { todayInTimeZone } from '#core/format/timeZone';
 import { queryClient } from '#core/query/queryClient';
 import JournalPage from '#journal/JournalPage';
@@ -8,8 +8,6 @@ import { PlaybookManager } from '#journal/plan/PlaybookManager';
 import { PreTradingChecklist } from '#journal/plan/PreTradingChecklist';
 import type { ChecklistItem, Playbook } from '#records/journal';
 import { screenTest } from '#tests/screenTest';
-
-beforeEach(() => localStorage.removeItem('journal_reflection_view'));
 
 const { show, press, type, value, see, text, control, call } = screenTest();
 

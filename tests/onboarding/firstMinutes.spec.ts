@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { callAs, expect, reload, restHand, type Service, test } from '#tests/fixtures';
+import { callAs, expect, restHand, type Service, test } from '#tests/fixtures';
 import { dashboard } from '#tests/signingIn';
 
 const EMAIL = 'ann@corvane.test';
@@ -60,7 +60,7 @@ async function play(page: Page, service: Service, press: Press): Promise<void> {
   await next();
   await expect(steps(page)).toContainText('Mau mulai dengan apa?');
 
-  await reload(page);
+  await page.reload();
   await expect(steps(page)).toContainText('Mau mulai dengan apa?');
   await press(steps(page).getByRole('radio', { name: /Saya lihat-lihat dulu/ }));
   await next();

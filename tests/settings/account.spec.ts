@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { TOTP } from 'otpauth';
-import { callAs, expect, reload, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
+import { callAs, expect, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
 import { answerCode, currentCode, dashboard, enter, signInPage } from '#tests/signingIn';
 
 const ACCOUNT = '/settings?panel=account';
@@ -168,7 +168,7 @@ test('a link that brings a Telegram account links it only after a yes, and once'
   await enter(page, 'new@corvane.test');
   await asked.getByRole('button', { name: 'Batal' }).click();
   await expect(page).toHaveURL(/\/settings\?panel=account$/);
-  await reload(page);
+  await page.reload();
   await expect(page.getByRole('button', { name: 'Hubungkan Telegram' })).toBeVisible();
   await expect(asked).toHaveCount(0);
   expect(await isLinked()).toBe(false);

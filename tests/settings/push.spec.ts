@@ -1,5 +1,5 @@
 import type { Locator, Page, Worker } from '@playwright/test';
-import { expect, reload, signIn, test } from '#tests/fixtures';
+import { expect, signIn, test } from '#tests/fixtures';
 
 const PANEL = '/?tab=Settings&panel=notif';
 const ME = 'trader@corvane.test';
@@ -60,7 +60,7 @@ async function turnOn(page: Page): Promise<Locator> {
 test('notices come to the browser, and a press on one opens what it is about', async ({ page, context, service }) => {
   await context.addInitScript(fakePush);
   const push = await turnOn(page);
-  await reload(page);
+  await page.reload();
   await expect(push.getByRole('status')).toHaveText('On');
 
   await page.getByRole('button', { name: 'Send test In-app' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { expect, NOWHERE, nowhere, reload, restHand, screenOf, signIn, test } from '#tests/fixtures';
+import { expect, NOWHERE, nowhere, restHand, screenOf, signIn, test } from '#tests/fixtures';
 import { enter, signInPage } from '#tests/signingIn';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -101,7 +101,7 @@ test('the application speaks the language of the preferences, from the first scr
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
   await expect(heading(page, 'Log in to Corvane')).toBeVisible();
-  await reload(page);
+  await page.reload();
   await expect(heading(page, 'Log in to Corvane')).toBeVisible();
 });
 

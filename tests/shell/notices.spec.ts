@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
-import { addStyle, callAs, expect, NOWHERE, nowhere, reload, signIn, test } from '#tests/fixtures';
+import { addStyle, callAs, expect, NOWHERE, nowhere, signIn, test } from '#tests/fixtures';
 import { answerCode, currentCode, dashboard, enter } from '#tests/signingIn';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -121,7 +121,7 @@ test('who has no second factor is asked for it once in a tab, and so is the next
   await expect(popup).toBeVisible();
   await button(page, 'Nanti').click();
   await expect(popup).toBeHidden();
-  await reload(page);
+  await page.reload();
   await expect(banners(page).first()).toBeVisible();
   await expect(popup).toBeHidden();
 

@@ -13,8 +13,7 @@ const told = (page: Page, text: string | RegExp) => page.locator('.toast', { has
 const begin = (page: Page) => signIn(page, 'trader', { language: 'en' });
 
 async function openCard(page: Page, name: string): Promise<void> {
-  // The step back with which a dialog has closed may still be under way, and would call it off.
-  await expect(() => page.goto('/?tab=Trade&pair=BTCUSDT')).toPass();
+  await page.goto('/?tab=Trade&pair=BTCUSDT');
   await cardTab(page, name).click();
 }
 

@@ -116,12 +116,16 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
 
   await press(card(page).getByRole('tab', { name: /^Riwayat/ }));
   const trades = card(page).getByRole('row', { name: /AVAX/ });
-  const results = (await trades.allInnerTexts()).slice(0, 2).map((text) => {
-    const [, sign, amount = ''] = /([+−])\$([\d,.]+)/.exec(text) ?? [];
-    return (sign === '−' ? -1 : 1) * firstPrice(amount);
-  });
-  const sum = results.reduce((total, result) => total + result, 0);
-  expect(Math.abs(sum - gained), 'to the cent, each figure being rounded to one').toBeLessThan(0.0151);
+  const lastResults = async () => {
+    const results = (await trades.allInnerTexts()).slice(0, 2).map((text) => {
+      const [, sign, amount = ''] = /([+−])\$([\d,.]+)/.exec(text) ?? [];
+      return (sign === '−' ? -1 : 1) * firstPrice(amount);
+    });
+    return results.reduce((total, result) => total + result, 0);
+  };
+  const isSum = async () => expect(Math.abs((await lastResults()) - gained)).toBeLessThan(0.0151);
+  // The history is asked for anew once the last trade has closed.
+  await expect(isSum, 'to the cent, each figure being rounded to one').toPass({ timeout: 20_000 });
 }
 
 test('a trader’s day with a mouse', async ({ page, service }) => {
