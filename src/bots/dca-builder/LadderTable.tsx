@@ -67,7 +67,7 @@ export const LadderTable = memo(function LadderTable({ count, ...planned }: Ladd
           <span className="mu sm n">
             {isPartly
               ? t('dcaBuilder.soFundedBadge', { fit: funded.rows.length, req: full.rows.length })
-              : t('dcaBuilder.soCountChip', { n: funded.rows.length })}
+              : t('dcaBuilder.soCountChip', { count: funded.rows.length })}
           </span>
         }
       >

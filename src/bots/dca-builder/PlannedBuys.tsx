@@ -32,7 +32,7 @@ export const PlannedBuys = memo(function PlannedBuys(props: PlannedBuysProps) {
     <section>
       <PanelHead
         title={worded('previewLadderCount')}
-        end={<span className="mu sm n">{t('dcaBuilder.soCountChip', { n: rows.length + 1 })}</span>}
+        end={<span className="mu sm n">{t('dcaBuilder.soCountChip', { count: rows.length + 1 })}</span>}
       />
       <dl>
         <KeyValue

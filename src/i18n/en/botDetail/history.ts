@@ -1,8 +1,10 @@
 export const history = {
   history: {
     toolbar: {
-      grid: 'The latest {{count}} trades',
-      dca: 'The latest {{count}} trades (buys and sales)',
+      grid_one: 'The latest {{count}} trade',
+      grid_other: 'The latest {{count}} trades',
+      dca_one: 'The latest {{count}} trade (buys and sales)',
+      dca_other: 'The latest {{count}} trades (buys and sales)',
     },
     th: {
       time: 'Time',

@@ -28,7 +28,8 @@ export const averaging = {
   soNoteShort:
     'What the bot sells while the price rises, and what that costs. The capital lock decides how many it can pay for.',
   soFundedBadge: '{{fit}} of {{req}} paid for',
-  soCountChip: '{{n}} orders',
+  soCountChip_one: '{{count}} order',
+  soCountChip_other: '{{count}} orders',
   soHeadLevel: 'Level',
   soHeadDist: 'Distance',
   soHeadPrice: 'Price',

@@ -26,7 +26,7 @@ export const averaging = {
   soNote: 'Yang dibeli bot saat harga turun, dan biayanya. Capital lock menentukan berapa order yang terbiayai.',
   soNoteShort: 'Yang dijual bot saat harga naik, dan biayanya. Capital lock menentukan berapa order yang terbiayai.',
   soFundedBadge: '{{fit}} dari {{req}} terbiayai',
-  soCountChip: '{{n}} order',
+  soCountChip: '{{count}} order',
   soHeadLevel: 'Level',
   soHeadDist: 'Jarak',
   soHeadPrice: 'Harga',
