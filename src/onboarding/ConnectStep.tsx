@@ -12,8 +12,8 @@ import './connectStep.css';
 interface ConnectStepProps {
   readonly exchange: ConnectableExchange | undefined;
   readonly onChoose: (slug: string) => void;
-  /** Whether a key is typed that could be saved. */
-  readonly onTyped: (isComplete: boolean) => void;
+  /** Whether something of a key is typed that isn't saved. */
+  readonly onTyped: (isTyped: boolean) => void;
 }
 
 const BOLD = { b: (run: ReactNode) => <b>{run}</b> };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { KeyFields } from '#blocks/exchange-keys/KeyFields';
 import { KeyRefusal } from '#blocks/exchange-keys/KeyRefusal';
 import { EMPTY_KEY, type KeyDraft, keyToSend, modesOf } from '#blocks/exchange-keys/keyDraft';
@@ -16,7 +16,7 @@ import { Note } from '#ui/Note';
 
 interface KeyFormProps {
   readonly exchange: ConnectableExchange;
-  readonly onTyped: (isComplete: boolean) => void;
+  readonly onTyped: (isTyped: boolean) => void;
 }
 
 /** Takes the key of one exchange. Once it is stored, nothing of it is left here. */
@@ -30,15 +30,15 @@ export function KeyForm({ exchange, onTyped }: KeyFormProps) {
   const storedMode = outcome?.verdict?.verdict === 'ok' ? outcome.mode : known?.mode;
   const isStored = storedMode !== undefined;
   // It may also turn out to be stored after its answer was lost.
-  useEffect(() => {
-    if (!isStored) return;
-    setDraft(EMPTY_KEY);
-    onTyped(false);
+  useLayoutEffect(() => {
+    if (isStored) setDraft(EMPTY_KEY);
+    // Runs once the key is stored, and when the form goes.
+    return () => onTyped(false);
   }, [isStored, onTyped]);
 
   function change(next: KeyDraft): void {
     setDraft(next);
-    onTyped(keyToSend(exchange, next) !== null);
+    onTyped(Boolean(next.apiKey || next.apiSecret || next.passphrase));
   }
   function send(typed: KeyDraft): void {
     const key = keyToSend(exchange, typed);

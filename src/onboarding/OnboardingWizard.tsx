@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { useState } from 'react';
+import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { credentialsQuery, exchangeListQuery } from '#core/data/exchangeKeys';
 import { onboardingStateQuery, saveOnboardingStepMutation, skipOnboardingMutation } from '#core/data/profile';
 import { riskOverridesQuery, saveRiskOverridesMutation } from '#core/data/risk';
@@ -50,14 +51,19 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
   const saveRisk = useServiceMutation(saveRiskOverridesMutation);
   const skip = useServiceMutation(skipOnboardingMutation);
 
-  const leaveStep = (go: () => void) => {
-    setHasUnsavedKey(false);
-    go();
-  };
-  const advance = () =>
-    saveStep.run({ step: index + 1, completed_step: step }, { onSuccess: () => leaveStep(goToSaved) });
+  const confirm = useConfirmDanger();
+  /** Exchanges show a secret only once, so a typed key is not thrown away without asking. */
+  async function leaveKey(go: () => void): Promise<void> {
+    const question = {
+      title: t('onboarding.unsavedTitle'),
+      consequences: [t('onboarding.unsavedBody', { exchange: exchange?.display_name })],
+      confirmLabel: t('onboarding.unsavedLeave'),
+    };
+    if (!hasUnsavedKey || (await confirm(question))) go();
+  }
+  const advance = () => saveStep.run({ step: index + 1, completed_step: step }, { onSuccess: goToSaved });
   function next(): void {
-    if (step !== 'risk') advance();
+    if (step !== 'risk') leaveKey(advance);
     else if (profile) {
       const values = { default_leverage: profile.leverage, risk_pct_per_trade: profile.risk };
       saveRisk.run(values, { onSuccess: advance });
@@ -79,7 +85,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
         <LogoMark side={22} />
         <b>Corvane</b>
         <span className="mu">·bot</span>
-        <Button look="quiet" busy={skip.pending} onClick={() => end(skip.runAsync(), 'skip')}>
+        <Button look="quiet" busy={skip.pending} onClick={() => leaveKey(() => end(skip.runAsync(), 'skip'))}>
           {t(skip.pending ? 'onboarding.processing' : 'onboarding.skip')}
           <span className="vh"> ✕</span>
           {!skip.pending && <Icon of={X} size="s" />}
@@ -91,7 +97,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
         {step === 'connect' && (
           <ConnectStep
             exchange={exchange}
-            onChoose={(chosen) => leaveStep(() => setExchange(chosen))}
+            onChoose={(chosen) => leaveKey(() => setExchange(chosen))}
             onTyped={setHasUnsavedKey}
           />
         )}
@@ -106,7 +112,7 @@ export default function OnboardingWizard({ onFinish }: OnboardingWizardProps) {
         ) : (
           <StepButtons
             index={index}
-            onBack={() => leaveStep(goBack)}
+            onBack={() => leaveKey(goBack)}
             onNext={next}
             isSaving={saveStep.pending || saveRisk.pending}
             isOpen={(step === 'connect' && !exchange) || (step === 'risk' && !profile)}

@@ -6,7 +6,7 @@ import { askAnew } from '#core/query/askAnew';
 import { FirstSteps, useFirstSteps } from '#shell/FirstSteps';
 import { screenTest } from '#tests/screenTest';
 
-const { show, press, type, see, text, told, call, control } = screenTest('fresh');
+const { show, press, restHand, type, see, value, text, told, call, control } = screenTest('fresh');
 
 /** As the frame draws them. */
 function Frame() {
@@ -47,6 +47,24 @@ test('a key whose answer was lost is found, and need not be typed again', async 
   await see(() => expect(text()).toContain('Bybit LIVE API key saved (encrypted).'));
   expect(told()).toEqual([expect.stringContaining('It MAY still have worked.')]);
 });
+
+test.each(['Next', 'Back', 'Skip for now ✕', 'OKXPerp · Spot'])(
+  '%s throws no typed key away unasked',
+  async (leave) => {
+    await goTo(1);
+    await show(<Frame />);
+    await press('BybitPerp · Spot');
+    await type('API secret', 'top secret');
+    await press(leave);
+    await see(() => expect(text()).toContain('The Bybit key that you have typed isn’t saved yet.'));
+    await press('Cancel');
+    expect(value('API secret')).toBe('top secret');
+    await restHand();
+    await press(leave);
+    await press('Yes, leave it');
+    await see(() => expect(document.querySelector('[value="top secret"]')).toBeNull());
+  },
+);
 
 test('a risk profile is saved before the step, and one that was saved before is chosen', async () => {
   await goTo(2);
@@ -94,6 +112,7 @@ test('the steps can be skipped, and stay when that fails', async () => {
   await control({ do: 'answer', method: 'POST', path: '/onboarding/skip', status: 400, body: 'Not now' });
   await press('Skip for now ✕');
   await see(() => expect(told()).toEqual(['Not now']));
+  await restHand();
   await press('Skip for now ✕');
   await see(() => expect(text()).toContain('all tabs'));
 });

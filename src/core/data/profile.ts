@@ -110,12 +110,14 @@ export const saveOnboardingStepMutation = defineMutation({
   failure: 'aksiGagal.simpanOnboarding',
 });
 export const completeOnboardingMutation = defineMutation({
+  oneAtATime: () => 'onboarding',
   request: completeOnboarding,
   success: 'aksiBersama.onboardingSelesai',
   invalidates: [['onboarding', 'state'], ['profile']],
   failure: 'aksiGagal.selesaikanOnboarding',
 });
 export const skipOnboardingMutation = defineMutation({
+  oneAtATime: () => 'onboarding',
   request: skipOnboarding,
   succeeded: () => toast.info(actionText('aksiBersama.onboardingDilewati')),
   invalidates: [['onboarding', 'state'], ['profile']],

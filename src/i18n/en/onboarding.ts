@@ -1,5 +1,8 @@
 export const onboarding = {
   name: 'First steps',
+  unsavedTitle: 'Leave this key unsaved?',
+  unsavedBody: 'The {{exchange}} key that you have typed isn’t saved yet. You would have to enter it again.',
+  unsavedLeave: 'Yes, leave it',
   skip: 'Skip for now',
   processing: 'Processing…',
   saving: 'Saving…',

@@ -1,6 +1,9 @@
 /** The first steps of a newcomer. */
 export const onboarding = {
   name: 'Langkah pertama',
+  unsavedTitle: 'Tinggalkan key ini tanpa disimpan?',
+  unsavedBody: 'Key {{exchange}} yang kamu ketik belum disimpan. Nanti harus diisi lagi.',
+  unsavedLeave: 'Ya, tinggalkan',
   skip: 'Lewati dulu',
   processing: 'Memproses…',
   saving: 'Menyimpan…',
