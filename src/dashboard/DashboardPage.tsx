@@ -19,6 +19,7 @@ import './dashboard.css';
 export default function DashboardPage({ onNav }: TabScreenProps) {
   return (
     <div className="plate dashboard" data-screen-label="User Dashboard">
+      <h1 className="vh">Dashboard</h1>
       <PartBoundary>
         <Banners onNav={onNav} />
       </PartBoundary>

@@ -53,6 +53,7 @@ export default function MarketsPage({ onNav }: TabScreenProps) {
   };
   return (
     <div className={classes('plate markets fills-window', isNarrow && 'folded')}>
+      <h1 className="vh">Markets</h1>
       <Tabs
         label="Markets"
         tabs={PARTS.map((each) => ({ ...each, title: isNarrow ? each.label : undefined }))}

@@ -20,6 +20,7 @@ export default function NewsScreen() {
   const inUtc = zone === 'utc';
   return (
     <div className="news-screen">
+      <h1 className="vh">News</h1>
       <Tabs
         tall
         label={t('markets.newsViews')}

@@ -83,7 +83,9 @@ export function Rules({ onNav }: { readonly onNav: NavigateTab }) {
                 <th>{t('alerts.colTrigger')}</th>
                 <th>Pair</th>
                 <th className="r">{t('alerts.colFired')}</th>
-                <th />
+                <th>
+                  <span className="vh">{t('positionsCard.colActions')}</span>
+                </th>
               </tr>
             </thead>
             <tbody>

@@ -81,7 +81,7 @@ export function EquityPanel() {
         {equity.isError && <span className="sm wn">{t('ui.outdated')}</span>}
       </div>
       <div className="box">
-        <h3>{t('dash.boxBalance')}</h3>
+        <h2>{t('dash.boxBalance')}</h2>
         <dl>
           <KeyValue label={t('dash.walletMain')}>
             <Figure text={formatUsd(split ? split.main : worth)} />
@@ -94,9 +94,9 @@ export function EquityPanel() {
         </dl>
       </div>
       <div className="box">
-        <h3>
+        <h2>
           {t('dash.boxUnrealized')} <Dot tone={total === null ? 'quiet' : tone} />
-        </h3>
+        </h2>
         <dl>
           <KeyValue label={t('dash.srcManualShort')}>
             <Change amount={manual} of={split?.main} />
