@@ -39,7 +39,7 @@ const listModules: Plugin = {
   },
 };
 
-const LICENSES = 'licenses.md';
+const LICENSES = 'licenses.txt';
 const FACES = ['@ibm/plex-sans', '@ibm/plex-sans-condensed', '@fontsource/jetbrains-mono'];
 
 /** Vite lists the licences of scripts alone. */

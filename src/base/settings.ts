@@ -1,13 +1,15 @@
 import { numberOrNull } from './numberOrNull';
 
+const OWN_ORIGIN: string = globalThis.location?.origin || '';
+
 /** Settings of the build. Without an API origin the client talks to whoever served the page. */
-export const API_ORIGIN: string = import.meta.env.VITE_API_ORIGIN || globalThis.location?.origin || '';
+export const API_ORIGIN: string = import.meta.env.VITE_API_ORIGIN || OWN_ORIGIN;
 
 /** The parent domain whose applications share one sign-in, like "corvane.example". */
 export const PRODUCT_DOMAIN: string = import.meta.env.VITE_PRODUCT_DOMAIN || '';
 
-/** Where the product presents itself, with pages that need no account. */
-export const PRODUCT_SITE = PRODUCT_DOMAIN ? `https://${PRODUCT_DOMAIN}` : API_ORIGIN;
+/** The product's website, with help, terms, downloads and invitations. Without one, invitations open the client. */
+export const PRODUCT_SITE = PRODUCT_DOMAIN ? `https://${PRODUCT_DOMAIN}` : OWN_ORIGIN;
 
 const MOST_CANDLES = 1000;
 

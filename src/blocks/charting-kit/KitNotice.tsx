@@ -10,7 +10,7 @@ export function KitNotice() {
     <p className="notice">
       TradingView Lightweight Charts™ Copyright (c) 2025 TradingView, Inc.{' '}
       <ExternalLink href={MAKER}>{MAKER}</ExternalLink>{' '}
-      <a href="/licenses.md" target="_blank" rel="noopener">
+      <a href="/licenses.txt" target="_blank" rel="noopener">
         {t('chartCard.licenses')}
       </a>
     </p>
