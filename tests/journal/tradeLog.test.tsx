@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { datedLog } from '#journal/figures/datedLog';
@@ -45,6 +46,33 @@ test('a review keeps what was stored, though its text was typed before that coul
   await see(async () => expect(await call(`GET ${reviewOf(trade)}`)).toMatchObject({ lesson: 'Wait for the close.' }));
   expect(await call(`GET ${reviewOf(trade)}`)).toMatchObject({ custom_tags: ['news'], plan_followed: 'no' });
   await see(() => expect(text()).toContain('news ×'));
+});
+
+test('what another device has stored since is offered field by field, also what it has emptied', async () => {
+  const trade = await newest();
+  await call(`PATCH ${reviewOf(trade)}`, { custom_tags: ['news'], mistake_tags: ['fomo'], lesson: 'Wait.' });
+  await show(<Log of={[trade]} />);
+  await open(trade);
+  await see(() => expect(value('Lesson')).toBe('Wait.'));
+  await press('news ×');
+  await press('Too large');
+  await type('Lesson', 'Wait for the close.');
+  await open(trade);
+  await call(`PATCH ${reviewOf(trade)}`, { custom_tags: ['news', 'london'], mistake_tags: ['revenge'], lesson: '' });
+  await queryClient.invalidateQueries({ queryKey: ['journal', 'trade-review'] });
+  await open(trade);
+  await see(() => expect(text().match(/Something else is stored here/g)).toHaveLength(3));
+  expect(text()).toContain('Stored: “news, london”');
+  await press('Use that Tags');
+  await press('Use that Lesson');
+  await press('Save review');
+  await see(async () =>
+    expect(await call(`GET ${reviewOf(trade)}`)).toMatchObject({
+      custom_tags: ['news', 'london'],
+      mistake_tags: ['fomo', 'oversize'],
+      lesson: '',
+    }),
+  );
 });
 
 test('a trade that nobody has judged yet can be reviewed', async () => {

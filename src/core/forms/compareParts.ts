@@ -24,7 +24,10 @@ export function differing(part: object, fields: object): object {
 }
 
 /** What a part has beyond another one: that says nothing of what it doesn't have. */
-export const beyond = (part: object, other: object): object => unlike(part, other, false);
+export function beyond<Fields extends object>(part: PartOfFields<Fields>, other: object): PartOfFields<Fields>;
+export function beyond(part: object, other: object): object {
+  return unlike(part, other, false);
+}
 
 /** What the fields have where the part has something too. */
 export function sameFields<Fields extends object>(fields: Fields, part: object): PartOfFields<Fields>;

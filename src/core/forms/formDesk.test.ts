@@ -126,6 +126,22 @@ test('an answer that was asked for before a save never passes for the newer one'
   expect(shown('p1').values.name).toBe('Retest');
 });
 
+test('one’s own save whose answer was lost is no change by others', async () => {
+  store({ p1: EMPTY });
+  const { change, save } = formDesk(playbookForm('p1'));
+  change({ name: 'Break' });
+  const saved = save();
+  change({ name: 'Breakout' });
+  answers[0]?.(new Error('No answer'));
+  await saved;
+  store({ p1: { ...EMPTY, name: 'Break' } });
+  expect(shown('p1')).toMatchObject({ changes: { name: 'Breakout' }, elsewhere: {} });
+  store({ p1: EMPTY });
+  expect(shown('p1').elsewhere).toEqual({});
+  store({ p1: { ...EMPTY, name: 'Retest' } });
+  expect(shown('p1').elsewhere).toEqual({ name: 'Retest' });
+});
+
 test('a new record goes on under its own name, with what was typed meanwhile', async () => {
   const { change, save } = formDesk(playbookForm('new'));
   change({ name: 'Breakout' });

@@ -86,6 +86,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
       ...form.save,
       before(sent) {
         tellOutcome(form, 'saving');
+        writeDraft(form, { ...readDraft(form), sent });
         form.save.before?.(sent);
       },
       // Tabs share what is kept, and a slow request of one must not bring back what was replaced in another.

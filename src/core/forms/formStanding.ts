@@ -3,7 +3,7 @@ import { at } from '#base/jsonText';
 import type { Something } from '#core/query/defineQuery';
 import { KEEP_ANSWERS_MS } from '#core/query/queryClient';
 import type { UnixMs } from '#records/units';
-import { differing, sameFields } from './compareParts';
+import { beyond, differing, sameFields } from './compareParts';
 import type { RecordForm } from './defineForm';
 import type { FormDraft } from './formStore';
 import { layOver } from './layOver';
@@ -39,7 +39,7 @@ function complete(empty: object, stored: unknown): object {
 export function formStanding<Stored extends Something, Fields extends object, Answer>(
   { read, empty }: RecordForm<Stored, Fields, Answer>,
   { data, dataUpdatedAt }: Answered<Stored>,
-  { typed, over, saved }: FormDraft,
+  { typed, over, saved, sent = {} }: FormDraft,
 ): FormStanding<Fields> {
   // While an answer is on its way, that of another record may fill in. It has no time.
   const record = data !== undefined && dataUpdatedAt > 0 ? read(data) : undefined;
@@ -52,7 +52,7 @@ export function formStanding<Stored extends Something, Fields extends object, An
     isKnown: record !== undefined,
     values: layOver(stored, changes),
     changes,
-    elsewhere: record ? differing(sameFields(stored, changes), over) : {},
+    elsewhere: record ? beyond(differing(sameFields(stored, changes), over), sent) : {},
     saved: savedSince,
   };
 }

@@ -10,6 +10,8 @@ export interface FormDraft {
   readonly typed: object;
   /** What stood there before. */
   readonly over: object;
+  /** Sent last, whether or not an answer came: stored with these values, a field was not changed by others. */
+  readonly sent?: object;
   /** What was saved last, and when: it counts as stored until a newer answer comes. */
   readonly saved?: { readonly fields: object; readonly at: UnixMs };
 }

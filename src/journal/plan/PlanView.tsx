@@ -6,6 +6,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { DayText } from '#records/units';
 import { Columns } from '#ui/Columns';
+import { keepFocus } from '#ui/keepFocus';
 import { Panel } from '#ui/Panel';
 import { DailyReflectionCard } from './DailyReflectionCard';
 import { PlanCarryOverBanner } from './PlanCarryOverBanner';
@@ -29,11 +30,11 @@ export function PlanView({ date }: { readonly date: DayText }) {
           <PlanSectionHeader n="1" title={t('journal.plan.section1Title')} sub={t('journal.plan.section1Sub')} />
           <PreTradingChecklist key={date} date={date} initial={known ?? null} isToday={date === today} />
         </Panel>
-        <Panel span={3}>
+        <Panel span={3} ref={keepFocus} tabIndex={-1}>
           <PlanSectionHeader n="2" title={t('journal.plan.section2Title')} sub={t('journal.plan.section2Sub')} />
           <PlaybookManager />
         </Panel>
-        <Panel span={3}>
+        <Panel span={3} ref={keepFocus} tabIndex={-1}>
           <PlanSectionHeader n="3" title={t('journal.plan.section3Title')} sub={t('journal.plan.section3Sub')} />
           <DailyReflectionCard key={date} date={date} />
         </Panel>

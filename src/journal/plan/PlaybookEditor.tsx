@@ -2,6 +2,7 @@ import { playbooksQuery } from '#core/data/playbooks';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { StoredElsewhere } from '#journal/StoredElsewhere';
 import { Button } from '#ui/Button';
 import { Field } from '#ui/Field';
 import { FieldFrame } from '#ui/FieldFrame';
@@ -67,16 +68,31 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
           value={values.name}
           onChange={({ target }) => change({ name: target.value })}
         />
+        <StoredElsewhere
+          about={t('journal.setups.nameLabel')}
+          value={elsewhere?.name}
+          onTake={(name) => change({ name })}
+        />
         <TextArea
           label={t('journal.setups.thesisLabel')}
           placeholder={t('journal.setups.thesisPlaceholder')}
           rows={4}
-          hint={elsewhere?.thesis && t('journal.reflection.elsewhere', { text: elsewhere.thesis })}
           maxLength={2_000}
           value={values.thesis}
           onChange={({ target }) => change({ thesis: target.value })}
         />
+        <StoredElsewhere
+          about={t('journal.setups.thesisLabel')}
+          value={elsewhere?.thesis}
+          onTake={(thesis) => change({ thesis })}
+        />
         <CriteriaFields value={values.criteria} onChange={(criteria) => change({ criteria })} />
+        <StoredElsewhere
+          about={t('journal.setups.criteriaLabel')}
+          value={elsewhere?.criteria}
+          says={(criteria) => criteria.map(({ label }) => label).join(', ')}
+          onTake={(criteria) => change({ criteria })}
+        />
         <div className="targets">
           <NumberField
             label={t('journal.setups.targetRLabel')}
@@ -109,6 +125,21 @@ export function PlaybookEditor({ id, onCreated, onClose }: PlaybookEditorProps) 
             )}
           </FieldFrame>
         </div>
+        <StoredElsewhere
+          about={t('journal.setups.targetRLabel')}
+          value={elsewhere?.target_r}
+          onTake={(target_r) => change({ target_r })}
+        />
+        <StoredElsewhere
+          about={t('journal.setups.targetWinLabel')}
+          value={elsewhere?.target_win_rate}
+          onTake={(target_win_rate) => change({ target_win_rate })}
+        />
+        <StoredElsewhere
+          about={t('journal.setups.statusLabel')}
+          value={elsewhere?.status}
+          onTake={(status) => change({ status })}
+        />
         <div className="row">
           <SaveStatus state={state} />
           <Button

@@ -1,5 +1,7 @@
 import type { PartOfFields } from '#core/forms/PartOfFields';
+import { translateCode } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
+import { StoredElsewhere } from '#journal/StoredElsewhere';
 import { classes } from '#ui/classes';
 import { TextArea } from '#ui/TextArea';
 import { ToggleChips } from '#ui/ToggleChips';
@@ -42,22 +44,32 @@ export function ReflectionAnswers({ values, elsewhere, onChange }: ReflectionAns
                 values={values[field] ? [values[field]] : []}
                 onChange={(chosen) => onChange({ [field]: chosen.at(-1) ?? null })}
               />
+              <StoredElsewhere
+                about={label}
+                value={elsewhere?.[field]}
+                says={(mood) => (mood ? translateCode(`journal.${texts}.${mood}`, mood) : '')}
+                onTake={(mood) => onChange({ [field]: mood })}
+              />
             </li>
           );
         })}
       </ul>
       <div className="answers">
         {QUESTIONS.map(([field, key, tone]) => {
-          const other = elsewhere?.[field];
+          const label = t(`journal.reflection.${key}`);
           return (
             <div key={field} className={classes('answer', tone)}>
               <TextArea
-                label={t(`journal.reflection.${key}`)}
-                hint={other && t('journal.reflection.elsewhere', { text: other })}
+                label={label}
                 limit={LIMIT}
                 maxLength={MOST_LETTERS}
                 value={values[field] ?? ''}
                 onChange={({ target }) => onChange({ [field]: target.value || null })}
+              />
+              <StoredElsewhere
+                about={label}
+                value={elsewhere?.[field]}
+                onTake={(answer) => onChange({ [field]: answer })}
               />
             </div>
           );

@@ -1,5 +1,6 @@
 import { localeTag } from '#core/format/localeTag';
 import { useTranslate } from '#i18n/useTranslate';
+import { StoredElsewhere } from '#journal/StoredElsewhere';
 import { TextArea } from '#ui/TextArea';
 
 const LIMIT = 5_000;
@@ -21,17 +22,14 @@ export function ReflectionText({ value, elsewhere, onChange }: ReflectionTextPro
       <TextArea
         label={t('journal.reflection.freeform')}
         placeholder={t('journal.reflection.freeformPlaceholder')}
-        hint={
-          elsewhere
-            ? t('journal.reflection.elsewhere', { text: elsewhere })
-            : t('journal.reflection.charCount', { count: grouped(value.length), limit: grouped(LIMIT) })
-        }
+        hint={t('journal.reflection.charCount', { count: grouped(value.length), limit: grouped(LIMIT) })}
         rows={6}
         limit={null}
         maxLength={MOST_LETTERS}
         value={value}
         onChange={({ target }) => onChange(target.value)}
       />
+      <StoredElsewhere about={t('journal.reflection.freeform')} value={elsewhere} onTake={onChange} />
     </div>
   );
 }

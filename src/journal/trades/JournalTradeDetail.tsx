@@ -1,5 +1,6 @@
 import type { JournalLens } from '#journal/figures/lens';
 import type { JournalTrade } from '#records/journal';
+import { keepFocus } from '#ui/keepFocus';
 import { LensJumps } from './LensJumps';
 import { TradeReviewForm } from './review/TradeReviewForm';
 import { TradeReviewScreenshots } from './review/TradeReviewScreenshots';
@@ -14,7 +15,7 @@ interface JournalTradeDetailProps {
 /** What happened in a trade, and what the trader makes of it. */
 export function JournalTradeDetail({ trade, onSetLens }: JournalTradeDetailProps) {
   return (
-    <div className="journal-trade">
+    <section className="journal-trade" ref={keepFocus} tabIndex={-1}>
       {onSetLens && <LensJumps trade={trade} onSetLens={onSetLens} />}
       <TradeRecord of={trade} />
       {/* A review belongs to a trade that the service knows by its id. */}
@@ -24,6 +25,6 @@ export function JournalTradeDetail({ trade, onSetLens }: JournalTradeDetailProps
           <TradeReviewScreenshots tradeId={trade.id} />
         </div>
       )}
-    </div>
+    </section>
   );
 }

@@ -5,5 +5,8 @@ export const main = {
     weekLabel: 'Week {{week}} · {{range}} {{year}}',
     ytdLabel: '{{year}} so far',
     yearLabel: '{{year}}',
+    storedElsewhere: 'Something else is stored here. Saving replaces it.',
+    useStored: 'Use that',
+    storedText: 'Stored: “{{text}}”',
   },
 };

@@ -24,7 +24,6 @@ export const review = {
     escClose: 'Esc closes this list.',
     lesson: 'Lesson',
     lessonPlaceholder: 'What would you do again, and what not?',
-    lessonElsewhere: 'Saved elsewhere meanwhile: “{{lesson}}” Saving here replaces it.',
     saveReview: 'Save review',
     screenshots: 'Pictures',
     attachmentEmpty: 'A picture of the chart shows later what you saw then.',

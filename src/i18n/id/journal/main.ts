@@ -5,5 +5,8 @@ export const main = {
     weekLabel: 'Minggu {{week}} · {{range}} {{year}}',
     ytdLabel: '{{year}} sejauh ini',
     yearLabel: '{{year}}',
+    storedElsewhere: 'Isi yang tersimpan sudah lain. Menyimpan di sini menggantikannya.',
+    useStored: 'Pakai itu',
+    storedText: 'Tersimpan: “{{text}}”',
   },
 };

@@ -16,7 +16,6 @@ export const reflection = {
     fieldWhatDidnt: 'Yang tidak berhasil',
     fieldLesson: 'Pelajaran',
     fieldTomorrow: 'Rencana besok',
-    elsewhere: 'Sementara itu tersimpan di tempat lain: “{{text}}” Menyimpan di sini menggantikannya.',
     save: 'Simpan',
     saveFailed: 'Gagal disimpan',
     saveFailedTip: 'Tulisanmu tetap ada di perangkat ini. Coba simpan lagi.',

@@ -24,7 +24,6 @@ export const review = {
     escClose: 'Esc menutup daftar ini.',
     lesson: 'Pelajaran',
     lessonPlaceholder: 'Apa yang akan kamu ulangi, dan apa yang tidak?',
-    lessonElsewhere: 'Sementara itu tersimpan di tempat lain: “{{lesson}}” Menyimpan di sini menggantikannya.',
     saveReview: 'Simpan ulasan',
     screenshots: 'Gambar',
     attachmentEmpty: 'Gambar chart menunjukkan nanti apa yang kamu lihat waktu itu.',

@@ -4,9 +4,9 @@ import { useRecordForm } from '#core/forms/useRecordForm';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { NotLoadedNote } from '#journal/NotLoadedNote';
+import { StoredElsewhere } from '#journal/StoredElsewhere';
 import { Button } from '#ui/Button';
 import { Form } from '#ui/Form';
-import { Note } from '#ui/Note';
 import { SaveStatus } from '#ui/SaveStatus';
 import { TextArea } from '#ui/TextArea';
 import { ToggleChips } from '#ui/ToggleChips';
@@ -24,6 +24,13 @@ const PLAN_FOLLOWED = [
   ['no', 'planNo'],
 ] as const;
 
+interface Choice {
+  readonly value: string;
+  readonly label: string;
+}
+const labelOf = (choices: readonly Choice[], chosen: string) =>
+  choices.find(({ value }) => value === chosen)?.label ?? chosen;
+
 /** What the trader makes of a trade. */
 export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   const t = useTranslate();
@@ -33,6 +40,8 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
   const { values, change, save, isKnown, hasFailed, isChanged, state, elsewhere } = form;
   const savedAt = !isChanged && state !== 'saving' ? stored?.updated_at : null;
   const saving = state === 'saving' ? t('journal.review.saving') : undefined;
+  const plans = PLAN_FOLLOWED.map(([value, key]) => ({ value, label: t(`journal.review.${key}`) }));
+  const mistakes = MISTAKES.map(([value, key]) => ({ value, label: t(`journal.mistake.${key}`) }));
 
   return (
     <Form className="review-form" onSubmit={save}>
@@ -42,28 +51,47 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
         <Labelled label={t('journal.review.planFollowed')}>
           <ToggleChips
             label={t('journal.review.planFollowed')}
-            chips={PLAN_FOLLOWED.map(([value, key]) => ({ value, label: t(`journal.review.${key}`) }))}
+            chips={plans}
             values={values.plan_followed ? [values.plan_followed] : []}
             onChange={(chosen) => change({ plan_followed: chosen.at(-1) ?? null })}
           />
         </Labelled>
+        <StoredElsewhere
+          about={t('journal.review.planFollowed')}
+          value={elsewhere?.plan_followed}
+          says={(plan) => (plan ? labelOf(plans, plan) : '')}
+          onTake={(plan_followed) => change({ plan_followed })}
+        />
         <Labelled label={t('journal.review.mistakeTags')}>
           <ToggleChips<string>
             label={t('journal.review.mistakeTags')}
-            chips={MISTAKES.map(([value, key]) => ({ value, label: t(`journal.mistake.${key}`) }))}
+            chips={mistakes}
             values={values.mistake_tags}
             disabled={!isKnown}
             onChange={(mistake_tags) => change({ mistake_tags })}
           />
         </Labelled>
+        <StoredElsewhere
+          about={t('journal.review.mistakeTags')}
+          value={elsewhere?.mistake_tags}
+          says={(tags) => tags.map((tag) => labelOf(mistakes, tag)).join(', ')}
+          onTake={(mistake_tags) => change({ mistake_tags })}
+        />
         <PlaybookField
           value={values.playbook_id}
           stored={stored?.playbook_id ?? null}
+          elsewhere={elsewhere?.playbook_id}
           onChange={(playbook_id) => change({ playbook_id })}
         />
       </div>
       <div className="stack">
         <TagField value={values.custom_tags} disabled={!isKnown} onChange={(custom_tags) => change({ custom_tags })} />
+        <StoredElsewhere
+          about={t('journal.review.tags')}
+          value={elsewhere?.custom_tags}
+          says={(tags) => tags.join(', ')}
+          onTake={(custom_tags) => change({ custom_tags })}
+        />
         <TextArea
           label={t('journal.review.lesson')}
           placeholder={t('journal.review.lessonPlaceholder')}
@@ -72,9 +100,11 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
           value={values.lesson}
           onChange={({ target }) => change({ lesson: target.value })}
         />
-        {elsewhere?.lesson && (
-          <Note tone="warn">{t('journal.review.lessonElsewhere', { lesson: elsewhere.lesson })}</Note>
-        )}
+        <StoredElsewhere
+          about={t('journal.review.lesson')}
+          value={elsewhere?.lesson}
+          onTake={(lesson) => change({ lesson })}
+        />
         <div className="row foot">
           <SaveStatus state={savedAt ? 'saved' : state}>
             {savedAt ? t('journal.review.savedAt', { time: formatMoment(savedAt) }) : saving}
