@@ -64,6 +64,21 @@ test('a change of one preference leaves what another tab has set meanwhile', asy
   await see(() => expect(text()).toContain('Asia/Tokyo'));
 });
 
+test('a refused language can be chosen again', async () => {
+  await open({ panel: 'account' });
+  await press('Indonesia');
+  await see(async () => expect(await call('GET /profile/preferences')).toMatchObject({ language: 'id' }));
+  await control({ do: 'answer', method: 'PATCH', path: '/profile/preferences', status: 503, body: {} });
+  const isChosen = (language: string) =>
+    [...document.querySelectorAll('label')].find(({ textContent }) => textContent === language)?.querySelector('input')
+      ?.checked;
+  await press('English');
+  await see(() => expect(told()).toHaveLength(1));
+  await see(() => expect([isChosen('English'), isChosen('Indonesia')]).toEqual([false, true]));
+  await press('English');
+  await see(async () => expect(await call('GET /profile/preferences')).toMatchObject({ language: 'en' }));
+});
+
 test('an account with open positions is not deleted, and says what is in the way', async () => {
   await call('PATCH /profile/preferences', { language: 'en' });
   await open({ panel: 'account' });

@@ -11,11 +11,7 @@ import { preferencesForm, TIMEZONE_OPTIONS } from './preferencesForm';
 export function PreferencesCard() {
   const t = useTranslate();
   const { mode, setMode } = useThemeContext();
-  const { values, change, save } = useRecordForm(preferencesForm);
-  const choose = (part: Parameters<typeof change>[0]) => {
-    change(part);
-    save();
-  };
+  const { values, change, isKnown } = useRecordForm(preferencesForm);
   const languages = (['id', 'en'] as const).map((value) => ({ value, label: t(`account.prefs.language.${value}`) }));
   const themes = (['dark', 'light', 'system'] as const).map((value) => ({
     value,
@@ -30,8 +26,8 @@ export function PreferencesCard() {
           <Segmented
             {...control}
             segments={languages}
-            value={values.language}
-            onChange={(language) => choose({ language })}
+            value={isKnown ? values.language : null}
+            onChange={(language) => change({ language })}
           />
         )}
       </SettingsField>
@@ -44,8 +40,8 @@ export function PreferencesCard() {
             {...control}
             look="box"
             choices={[...zones].map((zone) => ({ value: zone, label: zone }))}
-            value={values.timezone}
-            onChange={(timezone) => choose({ timezone })}
+            value={isKnown ? values.timezone : null}
+            onChange={(timezone) => change({ timezone })}
           />
         )}
       </SettingsField>

@@ -25,4 +25,6 @@ export const preferencesForm = defineForm({
   }),
   empty: USUAL,
   save: savePreferencesMutation,
+  // Each choice at once.
+  afterMs: 0,
 });
