@@ -26,15 +26,16 @@ export function AccountFilterRow({ period, date, acctFilter, setAcctFilter, onNa
   const kinds = (log?.entries ?? []).map((trade) => entryMethodKind(trade.entry_method));
   const countOf = (kind: 'auto' | 'manual') => kinds.filter((each) => each === kind).length;
   const units = (report?.totals.grid_count ?? 0) + (report?.totals.dca_count ?? 0);
+  const onceKnown = (count: number) => (log && report ? { count } : {});
   return (
     <ChipRow end={<SafetyBadge onNav={onNav} />}>
       <span className="lab">{t('journal.daily.account')}</span>
       <Chips
         label={t('journal.daily.account')}
         chips={[
-          { value: 'all', label: t('journal.daily.acctAll'), count: kinds.length + units },
-          { value: 'bot', label: t('journal.daily.acctBot'), count: countOf('auto') + units },
-          { value: 'manual', label: t('journal.daily.acctManual'), count: countOf('manual') },
+          { value: 'all', label: t('journal.daily.acctAll'), ...onceKnown(kinds.length + units) },
+          { value: 'bot', label: t('journal.daily.acctBot'), ...onceKnown(countOf('auto') + units) },
+          { value: 'manual', label: t('journal.daily.acctManual'), ...onceKnown(countOf('manual')) },
         ]}
         value={acctFilter}
         onChange={setAcctFilter}
