@@ -1,5 +1,6 @@
 import { Download } from 'lucide-react';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
+import { useStore } from 'zustand';
 import { ResultFigure } from '#blocks/prices/ResultFigure';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
 import { askAnew } from '#core/query/askAnew';
@@ -19,7 +20,7 @@ import { PanelHead } from '#ui/PanelHead';
 import { useChipFilter } from '#ui/useChipFilter';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { ColumnPicker } from './ColumnPicker';
-import { loadTradeLogColumns, saveTradeLogColumns } from './chosenColumns';
+import { chooseColumns, chosenColumns } from './chosenColumns';
 import { exportJournalMutation } from './exportJournal';
 import { JournalTradeDetail } from './JournalTradeDetail';
 import { LensChip } from './LensChip';
@@ -57,7 +58,7 @@ export function TradeLogCard(props: TradeLogCardProps) {
   const { activeLens, onClearLens, onSetLens } = props;
   const t = useTranslate();
   const isPhone = usePhoneWidth();
-  const [columnIds, setColumnIds] = useState(loadTradeLogColumns);
+  const { ids: columnIds } = useStore(chosenColumns);
   const shownIds = useMemo(() => (isPhone ? resultBesidePair(columnIds) : columnIds), [isPhone, columnIds]);
   const [openKey, setOpenKey] = useState<string | null>(null);
   const exporting = useServiceMutation(exportJournalMutation);
@@ -84,17 +85,13 @@ export function TradeLogCard(props: TradeLogCardProps) {
   );
   const opened = openKey === null ? undefined : shown.find((entry) => keyOf(entry) === openKey)?.trade;
 
-  useEffect(() => {
-    saveTradeLogColumns(columnIds);
-  }, [columnIds]);
-
   return (
     <Panel span={8} className="trade-log" aria-label={t('journal.log.title')}>
       <PanelHead
         title={t('journal.log.title')}
         end={
           <>
-            <ColumnPicker shown={columnIds} onChange={setColumnIds} />
+            <ColumnPicker shown={columnIds} onChange={chooseColumns} />
             {exportDate && (
               <Button
                 look="quiet"
