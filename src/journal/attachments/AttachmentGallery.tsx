@@ -14,6 +14,8 @@ import { PictureTile } from './PictureTile';
 import './attachmentGallery.css';
 
 interface AttachmentGalleryProps {
+  /** Id of the trade or playbook that the pictures belong to. */
+  readonly owner: string;
   /** "Pictures", beside how much room they take. */
   readonly title: string;
   /** Undefined until they are known. */
@@ -41,7 +43,7 @@ const NEARLY_FULL = 90;
 
 /** The pictures of a trade's review or of a playbook. It has forms of its own, so it stands beside theirs and not in it. */
 export function AttachmentGallery(props: AttachmentGalleryProps) {
-  const { title, attachments, request, usage, onUpload, onPatch, onDelete } = props;
+  const { owner, title, attachments, request, usage, onUpload, onPatch, onDelete } = props;
   const { isUploading, showCaptureMoment: hasMoment, emptyHint } = props;
   const t = useTranslate();
   const confirm = useConfirmDanger();
@@ -94,7 +96,7 @@ export function AttachmentGallery(props: AttachmentGalleryProps) {
           </ul>
         )}
       </ListStates>
-      {usage && <NewPicture onUpload={onUpload} isUploading={isUploading} hasMoment={hasMoment} />}
+      {usage && <NewPicture owner={owner} onUpload={onUpload} isUploading={isUploading} hasMoment={hasMoment} />}
       {lightbox.opened && (
         <Lightbox picture={lightbox.opened.about} open={lightbox.opened.isOpen} onClose={lightbox.close} />
       )}

@@ -1,11 +1,15 @@
 import { useState } from 'react';
+import { useStore } from 'zustand';
 import { useTranslate } from '#i18n/useTranslate';
 import { FileDrop } from '#ui/FileDrop';
 import { type Caption, CaptionFields } from './CaptionFields';
+import { newCaptions } from './newCaptions';
 import type { PictureDetails } from './PictureDetails';
 import { PICTURE_TYPES, pictureFault } from './pictureFiles';
 
 interface NewPictureProps {
+  /** Id of the trade or playbook. */
+  readonly owner: string;
   readonly onUpload: (file: File, about: PictureDetails) => Promise<unknown>;
   readonly isUploading: boolean;
   readonly hasMoment: boolean;
@@ -14,9 +18,10 @@ interface NewPictureProps {
 const NOTHING: Caption = { caption: '', moment: 'other' };
 
 /** Takes a picture and what is said of it. */
-export function NewPicture({ onUpload, isUploading, hasMoment }: NewPictureProps) {
+export function NewPicture({ owner, onUpload, isUploading, hasMoment }: NewPictureProps) {
   const t = useTranslate();
-  const [about, setAbout] = useState(NOTHING);
+  const about = useStore(newCaptions, ({ [owner]: caption }) => caption) ?? NOTHING;
+  const setAbout = (caption: Caption) => newCaptions.setState({ [owner]: caption });
   const [fault, setFault] = useState<ReturnType<typeof pictureFault>>(null);
 
   function take(file: File): void {
@@ -28,7 +33,9 @@ export function NewPicture({ onUpload, isUploading, hasMoment }: NewPictureProps
     onUpload(file, {
       ...(caption && { caption }),
       ...(hasMoment && about.moment && { capture_moment: about.moment }),
-    }).catch(() => setAbout((next) => (next === NOTHING ? about : next)));
+    }).catch(() => {
+      if (newCaptions.getState()[owner] === NOTHING) setAbout(about);
+    });
   }
 
   return (

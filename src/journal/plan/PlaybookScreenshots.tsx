@@ -21,6 +21,7 @@ export function PlaybookScreenshots({ playbookId }: { readonly playbookId: strin
   return (
     <div className="screenshots">
       <AttachmentGallery
+        owner={playbookId}
         title={`${t('journal.setups.screenshots')} · ${t('journal.setups.screenshotsSub')}`}
         attachments={pictures.data?.attachments}
         request={pictures}

@@ -20,6 +20,7 @@ export function TradeReviewScreenshots({ tradeId }: { readonly tradeId: string }
   const removal = useServiceMutation(deleteReviewScreenshotMutation(tradeId));
   return (
     <AttachmentGallery
+      owner={tradeId}
       title={t('journal.review.screenshots')}
       attachments={pictures.data?.attachments}
       request={pictures}
