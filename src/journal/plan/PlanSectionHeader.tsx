@@ -8,6 +8,6 @@ export const PlanSectionHeader = ({ n, title, sub }: PlanSectionHeaderProps) => 
   <header className="plan-section">
     <b>{n}</b>
     <h2>{title}</h2>
-    <small className="ell">{sub}</small>
+    <small>{sub}</small>
   </header>
 );
