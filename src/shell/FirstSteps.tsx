@@ -32,7 +32,7 @@ export function FirstSteps({ hidden, onFinish }: FirstStepsProps) {
   const t = useTranslate();
   return (
     <div
-      className={classes('first-steps scroll', !hidden && 'page-sheet buttons-below')}
+      className={classes('first-steps scroll', !hidden && 'buttons-below')}
       role="dialog"
       aria-modal="true"
       aria-label={t('onboarding.name')}

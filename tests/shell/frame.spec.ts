@@ -49,6 +49,7 @@ test.describe('on a phone', () => {
     await expect(bar.locator('[aria-current=page]')).toHaveText('Bots');
 
     const menu = page.getByRole('button', { name: 'Menu' });
+    await expect(menu, 'tells of the notices whose bell is inside it').toHaveAccessibleName(/\d$/);
     await menu.tap();
     await expect(tabLink(page, 'Alerts')).toBeVisible();
     await expect(tabLink(page, 'Markets')).toBeHidden();

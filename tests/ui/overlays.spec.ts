@@ -313,10 +313,10 @@ test('on a phone a popover is a sheet, which is pulled down to close', async ({ 
     await head.hover();
     await page.mouse.down();
     await page.mouse.move(100, rest + 20 + distance, { steps: 5 });
-    await page.waitForTimeout(200);
     await page.mouse.up();
   };
-  await pull(30);
+  // However quick.
+  await pull(90);
   await expect.poll(top).toBe(rest);
   await pull(150);
   await expect(sheet).toBeHidden();

@@ -2,7 +2,10 @@ import { Menu as MenuIcon, X } from 'lucide-react';
 import { memo, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useCloseOnBack } from '#base/useCloseOnBack';
 import { InboxSheet } from '#blocks/inbox/InboxSheet';
+import { unreadCountQuery } from '#core/data/notifications';
+import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { badgeText } from '#ui/badgeText';
 import { classes } from '#ui/classes';
 import { IconButton } from '#ui/IconButton';
 import { Logo } from '#ui/Logo';
@@ -30,6 +33,9 @@ export const TopNav = memo(function TopNav(props: TopNavProps) {
   const t = useTranslate();
   const toggle = useRef<HTMLButtonElement>(null);
   const [isInboxOpen, setIsInboxOpen] = useState(false);
+  const unread = useServiceQuery(unreadCountQuery()).data;
+  /** The bell is in the menu, and has the number itself while that is open. */
+  const waiting = menuOpen ? 0 : (unread ?? 0);
   useCloseOnBack(menuOpen, close);
   const isHidden = useScrollHide(active !== 'Markets' && active !== 'Trade' && !menuOpen, active);
 
@@ -62,7 +68,8 @@ export const TopNav = memo(function TopNav(props: TopNavProps) {
         ref={toggle}
         className={classes('burger', menuOpen && 'is-open')}
         icon={menuOpen ? X : MenuIcon}
-        label={t('topNav.toggleMenuAria')}
+        label={waiting > 0 ? `${t('topNav.toggleMenuAria')} ${badgeText(waiting)}` : t('topNav.toggleMenuAria')}
+        count={waiting}
         aria-expanded={menuOpen}
         aria-controls="primary-nav"
         onClick={({ detail }) => detail < 2 && (menuOpen ? close() : onMenuOpen())}

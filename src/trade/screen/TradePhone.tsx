@@ -45,7 +45,7 @@ export function TradePhone(props: TradePhoneProps) {
   }, [pair.sym]);
 
   return (
-    <div className={classes('trade-mobile', isChart && 'chart-tab')}>
+    <div className={classes('trade-mobile buttons-below', isChart && 'chart-tab')}>
       <MobileTradeBar mobileTab={tab} setMobileTab={setTab} onTab={onNav} />
       <div hidden={isChart}>
         <PairHeaderStrip pair={pair} />
