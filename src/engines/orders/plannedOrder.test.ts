@@ -58,6 +58,7 @@ test.each<[string, Changes, Partial<PlannedOrder>]>([
     { target: null, rewardUsd: null },
   ],
   ['a typed quantity', { size: { qty: 0.5 } }, { qty: '0.5', riskUsd: 5 }],
+  ['a typed quantity without a stop', { size: { qty: 2 }, stop: { price: null } }, { qty: '2', riskUsd: null }],
   ['no typed quantity', { size: { qty: null } }, { qty: '1.000000' }],
   ['a very small quantity', { size: { qty: 0.0000001 } }, { qty: '0.0000001' }],
   ['a limit price of its own', { type: 'limit', limitPrice: 195 }, { entry: 195, stopDistance: 5 }],
@@ -169,6 +170,8 @@ test('nothing free is a balance of nothing, whatever stands elsewhere', () => {
   );
   expect(tradeBalance({ per_exchange_slot_available: slot('0'), per_exchange_slot: slot('800') }, 'bybit')).toBe(800);
   expect(tradeBalance({ per_exchange: { bybit: '70' }, equity_usd: '90' }, 'bybit')).toBe(70);
+  expect(tradeBalance({ per_exchange: {}, equity_usd: '90' }, 'bybit')).toBe(90);
+  expect(tradeBalance({ per_exchange: { binance: '90' }, equity_usd: '90' }, 'bybit')).toBeNull();
   expect(tradeBalance(undefined, 'bybit')).toBeNull();
 });
 

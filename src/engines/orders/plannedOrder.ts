@@ -20,7 +20,7 @@ export interface TradeMarket {
   readonly range: number | null;
   /** What orders can be sized from, when it is known. */
   readonly balance: number | null;
-  /** The user has connected no exchange, so there will be no balance. */
+  /** The user has no key for this exchange, so there will be no balance. */
   readonly hasNoKey?: boolean;
   /** The form's risk and leverage may not be the user's yet. */
   readonly isRiskLoading?: boolean;
@@ -116,7 +116,8 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const notional = positive(roundedQty * entry);
   const margin = notional === null ? null : notional / leverage;
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
-  const chosenRisk = balance === null ? null : balance * Number(risk);
+  // What a typed quantity loses without a stop, nobody knows.
+  const chosenRisk = balance === null || Number(qty) > 0 ? null : balance * Number(risk);
   const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
 
   const sized = { ...market, qty, margin };

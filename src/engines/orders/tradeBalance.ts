@@ -9,7 +9,10 @@ export function tradeBalance(summary: Partial<EquitySummary> | undefined, exchan
   if (free !== null) return free;
   const available = manual(summary?.per_exchange_slot_available);
   if (available !== null && available > 0) return available;
-  return (
-    manual(summary?.per_exchange_slot) ?? numberOrNull(summary?.per_exchange?.[id]) ?? numberOrNull(summary?.equity_usd)
-  );
+  const { per_exchange_slot_free, per_exchange_slot_available, per_exchange_slot, per_exchange } = summary ?? {};
+  const amounts = [per_exchange_slot_free, per_exchange_slot_available, per_exchange_slot, per_exchange];
+  // The whole equity may lie on other exchanges, unless the service tells none of them apart.
+  const isToldApart = amounts.some((each) => Object.keys(each ?? {}).length > 0);
+  const whole = isToldApart ? null : numberOrNull(summary?.equity_usd);
+  return manual(per_exchange_slot) ?? numberOrNull(per_exchange?.[id]) ?? whole;
 }

@@ -118,3 +118,24 @@ test('what an order may lose goes with the market, also while the service can no
   for (let second = 0; second < 30; second += 1) await pass(1000);
   expect(desk.order.riskUsd).toBe(40);
 });
+
+test('money on another exchange is none to order with, and a missing key is told from an unknown balance', async () => {
+  let keyAt = 'binance';
+  stubService({
+    ...trader,
+    'GET /profile/api-credentials': () => ({ items: [{ exchange: keyAt }] }),
+    'GET /profile/equity-summary': () => ({ equity_usd: '1000', per_exchange: { binance: '1000' } }),
+  });
+  await draw(<Panel />);
+  await act(async () => desk.change({ stop: { price: 80 } }));
+  const reason = async () => {
+    // The keys are asked for as soon as somebody signs in, before this test has set them.
+    await act(() => queryClient.invalidateQueries({ queryKey: ['credentials'] }));
+    await pass(1000);
+    return desk.order.refusal?.key;
+  };
+  expect(await reason()).toBe('orderPanel.valNoKey');
+  keyAt = 'bybit';
+  expect(await reason()).toBe('orderPanel.valNoBalance');
+  expect(desk.balance).toBeNull();
+});

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { roundDecimal } from '#base/roundDecimal';
 import { equitySummaryQuery } from '#core/data/equity';
+import { credentialsQuery } from '#core/data/exchangeKeys';
 import { orderExchange } from '#core/data/orderExchange';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { useTradePreview } from '#core/data/trading/useTradePreview';
@@ -82,13 +83,17 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     size: { ...own.size, risk: now.risk, leverage: Math.min(now.leverage, mostLeverage) },
   };
 
+  const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
+  const hasOnlyOtherKeys =
+    keys.length > 0 && keys.every((key) => key.exchange.toLowerCase() !== exchange.toLowerCase());
+
   const market: TradeMarket = {
     pair: pair.sym,
     exchange: useLiveValue(orderExchange),
     livePrice,
     range: range ?? null,
     balance,
-    hasNoKey: useLiveValue(tradingAccess) === 'none',
+    hasNoKey: useLiveValue(tradingAccess) === 'none' || hasOnlyOtherKeys,
     isRiskLoading: risk.isLoading,
     mostLeverage: heldLeverage,
     tf,
