@@ -15,8 +15,11 @@ interface LivePrice {
 /** What a pair costs on the exchange that orders go to. */
 export function useLivePrice(pair: PairView, exchange: string): LivePrice {
   const result = useServiceQuery(tickerQuery(pair.sym, exchange || undefined));
-  const { data: ticker, isPending } = result;
+  const { data: ticker, isPending, failureCount, errorUpdateCount } = result;
   // It grows too old also while no answer comes that would draw it again.
   const price = useSyncExternalStore(everySecond, () => freshLastPrice(result));
-  return { price: price ?? (isPending ? pair.price : 0), ticker };
+  // The list's price bridges the first request only: once one has failed, it may be as old as the trouble. A new request
+  // is pending again and begins with no failures of its own, but keeps `errorUpdateCount`.
+  const isFirst = isPending && failureCount === 0 && errorUpdateCount === 0;
+  return { price: price ?? (isFirst ? pair.price : 0), ticker };
 }
