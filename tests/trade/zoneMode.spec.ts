@@ -76,7 +76,8 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
       wick_filter: true,
       expire_hours: 48,
       tf: 'M15',
-      leverage: 10,
+      // Bought at 2.5, with more it would be liquidated before its stop below 1.25.
+      leverage: 1,
       tp_mode: 'split',
       rr: '1:2+1:3',
     },

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
-import { type SizingTerms, sizedEntry } from './sizedEntry';
+import type { SafeLeverage } from './safeLeverage';
+import { type SizingTerms, sizedEntry, type WaitingEntry } from './sizedEntry';
 
 const TERMS: SizingTerms = { exchange: 'bybit', balance: 10_000, risk: 0.01, leverage: 20, mostLeverage: 50 };
-const LONG = { pair: 'SOLUSDT', direction: 'long', entry: 105, stop: 100 } as const;
+const LONG = { pair: 'SOLUSDT', direction: 'long', entry: 105, stop: 100, farthest: 105 } as const;
 
 test('the size loses the chosen share of the balance at the stop', () => {
-  expect(sizedEntry(LONG, TERMS)).toMatchObject({
+  expect(sizedEntry(LONG, TERMS, { most: 25, way: 0.05 })).toMatchObject({
     qty: 20,
     riskUsd: 100,
     notional: 2100,
@@ -14,10 +15,24 @@ test('the size loses the chosen share of the balance at the stop', () => {
   });
 });
 
-test('the leverage stays below what the pair allows, and below what is safe where that counts', () => {
+test('the leverage stays below what the pair allows, and below what is safe for the stop', () => {
   expect(sizedEntry(LONG, { ...TERMS, mostLeverage: 10 })).toMatchObject({ leverage: 10, leverageCap: 10 });
-  const capped = sizedEntry(LONG, TERMS, { safe_max_leverage: 7 });
+  const capped = sizedEntry(LONG, TERMS, { most: 7, way: 0.05 });
   expect(capped).toMatchObject({ leverage: 7, leverageCap: 7, margin: 300, draft: { leverage: 7 } });
+});
+
+const AVAX: WaitingEntry = { pair: 'AVAXUSDT', direction: 'long', entry: 29, stop: 27, farthest: 29 };
+const WAY = 2 / 29;
+
+test.each<[string, number, Partial<WaitingEntry>, SafeLeverage | null]>([
+  ['nobody has told of it', 10, {}, null],
+  ['the service has', 11, {}, { most: 11, way: WAY }],
+  ['the market has moved on a little', 11, { entry: 29.1, farthest: 29.1 }, { most: 11, way: WAY }],
+  ['the service has told of a nearer stop', 10, {}, { most: 40, way: WAY / 2 }],
+  ['it may begin farther away', 7, { farthest: 30 }, { most: 11, way: WAY }],
+  ['the stop is far beyond', 1, { stop: 1 }, null],
+])('until the service has told of a stop so far away, an estimate caps the leverage: %s', (_, cap, changed, told) => {
+  expect(sizedEntry({ ...AVAX, ...changed }, { ...TERMS, leverage: 50 }, told).leverage).toBe(cap);
 });
 
 test.each([

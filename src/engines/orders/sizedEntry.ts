@@ -1,8 +1,8 @@
-import type { OrderDraft, OrderPreview } from '#records/trading';
+import type { OrderDraft } from '#records/trading';
 import { type Direction, type Fraction, toDecimalText } from '#records/units';
 import { entryPriceDecimals } from './entryPriceDecimals';
-import { leverageCap } from './leverageCap';
 import { autoSizeQty } from './plannedOrder';
+import { type SafeLeverage, safeCap } from './safeLeverage';
 
 /** Where an order would be opened and given up that waits for its price: a zone's, a signal's. */
 export interface WaitingEntry {
@@ -10,6 +10,8 @@ export interface WaitingEntry {
   readonly direction: Direction;
   readonly entry: number;
   readonly stop: number;
+  /** The price farthest from the stop at which it may be opened. */
+  readonly farthest: number;
 }
 
 export interface SizingTerms {
@@ -35,10 +37,15 @@ export interface SizedEntry {
   readonly draft: OrderDraft | null;
 }
 
-/** With `safe`, the leverage stays where the stop comes before the liquidation. */
-export function sizedEntry(waiting: WaitingEntry | null, terms: SizingTerms, safe?: OrderPreview): SizedEntry {
+/** `told` is the service's last answer about a safe leverage. */
+export function sizedEntry(
+  waiting: WaitingEntry | null,
+  terms: SizingTerms,
+  told: SafeLeverage | null = null,
+): SizedEntry {
   const { exchange, balance, risk, mostLeverage } = terms;
-  const caps = [mostLeverage, leverageCap(safe, true)].filter((cap) => cap !== null);
+  const safe = waiting && safeCap(Math.abs(waiting.farthest - waiting.stop) / waiting.farthest, told);
+  const caps = [mostLeverage, safe].filter((cap) => cap !== null);
   const cap = caps.length > 0 ? Math.min(...caps) : null;
   const leverage = cap === null ? terms.leverage : Math.min(terms.leverage, cap);
   const qty = waiting ? autoSizeQty(balance, risk, Math.abs(waiting.entry - waiting.stop)) : 0;

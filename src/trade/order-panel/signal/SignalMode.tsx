@@ -43,12 +43,12 @@ export function SignalMode(props: PanelModeProps) {
   const question = useOrderQuestion(desk);
   const sending = useSendSignal();
 
-  const { start, stop } = signalLevels(form, desk.livePrice);
+  const { start, starts, stop } = signalLevels(form, desk.livePrice);
   const waiting: WaitingEntry | null =
-    isShown && start !== null && stop !== null && start !== stop
-      ? { pair: pair.sym, direction: dir, entry: start, stop }
+    isShown && start !== null && starts !== null && stop !== null && start !== stop
+      ? { pair: pair.sym, direction: dir, entry: start, stop, farthest: starts[dir === 'long' ? 1 : 0] }
       : null;
-  const sizing = useSizedEntry(desk, waiting, true);
+  const sizing = useSizedEntry(desk, waiting);
   const signal = plannedSignal(form, pair.sym, sizing, desk.livePrice);
 
   // What can no longer be sent is not asked about again when the market comes back.

@@ -25,7 +25,6 @@ export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalR
   const { leastReward } = signal;
   const { preview } = sizing;
   const liquidation = numberOrNull(preview?.estimated_liq_price);
-  const safest = preview?.safe_max_leverage ?? 0;
   return (
     <>
       <dl className="signal-facts">
@@ -52,11 +51,9 @@ export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalR
               <span className="dn">{t('orderPanel.sigSlBeyondLiqValue')}</span>
             </KeyValue>
           )}
-          {safest > 0 && (
-            <KeyValue label={t('orderPanel.levAutoLabel')}>
-              {t('orderPanel.levSafeCapDetail', { lev: String(safest) })}
-            </KeyValue>
-          )}
+          <KeyValue label={t('orderPanel.levAutoLabel')}>
+            {t('orderPanel.levSafeCapDetail', { lev: String(sizing.leverageCap) })}
+          </KeyValue>
         </dl>
       )}
     </>

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { useTradePreview } from '#core/data/trading/useTradePreview';
+import { areDifferent } from '#core/query/areDifferent';
 import { leverageCap } from '#engines/orders/leverageCap';
+import { type SafeLeverage, toldLeverage } from '#engines/orders/safeLeverage';
 import { type SizedEntry, type SizingTerms, sizedEntry, type WaitingEntry } from '#engines/orders/sizedEntry';
 import type { OrderPreview } from '#records/trading';
 import type { TradeDesk } from '#trade/order-panel/trade/useTradeDesk';
@@ -10,11 +12,8 @@ export interface EntrySizing extends SizedEntry {
   readonly preview: OrderPreview | undefined;
 }
 
-/**
- * Sizes an order that waits for its price, with the panel's balance, risk and leverage. Where `isCapped`, the leverage
- * is never more than the service calls safe for its stop.
- */
-export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null, isCapped: boolean): EntrySizing {
+/** Sizes an order that waits for its price, with the panel's balance and risk, and a leverage that is safe for its stop. */
+export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null): EntrySizing {
   const { exchange, balance, form } = desk;
   const terms: SizingTerms = {
     exchange,
@@ -23,11 +22,11 @@ export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null, isC
     leverage: form.size.leverage,
     mostLeverage: leverageCap(desk.preview, false),
   };
-  /** The last answer that called a leverage safe: what is asked next is what would be sent. */
-  const [safe, setSafe] = useState<OrderPreview>();
-  const sizing = sizedEntry(waiting, terms, waiting && isCapped ? safe : undefined);
+  /** Kept for the next order: what is asked about it is what would be sent. */
+  const [told, setTold] = useState<SafeLeverage | null>(null);
+  const sizing = sizedEntry(waiting, terms, told);
   const asked = useTradePreview({ pair: desk.pair.sym, exchange }, sizing.draft);
-  const preview = sizing.draft ? asked?.answer : undefined;
-  if (preview && leverageCap(preview, true) !== leverageCap(safe, true)) setSafe(preview);
-  return { ...sizing, preview };
+  const latest = asked && toldLeverage(asked.draft, asked.answer);
+  if (latest && areDifferent(latest, told)) setTold(latest);
+  return { ...sizing, preview: sizing.draft ? asked?.answer : undefined };
 }

@@ -3,15 +3,14 @@ import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
 import type { ChartZone } from '#engines/zones/ChartZone';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
-import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { Button } from '#ui/Button';
-import { KeyValue } from '#ui/KeyValue';
 import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
 import { showZones } from './showZones';
 import { TpPlanPicker } from './TpPlanPicker';
+import { ZoneSizeBlock } from './ZoneSizeBlock';
 import type { ZoneStepProps } from './ZoneSteps';
 import { ZoneTerms } from './ZoneTerms';
 import { ZoneTimeframe } from './ZoneTimeframe';
@@ -33,7 +32,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
     { pair: zone?.symbol ?? pair.sym, exchange: desk.exchange, direction },
     band ? (band.low + band.high) / 2 : 0,
   );
-  const sizing = useSizedEntry(desk, zone && band ? entryInBand(zone.symbol, direction, band, range) : null, true);
+  const sizing = useSizedEntry(desk, zone && band ? entryInBand(zone.symbol, direction, band, range) : null);
   const planned =
     zone &&
     band &&
@@ -41,10 +40,11 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
       { ...band, symbol: zone.symbol, direction: zone.direction, tf: form.zonaRecordTF, leverage: sizing.leverage },
       form,
     );
-  const safe = sizing.preview?.safe_max_leverage ?? 0;
   const isDemand = zone?.direction === 'BUY';
 
   const reason = planned ? desk.waitsFor : 'orderPanel.zoneGone';
+  // Without the range its stop isn't known, and so no leverage that is safe for it.
+  const waitsFor = reason ?? (range === undefined ? 'orderPanel.valRiskLoading' : undefined);
 
   function installDetectedZone(): void {
     if (!planned) return;
@@ -68,12 +68,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
         />
       </ZoneTerms>
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
-      <EntrySizeBlock base={base} risk={desk.risk} sizing={sizing} />
-      {safe > 0 && (
-        <dl className="guide">
-          <KeyValue label={t('orderPanel.levAutoLabel')}>{t('orderPanel.levSafeCapDetail', { lev: safe })}</KeyValue>
-        </dl>
-      )}
+      <ZoneSizeBlock base={base} risk={desk.risk} sizing={sizing} />
       {reason && (
         <Note role="status" className="reason">
           {t(reason)}
@@ -84,8 +79,8 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
           look={isDemand ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={reason !== undefined}
-          title={reason && t(reason)}
+          disabled={waitsFor !== undefined}
+          title={waitsFor && t(waitsFor)}
           detail={
             band ? `${detectedZonePrice(band.low)}–${detectedZonePrice(band.high)} · expire ${form.zonaExpire}h` : '—'
           }

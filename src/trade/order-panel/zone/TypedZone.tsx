@@ -6,13 +6,13 @@ import { useTranslate } from '#i18n/useTranslate';
 import { toTradeSide } from '#records/units';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { EntryRisks } from '#trade/order-panel/sizing/EntryRisks';
-import { EntrySizeBlock } from '#trade/order-panel/sizing/EntrySizeBlock';
 import { useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { useMarketRange } from '#trade/order-panel/useMarketRange';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { plannedZone } from './plannedZone';
 import { TpPlanPicker } from './TpPlanPicker';
+import { ZoneSizeBlock } from './ZoneSizeBlock';
 import type { ZoneStepProps } from './ZoneSteps';
 import { ZoneTerms } from './ZoneTerms';
 import { ZoneTimeframe } from './ZoneTimeframe';
@@ -27,7 +27,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
   const changeHigh = useCallback((zonaHigh: string) => change({ zonaHigh }), [change]);
   const band = typedBand(form, price);
   const range = useMarketRange({ pair: pair.sym, exchange: desk.exchange, direction: dir }, price || (band?.low ?? 0));
-  const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, range), false);
+  const sizing = useSizedEntry(desk, band && entryInBand(pair.sym, dir, band, range));
   const zone =
     band &&
     plannedZone(
@@ -36,6 +36,8 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
     );
 
   const reason = zone ? desk.waitsFor : 'orderPanel.zoneNeedsBand';
+  // Without the range its stop isn't known, and so no leverage that is safe for it.
+  const waitsFor = reason ?? (range === undefined ? 'orderPanel.valRiskLoading' : undefined);
 
   function installManualZone(): void {
     if (!zone) return;
@@ -70,7 +72,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
       </div>
       <ZoneTerms wick={form.zonaWick} expire={form.zonaExpire} change={change} />
       <TpPlanPicker plan={form.zonaTpMode} splitRr={form.zonaSplitRr} fixedRr={form.zonaFixedRr} change={change} />
-      <EntrySizeBlock base={pair.base} risk={desk.risk} sizing={sizing} />
+      <ZoneSizeBlock base={pair.base} risk={desk.risk} sizing={sizing} />
       {reason && (
         <Note role="status" className="reason">
           {t(reason)}
@@ -81,8 +83,8 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
           look={dir === 'long' ? 'buy' : 'sell'}
           size="xl"
           busy={installing.isInstalling}
-          disabled={reason !== undefined}
-          title={reason && t(reason)}
+          disabled={waitsFor !== undefined}
+          title={waitsFor && t(waitsFor)}
           detail={t('orderPanel.zonaAddExecMeta', { hours: form.zonaExpire, qty: coinAmount(sizing.qty, pair.base) })}
           onClick={installManualZone}
         >

@@ -31,5 +31,7 @@ export function entryInBand(
   const entry = (band.low + band.high) / 2;
   const distance = zonaSlDistance(band, range);
   if (!(distance > 0)) return null;
-  return { pair, direction, entry, stop: direction === 'long' ? entry - distance : entry + distance };
+  return direction === 'long'
+    ? { pair, direction, entry, stop: entry - distance, farthest: band.high }
+    : { pair, direction, entry, stop: entry + distance, farthest: band.low };
 }
