@@ -259,11 +259,16 @@ test('whoever wakes the device and presses at once sends no order from before th
   await executeButton(page).click();
   await sendButton(page).hover();
   await restHand(page);
-  await holdBack(page, /markets\/pair/);
+  const letPricesCome = await holdBack(page, /markets\/pair/);
   await page.evaluate(runAhead, 60 * 60_000);
   await page.mouse.down();
   await page.mouse.up();
-  await expect(question(page).getByText('This pair has no price right now, so nothing can be sent.')).toBeVisible();
+  await expect(page.getByText('The order was held up for too long')).toBeVisible();
+  letPricesCome();
+  await expect(executeButton(page)).toBeEnabled();
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(question(page)).toBeHidden();
   expect(await sentOrders(service)).toEqual([]);
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, restHand, signIn, test } from '#tests/fixtures';
+import { expect, holdBack, restHand, signIn, test } from '#tests/fixtures';
 import { orderPanel, sentOrders } from '#tests/tradePage';
 
 const charts = (page: Page) => page.locator('.trade-chart-slot');
@@ -88,6 +88,26 @@ test('in fullscreen orders go out from a bar over the chart, and the panel opens
   await expect(bar).toHaveCount(0);
   await page.getByRole('button', { name: 'Close the order panel' }).click();
   await expect(execute(page)).toBeHidden();
+});
+
+test('the bar over the chart sends no market order whose price has run away', async ({ page, service }) => {
+  await openTrade(page);
+  await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
+  await page.getByRole('option', { name: 'ATR 1.0×' }).click();
+  await expect(execute(page)).toBeEnabled();
+  const last = page.locator('.pair-strip .last');
+  const lastPrice = async () => Number((await last.innerText()).replaceAll(',', ''));
+  const price = await lastPrice();
+  // The panel itself asks only now and then.
+  const letPricesCome = await holdBack(page, /markets\/pair/);
+  await service.control({ do: 'setPrice', symbol: 'ETHUSDT', price: price * 1.03 });
+  await expect.poll(lastPrice).toBeGreaterThan(price * 1.02);
+  await tool(page, 0, 'Fullscreen').click();
+  await quickOrder(page).getByRole('button', { name: 'Long' }).click();
+  await quickOrder(page).getByRole('button', { name: 'Send order' }).click();
+  await expect(page.getByText('The price has moved too far meanwhile.')).toBeVisible();
+  expect(await sentOrders(service)).toEqual([]);
+  letPricesCome();
 });
 
 test('on a small screen two charts keep their height, and one fills it in fullscreen', async ({ page }) => {

@@ -79,7 +79,7 @@ export function OrderPanel(props: OrderPanelProps) {
   usePanelBridge({
     summary,
     send() {
-      if (!order.request || placing.mustWait(order.request)) return false;
+      if (!order.request || placing.mustWait(order.request) || desk.hasPriceRun()) return false;
       placing.place(order.request, newClientOrderId());
       return true;
     },

@@ -10,14 +10,14 @@ import { hasPriceRun } from '#trade/hasPriceRun';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
+import type { OrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
 import type { SendSignal } from './useSendSignal';
 
 interface SignalConfirmModalProps {
-  readonly open: boolean;
-  readonly onClose: () => void;
+  readonly question: OrderQuestion;
   readonly pair: PairView;
   readonly exchange: string;
   /** At which it would be traded. */
@@ -32,8 +32,9 @@ const ENDED_MS = 1200;
 
 /** Restates a signal that is traded at once, and sends what it shows. */
 export function SignalConfirmModal(props: SignalConfirmModalProps) {
-  const { open, onClose, pair, exchange, livePrice, signal, sizing, sending } = props;
+  const { question, pair, exchange, livePrice, signal, sizing, sending } = props;
   const t = useTranslate();
+  const onClose = () => question.ask(false);
   // Its own, and not the request's: that is drawn a moment after the press, and Escape may be faster.
   const [stage, setStage] = useState<'asking' | 'sending' | 'ended'>('asking');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -64,7 +65,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
 
   return (
     <Dialog
-      open={open && request !== null}
+      open={question.isOpen && request !== null}
       onClose={() => isAsking && onClose()}
       title={
         <>
@@ -85,7 +86,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
             disabled={stage === 'ended'}
             detail={detail()}
             onClick={() => {
-              if (!request || !isAsking) return;
+              if (!request || !isAsking || !question.isInTime()) return;
               if (hasPriceRun({ pair: pair.sym, exchange, price: livePrice, stop: request.sl })) {
                 onClose();
                 return;

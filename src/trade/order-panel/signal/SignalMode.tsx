@@ -40,8 +40,8 @@ export function SignalMode(props: PanelModeProps) {
   const { pair, dir, setDir, desk, isShown, setMode } = props;
   const t = useTranslate();
   const { form, change } = useSignalForm(dir, setDir);
-  const question = useOrderQuestion(desk);
   const sending = useSendSignal();
+  const question = useOrderQuestion(desk, sending.isSending || sending.result !== null);
 
   const { start, starts, stop } = signalLevels(form, desk.livePrice);
   const waiting: WaitingEntry | null =
@@ -163,8 +163,7 @@ export function SignalMode(props: PanelModeProps) {
       <EntryRisks sizing={sizing} balance={desk.balance} />
       {!isPending && (
         <SignalConfirmModal
-          open={question.isOpen}
-          onClose={() => question.ask(false)}
+          question={question}
           pair={pair}
           exchange={desk.exchange}
           livePrice={desk.livePrice}

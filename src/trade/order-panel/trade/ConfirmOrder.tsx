@@ -7,10 +7,10 @@ import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
 import { toDecimalText } from '#records/units';
-import { hasPriceRun } from '#trade/hasPriceRun';
 import { LimitStanding } from '#trade/LimitStanding';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
+import type { OrderQuestion } from '#trade/order-panel/useOrderQuestion';
 import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import { Dialog } from '#ui/overlays/Dialog';
@@ -19,17 +19,18 @@ import type { PlaceOrder } from './usePlaceOrder';
 import type { TradeDesk } from './useTradeDesk';
 
 interface ConfirmOrderProps {
-  readonly open: boolean;
-  readonly onClose: () => void;
+  readonly question: OrderQuestion;
   readonly desk: TradeDesk;
   readonly placing: PlaceOrder;
 }
 
 /** Restates the order, and sends what it shows. While it is closed, typing in the form is nothing to it. */
-export const ConfirmOrder = memo(Question, (before, after) => !before.open && !after.open);
+export const ConfirmOrder = memo(Question, (before, after) => !before.question.isOpen && !after.question.isOpen);
 
-function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
+function Question({ question, desk, placing }: ConfirmOrderProps) {
   const t = useTranslate();
+  const open = question.isOpen;
+  const onClose = () => question.ask(false);
   const { order, pair, exchange, form } = desk;
   const { isChecking, isSending, feedback, failure, forgetFailure } = placing;
   const isLong = form.direction === 'long';
@@ -48,7 +49,8 @@ function Question({ open, onClose, desk, placing }: ConfirmOrderProps) {
   }, [open]);
 
   async function send(request: OrderRequest): Promise<void> {
-    if (form.type === 'market' && hasPriceRun({ pair: pair.sym, exchange, price: desk.livePrice, stop: order.stop })) {
+    if (!question.isInTime()) return;
+    if (desk.hasPriceRun()) {
       onClose();
       return;
     }

@@ -104,7 +104,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
           {[feedback, isSending && t('orderPanel.awaitingExchange')].filter(Boolean).join(' · ')}
         </Note>
       )}
-      <ConfirmOrder open={question.isOpen} onClose={() => question.ask(false)} desk={desk} placing={placing} />
+      <ConfirmOrder question={question} desk={desk} placing={placing} />
     </>
   );
 }

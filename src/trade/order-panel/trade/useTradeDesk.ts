@@ -16,6 +16,7 @@ import type { TradeForm } from '#engines/orders/TradeForm';
 import { tradeBalance } from '#engines/orders/tradeBalance';
 import type { Ticker } from '#records/market';
 import type { OrderPreview } from '#records/trading';
+import { hasPriceRun } from '#trade/hasPriceRun';
 import type { OrderPanelProps } from '#trade/order-panel/PanelProps';
 import { useLivePrice } from '#trade/order-panel/useLivePrice';
 import { useMarketRange } from '#trade/order-panel/useMarketRange';
@@ -49,6 +50,8 @@ export interface TradeDesk {
   readonly waitsFor: string | undefined;
   /** The question about the order is open: its figures stand still. */
   readonly hold: (isHeld: boolean) => void;
+  /** A last look before the order is sent: whether a market order would be filled far from where it was worked out. */
+  readonly hasPriceRun: () => boolean;
 }
 
 export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelProps): TradeDesk {
@@ -133,5 +136,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
       setHeldLeverage(isHeld ? order.leverage : undefined);
       holdMarket(isHeld);
     },
+    hasPriceRun: () =>
+      form.type === 'market' && hasPriceRun({ pair: pair.sym, exchange, price: livePrice, stop: order.stop }),
   };
 }
