@@ -21,6 +21,7 @@ export const aksiBersama = {
   pantauZonaDihapus: 'Zone watch deleted',
   proximityAlertDibuat: 'Proximity alert created',
   riskOverrideTersimpan: 'Risk override saved',
+  risikoUntukSemua: 'Saved for all your trading, AUTO too',
   riskOverrideDireset: 'Risk override reset to default',
   avatarTerpasang: 'Profile photo saved.',
   avatarDihapus: 'Profile photo removed.',

@@ -21,6 +21,7 @@ export const aksiBersama = {
   pantauZonaDihapus: 'Pantau zona dihapus',
   proximityAlertDibuat: 'Proximity alert dibuat',
   riskOverrideTersimpan: 'Risk override tersimpan',
+  risikoUntukSemua: 'Tersimpan untuk semua tradingmu, AUTO juga',
   riskOverrideDireset: 'Risk override di-reset ke default',
   avatarTerpasang: 'Foto profil terpasang.',
   avatarDihapus: 'Foto profil dihapus.',

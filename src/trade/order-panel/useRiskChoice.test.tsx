@@ -6,6 +6,8 @@ import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
+import { toastStore } from '#core/stores/toastStore';
+import { translate } from '#i18n/catalogue';
 import { type RiskChoice, useRiskChoice } from './useRiskChoice';
 
 let choice: RiskChoice;
@@ -42,6 +44,8 @@ test('of several presets only the last is saved, also when its panel goes at onc
   await clearPage();
   await vi.advanceTimersByTimeAsync(1_000);
   expect(saved).toEqual([{ risk_pct_per_trade: '1' }]);
+  const told = toastStore.getState().toasts.map(({ message }) => message);
+  expect(told).toEqual([translate('aksiBersama.risikoUntukSemua')]);
   vi.useRealTimers();
 });
 

@@ -8,6 +8,9 @@ import { type Fraction, toDecimalText, toFraction, toPercent } from '#records/un
 
 const USUAL_RISK: Fraction = 0.01;
 const USUAL_LEVERAGE = 10;
+/** Here it looks like a choice for the order at hand. */
+const saveForAll = { ...saveRiskOverridesMutation, success: 'aksiBersama.risikoUntukSemua' } as const;
+
 /** Somebody who tries the presets one after the other wants only the last. */
 const SETTLED_MS = 500;
 
@@ -62,7 +65,7 @@ export interface RiskChoice {
 /** The user's risk and leverage, for all pairs and devices. */
 export function useRiskChoice(): RiskChoice {
   const { data: kept } = useServiceQuery(riskOverridesQuery());
-  const { runAsync: save } = useServiceMutation(saveRiskOverridesMutation);
+  const { runAsync: save } = useServiceMutation(saveForAll);
   const keptRisk = numberOrNull(kept?.risk_pct_per_trade);
   const [risk, chooseRisk] = useKept(
     Number(keptRisk === null ? USUAL_RISK : toFraction(keptRisk)),
