@@ -41,6 +41,7 @@ export function TradingGuide(desk: TradeDesk) {
   const netReward = numberOrNull(preview?.current_rr_net);
   const leastReward = numberOrNull(preview?.min_rr);
   const netRisk = numberOrNull(preview?.risk_usdt_net);
+  const roundedQty = numberOrNull(preview?.qty_rounded);
   const spread = form.type === 'market' ? spreadPct(ticker) : null;
   const isShort = netReward !== null && leastReward !== null && netReward < leastReward;
   const isMarginTooHigh = order.refusal?.key === 'orderPanel.marginExceedsBalance';
@@ -99,8 +100,8 @@ export function TradingGuide(desk: TradeDesk) {
         )}
       </dl>
       <dl>
-        <KeyValue label={preview?.qty_rounded ? `Qty ${t('orderPanel.qtyToStepSuffix')}` : 'Qty'}>
-          <Figure text={order.roundedQty > 0 ? toDecimalText(order.roundedQty) : order.qty} />
+        <KeyValue label={roundedQty === null ? 'Qty' : `Qty ${t('orderPanel.qtyToStepSuffix')}`}>
+          <Figure text={roundedQty === null ? order.qty : toDecimalText(roundedQty)} />
         </KeyValue>
         {preview?.below_min && (
           <KeyValue label={t('orderPanel.belowMinExchange')}>

@@ -7,13 +7,14 @@ import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
+import { TradingGuide } from './TradingGuide';
 import { type TradeDesk, useTradeDesk } from './useTradeDesk';
 
 let desk: TradeDesk;
 
 function Panel() {
   desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
-  return null;
+  return <TradingGuide {...desk} />;
 }
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
@@ -138,4 +139,26 @@ test('money on another exchange is none to order with, and a missing key is told
   keyAt = 'bybit';
   expect(await reason()).toBe('orderPanel.valNoBalance');
   expect(desk.balance).toBeNull();
+});
+
+test('the guide calls no quantity rounded that the service has not rounded yet', async () => {
+  let market = '100';
+  stubService({
+    ...trader,
+    [`GET /markets/pair/${DEFAULT_PAIR_VIEW.sym}?exchange=bybit`]: () => ({ last_price: market }),
+    'POST /trade/preview': async ({ body }) => {
+      await new Promise((resolve) => setTimeout(resolve, 400));
+      return { qty_rounded: Number(JSON.parse(String(body)).qty).toFixed(2) };
+    },
+  });
+  await draw(<Panel />);
+  await act(async () => desk.change({ stop: { price: 70 }, size: { isAuto: true } }));
+  await leveragesWithin(2);
+  const seen = new Set<string | undefined>();
+  for (let step = 0; step < 60; step += 1) {
+    if (step === 10) market = '107';
+    await pass(250);
+    seen.add([...document.querySelectorAll('.kv')].find((row) => row.textContent?.includes('Qty'))?.textContent ?? '');
+  }
+  expect([...seen]).toEqual([expect.stringMatching(/\D0\.33$/), expect.stringMatching(/\D0\.27$/)]);
 });
