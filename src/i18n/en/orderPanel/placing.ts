@@ -27,6 +27,7 @@ export const placing = {
   orderSentMsg: '{{dir}} {{pair}} order sent',
   orderConfirmed: '{{pair}} order confirmed',
   awaitingExchange: 'waiting for the exchange…',
+  alreadyHeld: 'You already hold {{qty}} {{coin}}. The new stop loss and take profit count for all of it.',
   orderHeldUp: 'The order was held up for too long and wasn’t sent. Check the price and send it again.',
   exchangeChanged: 'You trade on {{exchange}} now. The order wasn’t sent: check it again.',
   priceHasRun: 'The price has moved too far meanwhile. The order wasn’t sent: check it again.',

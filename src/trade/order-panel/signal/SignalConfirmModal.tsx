@@ -7,6 +7,7 @@ import type { SizedEntry } from '#engines/orders/sizedEntry';
 import { useTranslate } from '#i18n/useTranslate';
 import { toDirection } from '#records/units';
 import { hasPriceRun } from '#trade/hasPriceRun';
+import { HeldPosition } from '#trade/order-panel/HeldPosition';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { coinAmount } from '#trade/order-panel/sizing/coinAmount';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
@@ -114,6 +115,7 @@ export function SignalConfirmModal(props: SignalConfirmModalProps) {
           rewardUsd={signal.rewardUsd}
         />
       )}
+      <HeldPosition pair={pair} exchange={exchange} direction={isLong ? 'long' : 'short'} isSent={!isAsking} />
       <Note tone="warn">{t('orderPanel.marketWarnSignal')}</Note>
     </Dialog>
   );

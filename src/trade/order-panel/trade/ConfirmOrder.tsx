@@ -8,6 +8,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { OrderRequest } from '#records/trading';
 import { toDecimalText } from '#records/units';
 import { LimitStanding } from '#trade/LimitStanding';
+import { HeldPosition } from '#trade/order-panel/HeldPosition';
 import { OrderSummary } from '#trade/order-panel/OrderSummary';
 import { sizeTexts } from '#trade/order-panel/sizing/sizeTexts';
 import type { OrderQuestion } from '#trade/order-panel/useOrderQuestion';
@@ -119,6 +120,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
         riskUsd={order.riskUsd}
         rewardUsd={order.rewardUsd}
       />
+      <HeldPosition pair={pair} exchange={exchange} direction={form.direction} isSent={isSending || isSent} />
       {form.type === 'market' && <Note tone="warn">{t('orderPanel.marketWarnTrade')}</Note>}
       {readApiError(failure)?.code === 'REAUTH_REQUIRED' ? (
         <Note

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { positionsQuery } from '#core/data/trading/positions';
+import type { PairView } from '#core/format/pairView';
+
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useTranslate } from '#i18n/useTranslate';
+import { type Direction, toDecimalText } from '#records/units';
+import { Note } from '#ui/Note';
+
+interface HeldPositionProps {
+  readonly pair: PairView;
+  readonly exchange: string;
+  readonly direction: Direction;
+  /** The order has left: what is listed from then on may be its own position. */
+  readonly isSent: boolean;
+}
+
+/** Names the position that an order would add to, since the exchange keeps one stop and one set of targets for both. */
+export function HeldPosition({ pair, exchange, direction, isSent }: HeldPositionProps) {
+  const t = useTranslate();
+  const { data: positions } = useServiceQuery(positionsQuery());
+  const [known, setKnown] = useState(positions);
+  if (!isSent && known !== positions) setKnown(positions);
+  const held = known?.find(
+    (row) =>
+      !row.settling &&
+      row.source === 'MANUAL' &&
+      row.pair === pair.sym &&
+      row.direction === direction &&
+      row.exchange.toLowerCase() === exchange.toLowerCase(),
+  );
+  if (!held) return null;
+  return (
+    <Note tone="warn">{t('orderPanel.alreadyHeld', { qty: toDecimalText(Number(held.qty)), coin: pair.base })}</Note>
+  );
+}
