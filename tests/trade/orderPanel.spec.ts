@@ -141,7 +141,7 @@ test('a number that could mean two things is not traded, and neither is the one 
     await field.blur();
     await expect(field).toHaveValue('65,000');
     await expect(field).toHaveAccessibleDescription(/^“65,000” is unclear/);
-    await expect(orderPanel(page).getByRole('alert').filter({ hasText: why })).toBeVisible();
+    await expect(orderPanel(page).getByText(why)).toBeVisible();
     await expect(executeButton(page)).toBeDisabled();
     await field.fill(before);
     await expect(executeButton(page)).toBeEnabled();

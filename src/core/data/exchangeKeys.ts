@@ -14,6 +14,7 @@ import { actionText } from '#core/query/actionText';
 import { areDifferent } from '#core/query/areDifferent';
 import { defineMutation } from '#core/query/defineMutation';
 import { defineQuery } from '#core/query/defineQuery';
+import { tellDialog } from '#core/query/useRefusal';
 import { toast } from '#core/stores/toastStore';
 import type { CredentialVerdict, KeyTestResult, NewCredential } from '#records/exchangeKeys';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
@@ -43,12 +44,6 @@ export const keyPermissionsQuery = (exchange?: string, mode?: KeyMode, on = true
 export const keyPermissionsQueries = (keys: readonly StoredKey[]) =>
   keys.map(({ exchange, mode }) => keyPermissionsQuery(exchange, mode));
 
-/** The service tries the key out and says in its own words what it thinks of it. */
-function tellVerdict({ verdict, message }: CredentialVerdict): void {
-  if (verdict === 'ok') toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'));
-  else toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
-}
-
 /** Shorter ones are found in words that say something else. */
 const SHORTEST_SECRET = 4;
 
@@ -62,6 +57,12 @@ function withoutSecrets<Said>(said: Said, { api_secret, passphrase }: NewCredent
 
 /** What saving a key acts on, for the dialog that says itself why it was refused. */
 export const NEW_KEY = 'new exchange key';
+
+/** The service tries the key out and says in its own words what it thinks of it. An open dialog shows a refusal itself. */
+function tellVerdict({ verdict, message }: CredentialVerdict): void {
+  if (verdict === 'ok') toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'));
+  else if (!tellDialog(NEW_KEY, null)) toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
+}
 
 export const saveCredentialMutation = defineMutation({
   oneAtATime: (_: NewCredential) => NEW_KEY,

@@ -135,11 +135,7 @@ export function SignalMode(props: PanelModeProps) {
       <RangeHint form={form} signal={signal} />
       <SignalRrBlock base={pair.base} direction={dir} risk={desk.risk} sizing={sizing} signal={signal} />
       <SignalPreviewReadout isShown={isShown} base={pair.base} signal={signal} />
-      {reason && (
-        <Note role="alert" className="reason">
-          {reason}
-        </Note>
-      )}
+      {reason && <Note className="reason">{reason}</Note>}
       <div className="execute">
         <Button
           look={dir === 'long' ? 'buy' : 'sell'}
@@ -154,9 +150,7 @@ export function SignalMode(props: PanelModeProps) {
         </Button>
       </div>
       {sending.result ? (
-        <Note tone="ok" role="status">
-          {sending.result}
-        </Note>
+        <Note tone="ok">{sending.result}</Note>
       ) : (
         !sending.isSending && <RefusalNote error={sending.failure} exchange={desk.exchange} />
       )}

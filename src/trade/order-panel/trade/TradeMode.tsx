@@ -70,11 +70,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
       />
       <PlaybookRow chosen={form.playbookId} change={change} />
       {reason && (
-        <Note
-          role="alert"
-          className="reason"
-          end={order.refusal?.key === 'orderPanel.valNoKey' && <ConnectKeyButton size="sm" />}
-        >
+        <Note className="reason" end={order.refusal?.key === 'orderPanel.valNoKey' && <ConnectKeyButton size="sm" />}>
           {reason}
         </Note>
       )}
@@ -100,7 +96,7 @@ export function TradeMode({ desk, placing, isShown }: PanelModeProps) {
       </div>
       <TradingGuide {...desk} />
       {(isSending || feedback) && (
-        <Note tone={isSending ? 'info' : 'ok'} icon={isSending ? LoaderCircle : undefined} role="status">
+        <Note tone={isSending ? 'info' : 'ok'} icon={isSending ? LoaderCircle : undefined}>
           {[feedback, isSending && t('orderPanel.awaitingExchange')].filter(Boolean).join(' · ')}
         </Note>
       )}

@@ -48,7 +48,7 @@ export function ZoneSteps(props: ZoneStepProps) {
       {zonaStep === 'pair' && detectPair && <ScanPair {...props} detectPair={detectPair} />}
       {zonaStep === 'zone' && detectPair && <FoundZones {...props} detectPair={detectPair} />}
       {result ? (
-        <Note tone="ok" role="status">
+        <Note tone="ok">
           <span className="vh">✓ </span>
           {result}
         </Note>
