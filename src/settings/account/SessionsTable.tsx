@@ -59,7 +59,9 @@ export function SessionsTable() {
                         <Button
                           look="quietDanger"
                           size="sm"
-                          about={deviceLabel(session)}
+                          about={[deviceLabel(session), session.ip_address, sessionLastActiveText(session.last_seen_at)]
+                            .filter(Boolean)
+                            .join(', ')}
                           disabled={revoke.pending}
                           onClick={() => revoke.run(session.id)}
                         >
