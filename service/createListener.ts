@@ -21,6 +21,8 @@ interface Parts {
 const SAFETY = [
   // Another site could lay the page unseen under its own buttons.
   ['Content-Security-Policy', "frame-ancestors 'none'"],
+  // A page that has opened ours could lead it elsewhere while somebody signs in.
+  ['Cross-Origin-Opener-Policy', 'same-origin'],
   ['X-Content-Type-Options', 'nosniff'],
   // Some addresses have tokens in them.
   ['Referrer-Policy', 'strict-origin'],

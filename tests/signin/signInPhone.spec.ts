@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { accessibilityFaults } from '#tests/accessibilityFaults';
 import { expect, test } from '#tests/fixtures';
-import { dashboard, enter, signInPage } from '#tests/signingIn';
+import { answerCode, currentCode, dashboard, enter, signInPage } from '#tests/signingIn';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
@@ -51,18 +51,21 @@ test('a newcomer is shown round once, by swipes, and lands where they want to', 
   await isAt(last);
 });
 
-test('Google signs in on the phone by a link back into the application', async ({ page }) => {
-  await page.goto('/login?tab=Markets');
-  await page.getByRole('button', { name: 'Google' }).tap();
-  const choice = page.getByRole('link', { name: 'trader@corvane.test' });
-  const answer = await page.request.get((await choice.getAttribute('href')) ?? '', { maxRedirects: 0 });
-  // The phone opens its application again with the link that Google's page ends with.
-  await page.goto('/login?tab=Markets');
-  const open = (url: string) => page.evaluate((link) => Reflect.get(window, 'openLink')({ url: link }), url);
-  await open(answer.headers().location ?? '');
-  await expect(page).toHaveURL('/?tab=Markets');
-  await expect(page.getByRole('main', { name: 'Markets' })).toBeVisible();
-});
+for (const who of ['trader', 'secure']) {
+  test(`Google signs ${who} in on the phone by a link back into the application`, async ({ page, service }) => {
+    await page.goto('/login?tab=Markets');
+    await page.getByRole('button', { name: 'Google' }).tap();
+    const choice = page.getByRole('link', { name: `${who}@corvane.test` });
+    const answer = await page.request.get((await choice.getAttribute('href')) ?? '', { maxRedirects: 0 });
+    // The phone opens its application again with the link that Google's page ends with.
+    await page.goto('/login?tab=Markets');
+    const open = (url: string) => page.evaluate((link) => Reflect.get(window, 'openLink')({ url: link }), url);
+    await open(answer.headers().location ?? '');
+    if (who === 'secure') await answerCode(page, currentCode(service));
+    await expect(page).toHaveURL('/?tab=Markets');
+    await expect(page.getByRole('main', { name: 'Markets' })).toBeVisible();
+  });
+}
 
 test('a refusal that a link brings is told on the open page', async ({ page }) => {
   await page.goto('/login?x=1');

@@ -4,6 +4,7 @@ import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { API_ORIGIN } from '#base/settings';
 import { exchangeAppCode } from '#core/api/phone';
 import { beginSession } from '#core/session/beginSession';
+import { noteDeparture } from '#core/session/departure';
 import { placeAfterSignIn } from '#core/session/placeAfterSignIn';
 import { rememberUser } from '#core/session/rememberUser';
 import { createPkcePair } from './createPkcePair';
@@ -15,7 +16,7 @@ const USER_TIMEOUT_MS = 6000;
 export async function startAppGoogleLogin(next: string): Promise<void> {
   const { verifier, challenge } = await createPkcePair();
   safeSetItem(VERIFIER_KEY, verifier, 'session');
-  const query = buildQuery({ next, client: 'app', code_challenge: challenge });
+  const query = buildQuery({ next: noteDeparture(next), client: 'app', code_challenge: challenge });
   openPage(`${API_ORIGIN}/api/v1/auth/login/oauth/google${query}`);
 }
 

@@ -1,21 +1,51 @@
-import { isRecent } from '#base/isRecent';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { isNativeApp } from '#core/phone/nativeBridge';
 
 /**
- * Whoever leaves this tab to sign in at Google or Telegram comes back with a token in the address. A link can bring one
- * too: whoever followed it would trade, and save their exchange key, in a stranger's account. So a token counts only in
- * a tab that somebody has left.
+ * Signing in with Google or Telegram leaves this tab, and comes back with a token in the address. Anybody can send a link
+ * with a token too: whoever followed it would trade, and save their exchange key, in a stranger's account. So a random
+ * mark goes along at the end of `next`, which the service hands back, and a token counts only beside that mark.
  */
-const KEY = 'cv.auth.left';
-const COME_BACK_WITHIN_MS = 60 * 60 * 1000;
+const LEFT_KEY = 'cv.auth.left';
+const MARK = /[?&]left=(\d+)$/;
 
-export const noteDeparture = () => safeSetItem(KEY, String(Date.now()), 'session');
+/** Of a sign-in that still lacks its second factor. */
+const PARTIAL_KEY = 'cv.auth.partial';
 
-export const forgetDeparture = () => safeRemoveItem(KEY, 'session');
+function takeMark(): string | null {
+  const mark = safeGetItem(LEFT_KEY, 'session');
+  safeRemoveItem(LEFT_KEY, 'session');
+  return mark;
+}
 
-/** Whether somebody is expected back; only once for each time they left. */
-export function takeDeparture(): boolean {
-  const leftAt = Number(safeGetItem(KEY, 'session') ?? Number.NaN);
-  forgetDeparture();
-  return isRecent(leftAt, COME_BACK_WITHIN_MS);
+/** The phone application shows Google elsewhere. In a browser the next page in this tab ends the departure. */
+let expected = isNativeApp() ? null : takeMark();
+globalThis.addEventListener?.('pageshow', ({ persisted }) => {
+  if (persisted && !isNativeApp()) takeMark();
+});
+
+/** Remembers that somebody leaves to sign in, and answers the `next` to send along. */
+export function noteDeparture(next: string): string {
+  const mark = crypto.getRandomValues(new Uint32Array(4)).join('');
+  safeSetItem(LEFT_KEY, mark, 'session');
+  return `${next}${next.includes('?') ? '&' : '?'}left=${mark}`;
+}
+
+export const withoutMark = (next: string): string => next.replace(MARK, '');
+
+/** Whether somebody comes back from where they left to sign in; once for each departure. */
+export function takeReturn(next: string | null, isNewcomer = false): boolean {
+  const mark = isNativeApp() ? takeMark() : expected;
+  expected = null;
+  // Telegram's newcomers come without `next`.
+  return mark !== null && (isNewcomer || MARK.exec(next ?? '')?.[1] === mark);
+}
+
+export const keepPartial = (token: string) => safeSetItem(PARTIAL_KEY, token, 'session');
+export const keptPartial = () => safeGetItem(PARTIAL_KEY, 'session');
+
+/** The sign-in has ended, one way or another. */
+export function forgetDeparture(): void {
+  safeRemoveItem(LEFT_KEY, 'session');
+  safeRemoveItem(PARTIAL_KEY, 'session');
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { currentPlace, goTo } from '#base/address';
 import { beginSession } from '#core/session/beginSession';
-import { takeDeparture } from '#core/session/departure';
+import { takeReturn } from '#core/session/departure';
 import { placeAfterSignIn } from '#core/session/placeAfterSignIn';
 import { useTranslate } from '#i18n/useTranslate';
 import { oidcErrorMessage } from '#shell/signin/oidcErrorMessage';
@@ -23,7 +23,7 @@ export default function OAuthCompletePage() {
     const token = query.get('token') ?? '';
     // Before anything is asked: neither the history nor a log may keep the token.
     goTo({ query: {} }, 'replace');
-    if (!takeDeparture()) {
+    if (!takeReturn(query.get('next'))) {
       setProblem(oidcErrorMessage('oidc_state_mismatch'));
       return;
     }

@@ -14,8 +14,7 @@ import { wantedPlace } from './wantedPlace';
 
 /** Both begin on the page's own origin, where their cookies are. */
 function leaveFor(door: string): void {
-  noteDeparture();
-  openPage(`/api/v1/auth/${door}${buildQuery({ next: wantedPlace() })}`);
+  openPage(`/api/v1/auth/${door}${buildQuery({ next: noteDeparture(wantedPlace()) })}`);
 }
 
 function leaveForGoogle(): void {

@@ -1,12 +1,12 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { currentPlace, goTo, type Place, usePlace } from '#base/address';
-import { takeDeparture } from '#core/session/departure';
+import { keepPartial, keptPartial, takeReturn, withoutMark } from '#core/session/departure';
 import { keepReferralCode } from '#core/session/referralCode';
 
 interface Arrivals {
   /** Google or Telegram has signed somebody in. */
   readonly onToken: (token: string) => void;
-  /** The second factor is still missing. It stays in the address: phones reload a page that one comes back to. */
+  /** The second factor is still missing. */
   readonly onPartial: (partialToken: string) => void;
   readonly onError: (code: string) => void;
   /** Telegram knows somebody who has no account here yet. */
@@ -19,28 +19,34 @@ interface Arrivals {
  */
 export function useArrivals({ onToken, onPartial, onError, onNewcomer }: Arrivals): void {
   const place = usePlace();
-  const partial = place.query.get('partial');
-  const askForSecondFactor = useEffectEvent(onPartial);
 
   const receive = useEffectEvent(({ query, hash }: Place) => {
     keepReferralCode(query.get('ref'));
     const token = new URLSearchParams(hash.slice(1)).get('token');
-    const error = query.get('oidc_error');
-    const linkToken = query.get('tg');
-    if (token) goTo({}, 'replace');
-    if (error || linkToken) goTo({ change: { oidc_error: null, tg: null } }, 'replace');
-    if ((token || linkToken) && !takeDeparture()) onError('oidc_state_mismatch');
+    const [partial, linkToken] = [query.get('partial'), query.get('tg')];
+    const [error, next] = [query.get('oidc_error'), query.get('next')];
+    if (!token && !partial && !linkToken && !error) return;
+    goTo({ change: { partial: null, tg: null, oidc_error: null, next: next && withoutMark(next) } }, 'replace');
+    const isExpected = takeReturn(next, !token && !partial);
+    if ((token || partial || linkToken) && !isExpected) onError('oidc_state_mismatch');
     else if (token) onToken(token);
-    else if (linkToken) onNewcomer(linkToken);
+    else if (partial) {
+      keepPartial(partial);
+      onPartial(partial);
+    } else if (linkToken) onNewcomer(linkToken);
     else if (error) onError(error);
   });
+
+  /** Phones load the page anew that somebody comes back to with a code. */
+  const goOn = useEffectEvent(() => {
+    const partial = keptPartial();
+    if (partial && currentPlace().path === '/auth/2fa-challenge') onPartial(partial);
+  });
+
+  useLayoutEffect(() => goOn(), []);
 
   useLayoutEffect(() => {
     // Effects may run twice; the first run has taken everything.
     if (place === currentPlace()) receive(place);
   }, [place]);
-
-  useLayoutEffect(() => {
-    if (partial) askForSecondFactor(partial);
-  }, [partial]);
 }
