@@ -176,7 +176,18 @@ test('a link that brings a Telegram account links it only after a yes, and once'
   // The last sign-in was long ago: after a new one the same link still counts.
   await wantFreshSignIn(service, '/auth/telegram/link');
   await page.goto(`/settings?tg=${token}`);
-  await asked.getByRole('button', { name: 'Ya, ini milik saya' }).click();
+  const yes = asked.getByRole('button', { name: 'Ya, ini milik saya' });
+  await expect(asked).not.toHaveAttribute('data-deaf');
+  // A stranger's page in front of this one may ask for keys, or for a double click that ends here.
+  for (const key of ['Enter', ' ']) {
+    await asked.focus();
+    for (const each of ['Tab', 'Tab', 'Tab', key]) await page.keyboard.press(each);
+    await expect(yes).toBeFocused();
+    await expect(asked).not.toHaveAttribute('data-deaf');
+  }
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await expect(asked).toHaveAttribute('data-deaf');
+  await yes.click();
   await signInAnew(page);
   await expect(page.getByText('Telegram berhasil terhubung ke akun ini.')).toBeVisible();
   expect(await isLinked()).toBe(true);

@@ -35,6 +35,7 @@ export function ConfirmDangerDialog(props: ConfirmDangerDialogProps) {
   return (
     <Dialog
       open={open}
+      unasked={props.unasked}
       onClose={onClose}
       title={title}
       besideTitle={

@@ -22,6 +22,8 @@ export interface Question {
   readonly cancelLabel?: string;
   /** A word that has to be typed first, exactly like this. */
   readonly requireToken?: string;
+  /** An address asks it, perhaps unseen behind another window. */
+  readonly unasked?: boolean;
   /** Why it can't be confirmed now. Looked at every second. */
   readonly refusal?: () => string | null;
   /** Looks once more at the yes. False takes that back, and whoever asks tells the user why. */

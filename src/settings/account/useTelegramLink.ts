@@ -19,6 +19,7 @@ const linkAfterAsking = {
     title: translate('account.telegram.confirm.title'),
     consequences: [translate('account.telegram.confirm.source'), translate('account.telegram.confirm.power')],
     confirmLabel: translate('account.telegram.confirm.cta'),
+    unasked: true,
   }),
 };
 

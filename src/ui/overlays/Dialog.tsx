@@ -20,10 +20,12 @@ interface DialogProps {
   readonly onSubmit?: () => void;
   /** Off where a stray press beside the dialog would cost the user something. */
   readonly closeOnBackdrop?: boolean;
+  /** An address has opened it, perhaps unseen behind another window. */
+  readonly unasked?: boolean;
 }
 
 export function Dialog(props: DialogProps) {
-  const { open, onClose, title, besideTitle, closeLabel, width, children, footer, onSubmit, closeOnBackdrop } = props;
+  const { open, onClose, title, besideTitle, closeLabel, width, children, footer, onSubmit } = props;
   const content = (
     <>
       <header>
@@ -48,7 +50,8 @@ export function Dialog(props: DialogProps) {
       kind="dialog"
       open={open}
       onOpenChange={(next) => next || onClose()}
-      closeOnBackdrop={closeOnBackdrop}
+      closeOnBackdrop={props.closeOnBackdrop}
+      unasked={props.unasked}
       width={width}
     >
       {onSubmit ? (

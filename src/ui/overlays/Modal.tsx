@@ -16,6 +16,8 @@ interface ModalProps {
   /** Opens it, when it has a button of its own. */
   readonly trigger?: ReactElement;
   readonly closeOnBackdrop?: boolean;
+  /** An address has opened it, perhaps unseen behind another window. */
+  readonly unasked?: boolean;
   /** Its name for screen readers, where no title in it gives one. */
   readonly label?: string;
   readonly width?: number;
@@ -33,10 +35,12 @@ const isTouchDevice = () => window.matchMedia('(pointer: coarse)').matches;
  * it answers nothing in it, however often it is repeated.
  */
 export function Modal(props: ModalProps) {
-  const { kind, open, onOpenChange, trigger, closeOnBackdrop = true, label, className, backdropClassName } = props;
+  const { kind, open, onOpenChange, trigger, closeOnBackdrop = true, unasked = false } = props;
+  const { label, className, backdropClassName } = props;
   const popup = useRef<HTMLDivElement>(null);
   const changeOpen = useOverlay(open, onOpenChange);
-  const { isSettled, settle } = useSettled(open);
+  const { isSettled, settle, beginAnew } = useSettled(open, unasked);
+  const isSpaceHeldBack = useRef(false);
   const focusBack = useFocusBack(open);
 
   /** A field if there is one, but never the keyboard of a phone, and never a button: Enter must not send an order. */
@@ -48,11 +52,19 @@ export function Modal(props: ModalProps) {
   };
   /**
    * Enter in a field sends its form, also when it is pressed twice. While the dialog fades out, a second Enter for the
-   * question that was asked over it would press the button that had led there.
+   * question that was asked over it would press the button that had led there. And somebody on a stranger's page may be
+   * asked for a row of keys that answers what lies behind it.
    */
-  const holdBackEnter = (event: KeyboardEvent) => {
+  const holdBackKeys = (event: KeyboardEvent) => {
     const isInField = event.target instanceof HTMLInputElement;
-    if (event.key === 'Enter' && (!open || (isInField && !isSettled))) event.preventDefault();
+    const isEnter = event.key === 'Enter' && (!open || ((isInField || unasked) && !isSettled));
+    isSpaceHeldBack.current = event.key === ' ' && !isInField && unasked && !isSettled;
+    if (isEnter || isSpaceHeldBack.current) event.preventDefault();
+    if (unasked) beginAnew();
+  };
+  /** The space bar presses a button when it is let go. */
+  const holdBackSpace = (event: KeyboardEvent) => {
+    if (event.key === ' ' && isSpaceHeldBack.current) event.preventDefault();
   };
 
   return (
@@ -77,7 +89,8 @@ export function Modal(props: ModalProps) {
             initialFocus={firstFocus}
             finalFocus={focusBack}
             onInput={settle}
-            onKeyDown={holdBackEnter}
+            onKeyDown={holdBackKeys}
+            onKeyUp={holdBackSpace}
           >
             {props.children}
           </Base.Popup>
