@@ -4,7 +4,7 @@ import { nativeBridge } from './nativeBridge';
 export async function applyOrientationLock(unlock: boolean): Promise<void> {
   const orientation = nativeBridge()?.orientation;
   try {
-    await (unlock ? orientation?.unlock() : orientation?.lockPortrait());
+    await (unlock ? orientation?.unlock?.() : orientation?.lockPortrait?.());
   } catch {
     // Everything works either way round.
   }

@@ -1,8 +1,7 @@
 import { vi } from 'vitest';
 import type { NativeBridge } from './nativeBridge';
 
-type Plugins = Required<NativeBridge>;
-type Receive = Awaited<ReturnType<Plugins['push']['checkPermission']>>['receive'];
+type Receive = 'granted' | 'denied' | 'prompt';
 
 /** Keeps the listener that the application gives, so that a test can call it. */
 function listening<Event>() {
@@ -22,7 +21,7 @@ export function stubBridge(receive: Receive = 'granted') {
   const exit = vi.fn();
   const register = vi.fn(async () => {});
   const save = vi.fn(async () => {});
-  const bridge: Plugins = {
+  const bridge: NativeBridge = {
     isNativePlatform: () => true,
     app: { exit, info: async () => ({ build: '41' }), onBackButton: back.listen, onLinkOpened: link.listen },
     push: {

@@ -6,9 +6,13 @@ import { stubService } from '#core/http/stubService';
 import { authStore } from '#core/session/authStore';
 import { fakeToken, fakeUser, session, signInAs } from '#core/session/fakeSession';
 import { startAppGoogleLogin } from './appGoogleLogin';
+import { applyOrientationLock } from './applyOrientationLock';
 import { setBackButtonOverride } from './backButton';
 import { stubBridge } from './fakeBridge';
 import { installAppListeners } from './installAppListeners';
+import { installPushListeners } from './installPushListeners';
+import { nativeBuildNumber } from './nativeBuildNumber';
+import { hasPushPermission, requestPushPermission } from './pushPermission';
 
 vi.mock('#base/address', async (original) => ({ ...(await original<object>()), openPage: vi.fn() }));
 
@@ -31,7 +35,7 @@ afterEach(() => {
   authStore.getState().clear();
 });
 
-test('Back closes an overlay, else does what the page wants, else leaves the application', async () => {
+test('Back closes an overlay, else ends a fullscreen, else does what the page wants, else leaves the application', async () => {
   const wants = vi.fn(() => true);
   setBackButtonOverride(wants);
   const back = vi.spyOn(window.history, 'back').mockImplementation(() => {});
@@ -43,11 +47,35 @@ test('Back closes an overlay, else does what the page wants, else leaves the app
   await vi.waitFor(() => expect(window.history.state.depth).toBe(0));
   // A browser says so by itself.
   window.dispatchEvent(new Event('popstate'));
+  const leaveFullscreen = vi.fn();
+  Object.assign(document, { fullscreenElement: document.body, exitFullscreen: leaveFullscreen });
+  phone.pressBack();
+  expect([leaveFullscreen.mock.calls.length, wants.mock.calls.length]).toEqual([1, 0]);
+  Object.assign(document, { fullscreenElement: null });
   phone.pressBack();
   expect([wants.mock.calls.length, phone.exit.mock.calls.length]).toEqual([1, 0]);
   wants.mockReturnValue(false);
   phone.pressBack();
   expect(phone.exit).toHaveBeenCalledTimes(1);
+});
+
+test('an older application, of which any function may be missing, does not keep the page from opening', async () => {
+  const tools = { isNativePlatform: () => true, app: {}, push: {}, orientation: {} };
+  vi.stubGlobal('nativeBridge', tools);
+  installAppListeners();
+  await installPushListeners();
+  await applyOrientationLock(true);
+  expect(await nativeBuildNumber()).toBe(0);
+  vi.stubGlobal('nativeBridge', {
+    ...tools,
+    app: { onBackButton: (press: () => void) => press() },
+    push: {
+      checkPermission: async () => ({ receive: 'granted' }),
+      requestPermission: async () => ({ receive: 'granted' }),
+    },
+  });
+  installAppListeners();
+  expect([await hasPushPermission(), await requestPushPermission()]).toEqual([false, false]);
 });
 
 test.each([

@@ -7,8 +7,8 @@ import { openDeepLink } from './openDeepLink';
 /** Called once, at start. */
 export function installAppListeners(): void {
   const app = nativeBridge()?.app;
-  app?.onBackButton(() => pressBackButton(() => app.exit()));
-  app?.onLinkOpened(({ url }) => openDeepLink(url));
+  app?.onBackButton?.(() => pressBackButton(() => app.exit?.()));
+  app?.onLinkOpened?.(({ url }) => openDeepLink(url));
   // Whoever has signed in another way waits for no link any more.
   authStore.subscribe(({ user }, before) => {
     if (user && !before.user) endGoogleLogin();

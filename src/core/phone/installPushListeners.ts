@@ -9,8 +9,8 @@ import { queuePushToken, sendPendingPushToken } from './pushToken';
 export async function installPushListeners(): Promise<void> {
   const push = nativeBridge()?.push;
   if (!push) return;
-  push.onRegistered(({ token }) => queuePushToken(textOf(token)));
-  push.onNotificationTapped((notification) => {
+  push.onRegistered?.(({ token }) => queuePushToken(textOf(token)));
+  push.onNotificationTapped?.((notification) => {
     const url = at(notification, 'data', 'url');
     if (typeof url === 'string' && url.startsWith('/')) openPage(safeInternalPath(url));
   });
@@ -18,7 +18,7 @@ export async function installPushListeners(): Promise<void> {
     if (accessToken !== before.accessToken) sendPendingPushToken();
   });
   if (!(await hasPushPermission())) return;
-  await push.register().catch(() => {
+  await push.register?.().catch(() => {
     // Without an address there are no pushes; everything else works.
   });
 }

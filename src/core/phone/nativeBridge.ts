@@ -32,12 +32,12 @@ interface FilePlugin {
   simpan(file: { readonly nama: string; readonly mime: string; readonly base64: string }): Promise<unknown>;
 }
 
-/** What the phone application lends to these pages, which it shows in a web view. An older one may lack a plugin. */
+/** What the phone application lends to these pages, which it shows in a web view. An older one may lack a plugin, or some of its functions. */
 export interface NativeBridge {
   isNativePlatform(): boolean;
-  readonly app?: AppPlugin;
-  readonly push?: PushPlugin;
-  readonly orientation?: OrientationPlugin;
+  readonly app?: Partial<AppPlugin>;
+  readonly push?: Partial<PushPlugin>;
+  readonly orientation?: Partial<OrientationPlugin>;
   readonly SimpanBerkas?: Partial<FilePlugin>;
 }
 

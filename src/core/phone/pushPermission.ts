@@ -2,8 +2,9 @@ import { nativeBridge } from './nativeBridge';
 
 /** Whether the phone shows our notifications. False in a browser. */
 export async function hasPushPermission(): Promise<boolean> {
+  const push = nativeBridge()?.push;
   try {
-    return (await nativeBridge()?.push?.checkPermission())?.receive === 'granted';
+    return push?.register !== undefined && (await push.checkPermission?.())?.receive === 'granted';
   } catch {
     return false;
   }
@@ -12,9 +13,10 @@ export async function hasPushPermission(): Promise<boolean> {
 /** Asks the user, and answers whether notifications will come. */
 export async function requestPushPermission(): Promise<boolean> {
   const push = nativeBridge()?.push;
+  if (!push?.register) return false;
   try {
-    if ((await push?.requestPermission())?.receive !== 'granted') return false;
-    await push?.register();
+    if ((await push.requestPermission?.())?.receive !== 'granted') return false;
+    await push.register();
     return true;
   } catch {
     return false;
