@@ -205,6 +205,8 @@ export async function signIn(page: Page, who: Who, { language }: SignInOptions =
   await page.goto('/control/log');
   await page.evaluate(
     ([session, lang]) => {
+      // The session begins after all sign-outs.
+      localStorage.removeItem('cv.signOuts');
       sessionStorage.setItem('cv.auth', session);
       if (lang) localStorage.setItem('app:lang', lang);
     },

@@ -87,6 +87,26 @@ test('Back does not bring an earlier session of the tab back to life', async ({ 
   await expect(page.getByRole('menu')).toContainText('admin@corvane.test');
 });
 
+test('a tab that was at another site during a sign-out is signed out when it comes back', async ({ page, context }) => {
+  await signIn(page, 'trader');
+  await page.goto(NOWHERE);
+  await expect(nowhere(page)).toBeVisible();
+  // No page of the client's.
+  await page.goto('/control/log');
+  const other = await context.newPage();
+  await signIn(other, 'trader');
+  await other.goto(NOWHERE);
+  await signOut(other);
+  await expect(signInPage(other)).toBeVisible();
+  await page.goBack();
+  await restsOnSignInPage(page);
+
+  await enter(page, 'trader@corvane.test');
+  await expect(nowhere(page)).toBeVisible();
+  await page.reload();
+  await expect(nowhere(page)).toBeVisible();
+});
+
 test('whoever signs in after their session has died goes on where they were', async ({ page, service }) => {
   await signIn(page, 'trader');
   await page.goto('/?tab=Trade&pair=SOLUSDT');

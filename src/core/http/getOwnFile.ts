@@ -8,7 +8,13 @@ export async function getOwnFile(path: string, token: string | null, signal: Abo
   // Whatever else it says, nobody else gets the token.
   if (!/^\/[^/\\]/.test(path)) throw new Error(`${path} is no path of the service`);
   return withSession(token, async (bearerToken) => {
-    const response = await fetch(API_ORIGIN + path, { headers: bearer(bearerToken), credentials: 'include', signal });
+    const response = await fetch(API_ORIGIN + path, {
+      headers: bearer(bearerToken),
+      credentials: 'include',
+      // The browser's own copies outlive a sign-out.
+      cache: 'no-store',
+      signal,
+    });
     if (!response.ok) throw await apiErrorOf(response);
     return response.blob();
   });

@@ -1,9 +1,14 @@
-import { whenUserIsKnown } from '#base/onUserChange';
-import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
+import { answerWithin } from '#base/answerWithin';
+import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { unsubscribePush } from '#core/api/notifications';
 import { authStore } from '#core/session/authStore';
 
 /** Whose pushes come to this browser. The browser itself knows only that some do. */
-const OWNER_KEY = 'cv.push.owner';
+export const OWNER_KEY = 'cv.push.owner';
+const PAUSE_LIMIT_MS = 3000;
+
+/** Says that a user had pushes here when they signed out. */
+export const pausedKey = (user: string) => `cv.push.paused:${user}`;
 
 export const isPushOurs = (): boolean => safeGetItem(OWNER_KEY) === authStore.getState().user?.id;
 
@@ -12,20 +17,23 @@ export function rememberPushOwner(): void {
   if (user) safeSetItem(OWNER_KEY, user.id);
 }
 
-/**
- * Called once, at start: whoever signs in gets no pushes of the user before. If the browser can't end them now, the next
- * start tries again.
- */
-export function endPushOfOthers(): void {
-  whenUserIsKnown(async (id) => {
-    const owner = safeGetItem(OWNER_KEY);
-    if (owner === null || owner === id || !('serviceWorker' in navigator)) return;
-    try {
-      const registration = await navigator.serviceWorker.getRegistration('/');
-      await (await registration?.pushManager.getSubscription())?.unsubscribe();
-      safeRemoveItem(OWNER_KEY);
-    } catch (error) {
-      console.warn('[push] the notifications of the user before could not be ended:', error);
-    }
-  });
+/** What the browser has, whoever it belongs to. */
+export async function browserSubscription(): Promise<PushSubscription | null> {
+  if (!('serviceWorker' in navigator)) return null;
+  const registration = await navigator.serviceWorker.getRegistration('/');
+  return (await registration?.pushManager?.getSubscription()) ?? null;
+}
+
+async function endPush(user: string, token: string | null): Promise<void> {
+  const subscription = await browserSubscription();
+  if (!subscription) return;
+  safeSetItem(pausedKey(user), 'yes');
+  await subscription.unsubscribe();
+  await unsubscribePush(token, subscription.endpoint);
+}
+
+/** Ends the pushes of a user who signs out by hand, until they are back. Their token must still count. */
+export async function pausePush(): Promise<void> {
+  const { user, accessToken } = authStore.getState();
+  if (user && isPushOurs()) await answerWithin(PAUSE_LIMIT_MS, endPush(user.id, accessToken));
 }

@@ -2,7 +2,7 @@ import { registerWorker } from '#base/registerWorker';
 import { getVapidKey, subscribePush, unsubscribePush } from '#core/api/notifications';
 import { authStore } from '#core/session/authStore';
 import { rememberUser } from '#core/session/rememberUser';
-import { isPushOurs, rememberPushOwner } from './pushOwner';
+import { browserSubscription, isPushOurs, rememberPushOwner } from './pushOwner';
 
 export const isWebPushSupported = (): boolean =>
   'serviceWorker' in navigator && 'PushManager' in window && 'Notification' in window;
@@ -16,8 +16,7 @@ const token = () => authStore.getState().accessToken;
 export async function currentPushSubscription(): Promise<PushSubscription | null> {
   if (!isWebPushSupported() || !isPushOurs()) return null;
   try {
-    const registration = await navigator.serviceWorker.getRegistration('/');
-    return (await registration?.pushManager.getSubscription()) ?? null;
+    return await browserSubscription();
   } catch {
     return null;
   }

@@ -5,6 +5,7 @@ import { isRefused } from '#core/http/apiError';
 import { authStore } from './authStore';
 import { isDirtyLogoutActive } from './dirtyLogout';
 import { wasForcedOut } from './forcedSignOut';
+import { forgetTrades } from './forgetTrades';
 import { endCookieAgain } from './ssoCookie';
 import { tokenFromCookie } from './tokenFromCookie';
 
@@ -22,7 +23,12 @@ export const restoreSession = singleFlight(async (): Promise<RestoreResult> => {
   if (wasForcedOut()) return 'ditolak';
   const before = authStore.getState();
   const answer = await tokenFromCookie();
-  if (typeof answer === 'string') return answer === 'refused' ? 'ditolak' : 'gagal';
+  if (answer === 'refused') {
+    // The session was ended from elsewhere, perhaps while this browser was closed.
+    forgetTrades();
+    return 'ditolak';
+  }
+  if (typeof answer === 'string') return 'gagal';
   try {
     const user = await withTimeLimit(USER_TIMEOUT_MS, (signal) => getCurrentUser(answer.token, { signal }));
     // Whoever signed in or out meanwhile, here or in another tab, meant it.

@@ -4,8 +4,10 @@ import { currentPlace, goTo } from '#base/address';
 import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { toast, toastStore } from '#core/stores/toastStore';
+import { appendUpnlPoint } from '#core/stores/upnlSeries';
 import { isDirtyLogoutActive } from './dirtyLogout';
 import { fakeToken, session, signInWith } from './fakeSession';
+import { forgetTradesWithSession } from './forgetTrades';
 import { signOutAction } from './signOutAction';
 
 const LOGOUT = 'POST /auth/jwt/logout';
@@ -19,6 +21,8 @@ const never = ({ signal }: RequestInit) =>
 afterEach(() => {
   vi.useRealTimers();
 });
+
+forgetTradesWithSession();
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -36,6 +40,7 @@ test.each([
 ])('the user is signed out at once when the service %s', async (_, logout, clear, marked) => {
   queryClient.setQueryData(['positions'], ['BTCUSDT']);
   localStorage.setItem('cv-rq-cache-v1', '{}');
+  appendUpnlPoint('anna', 95, true);
   toast.success('Order terisi');
   const asked = stubService({ [LOGOUT]: logout, [CLEAR]: clear });
 
@@ -43,7 +48,7 @@ test.each([
   signOutAction();
   expect(session()).toEqual([undefined, null]);
   expect(queryClient.getQueryCache().getAll()).toEqual([]);
-  expect(localStorage.getItem('cv-rq-cache-v1')).toBeNull();
+  expect(Object.keys(localStorage).filter((key) => /cache-v1|deret_upnl/.test(key))).toEqual([]);
   expect(toastStore.getState().toasts).toEqual([]);
   expect(currentPlace().path).toBe('/login');
 

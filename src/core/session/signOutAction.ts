@@ -1,26 +1,28 @@
 import { goTo } from '#base/address';
+import { openChannel } from '#base/openChannel';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { logoutSession } from '#core/api/auth';
-import { forgetPersistedCache } from '#core/query/persistedCache';
+import { pausePush } from '#core/push/pushOwner';
 import { forgetAnswers } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
 import { authStore } from './authStore';
+import { noteSignOut } from './signOuts';
 import { clearSsoCookie } from './ssoCookie';
 
 const LOGOUT_TIMEOUT_MS = 6000;
 
 /** Hears who has signed out by hand. */
-const tabs = new BroadcastChannel('sign-out');
+const tabs = openChannel('sign-out');
 
-/** Ends this tab's session. The promise ends when the service has been told. */
-async function leave(): Promise<void> {
+/** Ends this tab's session. The promise ends when the service has been told, after what still needs the token. */
+async function leave(before?: Promise<void>): Promise<void> {
   const { accessToken, clear } = authStore.getState();
   clear();
   forgetAnswers();
-  forgetPersistedCache();
   toast.clear();
   goTo({ path: '/login' }, 'replace');
 
+  await before;
   if (accessToken) {
     await withTimeLimit(LOGOUT_TIMEOUT_MS, (signal) => logoutSession(accessToken, { signal })).catch(() => {
       // The token ends by itself soon.
@@ -35,14 +37,15 @@ async function leave(): Promise<void> {
 export async function signOutAction(): Promise<void> {
   const { user } = authStore.getState();
   const cookieCleared = clearSsoCookie();
-  tabs.postMessage(user?.id);
-  await leave();
+  if (user) noteSignOut(user.id);
+  tabs.tell(user?.id);
+  await leave(pausePush());
   await cookieCleared;
 }
 
 /** Called once, at start: whoever signs out in one tab has left the others too. Another user's tabs stay. */
 export function followSignOut(): void {
-  tabs.addEventListener('message', ({ data }) => {
-    if (data && data === authStore.getState().user?.id) leave();
+  tabs.hear((user) => {
+    if (user && user === authStore.getState().user?.id) leave();
   });
 }

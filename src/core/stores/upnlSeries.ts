@@ -22,12 +22,15 @@ const upnlSeriesKey = (userId: string) => `${UPNL_SERIES_KEY_PREFIX}:${userId}`;
 /** What was last handed out, by user. It serves where storage fails, and keeps an unchanged series the same list. */
 const lastUpnlSeries = new Map<string, { readonly text: string; readonly series: UpnlSeries }>();
 
-onUserChange('live uPnL', () => {
+/** Of all users. */
+export function forgetUpnlSeries(): void {
   lastUpnlSeries.clear();
   for (const key of safeKeys()) {
     if (key.startsWith(UPNL_SERIES_KEY_PREFIX)) safeRemoveItem(key);
   }
-});
+}
+
+onUserChange('live uPnL', forgetUpnlSeries);
 
 const isPoint = (entry: unknown): entry is UpnlPoint =>
   isObject(entry) && Number.isFinite(entry.t) && Number.isFinite(entry.v);
