@@ -6,12 +6,13 @@ interface Filters {
 }
 
 /** A tab of the browser: the program loaded anew over the same storage. */
-async function openTab(user: string | null) {
+async function openTab(user: string | null, waitsForOwner = false) {
   vi.resetModules();
   const { createStore } = await import('./createStore');
   const { onUserChange, userIs } = await import('./onUserChange');
   userIs(user);
-  const filters = createStore<Filters>({ name: 'filters', keep: 'local', perUser: true }, () => ({ pair: 'none' }));
+  const options = { name: 'filters', keep: 'local', perUser: true, waitsForOwner } as const;
+  const filters = createStore<Filters>(options, () => ({ pair: 'none' }));
   const cleanUp = vi.fn();
   onUserChange('drawings', cleanUp);
   const { getState, setState, readCopyAgain } = filters;
@@ -33,6 +34,22 @@ test('what belongs to a user is gone when another signs in, and is still there w
   expect(tab.pair()).toBe('none');
   expect(tab.cleanUp).toHaveBeenCalledOnce();
   expect(localStorage.getItem('filters')).toBeNull();
+});
+
+test('what waits for its owner is unseen by others, and is there again when the owner comes back', async () => {
+  const tab = await openTab('anna', true);
+  tab.choose('BTCUSDT');
+  tab.userIs('budi');
+  expect(tab.pair()).toBe('none');
+  tab.choose('ETHUSDT');
+  tab.userIs('anna');
+  expect(tab.pair()).toBe('BTCUSDT');
+
+  // Two users at once, in two tabs.
+  const budis = await openTab('budi', true);
+  budis.choose('SOLUSDT');
+  tab.choose('XRPUSDT');
+  expect([(await openTab('anna', true)).pair(), (await openTab('budi', true)).pair()]).toEqual(['XRPUSDT', 'SOLUSDT']);
 });
 
 test('a copy that comes from elsewhere is not overwritten by an unchanged store, and is read when asked for', async () => {

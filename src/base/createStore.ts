@@ -20,6 +20,8 @@ interface StoreOptions<State> {
   readonly pick?: (state: State) => Partial<State>;
   /** Belongs to the signed-in user: goes back to its first state when another user signs in. */
   readonly perUser?: boolean;
+  /** Each user's copy waits for them while others are signed in. Goes with `perUser`. */
+  readonly waitsForOwner?: boolean;
 }
 
 interface KeptCopy<State> {
@@ -41,19 +43,22 @@ interface Store<State> extends StoreApi<State> {
 
 /** The one way to make a store: Zustand's vanilla store over storage that never throws. */
 export function createStore<State extends object>(
-  { name, keep, version = 0, fromOlder, check = () => true, pick = (state) => state, perUser }: StoreOptions<State>,
+  options: StoreOptions<State>,
   create: StateCreator<State>,
 ): Store<State> {
+  const { name, keep, version = 0, fromOlder, check = () => true, pick = (state) => state } = options;
+  const { perUser, waitsForOwner } = options;
   const store = createVanillaStore<State>()(create);
   let owner: string | undefined;
   /** Whose copy this tab has last read or written; null when there is none. */
   let copyOwner: string | undefined | null = null;
   /** What it said then. */
   let known = store.getInitialState();
+  const key = () => (waitsForOwner ? `${name}:${owner}` : name);
 
   function readCopy(): KeptCopy<State> | null {
     try {
-      const copy = JSON.parse((keep && safeGetItem(name, keep)) || 'null');
+      const copy = JSON.parse((keep && safeGetItem(key(), keep)) || 'null');
       if (!isObject(copy?.state)) return null;
       const isOlder = (copy.version ?? 0) < version;
       if (isOlder && fromOlder) return { ...copy, state: fromOlder(copy.state), version };
@@ -82,7 +87,7 @@ export function createStore<State extends object>(
     const copy = readCopy();
     const others = copy && isOwn(copy) ? copy.state : null;
     const fields = { ...pick(state), ...others, ...Object.fromEntries(changes) };
-    const isStored = safeSetItem(name, JSON.stringify({ state: fields, version, owner }), keep);
+    const isStored = safeSetItem(key(), JSON.stringify({ state: fields, version, owner }), keep);
     if (isStored) [known, copyOwner] = [state, owner];
   }
 
@@ -101,12 +106,12 @@ export function createStore<State extends object>(
 
   if (perUser) {
     whenUserIsKnown((id) => {
-      const isAnothers = owner !== undefined && owner !== id;
+      const isAnothers = owner !== id && (owner !== undefined || waitsForOwner);
       owner = id;
       if (!isAnothers) return;
       const copyNow = readCopy();
       const own = copyNow?.owner === id ? copyNow : null;
-      if (keep && !own) safeRemoveItem(name, keep);
+      if (keep && !own) safeRemoveItem(key(), keep);
       takeOver({ ...store.getInitialState(), ...own?.state }, own);
     });
   }

@@ -1,6 +1,7 @@
 import { createStore } from '#base/createStore';
 import { isRecent } from '#base/isRecent';
-import { isObject } from '#base/jsonText';
+import { at, isObject, parseJson } from '#base/jsonText';
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { KEEP_ANSWERS_MS } from '#core/query/queryClient';
 import type { UnixMs } from '#records/units';
 import { isEmpty } from './compareParts';
@@ -26,9 +27,26 @@ interface FormDrafts {
 
 const NAME = 'cv.forms';
 
+/** All users shared one copy once, and there may be words in it that are saved nowhere else. */
+function handOverOldCopy(): void {
+  const copy = safeGetItem(NAME);
+  const owner = at(parseJson(copy), 'owner');
+  safeRemoveItem(NAME);
+  if (copy !== null && typeof owner === 'string') safeSetItem(`${NAME}:${owner}`, copy);
+}
+
+handOverOldCopy();
+
 const createFormStore = (keep?: 'local') =>
   createStore<FormDrafts>(
-    { name: NAME, keep, perUser: true, pick: ({ drafts }) => ({ drafts }), check: ({ drafts }) => isObject(drafts) },
+    {
+      name: NAME,
+      keep,
+      perUser: true,
+      waitsForOwner: keep !== undefined,
+      pick: ({ drafts }) => ({ drafts }),
+      check: ({ drafts }) => isObject(drafts),
+    },
     () => ({ drafts: {}, outcomes: {} }),
   );
 
@@ -36,7 +54,7 @@ export const keptFormStore = createFormStore('local');
 export const openFormStore = createFormStore();
 
 window.addEventListener('storage', ({ key }) => {
-  if (key === NAME) keptFormStore.readCopyAgain();
+  if (key?.startsWith(NAME)) keptFormStore.readCopyAgain();
 });
 
 export interface FormName {
