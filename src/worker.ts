@@ -47,9 +47,15 @@ async function navigate(window: WindowClient, path: string): Promise<WindowClien
 
 async function focusOrOpenWindow(path: string): Promise<void> {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  // All are asked before one is loaded anew.
   for (const window of windows) {
-    const isThere = path === '/' || (await goesByItself(window, path));
-    const there = isThere ? window : await navigate(window, path);
+    if (path === '/' || (await goesByItself(window, path))) {
+      await window.focus();
+      return;
+    }
+  }
+  for (const window of windows) {
+    const there = await navigate(window, path);
     if (there) {
       await there.focus();
       return;

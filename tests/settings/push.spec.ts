@@ -65,9 +65,39 @@ test('notices come to the browser, and a press on one opens what it is about', a
 
   await page.getByRole('button', { name: 'Send test In-app' }).click();
   await expect.poll(() => service.pushedTo(ME)).toContain('Test notice');
+  // The last used window is one where nobody is signed in.
+  const other = await context.newPage();
+  await other.goto('/login?x');
+  await other.bringToFront();
   const shown = await pushAndPress(context.serviceWorkers()[0], service.pushedTo(ME));
   expect(shown).toEqual(['Test notice', 'If you read this, the channel works.']);
   await expect(page).toHaveURL('/settings?panel=notif');
+  await expect(other).toHaveURL('/login?x');
+});
+
+test('notices end with a sign-out, and come again when the same user is back', async ({ page, context }) => {
+  await context.addInitScript(fakePush);
+  const push = await turnOn(page);
+  const address = () => page.evaluate(() => localStorage.getItem('test.push'));
+  const signOut = async () => {
+    await page.getByRole('banner').getByRole('button', { name: 'Account' }).click();
+    await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  };
+  const told = page.waitForResponse('**/push/unsubscribe');
+  await signOut();
+  expect((await told).ok()).toBe(true);
+  expect(await address()).toBeNull();
+
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(PANEL);
+  await expect.poll(address).not.toBeNull();
+  await reload(page);
+  await push.getByRole('button', { name: 'Turn off' }).click();
+  await expect(push.getByRole('status')).toHaveText('Off');
+  await signOut();
+  await signIn(page, 'trader', { language: 'en' });
+  await page.goto(PANEL);
+  await expect(push.getByRole('status')).toHaveText('Off');
 });
 
 test('whoever signs in next gets no notices of the user before, and can have their own', async ({
