@@ -6,6 +6,7 @@ import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import type { MobileTab } from '#blocks/trade-bar/MobileTradeBar';
 import type { ChartTimeframe } from '#charting/chartTimeframes';
 import { watchlistQuery } from '#core/data/watchlist';
+import { EXCHANGE_DISPLAY_NAMES } from '#core/format/exchangeNames';
 import { queryClient } from '#core/query/queryClient';
 import { type ChartSlot, replayStore } from '#core/stores/replayStore';
 import { zonaStepDraftStore } from '#core/stores/zonaStepDraftStore';
@@ -25,6 +26,9 @@ import { useWatchedPairs } from './screen/useWatchedPairs';
 /** Another pair takes the former one's place in the address, so that Back leaves the screen. */
 const writePair = (symbol: string, exchange: string | null = null) =>
   goTo({ change: { pair: symbol || null, exch: exchange || null } }, 'replace');
+
+/** Anybody can write a link: a sentence in it must not stand over the screen as ours. Some coins have Chinese names. */
+const PAIR = /^[\p{L}\p{N}]{1,30}$/u;
 
 function scrollToHeader(): void {
   requestAnimationFrame(() =>
@@ -50,7 +54,8 @@ function useAskedPair(tradeMainChart: () => void): void {
  * watched one, and stays there when the list changes: nobody's order must go from under their hands.
  */
 function useMainSymbol(): string | null {
-  const symbol = useSearchParam('pair');
+  const named = useSearchParam('pair');
+  const symbol = named && PAIR.test(named) ? named : null;
   const replayed = useStore(replayStore, ({ pemilik, simbol }) => (pemilik === 'utama' ? simbol : null));
   const missing = symbol ? null : replayed;
   useEffect(() => {
@@ -69,7 +74,8 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const second = useSecondChart();
   const symbol = useMainSymbol();
   useAskedPair(() => second.trade('utama'));
-  const exchange = useSearchParam('exch');
+  const named = useSearchParam('exch');
+  const exchange = named && EXCHANGE_DISPLAY_NAMES.has(named) ? named : null;
   const watched = useWatchedPairs();
   const [dir, setDir] = useState<Direction>('long');
   const [timeframes, setTimeframes] = useState<{ readonly [Slot in ChartSlot]?: ChartTimeframe }>({});

@@ -13,35 +13,35 @@ async function tokenOf(page: Page, email: string): Promise<string> {
 const keptUser = (page: Page) =>
   page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state?.user?.id);
 
-/** Only who has left the tab for Google or Telegram can come back to it with a token. */
-async function leaveForGoogle(page: Page): Promise<void> {
+/** Answers `next` as Google hands it back, with the mark of this departure. */
+async function leaveForGoogle(page: Page): Promise<string> {
   await page.goto('/login');
   await page.getByRole('button', { name: 'Google' }).click();
   await expect(page.getByRole('heading', { name: 'Sign in as …' })).toBeVisible();
+  return new URL(page.url()).searchParams.get('next') ?? '';
 }
 
-const HAND_OVERS = [
-  ['/login#token=', ''],
-  ['/login/oauth/complete?token=', '&next=//evil.example'],
-] as const;
+const HAND_OVERS: Readonly<Record<string, (token: string, next: string) => string>> = {
+  '/login#token=…': (token, next) => `/login?next=${encodeURIComponent(next)}#token=${token}`,
+  '/login/oauth/complete?token=…': (token, next) =>
+    `/login/oauth/complete?token=${token}&next=${encodeURIComponent(`//evil.example${next}`)}`,
+};
 
-for (const [before, after] of HAND_OVERS) {
-  test(`${before}… signs in, and its token leaves the address before anything is asked`, async ({ page }) => {
+for (const [address, handOver] of Object.entries(HAND_OVERS)) {
+  test(`${address} signs in, and its token leaves the address before anything is asked`, async ({ page }) => {
     const token = await tokenOf(page, 'trader@corvane.test');
     const seen: string[] = [];
     page.on('request', (request) => {
       if (request.url().endsWith('/auth/users/me')) seen.push(page.url());
     });
-    await leaveForGoogle(page);
-    await page.goto(`${before}${token}${after}`);
+    await page.goto(handOver(token, await leaveForGoogle(page)));
     await expect(dashboard(page)).toBeVisible();
     await expect(page).toHaveURL('/');
-    expect(seen).toEqual([expect.stringMatching(/\/(login|login\/oauth\/complete)$/)]);
+    expect(seen).toEqual([expect.stringMatching(/\/(login\?next=%2F|login\/oauth\/complete)$/)]);
   });
 
-  test(`${before}… says so when the token is dead`, async ({ page }) => {
-    await leaveForGoogle(page);
-    await page.goto(`${before}dead${after}`);
+  test(`${address} says so when the token is dead`, async ({ page }) => {
+    await page.goto(handOver('dead', await leaveForGoogle(page)));
     await expect(page.getByRole('alert')).toBeVisible();
     expect(page.url()).not.toContain('dead');
   });
@@ -52,15 +52,22 @@ test('a link that a stranger has sent brings nobody into an account of his', asy
   await page.getByRole('button', { name: 'Telegram' }).click();
   const proof = await page.getByRole('link', { name: 'Somebody without an account' }).getAttribute('href');
   const token = await tokenOf(page, 'admin@corvane.test');
-  const links = [`/login#token=${token}`, `/login/oauth/complete?token=${token}`, proof ?? ''];
-  for (const who of ['nobody', 'trader'] as const) {
-    for (const link of links) {
-      // In a tab of its own, as mails and chats open links.
-      const tab = await context.newPage();
-      if (who === 'trader') await signIn(tab, who);
+  const links = [
+    `/login#token=${token}`,
+    `/login/oauth/complete?token=${token}`,
+    '/login?partial=his',
+    '/auth/2fa-challenge?partial=his&next=/?left=1',
+  ];
+  for (const who of ['nobody', 'somebody on the way to Google', 'trader'] as const) {
+    // In a tab of its own, as mails and chats open links.
+    const tab = await context.newPage();
+    if (who === 'trader') await signIn(tab, who);
+    for (const link of who.startsWith('somebody') ? links : [...links, proof ?? '']) {
+      if (who.startsWith('somebody')) await leaveForGoogle(tab);
       await tab.goto(link);
       await expect(tab.getByRole('alert')).toContainText('Proses masuk ini tidak dimulai di sini.');
       await expect(tab.getByText('Telegram kamu sudah terverifikasi.')).toBeHidden();
+      await expect(tab.getByRole('dialog')).toBeHidden();
       expect(await keptUser(tab)).toBe(who === 'trader' ? who : undefined);
     }
   }
@@ -81,19 +88,15 @@ test('the page hears what comes while it is open', async ({ page }) => {
   await go('/login?oidc_error=oidc_token_expired&next=/settings');
   await expect(page.getByRole('alert')).toContainText('waktunya habis');
   await expect(page).toHaveURL('/login?next=%2Fsettings');
-  await go('/auth/2fa-challenge?partial=anything&next=/settings');
-  const dialog = page.getByRole('dialog', { name: 'Verifikasi dua langkah' });
-  await dialog.getByLabel('Kode').fill('123456');
-  await dialog.getByRole('button', { name: 'Verifikasi' }).click();
-  await expect(page.getByRole('alert')).toContainText('Waktu untuk masuk sudah habis.');
-  await expect(dialog).toBeHidden();
   await enter(page, 'trader@corvane.test');
   await expect(screenOf(page, 'Settings')).toBeVisible();
 });
 
 test('a code that nobody knows is named once, and words of a stranger never', async ({ page }) => {
-  await page.goto('/login?oidc_error=call+0800+1234+now');
-  await expect(page.getByRole('alert')).toContainText('(kode: unknown)');
+  for (const words of ['call+0800+1234+now', 'call_us_at_18005550100_now']) {
+    await page.goto(`/login?oidc_error=${words}`);
+    await expect(page.getByRole('alert')).toContainText('(kode: unknown)');
+  }
   await page.goto('/login?oidc_error=brand_new');
   await expect(page.getByRole('alert')).toContainText('(kode: brand_new)');
   await page.reload();
