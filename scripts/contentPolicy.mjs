@@ -16,7 +16,7 @@ function policyFor(scripts, service) {
   const hashes = scripts.map((script) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
   return Object.entries({
     'default-src': ["'self'"],
-    'script-src': ["'self'", ...hashes, ROBOT_CHECK, ROBOT_CHECK_CODE],
+    'script-src': ["'self'", ...hashes, `${ROBOT_CHECK}api.js`, ROBOT_CHECK_CODE],
     'frame-src': [ROBOT_CHECK, 'https://recaptcha.google.com/recaptcha/'],
     'connect-src': ["'self'", service, service.replace(/^http/, 'ws'), ROBOT_CHECK],
     // News bring pictures from anywhere.
