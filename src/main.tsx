@@ -4,9 +4,10 @@ import { currentPlace } from '#base/address';
 import { registerWorker } from '#base/registerWorker';
 import { installAppListeners } from '#core/phone/installAppListeners';
 import { installPushListeners } from '#core/phone/installPushListeners';
-import { endPushOfOthers } from '#core/push/pushOwner';
+import { followPushOwner } from '#core/push/followPushOwner';
 import { persistCache } from '#core/query/persistedCache';
 import { registerTranslator } from '#core/query/translateOr';
+import { forgetTradesWithSession } from '#core/session/forgetTrades';
 import { leaveReplacedSession } from '#core/session/leaveReplacedSession';
 import { followSignOut } from '#core/session/signOutAction';
 import { startTokenRefresher } from '#core/session/tokenRefresher';
@@ -22,8 +23,8 @@ const Workbench = import.meta.env.MODE === 'workbench' ? lazy(() => import('#wor
 
 function mountApp(): void {
   const root = document.getElementById('root');
-  // The page has told the visitor that this browser is too old.
-  if (!root || '__CV_PERAMBAN_USANG__' in window) return;
+  // The page has told the visitor why it can't be shown.
+  if (!root || root.firstChild) return;
   const page = Workbench && currentPlace().path.startsWith('/workbench') ? <Workbench /> : <AppRoutes />;
   createRoot(root).render(
     <StrictMode>
@@ -51,9 +52,10 @@ startTokenRefresher();
 followSignOut();
 registerTranslator((key) => translate(key));
 persistCache();
+forgetTradesWithSession();
 installAppListeners();
 installPushListeners();
-endPushOfOthers();
+followPushOwner();
 keepClicksInRow();
 ignoreHeldEnter();
 i18nInstance.on('languageChanged', nameLanguage);

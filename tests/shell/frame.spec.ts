@@ -28,8 +28,11 @@ test('addresses that lead nowhere say so or lead home', async ({ page, service }
   await signIn(page, 'trader');
   await page.goto('/settings');
   await expect(screenOf(page, 'Settings')).toBeVisible();
-  await page.goto('/?tab=<img src=x>');
-  await expect(page.getByText('Halaman <img src=x> ga ada.')).toBeVisible();
+  await page.goto('/?tab=Foo');
+  await expect(page.getByText('Halaman Foo ga ada.')).toBeVisible();
+  // Nobody's words may stand there as ours.
+  await page.goto('/?tab=Your account is frozen');
+  await expect(page.getByText('Halaman ga ada.')).toBeVisible();
   await page.goto(`${service.origin}//no.such/page`);
   await expect(screenOf(page, 'Dashboard')).toBeVisible();
   await page.goto('/no/such/page');
@@ -166,6 +169,21 @@ for (const { locale, says } of [
       await expect(heading(page, says)).toBeVisible();
       await expect(page.locator('#root')).toBeEmpty();
     });
+  });
+}
+
+for (const missing of ['css', 'js']) {
+  test(`a page says so, and can be loaded anew, when its first ${missing} does not come`, async ({ page }) => {
+    const address = new RegExp(`/assets/.*\\.${missing}$`);
+    const headers = { 'Content-Type': 'text/html', 'X-Content-Type-Options': 'nosniff' };
+    await page.route(address, (route) => route.fulfill({ headers, body: '<!doctype html>' }));
+    await page.goto('/login');
+    const reloadPage = page.getByRole('button', { name: /Muat ulang halaman|Reload page/ });
+    await expect(reloadPage).toBeVisible();
+    await page.unroute(address);
+    await reloadPage.click();
+    await expect(signInPage(page)).toBeVisible();
+    await expect(reloadPage).toBeHidden();
   });
 }
 
