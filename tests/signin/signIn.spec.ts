@@ -68,6 +68,9 @@ test('a second factor completes a sign-in with Google; a wrong code ends it', as
   await expect(problem(page)).toContainText('Kode salah atau sudah kedaluwarsa.');
   await expect(page.getByRole('dialog')).toBeHidden();
   await choose();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  // As phones do after a look at the authenticator.
+  await page.reload();
   await answerCode(page, currentCode(service));
   await expect(screenOf(page, 'Markets')).toBeVisible();
   await expect(page).toHaveURL('/?tab=Markets');
@@ -109,6 +112,9 @@ test('the links in our e-mails confirm an address and replace a password, once',
     await page.getByRole('button', { name: 'Simpan kata sandi' }).click();
   };
   await page.goto(reset);
+  await expect(page).toHaveURL('/reset-password');
+  // As phones do after a look at the password manager.
+  await page.reload();
   await choose('short', 'short');
   await expect(problem(page)).toContainText('Minimal 8 karakter.');
   await choose('a new password', 'a now password');

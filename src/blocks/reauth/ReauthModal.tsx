@@ -107,8 +107,9 @@ function PasswordDialog({ open, email, onClose, onSuccess, title, desc }: Reauth
           <Field
             label={t('login.twofaCodeLabel')}
             autoFocus
-            inputMode="numeric"
             autoComplete="one-time-code"
+            autoCapitalize="none"
+            spellCheck={false}
             placeholder="000 000"
             maxLength={10}
             value={code}

@@ -29,6 +29,7 @@ export const login = {
   metaPrivacyHref: 'https://corvane.example/en/privacy',
   footBackToHome: 'Back to home',
   infoTelegramVerified: 'Your Telegram account is verified. All that is missing is an email address and a password.',
+  sessionEnded: 'You were logged out here: from another device, by a new password or after a long time. Log in again.',
   errSignInUnavailable: 'The service has a problem, so you can’t log in right now. Try again in a moment.',
   errNoConnection: 'Corvane can’t be reached. Check your internet connection, then try again.',
   errNoAnswer: 'The service is taking too long to answer. Try again in a moment.',

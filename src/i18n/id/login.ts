@@ -29,6 +29,8 @@ export const login = {
   metaPrivacyHref: 'https://corvane.example/id/privasi',
   footBackToHome: 'Kembali ke beranda',
   infoTelegramVerified: 'Telegram kamu sudah terverifikasi. Tinggal isi email dan kata sandi.',
+  sessionEnded:
+    'Kamu dikeluarkan di sini: dari perangkat lain, karena kata sandi baru, atau sudah terlalu lama. Masuk lagi.',
   errSignInUnavailable: 'Layanan sedang bermasalah, jadi belum bisa masuk. Coba lagi sebentar lagi.',
   errNoConnection: 'Corvane tidak bisa dihubungi. Periksa koneksi internet kamu, lalu coba lagi.',
   errNoAnswer: 'Layanan tidak kunjung menjawab. Coba lagi sebentar lagi.',

@@ -4,7 +4,9 @@ import { Field } from '#ui/Field';
 const KINDS = {
   current: { type: 'password', autoComplete: 'current-password' },
   new: { type: 'password', autoComplete: 'new-password' },
-  code: { inputMode: 'numeric', autoComplete: 'one-time-code' },
+  digits: { inputMode: 'numeric', autoComplete: 'one-time-code' },
+  // Recovery codes have letters.
+  code: { autoComplete: 'one-time-code', autoCapitalize: 'none', spellCheck: false },
 } as const satisfies Readonly<Record<string, ComponentProps<'input'>>>;
 
 interface SecretFieldProps {
@@ -17,7 +19,7 @@ interface SecretFieldProps {
   readonly autoFocus?: boolean;
 }
 
-/** A password, or a code of an authenticator app. */
+/** A password, the digits of an authenticator app, or any code that proves the second factor. */
 export const SecretField = ({ label, kind, value, onChange, autoFocus }: SecretFieldProps) => (
   <Field
     {...KINDS[kind]}

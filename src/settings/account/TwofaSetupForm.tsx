@@ -40,7 +40,7 @@ export function TwofaSetupForm({ setup, onClose }: TwofaSetupFormProps) {
         </div>
         <Fault text={fault} />
         <div className="row">
-          <SecretField label={t('account.code6Ph')} kind="code" value={code} onChange={setCode} />
+          <SecretField label={t('account.code6Ph')} kind="digits" value={code} onChange={setCode} />
           <Button type="submit" look="primary" busy={pending} disabled={!isWholeCode(code)}>
             {t('account.verifyActivate')}
           </Button>

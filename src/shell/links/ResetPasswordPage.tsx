@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { currentPlace } from '#base/address';
 import { confirmPasswordReset } from '#core/api/auth';
 import { useTranslate } from '#i18n/useTranslate';
 import { usePageTitle } from '#shell/usePageTitle';
@@ -8,13 +7,14 @@ import { Field } from '#ui/Field';
 import { Note } from '#ui/Note';
 import { LinkPage } from './LinkPage';
 import { useLeaveLater } from './useLeaveLater';
+import { useLinkToken } from './useLinkToken';
 
 const SHORTEST = 8;
 
 /** Replaces a forgotten password, by the link in an e-mail. */
 export default function ResetPasswordPage() {
   const t = useTranslate();
-  const [token] = useState(() => currentPlace().query.get('token'));
+  const [token, forgetToken] = useLinkToken();
   const [password, setPassword] = useState('');
   const [repeated, setRepeated] = useState('');
   const [problem, setProblem] = useState<string | null>(null);
@@ -29,6 +29,7 @@ export default function ResetPasswordPage() {
     setStep('busy');
     try {
       await confirmPasswordReset({ token: link, new_password: password });
+      forgetToken();
       setStep('done');
     } catch {
       setProblem(t('resetPassword.invalidToken'));

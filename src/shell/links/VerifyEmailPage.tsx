@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { currentPlace } from '#base/address';
 import { verifyEmail } from '#core/api/auth';
 import { useTranslate } from '#i18n/useTranslate';
 import { usePageTitle } from '#shell/usePageTitle';
 import { Note } from '#ui/Note';
 import { LinkPage } from './LinkPage';
 import { useLeaveLater } from './useLeaveLater';
+import { useLinkToken } from './useLinkToken';
 import { useOnce } from './useOnce';
 
 type State = 'incomplete' | 'verifying' | 'success' | 'error';
@@ -13,7 +13,7 @@ type State = 'incomplete' | 'verifying' | 'success' | 'error';
 /** Confirms an e-mail address with the link that was sent there. */
 export default function VerifyEmailPage() {
   const t = useTranslate();
-  const [token] = useState(() => currentPlace().query.get('token'));
+  const [token, forgetToken] = useLinkToken();
   const [state, setState] = useState<State>(token ? 'verifying' : 'incomplete');
   usePageTitle(t('verifyEmail.title'));
   useLeaveLater(state === 'success', 1500);
@@ -21,7 +21,10 @@ export default function VerifyEmailPage() {
   useOnce(() => {
     if (!token) return;
     verifyEmail(token).then(
-      () => setState('success'),
+      () => {
+        forgetToken();
+        setState('success');
+      },
       () => setState('error'),
     );
   });

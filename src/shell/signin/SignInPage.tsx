@@ -1,8 +1,10 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { goTo } from '#base/address';
+import { useStore } from 'zustand';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
 import { isRefused } from '#core/http/apiError';
 import { readApiError } from '#core/http/readApiError';
+import { authStore } from '#core/session/authStore';
+import { forgetDeparture } from '#core/session/departure';
 import { logIn } from '#core/session/logIn';
 import { useTranslate } from '#i18n/useTranslate';
 import { shouldShowIntro } from '#shell/intro/introDone';
@@ -37,6 +39,7 @@ export function SignInPage() {
   const form = useRef<HTMLFormElement>(null);
   const { busy, signIn } = useSignIn();
   const stopRestoring = useSilentRestore();
+  const wasEnded = useStore(authStore, ({ endedFor }) => endedFor !== null);
   const isNew = mode === 'register';
   usePageTitle(t(isNew ? 'login.tabRegister' : 'login.tabLogin'));
 
@@ -48,7 +51,7 @@ export function SignInPage() {
   const closeCodeDialog = (reason: string | null = null) => {
     setDialog(null);
     setProblem(reason);
-    goTo({ change: { partial: null } }, 'replace');
+    forgetDeparture();
   };
 
   /** Dialogs are loaded when somebody needs them. */
@@ -151,6 +154,7 @@ export function SignInPage() {
                   {t('login.infoTelegramVerified')}
                 </Note>
               )}
+              {wasEnded && !isNew && !problem && <Note tone="warn">{t('login.sessionEnded')}</Note>}
               {problem && (
                 <Note tone="bad" role="alert">
                   <span className="vh">⚠ </span>

@@ -77,8 +77,9 @@ export default function TotpDialog({ first, onClose }: TotpDialogProps) {
           error={problem}
           value={typed}
           onChange={(event) => setTyped(event.currentTarget.value)}
-          inputMode="numeric"
           autoComplete="one-time-code"
+          autoCapitalize="none"
+          spellCheck={false}
           placeholder="000 000"
           maxLength={10}
           readOnly={busy}
