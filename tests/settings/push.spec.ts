@@ -91,7 +91,7 @@ test('notices end with a sign-out, and come again when the same user is back', a
   await signIn(page, 'trader', { language: 'en' });
   await page.goto(PANEL);
   await expect.poll(address).not.toBeNull();
-  await reload(page);
+  await page.reload();
   await push.getByRole('button', { name: 'Turn off' }).click();
   await expect(push.getByRole('status')).toHaveText('Off');
   await signOut();
