@@ -15,6 +15,7 @@ import { TopNav } from './nav/TopNav';
 import { TradeShortcuts } from './nav/TradeShortcuts';
 import { TABS } from './nav/tabs';
 import { AppNotices } from './notices/AppNotices';
+import { SpokenNotices } from './notices/SpokenNotices';
 import { prefetchMarkets } from './prefetchMarkets';
 import { PullToRefreshIndicator } from './pull-to-refresh/PullToRefreshIndicator';
 import { TabScreens } from './TabScreens';
@@ -84,6 +85,7 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
           <BottomNav active={tab} onTab={navigateTab} />
           <PullToRefreshIndicator />
         </div>
+        <SpokenNotices />
       </MarketWSProvider>
     </WSProvider>
   );

@@ -243,8 +243,10 @@ test('another menu opens with one press, and the first one closes', async ({ pag
 test('toasts are announced by urgency, go by their own time and leave a dialog open', async ({ page, service }) => {
   await page.clock.install();
   await page.clock.pauseAt(service.now() + 60_000);
+  const region = page.getByRole('status', { name: 'Notifikasi' });
+  await expect(region, 'or its first message is heard by nobody').toBeAttached();
   await OPENED_BY.toasts(page);
-  const toasts = page.getByRole('region', { name: 'Notifikasi' }).locator('> *');
+  const toasts = region.locator('> *');
   await expect(toasts).toHaveText([/Order dibatalkan/, /ORDER GAGAL/, /Versi 2.4/, /Koneksi terputus/]);
   const urgent = toasts.and(page.getByRole('alert'));
   await expect(urgent).toContainText('ORDER GAGAL');

@@ -37,7 +37,6 @@ export function ToastItem({ toast, onDismiss }: ToastItemProps) {
   const t = useTranslate();
   const { id, message, variant, durationMs, action } = toast;
   const { icon, sign, className } = TOAST_STYLES[variant];
-  const isError = variant === 'error';
 
   const timeIsUp = useEffectEvent(onDismiss);
   useEffect(() => {
@@ -51,7 +50,7 @@ export function ToastItem({ toast, onDismiss }: ToastItemProps) {
     onDismiss(id);
   };
   return (
-    <div className={className} role={isError ? 'alert' : 'status'} aria-live={isError ? 'assertive' : 'polite'}>
+    <div className={className} {...(variant === 'error' && { role: 'alert', 'aria-live': 'assertive' })}>
       <span className="sign" aria-hidden="true">
         <span className="vh">{sign}</span>
         <Icon of={icon} />

@@ -10,16 +10,25 @@ interface ToastListProps {
   readonly onDismiss: (id: number) => void;
 }
 
-/** Short messages in the corner, above everything else. Whoever draws it says which, and drops them when told. */
+/**
+ * Short messages in the corner, above everything else. Whoever draws it says which, and drops them when told. Screen
+ * readers tell only what comes into a region that was there before, so it stays when it is empty. Its `aria-live` is
+ * spelled out because an open dialog hides all else of the page from them.
+ */
 export function ToastList({ toasts, onDismiss }: ToastListProps) {
   const t = useTranslate();
-  if (toasts.length === 0) return null;
   return createPortal(
-    <section className="toast-container" aria-label={t('toast.region_aria')}>
+    <div
+      className="toast-container"
+      role="status"
+      aria-live="polite"
+      aria-atomic="false"
+      aria-label={t('toast.region_aria')}
+    >
       {toasts.map((toast) => (
         <ToastItem key={toast.id} toast={toast} onDismiss={onDismiss} />
       ))}
-    </section>,
+    </div>,
     overlayRoot(),
   );
 }

@@ -1,0 +1,43 @@
+import { useEffect, useRef, useState } from 'react';
+import { inboxQuery, unreadCountQuery } from '#core/data/notifications';
+import { queryClient } from '#core/query/queryClient';
+import { useServiceQuery } from '#core/query/useServiceQuery';
+import { toastStore } from '#core/stores/toastStore';
+import type { InboxItem } from '#records/notifications';
+
+/** After a sleep there may be dozens. */
+const MOST = 3;
+
+/** Notices of what users mostly do themselves. Then a toast has just said it. */
+const OWN_ACTS: ReadonlySet<string> = new Set(['fill', 'position_closed']);
+
+const isToldByToast = ({ event_key }: InboxItem) => OWN_ACTS.has(event_key) && toastStore.getState().toasts.length > 0;
+
+/** Reads new notices out to users of screen readers, who don't see the number on the bell grow. */
+export function SpokenNotices() {
+  const unread = useServiceQuery(unreadCountQuery()).data;
+  const before = useRef(unread);
+  const [news, setNews] = useState<readonly InboxItem[]>([]);
+
+  useEffect(() => {
+    const more = unread === undefined || before.current === undefined ? 0 : unread - before.current;
+    before.current = unread;
+    if (more <= 0) return;
+    const newest = inboxQuery({ unreadOnly: true, limit: Math.min(more, MOST) });
+    queryClient.fetchQuery({ ...newest, staleTime: 0 }).then(
+      ({ items }) => setNews((items ?? []).filter((item) => !isToldByToast(item))),
+      // They stay in the inbox.
+      () => {},
+    );
+  }, [unread]);
+
+  return (
+    <div className="vh" role="log" aria-live="polite">
+      {news.map(({ id, title, body }) => (
+        <p key={id}>
+          {title}. {body}
+        </p>
+      ))}
+    </div>
+  );
+}
