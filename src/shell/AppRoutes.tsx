@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { usePlace } from '#base/address';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
+import { queryClient } from '#core/query/queryClient';
 import { AuthGuard } from './AuthGuard';
 import { CrashBoundary } from './CrashBoundary';
 import { Opening } from './Opening';
@@ -9,7 +10,14 @@ import { Redirect } from './Redirect';
 import { SignInPage } from './signin/SignInPage';
 import { useBrowserColor } from './useBrowserColor';
 
-const SignedInApp = lazyScreen(() => import('./SignedInApp'), Opening);
+const SignedInApp = lazyScreen(() => {
+  // The profile tells whether the first steps come before any screen, so it is fetched together with the code.
+  import('#core/data/profile').then(
+    ({ profileQuery }) => queryClient.prefetchQuery(profileQuery()),
+    () => {},
+  );
+  return import('./SignedInApp');
+}, Opening);
 const VerifyEmailPage = lazyScreen(() => import('./links/VerifyEmailPage'));
 const ResetPasswordPage = lazyScreen(() => import('./links/ResetPasswordPage'));
 const OAuthCompletePage = lazyScreen(() => import('./links/OAuthCompletePage'));

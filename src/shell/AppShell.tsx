@@ -80,7 +80,8 @@ export default function AppShell({ initialTab = 'Dashboard' }: { readonly initia
           )}
           <AppNotices />
           <main aria-label={tab} inert={isMenuOpen}>
-            {known ? <TabScreens tab={known} onNav={navigateTab} /> : <NotFoundView tab={tab} />}
+            {!known && <NotFoundView tab={tab} />}
+            {known && (isOutOfTheWay || !firstSteps.areLoading) && <TabScreens tab={known} onNav={navigateTab} />}
           </main>
           <BottomNav active={tab} onTab={navigateTab} />
           <PullToRefreshIndicator />

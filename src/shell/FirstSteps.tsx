@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { goTo } from '#base/address';
 import { lazyScreen } from '#blocks/screens/lazyScreen';
-import { profileQuery } from '#core/data/profile';
+import { onboardingStateQuery, profileQuery } from '#core/data/profile';
+import { queryClient } from '#core/query/queryClient';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
@@ -15,8 +16,17 @@ const OnboardingWizard = lazyScreen(() => import('#onboarding/OnboardingWizard')
 export function useFirstSteps() {
   const { data: profile } = useServiceQuery(profileQuery());
   const [hasFinished, setFinished] = useState(false);
+  const [isLoaded, setLoaded] = useState(false);
+  const areDue = profile !== undefined && !profile.onboarding_finished && !hasFinished;
+  useEffect(() => {
+    if (!areDue) return;
+    const state = queryClient.prefetchQuery(onboardingStateQuery());
+    Promise.all([OnboardingWizard.load(), state]).then(() => setLoaded(true));
+  }, [areDue]);
   return {
-    areDue: profile !== undefined && !profile.onboarding_finished && !hasFinished,
+    areDue,
+    /** The screen below waits meanwhile: on a slow line the first steps would come after all its files. */
+    areLoading: areDue && !isLoaded,
     finish: () => setFinished(true),
   };
 }

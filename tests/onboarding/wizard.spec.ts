@@ -20,6 +20,19 @@ for (const colorScheme of ['dark', 'light'] as const) {
   });
 }
 
+test('the first steps are loaded before the screen that they cover', async ({ page }) => {
+  await signIn(page, 'fresh', { language: 'en' });
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url().match(/(OnboardingWizard|DashboardPage).*js/)?.[1] ?? ''));
+  // On a slow line the profile is there before the frame.
+  await page.route('**/assets/AppShell*.js', async (route) => {
+    await page.waitForResponse('**/api/v1/profile');
+    await route.continue();
+  });
+  await page.goto('/');
+  await expect.poll(() => asked.filter(Boolean)).toEqual(['OnboardingWizard', 'DashboardPage']);
+});
+
 test('a double click on Next answers one question', async ({ page, service }) => {
   await signIn(page, 'fresh', { language: 'en' });
   await callAs(page, 'PATCH /onboarding/step', { step: 2, completed_step: '' });
