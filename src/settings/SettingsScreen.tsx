@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { afterPainting } from '#base/afterPainting';
 import { useTranslate } from '#i18n/useTranslate';
 import { Icon } from '#ui/Icon';
@@ -7,14 +8,17 @@ import { SettingsUser } from './SettingsUser';
 import { usePanels } from './usePanels';
 import './settingsScreen.css';
 
-/** On a phone the list is a row that scrolls sideways. Before the panel is painted, that would lay out the page twice. */
-const show = (panel: HTMLElement | null) =>
-  panel ? afterPainting(() => panel.scrollIntoView({ block: 'nearest', inline: 'center' })) : undefined;
-
 /** One panel at a time, beside the list of them all. */
 export default function SettingsScreen() {
   const t = useTranslate();
   const { listed, shown, open } = usePanels();
+  const chosen = useRef<HTMLButtonElement>(null);
+  // On a phone the list is a row that scrolls sideways. Scrolling before the panel is painted would lay out the page twice.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a panel that is listed later moves the others
+  useEffect(
+    () => afterPainting(() => chosen.current?.scrollIntoView({ block: 'nearest', inline: 'center' })),
+    [shown?.id, listed.length],
+  );
   return (
     <div className="plate settings-screen fills-window">
       <aside>
@@ -27,7 +31,7 @@ export default function SettingsScreen() {
             {listed.map(({ id, label, badge, icon }) => (
               <button
                 key={id}
-                ref={id === shown?.id ? show : undefined}
+                ref={id === shown?.id ? chosen : undefined}
                 type="button"
                 aria-current={id === shown?.id ? 'page' : undefined}
                 onClick={() => open(id)}

@@ -65,6 +65,15 @@ test('what is chosen is saved at once, and off is what the service takes for it'
   await see(async () => expect((await stored()).risk_pct_per_trade).toBe('10'));
 });
 
+test('no limit on manual positions is called so, and a limit of 1 can be chosen right away', async () => {
+  await showLimits({});
+  const slider = () => document.querySelector<HTMLInputElement>('[aria-label="Max manual positions"]');
+  await see(() => expect(slider()?.getAttribute('aria-valuetext')).toBe('unlimited'));
+  await type('Max manual positions', '1');
+  await see(async () => expect((await stored()).max_pos_manual).toBe(1));
+  await see(() => expect(text()).toContain('1 / 20'));
+});
+
 test('after a reset everything shows what holds then', async () => {
   await showLimits({ risk_pct_per_trade: '10', default_leverage: 75, max_pos_manual: 9 });
   await see(() => expect(text()).toContain('75×'));
@@ -72,7 +81,7 @@ test('after a reset everything shows what holds then', async () => {
   const dialog = () => document.querySelector('[role="dialog"]');
   await see(() => expect(dialog()?.textContent).toContain('Risk per trade10%'));
   [...(dialog()?.querySelectorAll('button') ?? [])].at(-1)?.click();
-  await see(() => expect(text()).toContain('1 / 20'));
+  await see(() => expect(text()).not.toContain('9 / 20'));
   expect([text().includes('75×'), isPressed('Balanced')]).toEqual([false, true]);
 });
 

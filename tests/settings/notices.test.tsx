@@ -7,7 +7,7 @@ import ReferralPanel from '#settings/referral/ReferralPanel';
 import WebhookPanel from '#settings/webhooks/WebhookPanel';
 import { screenTest } from '#tests/screenTest';
 
-const { show, press, type, value, see, text, told, control, call } = screenTest();
+const { show, press, type, value, see, text, told, control, call, restHand } = screenTest();
 
 const PREFERENCES = '/notifications/preferences';
 const preferences = (): Promise<WireNotificationPreferences> => call(`GET ${PREFERENCES}`);
@@ -22,6 +22,11 @@ test('ticks, channels and pairs that another tab has changed meanwhile stay as t
   for (const count of ['1 / 5', '21 / 25']) expect(text()).toContain(count);
   await press('Stop sending Order filled on In-app');
   await press('Email channel');
+  // What is on the screen can't be tested before it is saved.
+  expect(text()).toContain('Save first to test');
+  const isBreakerOn = (channel: string) =>
+    document.querySelector<HTMLInputElement>(`[aria-label$="Circuit breaker on ${channel}"]`)?.checked;
+  expect([isBreakerOn('Email'), isBreakerOn('Discord')]).toEqual([true, false]);
   await press('Send Order filled on Email');
   await press('ETH');
 
@@ -121,6 +126,18 @@ test('each message that is shown does what it says when another program sends it
   await press('Revoke Charts');
   await see(() => expect(text()).toContain('There are no tokens yet.'));
   expect(await sendFrom(url, signal)).toBe(401);
+});
+
+test('each new token stays in sight until its user has put it away', async () => {
+  const shown = () => document.querySelectorAll('.new-token').length;
+  await show(<WebhookPanel />);
+  await press('Create token');
+  await see(() => expect(shown()).toBe(1));
+  await restHand();
+  await press('Create token');
+  await see(() => expect(shown()).toBe(2));
+  await press('Done');
+  await see(() => expect(shown()).toBe(1));
 });
 
 test('a payout goes only where the user has said, as a whole', async () => {

@@ -33,6 +33,8 @@ export function useRecordForm<Stored extends Something, Fields extends object, A
     reset,
     isKnown,
     hasFailed: isError && !isKnown,
+    /** What there is to save. */
+    changes,
     isChanged: !isEmpty(changes),
     /** For `SaveStatus`. */
     state,

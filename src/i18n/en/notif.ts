@@ -14,6 +14,7 @@ export const notif = {
   webhookPlaceholder: 'https://',
   verifiedBadge: 'Verified',
   sendTest: 'Send test',
+  saveToTest: 'Save first to test',
   sendTestSending: 'Sending…',
   sendTestSent: 'Sent',
   sendTestUnavailable: 'Not available',

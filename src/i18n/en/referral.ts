@@ -32,6 +32,7 @@ export const referral = {
   payoutSla: 'Paid within {{hari}} days.',
   payoutInfoSaldo: 'The balance can pay for your subscription too.',
   payoutSubmit: 'Ask for payout',
+  payoutCooling: 'You have just changed where payouts go. You can ask for one from {{sampai}} on.',
   payoutNeedDest: 'First choose where payouts go.',
   payoutDue: 'due {{tgl}}',
   payoutPaidAt: 'paid {{tgl}}',

@@ -14,6 +14,7 @@ export const notif = {
   webhookPlaceholder: 'https://',
   verifiedBadge: 'Terverifikasi',
   sendTest: 'Kirim tes',
+  saveToTest: 'Simpan dulu untuk tes',
   sendTestSending: 'Mengirim…',
   sendTestSent: 'Terkirim',
   sendTestUnavailable: 'Belum tersedia',

@@ -32,6 +32,7 @@ export const referral = {
   payoutSla: 'Dibayar dalam {{hari}} hari.',
   payoutInfoSaldo: 'Saldo ini juga bisa dipakai untuk membayar langganan.',
   payoutSubmit: 'Minta payout',
+  payoutCooling: 'Tujuan payout baru saja diganti. Payout bisa diminta mulai {{sampai}}.',
   payoutNeedDest: 'Isi tujuan payout dulu.',
   payoutDue: 'paling lambat {{tgl}}',
   payoutPaidAt: 'dibayar {{tgl}}',

@@ -11,12 +11,21 @@ import { Warning } from './Warning';
 /** The user's Telegram account, where notices go and commands come from. */
 export function TelegramField() {
   const t = useTranslate();
-  const status = useServiceQuery(telegramStatusQuery()).data;
+  const request = useServiceQuery(telegramStatusQuery());
+  const status = request.data;
   const { notice, isLinking, isLeaving, connect } = useTelegramLink();
   const unlink = useServiceMutation(unlinkTelegramMutation);
   return (
     <SettingsField label={t('account.telegram.field.label')} help={t('account.telegram.field.help')}>
-      {!status && <span className="hint">{t('account.telegram.loadingStatus')}</span>}
+      {!status && !request.isError && <span className="hint">{t('account.telegram.loadingStatus')}</span>}
+      {!status && request.isError && (
+        <>
+          <span className="hint">{t('account.telegram.loadFailed')}</span>
+          <Button look="quiet" busy={request.isFetching} onClick={() => request.refetch()}>
+            {t('ui.retry')}
+          </Button>
+        </>
+      )}
       {status?.configured === false && <Warning text={t('account.telegram.notConfigured')} />}
       {/* What was linked may have been unlinked since. */}
       {status?.configured && notice && (status.linked || !notice.isOk) && (

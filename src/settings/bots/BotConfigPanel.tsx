@@ -1,5 +1,6 @@
 import { useTranslate } from '#i18n/useTranslate';
 import { AfterPainting } from '#ui/AfterPainting';
+import { classes } from '#ui/classes';
 import { DialedField } from '#ui/DialedField';
 import { Note } from '#ui/Note';
 import { SettingsCard } from '#ui/SettingsCard';
@@ -21,10 +22,11 @@ const MOST_MANUAL_POSITIONS = 20;
 export default function BotConfigPanel() {
   const t = useTranslate();
   const limits = useBotLimits();
-  const { values, change, save, hasFailed } = limits;
-  const positions = Math.min(values.max_pos_manual ?? 1, MOST_MANUAL_POSITIONS);
+  const { values, change, save, isKnown, hasFailed } = limits;
+  const hasNoPositionLimit = values.max_pos_manual === null;
+  const positions = Math.min(values.max_pos_manual ?? 0, MOST_MANUAL_POSITIONS);
   return (
-    <div className="plate bot-config">
+    <div className={classes('plate bot-config', !isKnown && 'not-known')}>
       <SettingsHead title={t('botConfigPanel.pageTitle')} desc={t('botConfigPanel.pageDesc')} />
       {hasFailed && <Note tone="warn">{t('botConfigPanel.notKnown')}</Note>}
       <SettingsColumns
@@ -51,13 +53,16 @@ export default function BotConfigPanel() {
                 <DialedField
                   label={t('botConfigPanel.maxManualPosLabel')}
                   help={t('botConfigPanel.maxManualPosHelp')}
-                  min={1}
+                  // Without a limit the slider stands one step before 1, so that a press on 1 changes it.
+                  min={hasNoPositionLimit ? 0 : 1}
                   max={MOST_MANUAL_POSITIONS}
-                  ends={['1', String(MOST_MANUAL_POSITIONS)]}
+                  ends={[hasNoPositionLimit ? '∞' : '1', String(MOST_MANUAL_POSITIONS)]}
                   value={positions}
-                  onChange={(count) => change({ max_pos_manual: count })}
+                  onChange={(count) => change({ max_pos_manual: Math.max(count, 1) })}
                 >
-                  {`${positions} / ${MOST_MANUAL_POSITIONS}`}
+                  {hasNoPositionLimit
+                    ? t('botConfigPanel.maxTradesUnlimitedValue')
+                    : `${positions} / ${MOST_MANUAL_POSITIONS}`}
                 </DialedField>
               </SettingsCard>
               <Rotation />

@@ -15,6 +15,8 @@ interface ChannelCardProps {
   readonly entry: ChannelEntry;
   readonly setting: ChannelSetting;
   readonly isKnown: boolean;
+  /** The service tests the stored setting, not the one on screen. */
+  readonly isSaved: boolean;
   readonly onChange: (setting: Partial<ChannelSetting>) => void;
   readonly test: TestOutcome | null;
   readonly onTest: () => void;
@@ -22,7 +24,7 @@ interface ChannelCardProps {
   readonly children: ReactNode;
 }
 
-export function ChannelCard({ entry, setting, isKnown, onChange, test, onTest, children }: ChannelCardProps) {
+export function ChannelCard({ entry, setting, isKnown, isSaved, onChange, test, onTest, children }: ChannelCardProps) {
   const t = useTranslate();
   const { key, sign, icon, placeholder } = entry;
   const { on, verified, addr } = setting;
@@ -69,11 +71,11 @@ export function ChannelCard({ entry, setting, isKnown, onChange, test, onTest, c
             look="quiet"
             size="sm"
             about={label}
-            disabled={!on || test?.status === 'sending'}
+            disabled={!on || !isSaved || test?.status === 'sending'}
             busy={own === 'sending'}
             onClick={onTest}
           >
-            {t(own ? TEST_KEYS[own] : 'notif.sendTest')}
+            {t(own ? TEST_KEYS[own] : on && !isSaved ? 'notif.saveToTest' : 'notif.sendTest')}
           </Button>
           {children}
         </div>

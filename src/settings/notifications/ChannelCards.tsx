@@ -23,7 +23,7 @@ const unlinkAfterQuestion = {
   }),
 };
 
-export function ChannelCards({ values: { channels }, change, isKnown }: FormPart) {
+export function ChannelCards({ values: { channels }, changes, change, isKnown }: FormPart) {
   const t = useTranslate();
   const [test, setTest] = useState<TestOutcome | null>(null);
   const { run: send } = useServiceMutation(testNotificationMutation);
@@ -55,6 +55,7 @@ export function ChannelCards({ values: { channels }, change, isKnown }: FormPart
           entry={entry}
           setting={channels[entry.key]}
           isKnown={isKnown}
+          isSaved={!changes.channels?.[entry.key]}
           onChange={(setting) => change({ channels: { [entry.key]: setting } })}
           test={test}
           onTest={() => sendTest(entry.key)}

@@ -40,7 +40,7 @@ export function EventRow({ event, ticks, channels, isKnown, onChange, children }
       </th>
       {CHANNELS.map(({ key, label }) => {
         const channel = t(label);
-        const isTicked = ticks[key] === true;
+        const isTicked = locked ? channels[key].on : ticks[key] === true;
         const isOff = locked || !channels[key].on;
         const why = () => (locked ? t('notif.alwaysSent') : t('notif.channelOff', { channel }));
         const does = isTicked ? 'notif.toggleEventDisable' : 'notif.toggleEventEnable';

@@ -22,4 +22,4 @@ export const useNotificationForm = () => useRecordForm(notificationForm);
 export type NotificationForm = ReturnType<typeof useNotificationForm>;
 
 /** What each part of the panel gets of the form. */
-export type FormPart = Pick<NotificationForm, 'values' | 'change' | 'isKnown'>;
+export type FormPart = Pick<NotificationForm, 'values' | 'changes' | 'change' | 'isKnown'>;

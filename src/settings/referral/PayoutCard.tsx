@@ -42,6 +42,9 @@ export function PayoutCard({ referral, coolingUntil, payouts }: PayoutCardProps)
         <Button disabled={!isEnough || !hasDestination || isCooling(coolingUntil)} busy={pending} onClick={() => run()}>
           {t('referral.payoutSubmit')}
         </Button>
+        {hasDestination && isEnough && isCooling(coolingUntil) && (
+          <span className="hint">{t('referral.payoutCooling', { sampai: referralDate(coolingUntil) })}</span>
+        )}
         {!hasDestination && final > 0 && <span className="hint">{t('referral.payoutNeedDest')}</span>}
       </div>
       <RefusalNote error={error} />

@@ -11,13 +11,19 @@ import './webhookPanel.css';
 /** Lets a charting platform send signals: tokens for it, and what its messages look like. */
 export default function WebhookPanel() {
   const t = useTranslate();
-  // The token itself is nowhere else, and can't be asked for again.
-  const [made, setMade] = useState<NewWebhookToken | null>(null);
+  // The service tells a token once, so each stays until its user has put it away. Newest first.
+  const [made, setMade] = useState<readonly NewWebhookToken[]>([]);
   return (
     <div className="plate webhook-panel">
       <SettingsHead title="API & Webhook" desc={t('webhookPanel.pageDesc')} />
-      <TokenForm onMade={setMade} />
-      {made && <NewToken made={made} onDone={() => setMade(null)} />}
+      <TokenForm onMade={(token) => setMade((others) => [token, ...others])} />
+      {made.map((token) => (
+        <NewToken
+          key={token.token}
+          made={token}
+          onDone={() => setMade((all) => all.filter((other) => other !== token))}
+        />
+      ))}
       <WebhookFormats />
       <TokenList />
     </div>

@@ -4,6 +4,7 @@ export const telegram = {
       label: 'Telegram',
       help: 'Notifications reach you in a chat with the bot, and you can trade from there by command.',
     },
+    loadFailed: 'Could not be loaded.',
     loadingStatus: 'Loading…',
     notConfigured: '⚠ Telegram login is not available yet.',
     linked: { id: 'Linked · ID {{telegramId}}' },

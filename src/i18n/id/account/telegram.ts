@@ -4,6 +4,7 @@ export const telegram = {
       label: 'Telegram',
       help: 'Notifikasi sampai di obrolan dengan bot, dan dari sana kamu bisa trading lewat perintah.',
     },
+    loadFailed: 'Tidak bisa dimuat.',
     loadingStatus: 'Memuat…',
     notConfigured: '⚠ Login lewat Telegram belum aktif.',
     linked: { id: 'Terhubung · ID {{telegramId}}' },
