@@ -126,6 +126,18 @@ test('what becomes of a bot while it is edited leaves the form alone, and decide
   expect(told()).toEqual(["The bot's brakes were saved."]);
 });
 
+test('a grid that was begun stays at its exchange when another one is chosen elsewhere', async () => {
+  // Before the profile has come the exchange is only a guess.
+  await queryClient.fetchQuery(profileQuery());
+  await show(<GridBuilder onClose={vi.fn()} />);
+  await see(() => expect(text()).toContain('BYBIT'));
+  await typeAndLeave('Low', '60000');
+  await call('PATCH /profile', { preferred_exchange: 'binance' });
+  await queryClient.refetchQueries(profileQuery());
+  expect(text()).toContain('BYBIT');
+  expect(text()).not.toContain('BINANCE');
+});
+
 test('a capital that is too small for the pair becomes one that is enough with a press', async () => {
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(whyNot('Deploy grid bot')).toBe("The order at each level is below the exchange's minimum."));

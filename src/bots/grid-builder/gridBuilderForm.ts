@@ -1,6 +1,6 @@
 import type { Act, PlanOf } from '#bots/builder/usePlan';
 import type { GridFacts } from '#engines/bots/GridFacts';
-import { fixTemplates } from '#engines/bots/gridActs';
+import { fixGrid } from '#engines/bots/gridActs';
 import type { GridChoices } from '#engines/bots/gridChoices';
 import { type GridPlan, gridPlan } from '#engines/bots/gridPlan';
 import { useGridFacts } from './useGridFacts';
@@ -8,7 +8,7 @@ import { useGridFacts } from './useGridFacts';
 export const GRID_FORM: PlanOf<GridChoices, GridFacts, GridPlan> = {
   useFacts: useGridFacts,
   plan: gridPlan,
-  fix: fixTemplates,
+  fix: fixGrid,
 };
 
 export type GridAct = Act<GridChoices, GridPlan>;

@@ -29,7 +29,7 @@ export function useGridFacts(choices: GridChoices): GridFacts {
   const preferred = useLiveValue(preferredExchange) || 'bybit';
   // Until the profile has come it may be another one.
   const hasProfile = useServiceQuery(profileQuery()).data !== undefined;
-  const exchange = source?.exchange ?? preferred;
+  const exchange = choices.exchange ?? preferred;
 
   const answered = useServiceQuery(botPresetsQuery());
   const templates = useMemo(() => answered.data?.grid.map(gridPresetSettings), [answered.data]);
@@ -46,7 +46,7 @@ export function useGridFacts(choices: GridChoices): GridFacts {
   const edited = bots?.find(({ id }) => id === source?.id) ?? source;
   return {
     exchange,
-    isExchangeKnown: source !== null || hasProfile,
+    isExchangeKnown: choices.exchange !== undefined || hasProfile,
     presets,
     range: hasOwnRange(choices) ? null : factOf(range),
     least: factOf(useServiceQuery(gridMinSpecQuery(pair, exchange))),

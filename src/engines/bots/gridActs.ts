@@ -63,6 +63,8 @@ export const gridActs = {
     },
 };
 
-/** Templates that come later, or come back, change nothing any more once somebody has begun. */
-export const fixTemplates = (_: GridChoices, { presets }: GridPlan): Partial<GridChoices> =>
-  presets === undefined ? {} : { presets: presets ?? [] };
+/** From the first act on a form keeps the templates and the exchange that it shows, once these are known. */
+export const fixGrid = (_: GridChoices, { presets, exchange, isExchangeKnown }: GridPlan): Partial<GridChoices> => ({
+  ...(presets !== undefined && { presets: presets ?? [] }),
+  ...(isExchangeKnown && { exchange }),
+});

@@ -43,6 +43,8 @@ export interface GridChoices {
   /** Whose settings these are; null for a new bot. */
   readonly source: GridBot | null;
   readonly isEdit: boolean;
+  /** Undefined follows the user's preferred exchange. */
+  readonly exchange: string | undefined;
   readonly pair: string;
   /** The templates that are in use since somebody has begun: later ones change nothing. */
   readonly presets: readonly GridPresetSettings[] | undefined;
@@ -82,6 +84,7 @@ const USUAL_SETTINGS: GridSettings = {
 export const NEW_GRID: GridChoices = {
   source: null,
   isEdit: false,
+  exchange: undefined,
   pair: 'BTCUSDT',
   presets: undefined,
   card: undefined,
@@ -120,6 +123,7 @@ const settingsOf = (bot: GridBot): GridSettings => ({
 export const clonedGrid = (bot: GridBot): GridChoices => ({
   ...NEW_GRID,
   source: bot,
+  exchange: bot.exchange,
   pair: bot.pair,
   bounds: { low: priceOrNull(bot.lowRange), high: priceOrNull(bot.highRange) },
   gridCount: bot.gridCount,

@@ -9,7 +9,7 @@ import {
   type GridSettings,
 } from './gridChoices';
 import type { GridPresetSettings } from './gridPresetSettings';
-import { gridRange } from './gridRange';
+import { gridRange, knowsMoves } from './gridRange';
 import { gridRiskAt, presetOfBand, riskBandOf } from './gridRisk';
 import { automaticCount, LEAST_GRIDS, MOST_GRIDS } from './gridSizing';
 
@@ -107,7 +107,7 @@ export function gridForm(choices: GridChoices, facts: GridFacts): GridForm {
     bounds,
     hasOwnRange: hasOwnRange(choices),
     rangeBasis: basis,
-    knowsMoves: Boolean(range),
+    knowsMoves: knowsMoves(range),
     gridCount: choices.gridCount === undefined ? clampCount(automatic ?? USUAL_COUNT) : choices.gridCount,
     automaticCount: automatic,
     isCountAutomatic: choices.gridCount === undefined,

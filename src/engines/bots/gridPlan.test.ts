@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { toGridBot } from './GridBot';
 import type { GridFacts } from './GridFacts';
-import { fixTemplates, gridActs } from './gridActs';
+import { fixGrid, gridActs } from './gridActs';
 import { clonedGrid, editedGrid, type GridChoices, NEW_GRID } from './gridChoices';
 import { type GridPlan, gridPlan } from './gridPlan';
 import { gridPresetSettings } from './gridPresetSettings';
@@ -31,7 +31,7 @@ type Step = (shown: GridPlan) => Partial<GridChoices>;
 
 function does(before: GridChoices, step: Step, facts: GridFacts): GridChoices {
   const shown = gridPlan(before, facts);
-  return { ...before, ...fixTemplates(before, shown), ...step(shown) };
+  return { ...before, ...fixGrid(before, shown), ...step(shown) };
 }
 
 /** What a form shows after one thing was done after the other, with the same facts all the time. */
@@ -82,6 +82,12 @@ test.each<[string, readonly Step[], Partial<GridFacts>, unknown]>([
   ['a bound that was typed before the range came', [setBound('low', 60000)], {}, { low: 60000, high: 70800 }],
   ['an emptied bound', [setBound('low', 60000), setBound('low', null)], {}, { low: 60000, high: 70800 }],
   ['a pair whose range is on its way', [choosePair('SOLUSDT')], { range: undefined }, { low: null, high: null }],
+  [
+    'the risk slider where nobody knows how far the pair moves',
+    [setBound('low', 60000), setRisk(1)],
+    { range: { low: '64200', high: '70800', atr: '0', current: '0' } },
+    { low: 60000, high: 70800 },
+  ],
   ['a range that failed', [], { range: null, firstPrice: 150 }, { low: 138, high: 162 }],
   ['nothing at all', [], { range: null, firstPrice: undefined }, { low: null, high: null }],
   [
@@ -125,6 +131,11 @@ test('another pair takes over no price of the one before', () => {
 test('what is out of sight holds nothing back, and without answers about minimum and balance nothing is', () => {
   expect(faultOf([set({ trailingDown: 1, floor: 50 }), set({ direction: 'short' })])).toBeUndefined();
   expect(faultOf([setCount(40)], { least: null, portfolio: null })).toBeUndefined();
+});
+
+test('a form keeps the exchange at which it was begun, unless that was only a guess', () => {
+  expect(does(NEW_GRID, setBound('low', 60000), FACTS).exchange).toBe('bybit');
+  expect(does(NEW_GRID, setBound('low', 60000), { ...FACTS, isExchangeKnown: false }).exchange).toBeUndefined();
 });
 
 test('templates that come back after the form was begun change nothing', () => {

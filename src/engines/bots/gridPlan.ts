@@ -9,6 +9,8 @@ import { gridBacktestRequest, gridDeployRequest, gridUpdateRequest, type ReadyGr
 
 /** What the grid builder shows and sends. Fields, chart, estimates, buttons and requests read nothing else. */
 export interface GridPlan extends GridForm, GridEstimates {
+  /** Else `exchange` is a guess, and must not be kept. */
+  readonly isExchangeKnown: boolean;
   /** What the pair costs now. */
   readonly price: number | null;
   readonly balance: number | null;
@@ -86,6 +88,6 @@ export function gridPlan(choices: GridChoices, facts: GridFacts): GridPlan {
   const form = gridForm(choices, facts);
   const estimates = gridEstimates(form, facts);
   const requests = (choices.isEdit ? editedGrid : newGrid)(form, estimates, facts);
-  const { price, balance, free, available, isPending } = facts;
-  return { ...form, ...estimates, ...requests, price, balance, free, available, isPending };
+  const { isExchangeKnown, price, balance, free, available, isPending } = facts;
+  return { ...form, ...estimates, ...requests, isExchangeKnown, price, balance, free, available, isPending };
 }

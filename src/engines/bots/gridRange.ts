@@ -18,6 +18,9 @@ export const tidyPrice = (price: number): number => roundDecimal(price, entryPri
 
 const bounds = (low: number, high: number): GridBounds => ({ low: tidyPrice(low), high: tidyPrice(high) });
 
+/** Whether a range can be as wide as somebody wants: the service may tell one without saying how far the pair moves. */
+export const knowsMoves = (said: GridFacts['range']): boolean => Boolean(said && rangeByMoves(said, 1));
+
 /** So many times as far to either side of the price as its bars usually reach. */
 function rangeByMoves({ atr, current }: SuggestedRange, multiple: number): GridBounds | null {
   const [move, price] = [numberOrNull(atr) ?? 0, numberOrNull(current) ?? 0];
@@ -43,7 +46,7 @@ export function gridRange(
   { range: said, firstPrice }: Said,
   multiple: number | null,
 ) {
-  const suggested = said ? (multiple === null ? rangeAsSaid(said) : rangeByMoves(said, multiple)) : null;
+  const suggested = said ? (multiple !== null && rangeByMoves(said, multiple)) || rangeAsSaid(said) : null;
   const around = firstPrice ? bounds(firstPrice * (1 - USUAL_REACH), firstPrice * (1 + USUAL_REACH)) : NOWHERE;
   // While the answer is on its way only the range of the timeframe before stands in for it.
   const other = suggested ?? earlier ?? (said === null ? around : NOWHERE);
