@@ -22,8 +22,8 @@ interface BreakerPanelProps {
   readonly capLock?: Pick<CapLockProps, 'min' | 'max' | 'balance'>;
   /** The smallest drawdown that lets every averaging order fill. */
   readonly avgFullDdPct?: number | null;
-  /** Null hides the line. */
-  readonly worstLossUsd: number | null;
+  /** Null as long as nobody knows; without it there is no such line. */
+  readonly worstLossUsd?: number | null;
   /** The field for the hard stop loss, a `DialedField`. */
   readonly hardStop?: ReactNode;
   readonly isStopSet?: boolean;
@@ -47,7 +47,8 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
   const { maxDD, maxDDAction, dailyLossMode, dailyLoss, dailyLossPct } = values;
   const { ddOff, dailyOff } = brakesOff(values);
 
-  function averagingNote(): string | null {
+  function drawdownNote(): string | null {
+    if (ddOff) return t('breaker.actionOffLabel');
     if (!avgFullDdPct) return null;
     if (Number(maxDD) >= avgFullDdPct) return t('breaker.avgFull');
     return avgFullDdPct <= MOST_DRAWDOWN
@@ -71,7 +72,7 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
           min={1}
           max={MOST_DRAWDOWN}
           unit="%"
-          note={averagingNote()}
+          note={drawdownNote()}
           onChange={(to) => onChange({ maxDD: to })}
         />
         <DailyLoss
@@ -82,9 +83,10 @@ export const BreakerPanel = memo((props: BreakerPanelProps) => {
         {capLock && <CapLock {...capLock} value={values.capLock} onChange={onChange} />}
       </div>
       <Breach action={maxDDAction} onChange={onChange} />
-      {worstLossUsd !== null && (
+      {worstLossUsd !== undefined && (
         <p className="worst">
-          {t('breaker.worstCaseLoss')} <Figure text={`−${formatUsd(worstLossUsd)}`} result={-1} />
+          {t('breaker.worstCaseLoss')}{' '}
+          <Figure text={worstLossUsd === null ? null : `−${formatUsd(worstLossUsd)}`} result={-1} />
         </p>
       )}
     </section>
@@ -135,6 +137,7 @@ interface DailyLossProps {
 const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
   const t = useTranslate();
   const isPercent = mode === 'pct';
+  const isOff = !(value > 0);
   const most = isPercent ? `${MOST_LOSS.pct}%` : `$${MOST_LOSS.usd}`;
   const end = !isPercent && value > HIGH_LOSS ? <span className="dn">{most}</span> : most;
   return (
@@ -147,8 +150,8 @@ const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
         max={MOST_LOSS[mode]}
         step={isPercent ? 0.5 : 5}
         unit={isPercent ? '%' : '$'}
-        ends={[t('breaker.mati'), end]}
-        note={t(isPercent ? 'breaker.fromDayStartEquity' : 'breaker.realizedLossPerDay')}
+        ends={isOff ? [isPercent ? '0%' : '$0', end] : [t('breaker.mati'), end]}
+        note={t(isOff ? 'breaker.mati' : isPercent ? 'breaker.fromDayStartEquity' : 'breaker.realizedLossPerDay')}
         onChange={(to) => onChange(isPercent ? { dailyLossPct: to } : { dailyLoss: to })}
       />
       <Segmented

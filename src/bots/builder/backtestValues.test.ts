@@ -16,6 +16,7 @@ test.each([
   ['tf_basis', '15', '15m'],
   ['exchange', 'okx', 'OKX'],
   ['schedule_mode', 'signal', 'Sinyal'],
+  ['stopped_reason', 'daily_loss', 'Rugi harian'],
   ['schedule_mode', 'every_full_moon', 'every full moon'],
   ['stopped_out', false, 'Tidak'],
   ['notes', ['a_b', 'c'], 'a b, c'],

@@ -42,6 +42,7 @@ const ENDS = {
   stop_loss: 'btNilaiAlasanSl',
   take_profit: 'btNilaiAlasanTp',
   max_dd: 'btNilaiAlasanDd',
+  daily_loss: 'btNilaiAlasanHarian',
   liquidation: 'btNilaiAlasanLiq',
 };
 

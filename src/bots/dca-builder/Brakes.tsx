@@ -32,7 +32,7 @@ export const Brakes = memo(function Brakes(props: BrakesProps) {
       onChange={change}
       capLock={{ min: Math.min(LEAST_LOCK, mostLock ?? LEAST_LOCK), max: mostLock ?? MOST_LOCK, balance }}
       avgFullDdPct={avgFullDdPct}
-      worstLossUsd={worstLossUsd ?? (brakes.capLock * Number(brakes.maxDD)) / 100}
+      worstLossUsd={worstLossUsd}
       hardStop={<StopLossField stopLoss={stop} direction={direction} act={act} />}
       isStopSet={stop > 0}
     />

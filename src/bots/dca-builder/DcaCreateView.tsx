@@ -6,6 +6,7 @@ import { useBacktest } from '#bots/builder/useBacktest';
 import { usePlan } from '#bots/builder/usePlan';
 import { NEW_BOT } from '#core/data/bots/deployBot';
 import { formatDecimals } from '#core/format/decimals';
+import { formatUsd } from '#core/format/usd';
 import { useRefusal } from '#core/query/useRefusal';
 import { useServiceMutation } from '#core/query/useServiceMutation';
 import type { DcaChoices } from '#engines/bots/DcaChoices';
@@ -83,9 +84,10 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
           <span className="m">{card?.name}</span> · <span className="n">${perBuy}</span>/
           {t(INTERVAL_LABELS[schedule.interval])} · {exchange}
           {direction === 'short' && <b className="dn"> · {t('dcaBuilder.directionShort')}</b>}
-          {isPhone && risk.worstLossUsd !== null && (
+          {isPhone && (
             <span className="worst">
-              {t('dcaBuilder.worstCaseLabel')} <Figure text={`−$${formatDecimals(risk.worstLossUsd)}`} result={-1} />
+              {t('dcaBuilder.worstCaseLabel')}{' '}
+              <Figure text={risk.worstLossUsd === null ? null : `−${formatUsd(risk.worstLossUsd)}`} result={-1} />
             </span>
           )}
         </>

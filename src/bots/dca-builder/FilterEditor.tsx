@@ -1,4 +1,5 @@
-import { memo, useState } from 'react';
+import { memo, useCallback, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { Help } from '#bots/builder/Help';
 import { BOT_TIMEFRAMES } from '#bots/charts/botTimeframes';
 import type { DcaFilterPlan } from '#engines/bots/dcaFilters';
@@ -23,10 +24,21 @@ interface FilterEditorProps {
 }
 
 /** What the market has to look like before the bot buys. */
-export const FilterEditor = memo(function FilterEditor({ filters, isEdited = false, act }: FilterEditorProps) {
+export const FilterEditor = memo(function FilterEditor({ filters, isEdited = false, act: change }: FilterEditorProps) {
   const { isOn, ticked, combineLogic, tf } = filters;
   const t = useTranslate();
   const isNarrow = useWidthUpTo(960);
+  const section = useRef<HTMLElement>(null);
+  /** A filter may bring a pane to the chart above: the page scrolls along, so that the next press hits what it is meant for. */
+  const act = useCallback<DcaAct>(
+    (what) => {
+      const top = () => section.current?.getBoundingClientRect().top ?? 0;
+      const before = top();
+      flushSync(() => change(what));
+      window.scrollBy(0, top() - before);
+    },
+    [change],
+  );
   const [explained, explain] = useState<Explained | null>(null);
   /** Where there is room, explanations stand below the filters, and cover none of them. */
   const help = (about: string, text: string) => {
@@ -39,7 +51,7 @@ export const FilterEditor = memo(function FilterEditor({ filters, isEdited = fal
     isOn && combineLogic === 'AND' && has('ma_position') && has('rsi_signal') && (isEdited || has('ema_cross'));
 
   return (
-    <section className="dca-filters">
+    <section ref={section} className="dca-filters">
       <PanelHead
         title={t('dcaBuilder.filterMasterLabel')}
         end={

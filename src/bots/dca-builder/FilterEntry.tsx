@@ -78,7 +78,6 @@ export function FilterEntry({ item, filters, isEdited, help, act }: FilterEntryP
           max={max}
           orElse={usual}
           step={isDecimal ? 0.1 : 1}
-          decimals={isDecimal ? undefined : 0}
           onChange={(typed) => {
             const whole = isDecimal ? typed : Math.floor(typed);
             act(setFilter(id, field.name, Math.min(max, Math.max(min, whole))));

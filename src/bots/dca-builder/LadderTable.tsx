@@ -103,10 +103,12 @@ export const LadderTable = memo(function LadderTable({ count, ...planned }: Ladd
             })}
           </b>
         )}
-        <span>
-          {t(forDirection('dcaBuilder.soAvgEntry', planned), { dev: formatDecimals(average, 1) })}
-          {price !== null && ` (≈ ${priceText(price * priceShare(average, direction))})`}.
-        </span>
+        {funded.base > 0 && (
+          <span>
+            {t(forDirection('dcaBuilder.soAvgEntry', planned), { dev: formatDecimals(average, 1) })}
+            {price !== null && ` (≈ ${priceText(price * priceShare(average, direction))})`}.
+          </span>
+        )}
         {hasExposure && <span className="mu">{t('dcaBuilder.soExposureHint', { lev: effLev })}</span>}
         {price !== null && <span className="mu">{t('dcaBuilder.previewNote')}</span>}
       </p>

@@ -1,6 +1,8 @@
 import type { DcaPlan } from '#engines/bots/dcaPlan';
+import { keepsBuying } from '#engines/bots/dcaSchedule';
 import { AfterPainting } from '#ui/AfterPainting';
 import { Brakes } from './Brakes';
+import { CapitalBudget } from './CapitalBudget';
 import { DirectionChoice } from './DirectionChoice';
 import type { DcaAct } from './dcaForm';
 import { ExitOptions } from './ExitOptions';
@@ -66,6 +68,9 @@ export function NewBotForm({ plan, act, hasPairChoice }: NewBotFormProps) {
         worstLossUsd={risk.worstLossUsd}
         act={act}
       />
+      {keepsBuying(plan.schedule) && (
+        <CapitalBudget capLock={plan.brakes.capLock} amount={perBuy} hasLadder={soEnabled} />
+      )}
       <AfterPainting>
         <ScheduleCard
           schedule={plan.schedule}

@@ -77,13 +77,13 @@ export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
         <KeyValue label={label('dcaBuilder.crCircuitBreaker', t('dcaBuilder.crCapitalLockInfo'))}>
           <BrakesInWords {...plan.brakes} />
         </KeyValue>
-        {funded && (
+        {funded && plan.perBuy > 0 && (
           <>
             <KeyValue label={label('dcaBuilder.worstCaseLabel', t('dcaBuilder.crWorstCaseInfo'))}>
               <WorstCase plan={plan} />
             </KeyValue>
             {!stopLoss && (
-              <KeyValue label={t('dcaBuilder.hardSlLabel')}>
+              <KeyValue label={label('dcaBuilder.hardSlLabel', t('dcaLite.confirmNoSl'))}>
                 <span className="dn">{t('dcaBuilder.crNoSlShort')}</span>
               </KeyValue>
             )}

@@ -27,52 +27,59 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
   const beforeAvg = (fills: number) => ` · ${t('dcaLite.beforeAvg', { n: fills + 1 })}`;
   const coin = pairToBase(pair);
   return (
-    <div className="build">
-      <section className="summary">
-        <PanelHead title={t('dcaLite.confirmSummary')} />
-        <dl className="body">
-          <KeyValue label={t('dcaBuilder.crPair')}>
-            <CoinIcon symbol={coin} alt="" /> {coin}/USDT · {exchange} Perp
-          </KeyValue>
-          <KeyValue label={t('dcaBuilder.crLeverage')}>
-            {leverage > 1 ? `${leverage}× · ${formatUsdInFull(capital * leverage)}` : t('dcaBuilder.crLeverageNone')}
-          </KeyValue>
-          <KeyValue label={t('dcaLite.confirmMode')}>
-            {t(cycles ? 'dcaLite.confirmModeLoop' : 'dcaLite.confirmModeOnce')}
-            {cycles && reenters && ` · ${formatDurationMinutes(settings.intervalMinutes)}`} · TP {towards}
-            {formatDecimals(Number(takeProfitPct), 1)}%
-          </KeyValue>
-          <KeyValue label={t('dcaLite.confirmAvg')}>
-            {formatAdaptive(averagePrice)} · {away(averagePrice)}
-          </KeyValue>
-        </dl>
-      </section>
-      <section className="summary">
-        <PanelHead title={t('dcaLite.confirmWorstCase')} />
-        <dl className="body">
-          <KeyValue label={t('dcaLite.confirmCapital')}>
-            {formatUsdInFull(capital)} · {t('dcaBuilder.previewBase')} {formatUsd(base)}
-          </KeyValue>
-          {slPrice !== null && (
-            <KeyValue label={t('dcaBuilder.hardSlLabel')}>
-              {formatAdaptive(slPrice)} · {away(slPrice)}
-              {earlyEnd?.by === 'stopLoss' && <span className="wn">{beforeAvg(earlyEnd.fills)}</span>}
+    <>
+      {plan.isNew && (
+        <PanelHead title={t('dcaBuilder.confirmHeading')}>
+          <span className="hint">{t('dcaBuilder.confirmLead')}</span>
+        </PanelHead>
+      )}
+      <div className="build">
+        <section className="summary">
+          <PanelHead title={t('dcaLite.confirmSummary')} />
+          <dl className="body">
+            <KeyValue label={t('dcaBuilder.crPair')}>
+              <CoinIcon symbol={coin} alt="" /> {coin}/USDT · {exchange} Perp
             </KeyValue>
-          )}
-          {walk && liqPrice !== null && (
-            <KeyValue label={t('dcaBuilder.estLiquidationLabel')}>
-              ≈ {formatAdaptive(liqPrice)} · {away(liqPrice)}
-              {walk.liqBeforeFullFill && beforeAvg(walk.fillsBeforeLiq)}
+            <KeyValue label={t('dcaBuilder.crLeverage')}>
+              {leverage > 1 ? `${leverage}× · ${formatUsdInFull(capital * leverage)}` : t('dcaBuilder.crLeverageNone')}
             </KeyValue>
-          )}
-        </dl>
-        <div className="body hint">
-          {slPrice === null && <p className="dn">{t('dcaLite.confirmNoSl')}</p>}
-          {(slPrice ?? liqPrice) !== null && <p>{t('dcaLite.slNote')}</p>}
-          <p>{t('dcaBuilder.feeNote', { pct: String(risk.feePct), usd: formatDecimals(risk.feeUsd) })}</p>
-          {risk.isThin && <p className="wn">{t('dcaBuilder.feeThinWarn')}</p>}
-        </div>
-      </section>
-    </div>
+            <KeyValue label={t('dcaLite.confirmMode')}>
+              {t(cycles ? 'dcaLite.confirmModeLoop' : 'dcaLite.confirmModeOnce')}
+              {cycles && reenters && ` · ${formatDurationMinutes(settings.intervalMinutes)}`} · TP {towards}
+              {formatDecimals(Number(takeProfitPct), 1)}%
+            </KeyValue>
+            <KeyValue label={t('dcaLite.confirmAvg')}>
+              {formatAdaptive(averagePrice)} · {away(averagePrice)}
+            </KeyValue>
+          </dl>
+        </section>
+        <section className="summary">
+          <PanelHead title={t('dcaLite.confirmWorstCase')} />
+          <dl className="body">
+            <KeyValue label={t('dcaLite.confirmCapital')}>
+              {formatUsdInFull(capital)} · {t('dcaBuilder.previewBase')} {formatUsd(base)}
+            </KeyValue>
+            {slPrice !== null && (
+              <KeyValue label={t('dcaBuilder.hardSlLabel')}>
+                {formatAdaptive(slPrice)} · {away(slPrice)}
+                {earlyEnd?.by === 'stopLoss' && <span className="wn">{beforeAvg(earlyEnd.fills)}</span>}
+              </KeyValue>
+            )}
+            {walk && liqPrice !== null && (
+              <KeyValue label={t('dcaBuilder.estLiquidationLabel')}>
+                ≈ {formatAdaptive(liqPrice)} · {away(liqPrice)}
+                {walk.liqBeforeFullFill && beforeAvg(walk.fillsBeforeLiq)}
+              </KeyValue>
+            )}
+          </dl>
+          <div className="body hint">
+            {slPrice === null && <p className="dn">{t('dcaLite.confirmNoSl')}</p>}
+            {(slPrice ?? liqPrice) !== null && <p>{t('dcaLite.slNote')}</p>}
+            <p>{t('dcaBuilder.feeNote', { pct: String(risk.feePct), usd: formatDecimals(risk.feeUsd) })}</p>
+            {risk.isThin && <p className="wn">{t('dcaBuilder.feeThinWarn')}</p>}
+          </div>
+        </section>
+      </div>
+    </>
   );
 });

@@ -117,7 +117,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
           <DirectionChoice direction={settings.direction} directions={plan.directions} exchange={exchange} act={act} />
           <SizeParts plan={plan} market={market} act={act} />
           <AfterPainting>
-            <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss} />
+            <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={worstLoss ?? undefined} />
             <PortfolioCheck portfolio={plan.portfolio} exchange={exchange} />
           </AfterPainting>
         </div>

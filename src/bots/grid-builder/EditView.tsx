@@ -66,7 +66,7 @@ export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
           {isPending && <StructurePart plan={plan} act={act} />}
         </section>
         <div className="sizes">
-          <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={plan.worstLoss} />
+          <BreakerPanel values={brakes} onChange={setBrakes} worstLossUsd={plan.worstLoss ?? undefined} />
         </div>
       </div>
     </BuilderPage>

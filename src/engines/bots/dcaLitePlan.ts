@@ -114,7 +114,10 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
   });
   const ladder = sized?.ladder ?? null;
   const price = facts.price || null;
+  const base = sized?.base ?? 0;
   const { risk, levels } = dcaRisk({
+    perBuy: base,
+    keepsBuying: false,
     funded: ladder,
     price,
     direction,
@@ -127,7 +130,6 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
 
   const pair = chosen.pair ?? facts.pair;
   const exchange = chosen.exchange ?? facts.exchange;
-  const base = sized?.base ?? 0;
   function fault(): DcaLiteFault | null {
     if (pair === undefined || exchange === undefined) return 'loading';
     if (base === 0) return 'noAmount';

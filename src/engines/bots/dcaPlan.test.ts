@@ -255,6 +255,20 @@ test.each<[Partial<DcaFigures>, DcaChoices['brakes'], object | null]>([
   else expect(earlyEnd).toBeNull();
 });
 
+test.each<[Partial<DcaFigures>, Partial<DcaChoices>, number | null]>([
+  [{ soEnabled: false }, { brakes: { maxDDAction: 'close' } }, 100],
+  [{ soEnabled: false }, { brakes: { maxDDAction: 'pause' } }, 500],
+  [{ soEnabled: false }, { brakes: { maxDDAction: 'off' } }, 500],
+  [{ soEnabled: false, stopLossPct: 10 }, { brakes: { maxDDAction: 'off' }, leverage: 3 }, 150],
+  // Its ladder binds less, but the clock goes on buying.
+  [{ interval: 'daily', soCount: 1 }, { brakes: { maxDDAction: 'off' } }, 500],
+  [{ soEnabled: false }, { amount: null }, null],
+  [{}, { amount: null }, null],
+])('the largest loss with a lock of $500 and a drawdown of 20%%: %j, %j', (own, { brakes, ...choices }, loss) => {
+  const form = dcaForm({ own, ...choices, brakes: { capLock: 500, maxDD: 20, ...brakes } });
+  expect(form.plan().risk.worstLossUsd).toBe(loss);
+});
+
 test('a portfolio that is full keeps bots from being made, but not those on paper', () => {
   const portfolio = { supported: true, equity_usd: '1000', committed_active_usd: '400', cap_fraction: '0.5' } as const;
   const brakes = { capLock: 150 };

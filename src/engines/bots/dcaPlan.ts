@@ -13,7 +13,7 @@ import { chosenFilters, type DcaFilterPlan, dcaFilterPlan } from './dcaFilters';
 import { type DcaLimits, dcaLimits, firstAmount } from './dcaLimits';
 import type { DcaPresetSettings } from './dcaPresetSettings';
 import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
-import { dcaMonthlyEstimate, dcaScheduleOf } from './dcaSchedule';
+import { dcaMonthlyEstimate, dcaScheduleOf, keepsBuying } from './dcaSchedule';
 import { type FilterOverlays, filterOverlays } from './filterOverlays';
 
 /** Why a bot can't be made or saved like this. */
@@ -189,6 +189,8 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
 
   const price = facts.price || null;
   const { risk, levels } = dcaRisk({
+    perBuy,
+    keepsBuying: keepsBuying({ interval: figures.interval, mode: schedule.mode, cycles: choices.cycles }),
     funded,
     price,
     direction,

@@ -35,6 +35,7 @@ export interface DcaRisk {
   /** Where the stop loss ends it, which counts from the average of what has been bought until then. */
   readonly slPrice: number | null;
   readonly earlyEnd: EarlyEnd | null;
+  /** Null as long as nothing is bought or nothing bounds it. */
   readonly worstLossUsd: number | null;
   /** What all orders cost there and back, and that in dollars. */
   readonly feePct: Percent;
@@ -44,6 +45,10 @@ export interface DcaRisk {
 }
 
 interface Planned {
+  /** Margin of a buy; 0 as long as there is none. */
+  readonly perBuy: number;
+  /** Schedule or signals also buy into an open deal, until the capital lock is used up. */
+  readonly keepsBuying: boolean;
   /** With the orders that the capital lock pays for. */
   readonly funded: DcaLadder | null;
   readonly price: number | null;
@@ -111,8 +116,15 @@ function levelsOf(planned: Planned, { walk, stop, slPrice }: DcaRisk): readonly 
   return levels.filter((level) => !!level);
 }
 
+/** The loss of a deal that has used up its capital lock; fees are left out. */
+function lossOfLock({ brakes, stopLoss, leverage }: Planned): number {
+  const { capLock, maxDD, maxDDAction } = brakes;
+  const shares = [maxDDAction === 'close' ? Number(maxDD) : 0, Number(stopLoss) * leverage];
+  return (capLock * Math.min(100, ...shares.filter((share) => share > 0))) / 100;
+}
+
 export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly levels: readonly PlannedLevel[] } {
-  const { funded, price, direction, leverage, mmr, brakes, takeProfit } = planned;
+  const { perBuy, keepsBuying, funded, price, direction, leverage, mmr, brakes, takeProfit, stopLoss } = planned;
   const walk = ladderLiquidation(funded, leverage, mmr, direction);
   const stop = funded?.rows.length ? ladderMaxDdStop(funded, leverage, brakes.maxDD, direction) : null;
   const hardStop = hardStopOf(planned);
@@ -121,9 +133,12 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     leverage,
     maxddPct: brakes.maxDD,
     maxddAction: brakes.maxDDAction,
+    stopLossPct: stopLoss ?? 0,
     mmr,
     direction,
   });
+  const ofLadder = worst?.lossUsd ?? 0;
+  const worstLoss = funded && !keepsBuying ? ofLadder : Math.max(ofLadder, lossOfLock(planned));
   const feePct = 2 * Number(DCA_FEE_SIDE_PCT);
   const target = Number(takeProfit);
   const risk: DcaRisk = {
@@ -133,7 +148,7 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     stop,
     slPrice: hardStop && price && price * hardStop.at,
     earlyEnd: earlyEndOf(planned, hardStop, { walk, stop }),
-    worstLossUsd: worst?.lossUsd ?? null,
+    worstLossUsd: perBuy > 0 ? worstLoss || null : null,
     feePct,
     feeUsd: (feePct / 100) * (funded?.modalMax ?? 0) * leverage,
     isThin: target > 0 && target <= feePct * THIN,

@@ -43,6 +43,17 @@ export function dcaScheduleOf(
   return { hours, mode: hasFilters ? 'hybrid' : 'interval' };
 }
 
+/** Whether buys go on while a deal is open: they share the capital lock with its averaging orders. */
+export const keepsBuying = ({
+  interval,
+  mode,
+  cycles,
+}: {
+  readonly interval: DcaInterval;
+  readonly mode: string;
+  readonly cycles: boolean;
+}) => interval !== 'continuous' && mode !== 'manual' && !cycles;
+
 const BUYS_A_MONTH = { hourly: 720, daily: 30, weekly: 4, monthly: 1, trigger: 8, continuous: 1 } as const;
 
 export const dcaMonthlyEstimate = (interval: DcaInterval, amount: number): number => amount * BUYS_A_MONTH[interval];

@@ -38,11 +38,14 @@ test.each([
 });
 
 test.each([
-  ['close', { binding: 'maxdd', ordersFilled: 4, lossUsd: expect.closeTo(16.255, 2) }],
-  ['pause', { binding: 'liq', ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
-  ['off', { binding: 'liq', ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
-])('the worst case when the brake is set to %s', (maxddAction, expected) =>
-  expect(worstCaseLoss({ ladder, leverage: 3, maxddPct: 20, maxddAction })).toMatchObject(expected),
+  ['close', 0, { ordersFilled: 4, lossUsd: expect.closeTo(16.255, 2) }],
+  ['pause', 0, { ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
+  ['off', 0, { ordersFilled: 4, lossUsd: expect.closeTo(78.6, 1) }],
+  ['off', 5, { ordersFilled: 3, lossUsd: expect.closeTo(6.129, 2) }],
+  ['close', 5, { ordersFilled: 3, lossUsd: expect.closeTo(6.129, 2) }],
+  ['close', 10, { ordersFilled: 4, lossUsd: expect.closeTo(16.255, 2) }],
+])('the worst case when the brake is set to %s and the stop loss to %s%%', (maxddAction, stopLossPct, expected) =>
+  expect(worstCaseLoss({ ladder, leverage: 3, maxddPct: 20, maxddAction, stopLossPct })).toMatchObject(expected),
 );
 
 test('without leverage or brake everything can be lost, and a short loses what the price doubles by', () => {

@@ -1,9 +1,7 @@
 import type { Fraction, Percent } from '#records/units';
 import { DCA_FEE_SIDE_PCT } from './botCosts';
 import type { DcaLadder } from './buildDcaLadder';
-import { dealSteps } from './dealSteps';
-import { ladderLiquidation } from './ladderLiquidation';
-import { ladderMaxDdStop } from './ladderMaxDdStop';
+import { dealSteps, lastStep } from './dealSteps';
 import { liquidationFactor } from './liquidationFactor';
 import { priceShare, signOf } from './priceShare';
 
@@ -13,40 +11,37 @@ export interface WorstCaseParams {
   readonly maxddPct: Percent;
   /** Only "close" ends the deal: with "pause" and "cancel" it runs on with what it has. */
   readonly maxddAction?: string;
+  /** From the average price; 0 for none. */
+  readonly stopLossPct?: Percent;
   readonly mmr?: Fraction;
   readonly direction?: string | null;
 }
 
 export interface WorstCaseEstimate {
   readonly lossUsd: number;
-  /** What ends the deal: the brake on drawdown, or its liquidation. */
-  readonly binding: 'maxdd' | 'liq';
-  /** Where, as a share of the first buy's price. */
+  /** Where the deal ends, as a share of the first buy's price. */
   readonly closeFrac: number;
   /** The first buy counts too. */
   readonly ordersFilled: number;
-  readonly cutsLadder: boolean;
 }
 
-interface End {
-  readonly binding: WorstCaseEstimate['binding'];
-  /** Null when nothing ends the deal before all is lost. */
-  readonly price: number | null;
-  readonly fills: number;
-}
+/** Where the deal ends, and after how many averaging orders. No price: nothing ends it before all is lost. */
+function endOf(ladder: DcaLadder, params: WorstCaseParams): { readonly price: number | null; readonly fills: number } {
+  const { leverage, maxddPct, maxddAction = 'close', stopLossPct = 0, mmr, direction } = params;
+  const drawdown = Number(maxddPct) > 0 ? priceShare(Number(maxddPct) / leverage, direction) : null;
+  const stopLoss = Number(stopLossPct) > 0 ? priceShare(stopLossPct, direction) : null;
+  const liquidation = liquidationFactor(leverage, direction, mmr);
 
-function endOf(ladder: DcaLadder, params: WorstCaseParams): End {
-  const { leverage, maxddPct, maxddAction = 'close', mmr, direction } = params;
-  const stop = maxddAction === 'off' ? null : ladderMaxDdStop(ladder, leverage, maxddPct, direction);
-  if (stop && maxddAction === 'close') return { binding: 'maxdd', price: stop.stopFrac, fills: stop.fillsBeforeStop };
-  if (stop) {
-    const factor = liquidationFactor(leverage, direction, mmr);
-    const held = dealSteps(ladder.base, ladder.rows, direction)[stop.fillsBeforeStop];
-    const price = held && factor !== null ? held.average * factor : null;
-    return { binding: 'liq', price, fills: stop.fillsBeforeStop };
-  }
-  const walk = ladderLiquidation(ladder, leverage, mmr, direction);
-  return { binding: 'liq', price: walk?.liqFrac ?? null, fills: walk?.fillsBeforeLiq ?? ladder.rows.length };
+  /** The first that a losing price comes to. All are shares of the average price. */
+  const firstOf = (...shares: readonly (number | null)[]): number | null =>
+    shares.filter((share) => share !== null).sort((one, other) => signOf(direction) * (other - one))[0] ?? null;
+  const exit = firstOf(liquidation, stopLoss, maxddAction === 'close' ? drawdown : null);
+  // A brake that only pauses or cancels keeps the position and buys nothing more.
+  const lastBuy = firstOf(exit, maxddAction === 'off' ? null : drawdown);
+
+  const steps = dealSteps(ladder.base, ladder.rows, direction);
+  const held = lastBuy === null ? steps.at(-1) : lastStep(steps, lastBuy, direction);
+  return { price: held && exit !== null ? held.average * exit : null, fills: held?.fills ?? ladder.rows.length };
 }
 
 /** What a deal costs at most, fees included, when the price runs against it from the first buy on. */
@@ -54,7 +49,7 @@ export function worstCaseLoss(params: WorstCaseParams): WorstCaseEstimate | null
   const { ladder, leverage, direction } = params;
   if (!ladder || !(leverage > 0)) return null;
   const sign = signOf(direction);
-  const { binding, price, fills } = endOf(ladder, params);
+  const { price, fills } = endOf(ladder, params);
   const isLoss = price !== null && sign * (1 - price) > 0;
   // Else the price goes to zero, or doubles against a short.
   const closeFrac = isLoss ? price : 1 - sign;
@@ -68,9 +63,7 @@ export function worstCaseLoss(params: WorstCaseParams): WorstCaseEstimate | null
   const orders = [{ devPct: 0, margin: ladder.base }, ...ladder.rows];
   return {
     lossUsd: orders.slice(0, fills + 1).reduce((sum, order) => sum + lossOf(order), 0),
-    binding,
     closeFrac,
     ordersFilled: fills + 1,
-    cutsLadder: fills < ladder.rows.length,
   };
 }

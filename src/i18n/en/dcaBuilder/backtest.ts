@@ -75,6 +75,7 @@ export const results = {
   btNilaiAlasanSl: 'Stop loss',
   btNilaiAlasanTp: 'Take profit',
   btNilaiAlasanDd: 'Max drawdown',
+  btNilaiAlasanHarian: 'Daily loss',
   btNilaiAlasanLiq: 'Liquidation',
   btNilaiDiamLuarRange: 'The price never came into the range',
   btNilaiDiamLegTipis: 'One side has too few levels',

@@ -76,6 +76,7 @@ export const results = {
   btNilaiAlasanSl: 'Stop loss',
   btNilaiAlasanTp: 'Take profit',
   btNilaiAlasanDd: 'Max drawdown',
+  btNilaiAlasanHarian: 'Rugi harian',
   btNilaiAlasanLiq: 'Likuidasi',
   btNilaiDiamLuarRange: 'Harga tidak pernah masuk range',
   btNilaiDiamLegTipis: 'Satu sisi kekurangan level',
