@@ -43,6 +43,13 @@ test('a zone is deployed once, and asks before it takes the place of another', a
   await show(<ZoneFeed onNav={vi.fn()} />);
   await press('Trade');
   await press('Choose #1');
+  await press('Split');
+  await press('+ TP3');
+  await type('TP3 1:', '8');
+  await press('− TP3');
+  await press('+ TP3');
+  await see(() => expect(text()).toContain('split · 1:2+1:3+1:8'));
+  await press('Fixed');
   await type('Reward to risk', '2,5');
   await see(() => expect(text()).toContain('fixed · 1:2.5'));
   await press('Deploy now');

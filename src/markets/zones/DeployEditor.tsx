@@ -4,7 +4,7 @@ import { Button } from '#ui/Button';
 import { FieldFrame } from '#ui/FieldFrame';
 import { NumberField } from '#ui/NumberField';
 import { Segmented } from '#ui/Segmented';
-import { type DeployTerms, rewardText, THIRD_TARGET } from './deployTerms';
+import { type DeployTerms, rewardText, targetsOf } from './deployTerms';
 
 const RATIOS = [1.5, 2, 3, 5];
 
@@ -18,7 +18,7 @@ interface DeployEditorProps {
 /** On which terms a zone is traded. */
 export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployEditorProps) {
   const t = useTranslate();
-  const { tf, waitsForWick, mode, ratio, targets } = terms;
+  const { tf, waitsForWick, mode, ratio, targets, hasThird } = terms;
   const reward = rewardText(terms);
   const change = (part: Partial<DeployTerms>) => onChange({ ...terms, ...part });
   const tfLabel = DEPLOY_TF_OPTIONS.find(({ value }) => value === tf)?.label;
@@ -75,7 +75,7 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
       ) : (
         <fieldset className="rewards">
           <legend className="lab">{t('autoDetect.splitRatioLabel')}</legend>
-          {targets.map((target, index) => (
+          {targetsOf(terms).map((target, index) => (
             <NumberField
               // biome-ignore lint/suspicious/noArrayIndexKey: a target is what its place is
               key={index}
@@ -87,11 +87,8 @@ export function DeployEditor({ terms, onChange, isDeploying, onDeploy }: DeployE
               onChange={(next) => change({ targets: targets.with(index, next) })}
             />
           ))}
-          <Button
-            size="sm"
-            onClick={() => change({ targets: targets.length > 2 ? targets.slice(0, 2) : [...targets, THIRD_TARGET] })}
-          >
-            {targets.length > 2 ? '− TP3' : '+ TP3'}
+          <Button size="sm" onClick={() => change({ hasThird: !hasThird })}>
+            {hasThird ? '− TP3' : '+ TP3'}
           </Button>
         </fieldset>
       )}

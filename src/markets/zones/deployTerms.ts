@@ -10,11 +10,10 @@ export interface DeployTerms {
   readonly mode: ZoneRequest['tp_mode'];
   /** The one target, as a multiple of the risk. */
   readonly ratio: TypedNumber;
-  /** Two targets or three. */
+  /** Three targets; the third counts only with `hasThird`. */
   readonly targets: readonly TypedNumber[];
+  readonly hasThird: boolean;
 }
-
-export const THIRD_TARGET = 5;
 
 const NAMED: ReadonlyMap<string, TimeframeCode> = new Map<string, TimeframeCode>([
   ['D', 'D'],
@@ -49,14 +48,17 @@ export const termsFor = ({ tf }: FeedZone): DeployTerms => ({
   waitsForWick: true,
   mode: 'fixed',
   ratio: 2,
-  targets: [2, 3],
+  targets: [2, 3, 5],
+  hasThird: false,
 });
 
 const isReward = (typed: TypedNumber): typed is number => typeof typed === 'number' && typed >= 1 && typed <= 10;
 
+export const targetsOf = ({ targets, hasThird }: DeployTerms) => targets.slice(0, hasThird ? 3 : 2);
+
 /** "1:2", or "1:2+1:3" for several targets, none of which may be closer than the one before; else null. */
-export function rewardText({ mode, ratio, targets }: DeployTerms): string | null {
-  const rewards: readonly TypedNumber[] = mode === 'fixed' ? [ratio] : targets;
+export function rewardText(terms: DeployTerms): string | null {
+  const rewards = terms.mode === 'fixed' ? [terms.ratio] : targetsOf(terms);
   if (!rewards.every(isReward)) return null;
   const isRising = rewards.every((reward, index) => reward >= (rewards[index - 1] ?? 0));
   return isRising ? rewards.map((reward) => `1:${reward}`).join('+') : null;

@@ -40,12 +40,12 @@ test.each<[Partial<DeployTerms>, string | null]>([
   [{ ratio: 10.5 }, null],
   [{ ratio: 0.9 }, null],
   [{ ratio: 'unclear' }, null],
-  [{ mode: 'split', targets: [2, 2] }, '1:2+1:2'],
-  [{ mode: 'split', targets: [3, 2] }, null],
-  [{ mode: 'split', targets: [2, 3, null] }, null],
-  [{ mode: 'split', targets: [2, 3, 3] }, '1:2+1:3+1:3'],
+  [{ mode: 'split', targets: [2, 2, 1] }, '1:2+1:2'],
+  [{ mode: 'split', targets: [3, 2, 5] }, null],
+  [{ mode: 'split', targets: [2, 3, null], hasThird: true }, null],
+  [{ mode: 'split', targets: [2, 3, 3], hasThird: true }, '1:2+1:3+1:3'],
 ])('targets of %o are sent as %s', (given, text) => {
-  const terms: DeployTerms = { tf: '60', waitsForWick: true, mode: 'fixed', ratio: 2, targets: [2, 3] };
+  const terms = { tf: '60', waitsForWick: true, mode: 'fixed', ratio: 2, targets: [2, 3, 5], hasThird: false } as const;
   expect(rewardText({ ...terms, ...given })).toBe(text);
 });
 
