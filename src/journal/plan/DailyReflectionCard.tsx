@@ -39,7 +39,7 @@ export function DailyReflectionCard({ date }: { readonly date: DayText }) {
   const older = note?.text?.trim();
   const isOlder = older && older !== note?.structured?.lesson?.trim();
   return (
-    <Form className="daily-reflection" onSubmit={save}>
+    <Form className="daily-reflection saves-below" onSubmit={save}>
       <div className="head">
         <Chips
           label={t('journal.reflection.mode')}
