@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { useTranslate } from '#i18n/useTranslate';
 import { InfoBadge } from './InfoBadge';
 import { NumberField } from './NumberField';
 import { Slider } from './Slider';
@@ -43,13 +42,12 @@ const withUnit = (value: number, unit: string) => (unit === '$' ? `$${value}` : 
 export function DialedField(props: DialedFieldProps) {
   const { label, help, value, min, max, step = 1, onChange, onLeave, note, disabled, unit, children } = props;
   const { ends = [withUnit(min, unit ?? ''), withUnit(max, unit ?? '')] } = props;
-  const t = useTranslate();
   const field = { label, min, max, step, disabled, onChange };
   return (
     <div className="dialed">
       <div className="row">
         <span className="lab">{label}</span>
-        {help && <InfoBadge text={help} label={`${t('signalMenu.infoAria')} ${label}`} />}
+        {help && <InfoBadge text={help} about={label} />}
         <span className="end">
           {unit === undefined ? (
             <span className="n">{children}</span>

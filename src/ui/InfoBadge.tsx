@@ -1,4 +1,5 @@
 import { memo, type ReactNode, useId, useRef, useState } from 'react';
+import { useTranslate } from '#i18n/useTranslate';
 import { Explanation } from './Explanation';
 import { Icon } from './Icon';
 import { QuestionMark } from './QuestionMark';
@@ -6,12 +7,15 @@ import { QuestionMark } from './QuestionMark';
 interface InfoBadgeProps {
   /** The explanation. */
   readonly text: ReactNode;
-  /** The name of the button, for screen readers. */
+  /** Label of what is explained: screen readers say "Explanation Profit factor". */
+  readonly about?: string;
+  /** A name of its own for the button. */
   readonly label?: string;
 }
 
 /** A small question mark beside a label; a press explains it. Forms have dozens, so all else waits for the first press. */
-export const InfoBadge = memo(function InfoBadge({ text, label = 'Info' }: InfoBadgeProps) {
+export const InfoBadge = memo(function InfoBadge({ text, about = '', label }: InfoBadgeProps) {
+  const t = useTranslate();
   const [open, setOpen] = useState<boolean | null>(null);
   const badge = useRef<HTMLButtonElement>(null);
   const id = useId();
@@ -21,7 +25,7 @@ export const InfoBadge = memo(function InfoBadge({ text, label = 'Info' }: InfoB
         ref={badge}
         type="button"
         className="tip"
-        aria-label={label}
+        aria-label={label ?? `${t('signalMenu.infoAria')} ${about}`.trim()}
         aria-expanded={open === true}
         aria-describedby={open ? id : undefined}
         onClick={(event) => {

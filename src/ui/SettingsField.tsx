@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { useTranslate } from '#i18n/useTranslate';
 import { classes } from './classes';
 import { type ControlProps, FieldFrame, type FieldTexts } from './FieldFrame';
 import { InfoBadge } from './InfoBadge';
@@ -19,8 +18,7 @@ interface SettingsFieldProps extends Omit<FieldTexts, 'info'> {
 
 /** A line of the settings: what is set at the left, with what at the right. */
 export function SettingsField({ help, tall, children, ...texts }: SettingsFieldProps) {
-  const t = useTranslate();
-  const info = help && <InfoBadge text={help} label={`${t('signalMenu.infoAria')} ${texts.label}`} />;
+  const info = help && <InfoBadge text={help} about={texts.label} />;
   return (
     <div className={classes('settings-field', tall && 'tall')}>
       <FieldFrame {...texts} info={info}>

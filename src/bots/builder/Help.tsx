@@ -1,4 +1,3 @@
-import { useTranslate } from '#i18n/useTranslate';
 import { InfoBadge } from '#ui/InfoBadge';
 
 interface HelpProps {
@@ -9,6 +8,5 @@ interface HelpProps {
 
 /** Explains a setting, and says to the ear which. */
 export function Help({ about, text }: HelpProps) {
-  const t = useTranslate();
-  return <InfoBadge text={text} label={`${t('signalMenu.infoAria')} ${about}`} />;
+  return <InfoBadge text={text} about={about} />;
 }

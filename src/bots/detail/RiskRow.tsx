@@ -18,7 +18,7 @@ export function RiskRow({ label, help, text, used, tone }: RiskRowProps) {
   return (
     <div className="risk-row">
       <span>
-        {label} {help && <InfoBadge text={help} label={label} />}
+        {label} {help && <InfoBadge text={help} about={label} />}
       </span>
       <span className="n">{text}</span>
       {used !== undefined && <Meter label={label} value={Math.round(used)} tone={tone ?? usedTone(used)} />}

@@ -1,4 +1,3 @@
-import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Switch } from '#ui/Switch';
@@ -14,11 +13,10 @@ interface SignalToggleRowProps {
 }
 
 export function SignalToggleRow({ label, info, isOn, isBusy, onToggle }: SignalToggleRowProps) {
-  const t = useTranslate();
   return (
     <div className={classes('signal-cap', isOn && 'is-on', isBusy && 'is-disabled')}>
       <span>{label}</span>
-      <InfoBadge text={info} label={`${t('signalMenu.infoAria')}: ${label}`} />
+      <InfoBadge text={info} about={label} />
       <Switch aria-label={label} checked={isOn} disabled={isBusy} onChange={onToggle} />
     </div>
   );

@@ -62,7 +62,7 @@ export function EquityDeltaCard({ period, date, entries, bots }: EquityDeltaCard
           </span>
         }
       >
-        <InfoBadge text={t('journal.card.equityDeltaAttribTip')} label={name} />
+        <InfoBadge text={t('journal.card.equityDeltaAttribTip')} about={name} />
       </PanelHead>
       <div className="body">
         <Curve values={isPending ? [] : series} height={88} tone={tone} label={name} fromZero smooth dots="last" />

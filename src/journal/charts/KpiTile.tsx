@@ -32,7 +32,7 @@ export function KpiTile(props: KpiTileProps) {
     <Panel span={span} className="kpi-tile">
       <span className="lab">
         <span className="ell">{label}</span>
-        {info && <InfoBadge text={info} label={label} />}
+        {info && <InfoBadge text={info} about={label} />}
       </span>
       <span className={classes('v', tone && TONE_CLASSES[tone])} title={title}>
         <Figure text={value} />

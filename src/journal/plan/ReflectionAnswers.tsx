@@ -1,10 +1,10 @@
 import type { PartOfFields } from '#core/forms/PartOfFields';
 import { translateCode } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
+import { AnswerChips } from '#journal/AnswerChips';
 import { StoredElsewhere } from '#journal/StoredElsewhere';
 import { classes } from '#ui/classes';
 import { TextArea } from '#ui/TextArea';
-import { ToggleChips } from '#ui/ToggleChips';
 import { MOODS } from './moods';
 import type { Answers } from './reflectionForm';
 
@@ -38,11 +38,11 @@ export function ReflectionAnswers({ values, elsewhere, onChange }: ReflectionAns
               <span className="lab" aria-hidden="true">
                 {label}
               </span>
-              <ToggleChips<string>
+              <AnswerChips<string>
                 label={label}
                 chips={moods.map(([value, tone]) => ({ value, tone, label: t(`journal.${texts}.${value}`) }))}
-                values={values[field] ? [values[field]] : []}
-                onChange={(chosen) => onChange({ [field]: chosen.at(-1) ?? null })}
+                value={values[field]}
+                onChange={(mood) => onChange({ [field]: mood })}
               />
               <StoredElsewhere
                 about={label}

@@ -25,7 +25,7 @@ export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
   const most = Math.max(1, ...buckets.map(({ count }) => count));
   const avg = `${average >= 0 ? '+' : ''}${formatDecimals(average)}R`;
   return (
-    <Panel span={2} className="r-histogram" aria-label={t('journal.rhist.title')}>
+    <Panel span={2} className="r-histogram" aria-about={t('journal.rhist.title')}>
       <PanelHead
         title={t('journal.rhist.title')}
         end={

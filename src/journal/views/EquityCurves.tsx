@@ -26,7 +26,7 @@ export const EquityCurves = memo(function EquityCurves({ period, date, entries, 
       <EquityDeltaCard period={period} date={date} entries={entries} bots={bots} />
       <Panel span={3}>
         <PanelHead title={title}>
-          {period === 'daily' && <InfoBadge text={t('journal.card.equityIntradayTip')} label={title} />}
+          {period === 'daily' && <InfoBadge text={t('journal.card.equityIntradayTip')} about={title} />}
         </PanelHead>
         <div className="body">
           <TradeEquityCurve entries={entries} bots={bots} />

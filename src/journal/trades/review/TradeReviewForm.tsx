@@ -3,6 +3,7 @@ import { formatMoment } from '#core/format/ages';
 import { useRecordForm } from '#core/forms/useRecordForm';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { AnswerChips } from '#journal/AnswerChips';
 import { NotLoadedNote } from '#journal/NotLoadedNote';
 import { StoredElsewhere } from '#journal/StoredElsewhere';
 import { Button } from '#ui/Button';
@@ -49,11 +50,11 @@ export function TradeReviewForm({ tradeId }: { readonly tradeId: string }) {
       {hasFailed && <NotLoadedNote request={request}>{t('journal.review.notLoaded')}</NotLoadedNote>}
       <div className="stack">
         <Labelled label={t('journal.review.planFollowed')}>
-          <ToggleChips
+          <AnswerChips
             label={t('journal.review.planFollowed')}
             chips={plans}
-            values={values.plan_followed ? [values.plan_followed] : []}
-            onChange={(chosen) => change({ plan_followed: chosen.at(-1) ?? null })}
+            value={values.plan_followed}
+            onChange={(plan_followed) => change({ plan_followed })}
           />
         </Labelled>
         <StoredElsewhere
