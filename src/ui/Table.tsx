@@ -14,10 +14,17 @@ interface TableProps {
   readonly children: ReactNode;
 }
 
+/** Tells styles on which sides columns are out of sight. */
+function markHiddenSides(box: HTMLElement): void {
+  const { scrollLeft, scrollWidth, clientWidth } = box;
+  box.toggleAttribute('data-aside', scrollLeft > 0);
+  box.toggleAttribute('data-beyond', scrollLeft + clientWidth < scrollWidth - 1);
+}
+
 /** Scrolls by itself when it is too wide or too high, by keyboard too; its head stays in sight. */
 export function Table({ label, tall, children }: TableProps) {
   const box = useRef<HTMLElement>(null);
-  const scrolls = useScrolls(box);
+  const scrolls = useScrolls(box, markHiddenSides);
   return (
     <div className="tbl-frame">
       <section
@@ -25,7 +32,7 @@ export function Table({ label, tall, children }: TableProps) {
         className="scroll"
         // Without a stop of its own it can't be scrolled by keyboard.
         {...(scrolls && { tabIndex: 0, 'aria-label': label })}
-        onScroll={({ currentTarget }) => currentTarget.toggleAttribute('data-aside', currentTarget.scrollLeft > 0)}
+        onScroll={({ currentTarget }) => markHiddenSides(currentTarget)}
       >
         <table className={classes('tbl', tall && 'tall')} aria-label={label}>
           {children}

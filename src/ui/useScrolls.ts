@@ -1,7 +1,10 @@
 import { type RefObject, useEffect, useState } from 'react';
 
-/** Whether an element holds more than it shows, now that it and its content are as large as they are. */
-export function useScrolls(box: RefObject<HTMLElement | null>): boolean {
+/**
+ * Whether an element holds more than it shows, now that it and its content are as large as they are. `onResize` runs
+ * whenever that may have changed, and must stay the same function.
+ */
+export function useScrolls(box: RefObject<HTMLElement | null>, onResize?: (element: HTMLElement) => void): boolean {
   const [scrolls, setScrolls] = useState(false);
   useEffect(() => {
     const element = box.current;
@@ -9,9 +12,10 @@ export function useScrolls(box: RefObject<HTMLElement | null>): boolean {
     const observer = new ResizeObserver(() => {
       const { scrollWidth, clientWidth, scrollHeight, clientHeight } = element;
       setScrolls(scrollWidth > clientWidth || scrollHeight > clientHeight);
+      onResize?.(element);
     });
     for (const part of [element, ...element.children]) observer.observe(part);
     return () => observer.disconnect();
-  }, [box]);
+  }, [box, onResize]);
   return scrolls;
 }

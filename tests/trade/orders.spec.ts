@@ -129,6 +129,23 @@ test('a price that could mean two things is never sent, and what is left alone i
   expect((await sent(service, 'PATCH')).map(({ body }) => body)).toEqual([{ sl: 142.5, tps: [157, 160, 165] }]);
 });
 
+test('no order moves away from under the pointer when the market comes nearer to another one', async ({
+  page,
+  service,
+}) => {
+  await openOrders(page);
+  const pairs = () => positionsCard(page).getByRole('rowheader').allInnerTexts();
+  const first = positionsCard(page).getByRole('row').nth(1);
+  await expect(first).not.toContainText('SOL');
+  await first.getByRole('button', { name: /^Cancel/ }).hover();
+  const before = (await pairs()).map((pair) => pair.slice(0, 3));
+  await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 148.6 });
+  await expect(cardRow(page, SOL)).toContainText(/[−+]0\.[012]/);
+  expect((await pairs()).map((pair) => pair.slice(0, 3))).toEqual(before);
+  await page.mouse.move(0, 0);
+  await expect(first).toContainText('SOL');
+});
+
 test('Save and Cancel act once, however often they are pressed', async ({ page, service }) => {
   await service.control({ do: 'answer', method: 'PATCH', path: '/zones/id/*', delayMs: 700 });
   await service.control({ do: 'answer', method: 'DELETE', path: '/orders/*', delayMs: 3000 });

@@ -214,7 +214,10 @@ test('a position from elsewhere offers no action, and without a key nothing is a
   expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
 });
 
-test('among dozens of positions no figure covers another, however long it is', async ({ page, service }) => {
+test('among dozens of positions no figure covers another, however long it is, nor moves Close out of sight', async ({
+  page,
+  service,
+}) => {
   await signIn(page, 'trader', { language: 'en' });
   const position = {
     ...{ pair: '1000QUACKUSDT', exchange: 'bybit', source: 'MANUAL', direction: 'short', qty: '123456789' },
@@ -230,6 +233,11 @@ test('among dozens of positions no figure covers another, however long it is', a
     all.filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth).map(({ textContent }) => textContent),
   );
   expect(tooWide).toEqual([]);
+  for (const width of [769, 1101, 1366]) {
+    await page.setViewportSize({ width, height: 900 });
+    await cells.first().scrollIntoViewIfNeeded();
+    await expect(cells.last().getByRole('button', { name: /^Close/ })).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test('by keyboard alone a position is closed once, and the next one is at hand', async ({ page, service }) => {

@@ -11,10 +11,10 @@ import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
 import { SearchField } from '#ui/SearchField';
 import { Tabs } from '#ui/Tabs';
+import { useKeptOrder } from '#ui/useKeptOrder';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 import { MARKET_VIEWS, type MarketRow, rowsOfView, searchRows } from './marketRows';
 import { PairsTable } from './PairsTable';
-import { useKeptOrder } from './useKeptOrder';
 import './pairs.css';
 
 interface PairsPanelProps {
@@ -39,7 +39,9 @@ export function PairsPanel({ exchange, market, figures, onNav }: PairsPanelProps
   const wanted = search.trim().toUpperCase();
   const found = searchRows(rowsOfView(view, market, watched), wanted);
   const isWatchlist = view === 'watchlist';
-  const rows = useKeptOrder(`${view}|${wanted}|${exchange}`, found, !isWatchlist && !figures.tickers);
+  // Without figures the order is none to be kept.
+  const isOrdered = isWatchlist || Boolean(figures.tickers);
+  const rows = useKeptOrder(`${view}|${wanted}|${exchange}|${isOrdered}`, found);
   const request = isWatchlist ? watchlist : pairs;
   // Without an exchange nothing is asked for, and nothing comes.
   const isListed = request.data !== undefined || (!isWatchlist && !exchange);

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { Fragment, memo, type ReactNode } from 'react';
 import { RowSource } from '#blocks/trades/RowSource';
 import type { OrderRow as ListedOrder } from '#core/data/trading/settlingStore';
 import { formatPrice } from '#core/format/prices';
@@ -8,10 +8,12 @@ import { RowPair } from '#trade/positions/RowPair';
 import { Button } from '#ui/Button';
 import { OrderDistance } from './OrderDistance';
 import { OrderState } from './OrderState';
+import { type OrderColumn, PHONE_COLUMNS } from './orderColumns';
 import { targetsOfOrder } from './targetsOfOrder';
 
 interface OrderRowProps {
   readonly order: ListedOrder;
+  readonly columns: readonly OrderColumn[];
   /** Any order: one after the other. */
   readonly isCancelling: boolean;
   readonly onEdit: (order: ListedOrder) => void;
@@ -19,19 +21,21 @@ interface OrderRowProps {
 }
 
 /** An order that waits. Of what follows the market only the distance is drawn again. */
-export const OrderRow = memo(function OrderRow({ order, isCancelling, onEdit, onCancel }: OrderRowProps) {
+export const OrderRow = memo(function OrderRow({ order, columns, isCancelling, onEdit, onCancel }: OrderRowProps) {
   const t = useTranslate();
   const { pair, exchange, direction, source, settling, bot_managed, qty, price, sl } = order;
   const [target, ...more] = targetsOfOrder(order);
-  return (
-    <tr>
-      <RowPair pair={pair} exchange={exchange} side={direction} detail={<OrderDistance order={order} />} />
+  const cells: Readonly<Record<OrderColumn, () => ReactNode>> = {
+    pair: () => <RowPair pair={pair} exchange={exchange} side={direction} detail={<OrderDistance order={order} />} />,
+    type: () => (
       <td>
         <OrderState order={order} />
       </td>
-      <td>{source ? <RowSource of={source} /> : <span className="mu">—</span>}</td>
-      <td className="r">{formatQuantity(qty, 4)}</td>
-      <td className="r">{formatPrice(price)}</td>
+    ),
+    source: () => <td>{source ? <RowSource of={source} /> : <span className="mu">—</span>}</td>,
+    qty: () => <td className="r">{formatQuantity(qty, 4)}</td>,
+    price: () => <td className="r">{formatPrice(price)}</td>,
+    exits: () => (
       <td className="r">
         <span className="dnq">{formatPrice(sl)}</span> <span className="mu">·</span>{' '}
         <span
@@ -46,37 +50,50 @@ export const OrderRow = memo(function OrderRow({ order, isCancelling, onEdit, on
           {more.length > 0 && ` +${more.length}`}
         </span>
       </td>
-      <td className="actions">
-        {settling ? (
-          <span className="mu" title={t('positionsCard.orderSettlingCancelTitle')}>
-            {t('positionsCard.orderSettlingWaiting')}
-          </span>
-        ) : (
-          <>
-            {bot_managed && (
-              <Button
-                look="quiet"
-                size="sm"
-                about={`${pair} ${exchange}`}
-                title={t('positionsCard.editLimitBtnTitle')}
-                onClick={() => onEdit(order)}
-              >
-                {t('positionsCard.btnEdit')}
-              </Button>
-            )}
-            <Button
-              look="quietDanger"
-              size="sm"
-              about={`${pair} ${exchange}`}
-              title={t('positionsCard.cancelOrderTitleAria', { pair })}
-              disabled={isCancelling}
-              onClick={() => onCancel(order)}
-            >
-              {t('positionsCard.cancelOrderBtn')}
-            </Button>
-          </>
-        )}
-      </td>
+    ),
+    actions: () => <td className="actions">{actions()}</td>,
+  };
+  return (
+    <tr>
+      {columns.map((column) => (
+        <Fragment key={column}>{cells[column]()}</Fragment>
+      ))}
     </tr>
   );
+
+  function actions() {
+    if (settling) {
+      return (
+        <span className="mu" title={t('positionsCard.orderSettlingCancelTitle')}>
+          {t('positionsCard.orderSettlingWaiting')}
+        </span>
+      );
+    }
+    const edit = bot_managed && (
+      <Button
+        key="edit"
+        look="quiet"
+        size="sm"
+        about={`${pair} ${exchange}`}
+        title={t('positionsCard.editLimitBtnTitle')}
+        onClick={() => onEdit(order)}
+      >
+        {t('positionsCard.btnEdit')}
+      </Button>
+    );
+    const cancel = (
+      <Button
+        key="cancel"
+        look="quietDanger"
+        size="sm"
+        about={`${pair} ${exchange}`}
+        title={t('positionsCard.cancelOrderTitleAria', { pair })}
+        disabled={isCancelling}
+        onClick={() => onCancel(order)}
+      >
+        {t('positionsCard.cancelOrderBtn')}
+      </Button>
+    );
+    return columns === PHONE_COLUMNS ? [cancel, edit] : [edit, cancel];
+  }
 });

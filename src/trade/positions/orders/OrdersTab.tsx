@@ -8,9 +8,13 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Order } from '#records/trading';
 import { NeedsApiKey } from '#trade/positions/NeedsApiKey';
+import { classes } from '#ui/classes';
 import { EmptyState } from '#ui/EmptyState';
 import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
+import { useKeptOrder } from '#ui/useKeptOrder';
+import { usePhoneWidth } from '#ui/usePhoneWidth';
+import { usePointerOver } from '#ui/usePointerOver';
 import { useRowDialog } from '#ui/useRowDialog';
 import { cancelListed } from './cancelListed';
 import { EditLimit } from './EditLimit';
@@ -18,8 +22,11 @@ import { LimitFailureBanners } from './LimitFailureBanners';
 import { nearestFirst } from './nearestFirst';
 import { MarketPrices } from './OrderDistance';
 import { OrderRow } from './OrderRow';
+import { ORDER_COLUMNS, type OrderColumn, PHONE_COLUMNS, WIDE_COLUMNS } from './orderColumns';
 import { RejectedOrdersStrip } from './RejectedOrdersStrip';
 import './ordersTab.css';
+
+const FIGURES: ReadonlySet<OrderColumn> = new Set(['qty', 'price', 'exits']);
 
 /** Orders that wait for their price, and those that the exchange did not take. */
 export function OrdersTab() {
@@ -31,6 +38,10 @@ export function OrdersTab() {
   const cancel = useServiceMutation(cancelListed);
   const { opened, open, close } = useRowDialog<Order>();
 
+  const { isOver, handlers } = usePointerOver();
+  const rows = useKeptOrder('orders', nearestFirst(orders ?? [], priceOf), isOver);
+  const columns = usePhoneWidth() ? PHONE_COLUMNS : WIDE_COLUMNS;
+
   if (access === 'none') return <NeedsApiKey />;
   return (
     <>
@@ -40,32 +51,33 @@ export function OrdersTab() {
       </div>
       <MarketPrices value={priceOf}>
         <ListStates
-          items={orders && nearestFirst(orders, priceOf)}
+          items={orders && rows}
           request={request}
           loading={t('positionsCard.loadingOrders')}
           failed={`${t('positionsCard.ordersLoadError')} ${refusalText(request.error, { fallback: t('positionsCard.unknownError') })}`}
           empty={<EmptyState title={t('positionsCard.noPendingOrders')} />}
         >
-          {(rows) => (
+          {(listed) => (
             <Table label={t('positionsCard.tabOpenOrders')} tall>
               <thead>
                 <tr>
-                  <th>{t('positionsCard.kvPair')}</th>
-                  <th>{t('positionsCard.colType')}</th>
-                  <th>{t('positionsCard.colSource')}</th>
-                  <th className="r">{t('positionsCard.colQty')}</th>
-                  <th className="r">{t('positionsCard.colPrice')}</th>
-                  <th className="r">{t('positionsCard.colSlTp')}</th>
-                  <th>
-                    <span className="vh">{t('positionsCard.colActions')}</span>
-                  </th>
+                  {columns.map((column) => (
+                    <th key={column} className={classes(`col-${column}`, FIGURES.has(column) && 'r')}>
+                      {column === 'actions' ? (
+                        <span className="vh">{t(ORDER_COLUMNS.actions)}</span>
+                      ) : (
+                        t(ORDER_COLUMNS[column])
+                      )}
+                    </th>
+                  ))}
                 </tr>
               </thead>
-              <tbody>
-                {rows.map((order) => (
+              <tbody {...handlers}>
+                {listed.map((order) => (
                   <OrderRow
                     key={order.id}
                     order={order}
+                    columns={columns}
                     isCancelling={cancel.pending}
                     onEdit={open}
                     onCancel={cancel.run}

@@ -44,7 +44,7 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
             <thead>
               <tr>
                 {head}
-                <th>
+                <th className="col-actions">
                   <span className="vh">{t('positionsCard.colActions')}</span>
                 </th>
               </tr>

@@ -11,18 +11,13 @@ interface Order {
 
 /**
  * Rows stay where they are while their figures change, so that none moves away from under a finger; new ones join at the
- * end. Another list is sorted anew. While its figures are `isComing` its order is none to be kept.
+ * end. Another list is sorted anew, and so is one that is not `isHeld`.
  */
-export function useKeptOrder<Item extends Row>(
-  list: string,
-  rows: readonly Item[],
-  isComing: boolean,
-): readonly Item[] {
+export function useKeptOrder<Item extends Row>(list: string, rows: readonly Item[], isHeld = true): readonly Item[] {
   const [kept, setKept] = useState<Order>({ list: '', ids: [] });
-  if (isComing) return rows;
 
   let shown = rows;
-  if (kept.list === list && kept.ids.length > 0) {
+  if (isHeld && kept.list === list && kept.ids.length > 0) {
     const places = new Map(kept.ids.map((id, place) => [id, place]));
     const placeOf = ({ id }: Item) => places.get(id) ?? kept.ids.length;
     shown = rows.toSorted((one, other) => placeOf(one) - placeOf(other));
