@@ -3,10 +3,10 @@ import { expect, test, vi } from 'vitest';
 import { goTo } from '#base/address';
 import { pause } from '#base/pause';
 import BotsScreen from '#bots/BotsScreen';
-import { dcaBotsQuery } from '#core/data/bots/botQueries';
+import { dcaBotsQuery, gridBotsQuery } from '#core/data/bots/botQueries';
 import { queryClient } from '#core/query/queryClient';
 import type { DcaDeployRequest } from '#records/dcaBots';
-import { USUAL_DCA } from '#records/usualBots';
+import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
 vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
@@ -73,6 +73,41 @@ test('a poll that was asked for before a pause, and is answered after it, starts
   await see(() => expect(text()).toContain('Paused2'));
   await pause(1_200);
   expect(text()).toContain('Paused2');
+});
+
+test('the page of a bot that was paused by hand says so, promises no brake that is off, and calls no limit $0', async () => {
+  const id = await openPage();
+  await see(() => expect(text()).toContain('No breaker has tripped'));
+  await call(`PATCH /dca/${id}/pause`);
+  await poll();
+  await see(() => expect(text()).toContain('⏸ Paused by hand'));
+  expect(text()).toContain('The Max DD breaker and the Daily loss breaker of this bot are off.');
+  expect(text()).not.toContain('Position protection');
+  await press('Configuration');
+  await see(() => expect(text()).toContain('Capital lockno limit'));
+  expect(text()).toContain('CapLock no limit');
+  await press('Stop & Sell');
+  await see(() => expect(text()).toContain('Capital lockno limitNo position is open'));
+});
+
+test('the open page of a grid names the brake that has halted it, and all of its trades', async () => {
+  await control({ do: 'setPrice', symbol: PAIR, price: 15 });
+  const breaker = { ...USUAL_GRID.breaker, max_dd_action: 'pause', max_dd_pct: '5' };
+  await call('POST /grid/deploy', { ...USUAL_GRID, pair: PAIR, range_low: '10', range_high: '20', breaker });
+  const own = async () => (await call('GET /grid')).items.find(({ pair }: { readonly pair: string }) => pair === PAIR);
+  const { id } = await own();
+  for (const act of ['activate', 'pause', 'resume']) await call(`PATCH /grid/${id}/${act}`);
+  goTo({ query: { tab: 'Bots', bview: 'earn-grid' } });
+  await show(<BotsScreen onNav={vi.fn()} />);
+  await press(`Detail ${PAIR}`);
+  const trades = () => Number(/Trades(\d+)/.exec(text())?.[1]);
+  await see(async () => expect(trades()).toBe((await own()).fills_count));
+
+  await control({ do: 'setPrice', symbol: PAIR, price: 11 });
+  await control({ do: 'moveClock', ms: 60_000 });
+  await queryClient.refetchQueries({ queryKey: gridBotsQuery().queryKey, exact: true });
+  await see(() => expect(text()).toContain('⚠ Max drawdown breaker'));
+  expect(trades()).toBe((await own()).fills_count);
 });
 
 test('a yes to what no longer holds is not taken', async () => {

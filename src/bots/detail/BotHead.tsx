@@ -17,13 +17,13 @@ import { botFailure } from '#engines/bots/botFailure';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaIntervalLabel, dcaScheduleLabel, isTimedSchedule } from '#engines/bots/dcaScheduleLabel';
 import type { GridBot } from '#engines/bots/GridBot';
-import { translateCode } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
 import type { BotEvent } from '#records/bots';
 import { Button } from '#ui/Button';
 import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
 import { Tag } from '#ui/Tag';
+import { pauseReason } from './pauseReason';
 
 interface BotHeadProps {
   readonly bot: GridBot | DcaBot;
@@ -34,15 +34,6 @@ interface BotHeadProps {
   readonly onEdit: () => void;
   readonly onLogs: () => void;
   readonly onNav: NavigateTab;
-}
-
-/** Why a grid rests, in words; null when nobody has said it. */
-function pauseReason(events: readonly BotEvent[]): string | null {
-  const last = events
-    .filter(({ event_type }) => event_type === 'bot_stop' || event_type === 'bot_pause')
-    .reduce<BotEvent | null>((newest, event) => ((event.ts ?? 0) > (newest?.ts ?? -1) ? event : newest), null);
-  const reason = last?.detail?.reason;
-  return typeof reason === 'string' && reason ? translateCode(`botDetail.pauseReason.${reason}`, reason) : null;
 }
 
 /** Which bot it is, how it is doing, and what can be done to it. */
@@ -149,7 +140,7 @@ export function BotHead(props: BotHeadProps) {
             disabled={isBusy}
             onClick={() => act('stop-close')}
           >
-            {t(isGrid ? 'botDetail.header.stopClose' : 'botDetail.header.stopSell')}
+            {t(isGrid || bot.direction === 'short' ? 'botDetail.header.stopClose' : 'botDetail.header.stopSell')}
           </Button>
         )}
       </div>

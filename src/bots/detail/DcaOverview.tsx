@@ -11,6 +11,8 @@ import { dealLadder, type LadderLevel, plannedLadder, takeProfitFrom } from '#en
 import { dcaLiquidation } from '#engines/bots/dcaLiquidation';
 import { filterOverlays } from '#engines/bots/filterOverlays';
 import { useTranslate } from '#i18n/useTranslate';
+import type { BotEvent } from '#records/bots';
+import type { DcaFill } from '#records/dcaBots';
 import { PanelHead } from '#ui/PanelHead';
 import { Tag } from '#ui/Tag';
 import type { DcaPage } from './BotPage';
@@ -21,7 +23,7 @@ import { RiskStatus } from './RiskStatus';
 
 const tradesQuery = (bot: string) =>
   defineQuery({
-    key: ['dca', bot, 'fill-markers'],
+    key: ['strategies', 'dca', bot, 'fill-markers'],
     fetch: (token) =>
       listDcaBotEvents(bot, token, {
         events: 'dca_buy_fill,dca_exit_fill,dca_exit_partial,position_closed',
@@ -30,6 +32,14 @@ const tradesQuery = (bot: string) =>
     staleTime: 30_000,
     poll: 60_000,
   });
+
+const NO_EVENTS: readonly BotEvent[] = [];
+/** Stands in for the log when that can't be loaded. */
+const boughtEvent = ({ ts, price }: DcaFill): BotEvent => ({
+  event_type: 'dca_buy_fill',
+  ts: Math.floor(Date.parse(ts) / 1000),
+  detail: { price },
+});
 
 const NO_RUNGS: readonly LadderRung[] = [];
 
@@ -46,7 +56,8 @@ export function DcaOverview({ page }: { readonly page: DcaPage }) {
   const { price } = result;
   const isRunning = bot.status === 'running';
   const isOpen = isPositive(bot.avgEntry);
-  const events = useServiceQuery(tradesQuery(bot.id)).data?.items;
+  const log = useServiceQuery(tradesQuery(bot.id)).data?.items ?? NO_EVENTS;
+  const events = useMemo(() => (log.length > 0 ? log : page.fills.map(boughtEvent)), [log, page.fills]);
   const ladder = useMemo(() => dealLadder(bot).map((level) => rungOf(level, bot)), [bot]);
   const filters = useMemo(() => filterOverlays(bot), [bot]);
   const planFrom = isRunning && !isOpen ? price : null;

@@ -1,8 +1,10 @@
+import { isPositive } from '#base/isPositive';
 import { forDirection } from '#core/data/bots/forDirection';
 import { botPrice } from '#core/format/botPrice';
 import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { dcaLiquidation } from '#engines/bots/dcaLiquidation';
+import { dealLeverage } from '#engines/bots/dealLeverage';
 import { gridLiquidation } from '#engines/bots/gridLiquidation';
 import { translate } from '#i18n/catalogue';
 import { useTranslate } from '#i18n/useTranslate';
@@ -12,12 +14,17 @@ import { RiskRow } from './RiskRow';
 /** With so much room, in percent, nobody has to worry. */
 const SAFE = 40;
 
-/** Where the bot would be liquidated, and when in words; null for one that can't be. */
+/** Whether the bot holds something that can be liquidated. */
+function isAtRisk({ bot }: GridPage | DcaPage): boolean {
+  if (bot.kind === 'grid') return bot.direction === 'long' && (bot.leverage ?? 1) > 1 && isPositive(bot.avgEntryUsd);
+  return (bot.direction === 'short' || dealLeverage(bot) > 1) && isPositive(bot.avgEntry);
+}
+
+/** Where the bot would be liquidated, and when in words; null when that can't be worked out. */
 function liquidationOf(page: GridPage | DcaPage): { readonly price: number; readonly when: string } | null {
   const { bot, mmr } = page;
-  const leverage = bot.leverage ?? 1;
   if (bot.kind === 'grid') {
-    const found = leverage > 1 && bot.avgEntryUsd ? gridLiquidation(bot, mmr) : null;
+    const found = gridLiquidation(bot, mmr);
     if (!found) return null;
     const levels = { k: found.fillsBeforeLiq, n: found.totalLevels };
     return {
@@ -25,7 +32,7 @@ function liquidationOf(page: GridPage | DcaPage): { readonly price: number; read
       when: found.liqBeforeAllFills ? translate('botDetail.risk.liqPartialLevels', levels) : '',
     };
   }
-  const found = leverage > 1 || bot.direction === 'short' ? dcaLiquidation(bot, mmr) : null;
+  const found = dcaLiquidation(bot, mmr);
   if (!found) return null;
   const { walk } = found;
   const order = walk?.liqBeforeAllFills ? walk.aoFilled + walk.fillsBeforeLiq + 1 : null;
@@ -36,11 +43,11 @@ function liquidationOf(page: GridPage | DcaPage): { readonly price: number; read
 export function LiquidationMeter({ page }: { readonly page: GridPage | DcaPage }) {
   const t = useTranslate();
   const { bot, result } = page;
+  if (!isAtRisk(page)) return null;
   const found = liquidationOf(page);
-  if (!found) return null;
   const isShort = bot.kind === 'dca' && bot.direction === 'short';
   const room =
-    result.price === null ? null : (((found.price - result.price) * (isShort ? 1 : -1)) / result.price) * 100;
+    result.price === null || !found ? null : (((found.price - result.price) * (isShort ? 1 : -1)) / result.price) * 100;
   const away =
     room !== null &&
     t(forDirection('botDetail.risk.liqDistance', { direction: isShort ? 'short' : 'long' }), {
@@ -51,9 +58,13 @@ export function LiquidationMeter({ page }: { readonly page: GridPage | DcaPage }
       label={t('botDetail.risk.liquidation')}
       help={t('botDetail.risk.liqTip')}
       used={room === null ? 0 : Math.min(100, Math.max(0, (1 - room / SAFE) * 100))}
-      text={[`≈ ${found.price >= 1 ? formatUsd(found.price) : botPrice(found.price)}`, away, found.when]
-        .filter(Boolean)
-        .join(' · ')}
+      text={
+        found
+          ? [`≈ ${found.price >= 1 ? formatUsd(found.price) : botPrice(found.price)}`, away, found.when]
+              .filter(Boolean)
+              .join(' · ')
+          : '—'
+      }
     />
   );
 }

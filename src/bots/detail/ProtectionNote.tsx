@@ -10,13 +10,13 @@ import { Icon } from '#ui/Icon';
 import type { DcaPage } from './BotPage';
 import { dailyLimitText } from './configRows';
 
-/** What ends a DCA bot's deal that has no stop of its own, and at which price about. */
+/** At which price about the drawdown brake of a DCA bot closes its position. Other brakes only keep it from buying on. */
 export function ProtectionNote({ page }: { readonly page: DcaPage }) {
   const t = useTranslate();
   const { bot, result } = page;
   const { maxDdPct, avgEntry, direction } = bot;
   const { ddOff, dailyOff } = brakeOffFlags(bot);
-  if (ddOff) return null;
+  if (ddOff || bot.maxDdAction !== 'close') return null;
   if (dcaHoldingsQty(bot) <= 0) {
     return (
       <p className="protection mu">
@@ -28,7 +28,7 @@ export function ProtectionNote({ page }: { readonly page: DcaPage }) {
   const known = [result.price, avgEntry].filter(isPositive);
   const best = isShort ? Math.min(...known) : Math.max(...known);
   const trigger = best * (1 + ((isShort ? 1 : -1) * maxDdPct) / dealLeverage(bot) / 100);
-  const room = result.price === null ? null : (Math.abs(trigger - result.price) / result.price) * 100;
+  const room = result.price === null ? null : ((result.price - trigger) * (isShort ? -1 : 1) * 100) / result.price;
   return (
     <div className="protection">
       <p className="mu">

@@ -19,7 +19,14 @@ import type { AccountMode } from '#records/units';
 import { PanelHead } from '#ui/PanelHead';
 import type { DcaPage, GridPage } from './BotPage';
 import { LiquidationMeter } from './LiquidationMeter';
+import { pauseReason } from './pauseReason';
 import { RiskRow } from './RiskRow';
+
+/** Says which brakes watch the bot. */
+function noteOf(ddOff: boolean, dailyOff: boolean): string {
+  if (ddOff) return dailyOff ? 'footNoteOff' : 'footNoteDaily';
+  return dailyOff ? 'footNoteDrawdown' : 'footNote';
+}
 
 const share = (part: number, whole: number) => (whole > 0 ? Math.min(100, Math.max(0, (part / whole) * 100)) : 0);
 
@@ -29,6 +36,7 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
   const { capitalLock, status } = bot;
   const { ddOff, dailyOff } = brakeOffFlags(bot);
   const isBraked = !(ddOff && dailyOff);
+  const reason = pauseReason(events);
   const last = Math.max(0, ...events.slice(0, 200).map(({ ts }) => ts ?? 0));
   const used = bot.kind === 'grid' ? bot.capital : result.capital;
   return (
@@ -49,8 +57,10 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
         <LiquidationMeter page={page} />
         <div className="sm">
           {status === 'running' && <p className={isBraked ? 'upq' : 'mu'}>{t('botDetail.risk.footRunning')}</p>}
-          {status === 'paused' && <p className="wn">{t('botDetail.risk.footPaused')}</p>}
-          {status !== 'running' && status !== 'paused' && (
+          {status === 'paused' && (reason || !dailyOff) && (
+            <p className="wn">{reason ? `⏸ ${reason}` : t('botDetail.risk.footPaused')}</p>
+          )}
+          {status !== 'running' && !(status === 'paused' && (reason || !dailyOff)) && (
             <p className="mu">{t('botDetail.risk.footStatus', { status: botStatusLook(status).label })}</p>
           )}
           {bot.kind === 'grid' && last > 0 && (
@@ -67,7 +77,7 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
             </p>
           )}
           <p className="mu">
-            <RichText text="botDetail.risk.footNote" tags={{ b: (words) => <b>{words}</b> }} />
+            <RichText text={`botDetail.risk.${noteOf(ddOff, dailyOff)}`} tags={{ b: (words) => <b>{words}</b> }} />
           </p>
         </div>
       </div>
@@ -78,7 +88,7 @@ export function RiskStatus({ page }: { readonly page: GridPage | DcaPage }) {
 function DrawdownRow({ bot }: { readonly bot: GridBot | DcaBot }) {
   const t = useTranslate();
   const label = t('botDetail.risk.maxDdBreaker');
-  const most = formatDecimals(bot.maxDdPct, 0);
+  const most = bot.maxDdPct;
   const now = bot.kind === 'grid' ? bot.ddPct : null;
   if (now === null) return <RiskRow label={label} text={t('botDetail.risk.thresholdPct', { pct: most })} />;
   return <RiskRow label={label} used={share(now, bot.maxDdPct)} text={`${formatDecimals(now, 1)}% / ${most}%`} />;
@@ -94,7 +104,7 @@ function DailyRow({ bot }: { readonly bot: GridBot | DcaBot }) {
     const text =
       percent === null
         ? t('botDetail.risk.limitUsd', { amount: formatDecimals(dailyLossLimit, 0) })
-        : t('botDetail.risk.thresholdPct', { pct: formatDecimals(percent, 1) });
+        : t('botDetail.risk.thresholdPct', { pct: percent });
     return <RiskRow label={label} text={text} />;
   }
   if (percent === null) {
@@ -102,13 +112,7 @@ function DailyRow({ bot }: { readonly bot: GridBot | DcaBot }) {
     return <RiskRow label={label} used={share(lost, dailyLossLimit)} text={text} />;
   }
   const now = bot.capital > 0 ? (lost / bot.capital) * 100 : 0;
-  return (
-    <RiskRow
-      label={label}
-      used={share(now, percent)}
-      text={`${formatDecimals(now, 1)}% / ${formatDecimals(percent, 0)}%`}
-    />
-  );
+  return <RiskRow label={label} used={share(now, percent)} text={`${formatDecimals(now, 1)}% / ${percent}%`} />;
 }
 
 const MODE_OF_SLOT: Readonly<Record<string, AccountMode>> = { bot: 'split', single_or_manual: 'shared' };

@@ -5,6 +5,7 @@ import type { BotAct } from '#core/data/bots/changeBotMutation';
 import { changeOpenedBotMutation } from '#core/data/bots/changeOpenedBotMutation';
 import { keyMode } from '#core/data/keyMode';
 import type { Question } from '#core/stores/questionStore';
+import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { mayHold } from '#engines/bots/mayHold';
@@ -21,19 +22,20 @@ function fieldsOf(bot: GridBot | DcaBot): readonly Field[] {
     field('confirmDanger.fieldLeverage', `${bot.leverage || 1}×`),
   ];
   if (bot.kind === 'grid') {
-    const daily = bot.dailyLossMode === 'pct' && bot.dailyLossPct ? `${bot.dailyLossPct}%` : `$${bot.dailyLossLimit}`;
+    const daily = bot.dailyLossMode === 'pct' ? `${bot.dailyLossPct}%` : `$${bot.dailyLossLimit}`;
     return [
       ...shared,
       field('botDetail.capital', `$${bot.capital}`),
-      ...(bot.dailyLossPct || bot.dailyLossLimit
-        ? [field('botDetail.confirm.field.maxLossDaily', daily, 'danger')]
-        : []),
+      ...(brakeOffFlags(bot).dailyOff ? [] : [field('botDetail.confirm.field.maxLossDaily', daily, 'danger')]),
     ];
   }
   return [
     ...shared,
     ...(bot.direction === 'short' ? [field('botDetail.confirm.field.direction', 'SHORT', 'danger')] : []),
-    field('confirmDanger.fieldCapitalLock', `$${bot.capitalLock}`),
+    field(
+      'confirmDanger.fieldCapitalLock',
+      bot.capitalLock > 0 ? `$${bot.capitalLock}` : translate('botDetail.config.dca.noCap'),
+    ),
     ...(bot.stopLossPct ? [field('confirmDanger.fieldStopLoss', `${bot.stopLossPct}%`, 'danger')] : []),
     ...(bot.maxDdAction !== 'off' && bot.maxDdPct
       ? [field('confirmDanger.fieldMaxDd', `${bot.maxDdPct}%`, 'danger')]
@@ -54,9 +56,11 @@ function stopQuestion(bot: GridBot | DcaBot) {
     };
   }
   const isFlat = bot.holdings !== null && bot.holdings <= FLAT;
+  // A short one closes by buying.
+  const title = say(bot.direction === 'short' ? 'stopClose.title' : 'stopSell.title');
   return {
-    title: say('stopSell.title'),
-    confirmLabel: say('stopSell.title'),
+    title,
+    confirmLabel: title,
     consequences: [say(`stopSell.consequence.${isFlat ? 'flatReset' : 'sellMarket'}`), ...asNew],
   };
 }

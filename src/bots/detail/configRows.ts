@@ -6,6 +6,7 @@ import { formatUsd } from '#core/format/usd';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import { dcaIntervalLabel, dcaScheduleLabel, isTimedSchedule } from '#engines/bots/dcaScheduleLabel';
+import { dealCapitalLimit } from '#engines/bots/dealCapitalLimit';
 import type { GridBot } from '#engines/bots/GridBot';
 import { translate as t } from '#i18n/catalogue';
 
@@ -24,6 +25,9 @@ export const dailyLimitText = ({ dailyLossMode, dailyLossPct, dailyLossLimit }: 
     ? t('botDetail.config.grid.dailyPct', { pct: formatDecimals(dailyLossPct, 1) })
     : `Daily $${whole(dailyLossLimit)}`;
 
+/** Without a lock nothing bounds what a bot binds. */
+const lockText = (lock: number) => (lock > 0 ? `$${whole(lock)}` : t('botDetail.config.dca.noCap'));
+
 const ACTIONS: ReadonlyMap<string, string> = new Map([
   ['cancel', 'stop'],
   ['close', 'close'],
@@ -34,7 +38,7 @@ function brakesRow(bot: GridBot | DcaBot): ConfigRow {
   const { ddOff, dailyOff } = brakeOffFlags(bot);
   const drawdown = `MaxDD ${formatDecimals(bot.maxDdPct, 1)}%`;
   const action = bot.kind === 'grid' ? `: ${ACTIONS.get(bot.maxDdAction) ?? bot.maxDdAction}` : '';
-  const parts = [!ddOff && drawdown + action, !dailyOff && dailyLimitText(bot), `CapLock $${whole(bot.capitalLock)}`];
+  const parts = [!ddOff && drawdown + action, !dailyOff && dailyLimitText(bot), `CapLock ${lockText(bot.capitalLock)}`];
   return { id: 'circuitBreaker', text: parts.filter(Boolean).join(' · '), tone: ddOff && dailyOff ? 'mu' : 'up' };
 }
 
@@ -83,6 +87,20 @@ function cycleText(hours: number | null): string {
   return hours > 0 ? `${hours}h` : t('botDetail.config.dca.noCap');
 }
 
+/** How much each buy holds, and all of them together where anything bounds that. */
+function leverageText(bot: DcaBot, leverage: number): string {
+  const [margin, most] = [bot.amountPerBuy, bot.capitalLock || dealCapitalLimit(bot)];
+  const buy = { lev: leverage, notional: whole(margin * leverage), margin: whole(margin) };
+  return most === null
+    ? t('botDetail.config.grid.leverageValue', buy)
+    : t(forDirection('botDetail.config.dca.leverageValue', bot), {
+        lev: leverage,
+        notionalBuy: buy.notional,
+        marginBuy: buy.margin,
+        notionalCap: whole(most * leverage),
+      });
+}
+
 export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
   const { amountPerBuy, capitalLock, soCount, signalFilters } = bot;
   const leverage = bot.leverage ?? 1;
@@ -106,12 +124,7 @@ export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
       ? [
           {
             id: 'leverage',
-            text: t(forDirection('botDetail.config.dca.leverageValue', bot), {
-              lev: leverage,
-              notionalBuy: whole(amountPerBuy * leverage),
-              marginBuy: whole(amountPerBuy),
-              notionalCap: whole(capitalLock * leverage),
-            }),
+            text: leverageText(bot, leverage),
             tone: 'wn' as const,
           },
         ]
@@ -132,7 +145,7 @@ export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
     signalFilters.length > 0
       ? { id: 'entryFilter', text: t('botDetail.config.dca.entryFilterOn', { n: signalFilters.length }), tone: 'up' }
       : { id: 'entryFilter', text: t('botDetail.config.dca.entryFilterNone'), tone: 'mu' },
-    { id: 'capitalLock', text: formatUsd(capitalLock, 0) },
+    { id: 'capitalLock', text: lockText(capitalLock) },
     { id: 'exchange', text: `${bot.exchange} · Perp` },
     brakesRow(bot),
   ];

@@ -8,6 +8,7 @@ import { serviceNow } from '#core/http/serviceClock';
 import { botFailure } from '#engines/bots/botFailure';
 import { dcaHoldingsQty } from '#engines/bots/dcaHoldingsQty';
 import { averagingLeft, dealLadder, nextLevel, stopLossFrom, takeProfitFrom } from '#engines/bots/dcaLevels';
+import { dealCapitalLimit } from '#engines/bots/dealCapitalLimit';
 import { dealLeverage } from '#engines/bots/dealLeverage';
 import { estimateNextDcaBuy } from '#engines/bots/estimateNextDcaBuy';
 import { translate as t } from '#i18n/catalogue';
@@ -50,6 +51,7 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
   const { bot, result } = page;
   const { direction, avgEntry } = bot;
   const { price, capital } = result;
+  const limit = dealCapitalLimit(bot);
   const isShort = direction === 'short';
   const quantity = dcaHoldingsQty(bot);
   const leverage = dealLeverage(bot);
@@ -87,7 +89,8 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
     ...(left === null ? [] : [{ id: 'dca.plannedRemaining', text: formatUsd(left) }]),
     { id: forDirection('dca.buys', bot), text: String(bot.buysCount) },
     money('dca.realized', result.realized),
-    yearlyKpi(bot, result.realized, capital),
+    // Its deals have bound anything between nothing and their limit.
+    yearlyKpi(bot, result.realized, limit === null ? 0 : Math.max(capital, limit)),
     money('dca.unrealPnl', result.unrealized, { title: t('botDetail.kpi.dca.unrealPnlTip'), leads: true }),
     {
       id: 'dca.netPct',

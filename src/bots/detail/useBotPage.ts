@@ -1,8 +1,15 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
-import { botEventsQuery, dcaExitsQuery, dcaFillsQuery, gridFillsQuery } from '#core/data/bots/botPageQueries';
+import {
+  botEventsQuery,
+  dcaExitsQuery,
+  dcaFillsQuery,
+  gridCapitalQuery,
+  gridFillsQuery,
+} from '#core/data/bots/botPageQueries';
 import { useBotResults } from '#core/data/bots/useBotResults';
 import { tickerQuery } from '#core/data/market';
+import { catchUp } from '#core/query/catchUp';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
@@ -13,6 +20,17 @@ const NONE: readonly never[] = [];
 
 type AnyBot = { readonly kind: 'grid'; readonly bot: GridBot } | { readonly kind: 'dca'; readonly bot: DcaBot };
 
+/** Refetches the past of a bot, which isn't polled, when its polled record shows that something has happened. */
+function useFreshPast(bot: GridBot | DcaBot): void {
+  const { kind, id, status, pnlReal } = bot;
+  const told = [id, status, bot.kind === 'grid' ? bot.trades : bot.buysCount, pnlReal].join();
+  const last = useRef(told);
+  useEffect(() => {
+    if (last.current !== told) catchUp(['strategies', kind, id]);
+    last.current = told;
+  }, [told, kind, id]);
+}
+
 /** All that a bot's page tells, and whether a part of its past could not be had. */
 export function useBotPage(opened: AnyBot) {
   const { kind, bot } = opened;
@@ -22,6 +40,8 @@ export function useBotPage(opened: AnyBot) {
   const trades = useMemo(() => gridFillsOf(gridFills.data?.items ?? NONE), [gridFills.data]);
   const dcaFills = useServiceQuery(dcaFillsQuery(isGrid ? null : bot.id));
   const exits = useServiceQuery(dcaExitsQuery(isGrid ? null : bot.id));
+  const capital = useServiceQuery(gridCapitalQuery(isGrid ? bot.exchange : null));
+  useFreshPast(bot);
   const mmr = numberOrNull(useServiceQuery(tickerQuery(bot.pair, bot.exchange)).data?.mmr) || undefined;
   const resultOf = useBotResults(
     opened.kind === 'grid' ? [opened.bot] : NONE,
@@ -43,5 +63,5 @@ export function useBotPage(opened: AnyBot) {
           fills: dcaFills.data?.items ?? NONE,
           exits: exits.data?.items ?? NONE,
         };
-  return { page, hasFailed: [events, gridFills, dcaFills, exits].some(({ isError }) => isError) };
+  return { page, hasFailed: [events, gridFills, dcaFills, exits, capital].some(({ isError }) => isError) };
 }

@@ -2,5 +2,6 @@
 export const HALT_REASON_KEYS: ReadonlyMap<string, string> = new Map([
   ['max_dd', 'botRem.sebab.maxDd'],
   ['daily_loss', 'botRem.sebab.dailyLoss'],
+  ['liquidation', 'botRem.sebab.liquidation'],
   ['soft_sl', 'botRem.sebab.softSl'],
 ]);

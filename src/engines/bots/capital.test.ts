@@ -9,6 +9,7 @@ import { dcaCapitalInUse } from './dcaCapitalInUse';
 import { dcaLiquidation } from './dcaLiquidation';
 import { dcaMaxCapital } from './dcaMaxCapital';
 import { dcaScheduleLabel } from './dcaScheduleLabel';
+import { dealCapitalLimit } from './dealCapitalLimit';
 import { toGridBot } from './GridBot';
 import { freeCapitalOf, marginBlockedPairs } from './marginBlockedPairs';
 import { wireDca, wireGrid } from './sampleBots';
@@ -125,3 +126,13 @@ test.each([
   [{ interval: 'custom' }, 'custom'],
   [{ schedule_mode: 'continuous', interval_hours: 24 }, 'back-to-back'],
 ])('a bot with %j says when it buys', (change, label) => expect(dcaScheduleLabel(dca(change))).toBe(label));
+
+test.each([
+  ['its ladder alone', { cycle_mode: true, capital_lock: '500' }, 80],
+  ['a ladder that its lock cuts off', { cycle_mode: true, capital_lock: '45' }, 40],
+  ['buys by the clock too', { capital_lock: '500' }, 500],
+  ['no averaging orders', { so_enabled: false, capital_lock: '500' }, 500],
+  ['no averaging orders and no lock', { so_enabled: false }, null],
+] as const)('a deal of a bot with %s binds at most so much', (_, change, most) =>
+  expect(dealCapitalLimit(dca(change))).toBe(most),
+);

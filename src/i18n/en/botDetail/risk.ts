@@ -35,6 +35,11 @@ export const risk = {
     lastActivity: 'Last activity',
     footNote:
       'The <b>Max DD breaker</b> and the <b>Daily loss breaker</b> are checked live on every tick. Details are in the System logs tab.',
+    footNoteDaily:
+      'The <b>Daily loss breaker</b> is checked live on every tick. The <b>Max DD breaker</b> of this bot is off.',
+    footNoteDrawdown:
+      'The <b>Max DD breaker</b> is checked live on every tick. The <b>Daily loss breaker</b> of this bot is off.',
+    footNoteOff: 'The <b>Max DD breaker</b> and the <b>Daily loss breaker</b> of this bot are off.',
   },
   protect: {
     dca: {

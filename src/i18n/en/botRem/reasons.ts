@@ -3,6 +3,7 @@ export const reasons = {
     maxDd: 'Max drawdown',
     dailyLoss: 'Daily loss',
     softSl: 'Stop loss',
+    liquidation: 'Liquidation',
     lain: 'Another risk brake',
   },
 };

@@ -34,6 +34,9 @@ export const risk = {
     lastActivity: 'Aktivitas terakhir',
     footNote:
       '<b>Max DD breaker</b> dan <b>Daily loss breaker</b> dievaluasi live tiap tick. Detailnya di tab System logs.',
+    footNoteDaily: '<b>Daily loss breaker</b> dicek live tiap tick. <b>Max DD breaker</b> bot ini mati.',
+    footNoteDrawdown: '<b>Max DD breaker</b> dicek live tiap tick. <b>Daily loss breaker</b> bot ini mati.',
+    footNoteOff: '<b>Max DD breaker</b> dan <b>Daily loss breaker</b> bot ini mati.',
   },
   protect: {
     dca: {

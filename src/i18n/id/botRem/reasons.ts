@@ -4,6 +4,7 @@ export const reasons = {
     maxDd: 'Max drawdown',
     dailyLoss: 'Rugi harian',
     softSl: 'Stop loss',
+    liquidation: 'Likuidasi',
     lain: 'Rem risiko lain',
   },
 };

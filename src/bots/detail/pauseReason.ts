@@ -1,0 +1,13 @@
+import { translateCode } from '#i18n/catalogue';
+import type { BotEvent } from '#records/bots';
+
+const PAUSES = new Set(['bot_stop', 'bot_pause']);
+
+/** Why a bot rests, in words, by its last pause or stop; null when its events don't say. */
+export function pauseReason(events: readonly BotEvent[]): string | null {
+  const last = events
+    .filter(({ event_type }) => PAUSES.has(event_type))
+    .reduce<BotEvent | null>((newest, event) => ((event.ts ?? 0) > (newest?.ts ?? -1) ? event : newest), null);
+  const reason = last?.detail?.reason;
+  return typeof reason === 'string' && reason ? translateCode(`botDetail.pauseReason.${reason}`, reason) : null;
+}
