@@ -70,6 +70,30 @@ test('the emergency stop wants its word, closes what the bots hold and lets nobo
   expect(await send('POST /trade/place', order)).toMatchObject({ status: 200 });
 });
 
+test('a pause refuses new orders, and keeps resting ones from the exchange until trading is resumed', async () => {
+  const { get, send, dots } = await signedIn();
+  await control({ do: 'setFillTime', seconds: 0 });
+  await send('POST /trade/place', { ...order, type: 'limit', price: '1.8' });
+  const resting = async () => (await get('/orders?pair=DOTUSDT&status=pending')).data;
+  const [{ id }] = await resting();
+
+  await send('POST /bot/pause');
+  expect((await send('POST /trade/place', { ...order, client_order_id: 'trd_2' })).body.detail.error.code).toBe(
+    'BOT_PAUSED',
+  );
+  await send(`PATCH /zones/id/${id}`, { entry: 1.9 });
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 1.7 });
+  expect(await resting()).toMatchObject([{ id, price: '1.9', exchange_resting: false }]);
+  expect(await dots()).toEqual([]);
+
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 2 });
+  await send('POST /bot/resume');
+  expect(await resting()).toMatchObject([{ id, exchange_resting: true }]);
+  await control({ do: 'moveClock', ms: 1000 });
+  await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 1.85 });
+  expect(await dots()).toMatchObject([{ entry_price: '1.9' }]);
+});
+
 test('a preview tells what the order would cost and risk', async () => {
   const { send } = await signedIn();
   const { body } = await send('POST /trade/preview', {

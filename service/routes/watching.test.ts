@@ -117,6 +117,37 @@ test('a zone places its order when the price comes in, and a signal that is sent
   expect(await call(`POST /signal/pending/${sent?.id}/execute`, execute)).toMatchObject({ status: 404 });
 });
 
+test('a zone that the price comes into during a pause waits until it comes in anew', async () => {
+  const token = await trader();
+  const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });
+  const waiting = async () => (await call('GET /zones?symbol=ADAUSDT', { token })).body.items.length;
+  await moveTo(1);
+  await call('POST /bot/pause', { token });
+  await call('POST /zones', { token, body: { ...zone, symbol: 'ADAUSDT', zone_low: 0.9, zone_high: 0.95 } });
+  await moveTo(0.93);
+  expect(await waiting()).toBe(1);
+  await call('POST /bot/resume', { token });
+  await moveTo(0.94);
+  expect(await waiting()).toBe(1);
+  await moveTo(1);
+  expect(await waiting()).toBe(1);
+  await moveTo(0.93);
+  expect(await waiting()).toBe(0);
+});
+
+test('a signal trades as much as its preview said, whatever risk is chosen later and however close its stop is', async () => {
+  const token = await trader();
+  const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });
+  const planned = { ...signal, symbol: 'ADAUSDT', entry: 1, sl: 0.95, tps: [1.2], leverage: 10 };
+  await moveTo(1.05);
+  const { qty } = (await call('POST /signal/preview', { token, body: planned })).body.preview;
+  await call('POST /signal/manual', { token, body: planned });
+  await call('PATCH /profile/risk-overrides', { token, body: { risk_pct_per_trade: '10' } });
+  await moveTo(0.955);
+  const [order] = (await call('GET /orders?pair=ADAUSDT&limit=1', { token })).body.data;
+  expect(Number(order.qty)).toBe(qty);
+});
+
 test('nobody waits with an order on an exchange that they have no key for', async () => {
   const token = await tokenOf('new@corvane.test');
   expect(await call('POST /zones', { token, body: zone })).toMatchObject({ status: 400, body: code('NO_API_KEY') });

@@ -108,6 +108,7 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
       user,
       account,
       inbox,
+      isPaused: botControl.isPaused,
       tell: tellUser,
       hasPast: user === 'trader',
       newId,

@@ -38,6 +38,8 @@ export interface PlacedOrder {
   readonly dueAt: UnixSeconds | null;
   readonly fillPrice: BigNumber | null;
   readonly rejection: Rejection | null;
+  /** Taken back from the exchange until its owner resumes trading. */
+  readonly isWithdrawn: boolean;
 }
 
 /** Tries after which a bot gives an order up. */
@@ -68,7 +70,7 @@ export function orderRecord(order: PlacedOrder): Order {
     avg_fill_price: textOrNull(order.fillPrice),
     created_at: isoTime(order.placedAt),
     expires_at: order.expiresAt === null ? null : isoTime(order.expiresAt),
-    exchange_resting: isResting && !rejection,
+    exchange_resting: isResting && !rejection && !order.isWithdrawn,
     bot_managed: order.type === 'limit',
     ...(rejection?.tries && {
       pasang_gagal_n: rejection.tries,

@@ -7,6 +7,7 @@ import type { Pair } from '#service/prices/pairs';
 import { HOUR } from '#service/prices/timeframes';
 import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
+import { attempt } from '#service/world/attempt';
 import type { Bot, DcaSettings, GridSettings } from '#service/world/bots/Bot';
 import type { BotDesk } from '#service/world/bots/BotDesk';
 import { SOURCES } from '#service/world/bots/createBotTrader';
@@ -49,7 +50,7 @@ export interface AccountOptions extends ExecutionOptions {
   /** How long the exchange takes for a market order. */
   readonly fillSeconds: () => number;
   /** Refuses an order while trading is stopped. */
-  readonly checkAllowed: (source: TradeSource) => void;
+  readonly checkAllowed: () => void;
   readonly limits: () => OwnLimits;
 }
 
@@ -143,7 +144,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     const answered = clientId && answers.get(clientId);
     if (answered) return answered;
 
-    checkAllowed(source);
+    checkAllowed();
     if (!terms.stop) throw refuse(400, 'SL_REQUIRED', { id: 'Stop loss wajib diisi.', en: 'A stop loss is required.' });
     const wallet = wallets.for(String(request.exchange).toLowerCase(), source);
     checkConflict({ ...terms, wallet, source }, wallets.open(), activities());
@@ -176,6 +177,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
       expiresAt: restSeconds && now() + restSeconds,
       fillPrice: null,
       rejection: null,
+      isWithdrawn: false,
     };
     for (const each of replaced) end(each, 'cancelled');
     orders.add(order);
@@ -321,6 +323,25 @@ export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...opti
     },
 
     cancelOrder: (id: string): Order => orderRecord(end(orders.pendingWith(id), 'cancelled')),
+
+    /** Takes limits and trigger orders back from the exchange. */
+    withdrawOrders(): void {
+      for (const order of orders.pending()) orders.change(order, { isWithdrawn: true });
+      tell({ type: 'trade.lifecycle.placed' });
+    },
+
+    /** Places them again, as they are now. The price may have passed their stop meanwhile. */
+    placeWithdrawn(): void {
+      for (const order of orders.pending().filter(({ isWithdrawn }) => isWithdrawn)) {
+        const market = priceOf(order.pair);
+        const entry = order.price && !isDueAtOnce(order, market) ? order.price : market;
+        if (attempt(() => checkExits(order, entry)))
+          orders.change(order, { isWithdrawn: false, dueAt: now() + fillSeconds() });
+        else end(order, 'cancelled', { cause: 'harga_trigger', quote: 'Stop price is on the wrong side', tries: null });
+      }
+      tell({ type: 'trade.lifecycle.placed' });
+      advance(now());
+    },
 
     /** The exchange does not take the order: a bot tries again, or it is given up. */
     rejectOrder(id: string, rejection: Rejection, isGivenUp: boolean): void {

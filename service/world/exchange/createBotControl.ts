@@ -1,8 +1,7 @@
 import { EMERGENCY_STOP_WORD } from '#records/botControl';
-import type { TradeSource } from '#records/trading';
 import { refuse } from '#service/http';
 
-/** The switches over the scanner's trading and over new orders. Grid and DCA bots have their own. */
+/** Pause and emergency stop of all new orders. Grid and DCA bots go on: they have their own. */
 export function createBotControl() {
   let isPaused = false;
   let isEmergency = false;
@@ -28,15 +27,15 @@ export function createBotControl() {
     setRotation: (wanted: boolean): void => {
       rotates = wanted;
     },
-    /** Refuses an order while its kind of trading is stopped. */
-    checkAllowed(source: TradeSource): void {
+    isPaused: () => isPaused,
+    /** Refuses an order while trading is stopped. */
+    checkAllowed(): void {
       if (isEmergency)
         throw refuse(409, 'EMERGENCY_ACTIVE', {
           id: 'Emergency stop sedang aktif.',
           en: 'The emergency stop is active.',
         });
-      if (isPaused && source === 'AUTO')
-        throw refuse(409, 'BOT_PAUSED', { id: 'Trading otomatis sedang dijeda.', en: 'Automatic trading is paused.' });
+      if (isPaused) throw refuse(409, 'BOT_PAUSED', { id: 'Trading sedang dijeda.', en: 'Trading is paused.' });
     },
   };
 }

@@ -93,8 +93,8 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
     if (book.positions().length > 0) yield { at: funding, happen: () => payFunding(funding) };
     for (const order of orders.waiting()) {
       const { dueAt, expiresAt } = order;
-      // What the exchange has refused is not there to be filled.
-      const at = order.rejection ? null : (dueAt ?? touchOf(order, () => restingBand(order), to));
+      const isAtExchange = !order.rejection && !order.isWithdrawn;
+      const at = isAtExchange ? (dueAt ?? touchOf(order, () => restingBand(order), to)) : null;
       if (at !== null) yield { at, happen: () => fill(order) };
       if (expiresAt !== null) yield { at: expiresAt, happen: () => end(order, 'expired') };
     }

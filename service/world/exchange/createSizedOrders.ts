@@ -14,40 +14,42 @@ export interface SizedTrade {
   readonly stop: number;
   readonly targets: readonly number[];
   readonly leverage: number;
-  /** The part of the usual risk that it takes. */
-  readonly riskShare: number;
+  /** What its stop may cost, in percent of the free balance. */
+  readonly riskPct: number;
 }
 
 interface SizingOptions {
   readonly prices: Prices;
   readonly account: Account;
-  /** What a stop may cost, in percent of the balance. */
-  readonly riskPct: () => number;
 }
 
 export const levelText = ({ priceDecimals }: Pair, price: number) =>
   decimalText(new BigNumber(price).dp(priceDecimals));
 
 /** Places orders for signals and zones, which say where to get out but not how much to trade. */
-export function createSizedOrders({ prices, account, riskPct }: SizingOptions) {
-  /** So much that the stop costs the usual share of the free balance, as far as that carries it. */
-  function sizeFor(trade: Omit<SizedTrade, 'direction' | 'targets'>, entry: number) {
-    const { exchange, pair, stop, leverage, riskShare } = trade;
+export function createSizedOrders({ prices, account }: SizingOptions) {
+  /**
+   * So much that the stop costs its share of the free balance, as far as that carries it. What has waited may begin
+   * close to its stop: it gets no more than at the entry that was planned.
+   */
+  function sizeFor(trade: Omit<SizedTrade, 'direction' | 'targets'>, entry: number, planned = entry) {
+    const { exchange, pair, stop, leverage, riskPct } = trade;
     const free = account.freeOf(account.walletFor(exchange, 'MANUAL'));
-    const risk = free.times((riskPct() * riskShare) / 100);
+    const risk = free.times(riskPct / 100);
+    const wayToStop = Math.max(Math.abs(entry - stop), Math.abs(planned - stop));
     const carried = free.times(0.95 * leverage).div(entry);
-    const quantity = BigNumber.min(risk.div(Math.abs(entry - stop)), carried);
+    const quantity = BigNumber.min(risk.div(wayToStop), carried);
     return { quantity: quantity.dp(pair.quantityDecimals, BigNumber.ROUND_DOWN), risk: risk.dp(2) };
   }
 
   return {
     sizeFor,
-    /** Trades at the market's price, as it is for the account now. */
-    place(trade: SizedTrade, method: string): void {
+    /** Trades at the market's price, as it is for the account now. `planned` is the entry of what has waited. */
+    place(trade: SizedTrade, method: string, planned?: number): void {
       const { exchange, pair, direction, stop, targets } = trade;
       const leverage = Math.min(trade.leverage, maxLeverage(pair));
       const entry = prices.priceOf(pair, account.now());
-      const { quantity } = sizeFor({ ...trade, leverage }, entry);
+      const { quantity } = sizeFor({ ...trade, leverage }, entry, planned);
       if (quantity.isZero())
         throw rejected({
           id: 'Saldo tersedia tidak cukup untuk order ini.',

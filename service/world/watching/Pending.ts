@@ -28,16 +28,18 @@ export interface Pending {
   readonly leverage: number;
   /** The price has to come in and leave again on the order's side within one bar. */
   readonly waitsForWick: boolean;
-  /** The part of the usual risk that it takes. */
-  readonly riskShare: number;
+  /** What its stop may cost, in percent of the free balance: as it was set when this was made. */
+  readonly riskPct: number;
   readonly madeAt: UnixSeconds;
   readonly expiresAt: UnixSeconds;
 }
 
-/** The id and the time of something new. */
+/** What something new gets besides its request. */
 export interface Making {
   readonly id: string;
   readonly at: UnixSeconds;
+  /** What its stop may cost, in percent of the free balance. */
+  readonly riskPct: number;
 }
 
 export const isPendingId = (id: string): boolean => /^(zone|sig)_/.test(id);
@@ -89,7 +91,7 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
 }
 
 /** Reads a zone that the user installs. Its stop lies behind the band, by half of what a bar usually moves. */
-export function readZone(prices: Prices, exchange: string, request: ZoneRequest, { id, at }: Making): Pending {
+export function readZone(prices: Prices, exchange: string, request: ZoneRequest, { id, at, riskPct }: Making): Pending {
   const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
   const band = { low: readPrice('zone_low', request.zone_low), high: readPrice('zone_high', request.zone_high) };
@@ -113,7 +115,7 @@ export function readZone(prices: Prices, exchange: string, request: ZoneRequest,
     targets: targetsOf(request.rr, { direction, entry, stop }),
     leverage: readLeverage(request.leverage),
     waitsForWick: request.wick_filter === true,
-    riskShare: 1,
+    riskPct,
     madeAt: at,
     expiresAt: at + readHours(request.expire_hours, 48),
   };
@@ -166,7 +168,7 @@ export function readPendingSignal(
   if (!Array.isArray(entries) || entries.length < 1 || entries.length > MOST_ENTRIES)
     throw invalidField('split_entries', `Must hold 1 to ${MOST_ENTRIES} prices`);
   return entries.map((entry) => {
-    const { id, at } = make();
+    const { id, at, riskPct } = make();
     const { band, ...signal } = readSignal(exchange, { ...request, entry });
     return {
       ...signal,
@@ -178,7 +180,7 @@ export function readPendingSignal(
       bandMode: request.band_mode ?? 'limit_zone',
       leverage: readLeverage(request.leverage),
       waitsForWick: request.wick_filter === true,
-      riskShare: 1 / entries.length,
+      riskPct: riskPct / entries.length,
       madeAt: at,
       expiresAt: at + readHours(request.expire_hours, 8),
     };

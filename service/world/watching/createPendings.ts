@@ -20,6 +20,9 @@ interface PendingOptions {
   readonly orders: ReturnType<typeof createSizedOrders>;
   /** Where the user trades. */
   readonly exchange: () => string;
+  /** What a stop may cost now, in percent of the free balance. */
+  readonly riskPct: () => number;
+  readonly isPaused: () => boolean;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   readonly newId: (at: UnixSeconds) => string;
 }
@@ -42,7 +45,8 @@ const NAMES = { zone: { id: 'Zona', en: 'Zone' }, signal: { id: 'Signal', en: 'S
 const SAME_SIGNAL_SECONDS = 60;
 
 /** The zones and signals of a user that wait for their price, and place their order then. */
-export function createPendings({ prices, account, orders, exchange, notify, newId }: PendingOptions) {
+export function createPendings(options: PendingOptions) {
+  const { prices, account, orders, exchange, riskPct, isPaused, notify, newId } = options;
   let waiting: readonly Waiting[] = [];
   let lastSignal: { readonly text: string; readonly at: UnixSeconds; readonly answer: ManualSignalResult } | null =
     null;
@@ -82,6 +86,8 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
     return replaced;
   }
 
+  const make = (at: UnixSeconds) => ({ id: newId(at), at, riskPct: riskPct() });
+
   const methodOf = ({ kind }: Pending) => (kind === 'zone' ? '/zona' : '/signal');
 
   /** Whether it is due, and else what is to be looked at next. */
@@ -107,7 +113,7 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
     const name = NAMES[pending.kind];
     const shared = { category: 'Trading', meta: { symbol: pending.pair.symbol, exchange: pending.exchange } } as const;
     try {
-      orders.place(pending, methodOf(pending));
+      orders.place(pending, methodOf(pending), pending.entry);
       const title = { id: `${name.id} terpicu`, en: `${name.en} triggered` };
       const band = `${pending.band.low} – ${pending.band.high}`;
       const body = {
@@ -148,11 +154,11 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
 
   function send(request: ManualSignalRequest, at: UnixSeconds): ManualSignalResult {
     if (readChoice('mode', request.mode, MODES) === 'one-shot') {
-      const signal = { ...readSignal(exchange(), request), exchange: exchange(), riskShare: 1 };
+      const signal = { ...readSignal(exchange(), request), exchange: exchange(), riskPct: riskPct() };
       orders.place({ ...signal, leverage: readLeverage(request.leverage) }, '/signal');
       return { mode: 'one-shot', result: { errors: [], replaced: [], legs: [] } };
     }
-    const fresh = readPendingSignal(exchange(), request, () => ({ id: newId(at), at }));
+    const fresh = readPendingSignal(exchange(), request, () => make(at));
     const replaced = install(fresh).map(({ id }) => id);
     return { mode: 'pending', result: { errors: [], replaced, legs: fresh.map(() => ({ replaced: [] })) } };
   }
@@ -163,7 +169,7 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
 
     /** The time is given for what was made before anybody looked. */
     installZone(request: ZoneRequest, at = prices.now()): ChangedZone {
-      const zone = readZone(prices, exchange(), request, { id: newId(at), at });
+      const zone = readZone(prices, exchange(), request, make(at));
       install([zone]);
       return changed(zone);
     },
@@ -181,7 +187,7 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
     preview(request: SignalPreviewRequest, say: Say): SignalPreview {
       try {
         const { pair, entry, stop, targets, band } = readSignal(exchange(), request);
-        const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskShare: 1 };
+        const trade = { exchange: exchange(), pair, stop, leverage: maxLeverage(pair), riskPct: riskPct() };
         const price = prices.priceOf(pair);
         const start = request.mode === 'one-shot' ? price : entry;
         const { quantity, risk } = orders.sizeFor(trade, start);
@@ -231,13 +237,15 @@ export function createPendings({ prices, account, orders, exchange, notify, newI
     /** Trades a signal now, wherever the price is. */
     execute(id: string): { readonly result: { readonly symbol: string } } {
       const { pending } = known(id);
-      orders.place(pending, methodOf(pending));
+      orders.place(pending, methodOf(pending), pending.entry);
       drop([pending]);
       return { result: { symbol: pending.pair.symbol } };
     },
 
     advance(now: UnixSeconds): void {
-      const looked = waiting.map((each) => lookAt(each, now));
+      // A price that comes in during a pause has to come in anew.
+      const rest = (each: Waiting) => ({ ...each, seen: seenAt(prices, each.pending.pair, now), touched: null });
+      const looked = waiting.map((each) => (isPaused() ? rest(each) : lookAt(each, now)));
       const due = looked.flatMap((each) => ('at' in each ? each : [])).sort((a, b) => a.at - b.at);
       waiting = looked.flatMap((each) => ('at' in each || each.pending.expiresAt <= now ? [] : each));
       for (const each of due) carryOut(each);

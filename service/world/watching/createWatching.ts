@@ -24,6 +24,8 @@ interface WatchingOptions {
   readonly user: string;
   readonly account: Account;
   readonly inbox: ReturnType<typeof createInbox>;
+  /** Whether trading is paused. */
+  readonly isPaused: () => boolean;
   readonly tell: (event: { readonly type: string }) => void;
   /** They have used all this before. */
   readonly hasPast: boolean;
@@ -32,7 +34,7 @@ interface WatchingOptions {
 
 /** Whatever a user keeps an eye on, and what waits for the price in their name. */
 export function createWatching(options: WatchingOptions) {
-  const { prices, detector, news, people, user, account, inbox, tell, hasPast, newId } = options;
+  const { prices, detector, news, people, user, account, inbox, isPaused, tell, hasPast, newId } = options;
   const notify = (notice: Notice, at: UnixSeconds) => inbox.add(notice, toMs(at));
   const now = prices.now();
 
@@ -44,8 +46,8 @@ export function createWatching(options: WatchingOptions) {
   /** The one that their screens are about. */
   const exchange = () => people.get(user).profile.preferred_exchange ?? MAIN_EXCHANGE;
   const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
-  const orders = createSizedOrders({ prices, account, riskPct });
-  const pendings = createPendings({ prices, account, orders, exchange, notify, newId });
+  const orders = createSizedOrders({ prices, account });
+  const pendings = createPendings({ prices, account, orders, exchange, riskPct, isPaused, notify, newId });
   const dailySummary = createDailySummary({ account, notify, since: now });
 
   if (hasPast) watchForWeeks(prices, { alerts, zoneWatches, pendings, charts });
