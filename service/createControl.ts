@@ -119,10 +119,9 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
   return { answer, serve };
 }
 
-/** Any page in the developer's browser can send something here, also under a name of its own for this machine. */
-function isFromHere({ headers: { host = '', origin } }: IncomingMessage): boolean {
-  return /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) && (origin === undefined || origin === `http://${host}`);
-}
+/** Any page in the developer's browser can send something here. */
+const isFromHere = ({ headers: { host, origin } }: IncomingMessage): boolean =>
+  origin === undefined || origin === `http://${host}`;
 
 const isCommand = (value: unknown): value is ControlCommand => isObject(value) && typeof value.do === 'string';
 

@@ -13,6 +13,8 @@ interface Parts {
   readonly control: ReturnType<typeof createControl> | null;
   readonly page: Page;
   readonly clientOrigin: string | undefined;
+  /** Where the service says that it runs. */
+  readonly origin: string;
   readonly now: Clock['now'];
   readonly print: (line: string) => void;
 }
@@ -29,7 +31,11 @@ const SAFETY = [
 ] as const;
 
 /** Takes every request to the part of the service that answers it. */
-export function createListener({ access, api, control, page, clientOrigin, now, print }: Parts) {
+export function createListener({ access, api, control, page, clientOrigin, origin, now, print }: Parts) {
+  /** A stranger's page can point its own name at this machine, and would then be on the origin of the service. */
+  const names = ['127.0.0.1', ...[origin, clientOrigin].flatMap((each) => (each ? new URL(each).hostname : []))];
+  const isOwnName = (host = '') => names.includes(host.replace(/:\d+$/, ''));
+
   async function serveApi(request: IncomingMessage, response: ServerResponse): Promise<void> {
     if (clientOrigin && request.headers.origin === clientOrigin) allowOrigin(response, clientOrigin);
     if (request.method === 'OPTIONS') return send(response, { status: 204 });
@@ -42,7 +48,8 @@ export function createListener({ access, api, control, page, clientOrigin, now, 
   }
 
   async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const { url = '' } = request;
+    const { url = '', headers } = request;
+    if (!isOwnName(headers.host)) throw new Refusal(421, `This service answers only as ${names.join(' or ')}`);
     if (url.startsWith('/api/')) await serveApi(request, response);
     else if (control && url.startsWith('/control')) await control.serve(request, response);
     else await page(request, response);
@@ -64,6 +71,8 @@ function allowOrigin(response: ServerResponse, origin: string): void {
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
   response.setHeader('Access-Control-Expose-Headers', 'Date, ETag');
+  // Browsers ask before nearly everything that is sent, and can remember the answer for two hours.
+  response.setHeader('Access-Control-Max-Age', '7200');
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
   response.setHeader(
     'Access-Control-Allow-Headers',

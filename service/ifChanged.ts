@@ -11,7 +11,8 @@ export function ifChanged(request: IncomingMessage, response: ServerResponse, an
   if (!text || text.length < LEAST_LENGTH || request.method !== 'GET') return answer;
   const etag = `"${createHash('sha1').update(text).digest('base64url')}"`;
   response.setHeader('ETag', etag);
-  return request.headers['if-none-match'] === etag
+  // A server in between that compresses answers marks their names: W/"…".
+  return request.headers['if-none-match']?.replace(/^W\//, '') === etag
     ? { status: 304 }
     : { status: 200, type: 'application/json', body: text };
 }

@@ -123,14 +123,23 @@ test('a fault of its own is answered and printed', async () => {
 
 test('no other site takes control of it, under whatever name', async () => {
   const { host, port } = new URL(origin());
-  const statusFor = async (headers: OutgoingHttpHeaders) => {
-    const sent = request({ port, host: 'localhost', method: 'POST', path: '/control', headers }).end('{"do":"reset"}');
+  const statusFor = async (headers: OutgoingHttpHeaders, path = '/control') => {
+    const sent = request({ port, host: 'localhost', method: 'POST', path, headers }).end('{"do":"reset"}');
     const [answer] = await once(sent, 'response');
     return answer.statusCode;
   };
   expect(await statusFor({ host, origin: origin() })).toBe(204);
   expect(await statusFor({ host, origin: 'https://evil.example' })).toBe(403);
-  expect(await statusFor({ host: `evil.example:${port}` })).toBe(403);
+  const stranger = { host: `evil.example:${port}` };
+  expect([await statusFor(stranger), await statusFor(stranger, '/api/v1/auth/jwt/login')]).toEqual([421, 421]);
+});
+
+test('a large answer is sent once, also through a server that marks the names of answers', async () => {
+  const path = `${origin()}/api/v1/markets/candles?symbol=BTCUSDT&tf=60&limit=1000&until=1767225600`;
+  const first = await fetch(path);
+  const name = first.headers.get('etag') ?? '';
+  const again = (mark: string) => fetch(path, { headers: { 'If-None-Match': mark + name } });
+  expect([first.status, (await again('')).status, (await again('W/')).status]).toEqual([200, 304, 304]);
 });
 
 test('what it prints gives the terminal no orders', async () => {

@@ -117,7 +117,7 @@ export async function startService({
   }
   const control = isControlled ? createControl({ clock, access, prices, sockets, world, reset }) : null;
 
-  server.on('request', createListener({ access, api, control, page, clientOrigin, now: clock.now, print }));
+  server.on('request', createListener({ access, api, control, page, clientOrigin, origin, now: clock.now, print }));
 
   return {
     origin,
