@@ -16,12 +16,16 @@ export function telegramRoutes(access: Access): Routes {
   }
 
   return {
-    'GET /auth/telegram/status': ({ caller }) => ({
-      linked: people.get(caller.id).telegram !== null,
-      configured: true,
-      telegram_id: people.get(caller.id).telegram?.id ?? null,
-      bot_username: 'corvane_bot',
-    }),
+    'GET /auth/telegram/status': ({ caller }) => {
+      const { telegram } = people.get(caller.id);
+      return {
+        linked: telegram !== null,
+        configured: true,
+        telegram_id: telegram?.id ?? null,
+        // Whoever isn't linked would be led to a bot of that name at the real Telegram.
+        bot_username: telegram && 'corvane_bot',
+      };
+    },
 
     'POST /auth/telegram/register': ({ body, request }) => {
       const code = readText('link_token', body.link_token);
