@@ -180,6 +180,19 @@ test('a signal is read from a text', async () => {
   expect(await parse('good morning')).toEqual({ ok: false, parsed: null });
 });
 
+test.each(['America/New_York', 'Pacific/Auckland'])(
+  'a morning in %s tells of the day before there',
+  async (timeZone) => {
+    await call('PATCH /profile/preferences', { token: await trader(), body: { timezone: timeZone } });
+    await control({ do: 'moveClock', ms: 24 * 3600_000 });
+    const { items } = (await call('GET /notifications/inbox?limit=50', { token: await trader() })).body;
+    const { created_at, meta } = items.find(({ event_key }: { event_key: string }) => event_key === 'daily_summary');
+    const [day, time] = new Date(created_at).toLocaleString('sv', { timeZone }).split(' ');
+    expect(time).toBe('08:00:00');
+    expect(Date.parse(`${day}`) - Date.parse(meta.ringkas.hari)).toBe(24 * 3600_000);
+  },
+);
+
 test('the inbox counts what is unread, and a test notice goes where its channel leads', async () => {
   const token = await trader();
   const unread = async () => (await call('GET /notifications/unread-count', { token })).body.unread;

@@ -75,16 +75,14 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
       newId,
     });
     const botControl = createBotControl();
+    const offset = () => zoneOffset(people.get(user).preferences.timezone, prices.now());
     const account = createAccount({
       prices,
       since: past?.account ?? start,
       keys: () => walletKeys(people.get(user).credentials),
       fillSeconds: () => fillSeconds,
       checkAllowed: botControl.checkAllowed,
-      limits: () => ({
-        risk: people.get(user).risk,
-        offset: () => zoneOffset(people.get(user).preferences.timezone, prices.now()),
-      }),
+      limits: () => ({ risk: people.get(user).risk, offset }),
       tell: tellUser,
       notify: (notice, at) => inbox.add(notice, toMs(at)),
     });
@@ -108,6 +106,7 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
       user,
       account,
       inbox,
+      offset,
       isPaused: botControl.isPaused,
       tell: tellUser,
       hasPast: user === 'trader',

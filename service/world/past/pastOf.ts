@@ -8,6 +8,7 @@ import { walletKeys } from '#service/world/exchange/walletKeys';
 import { createInbox, type Notice, type ToldNotice } from '#service/world/notices/createInbox';
 import { tellOfLife } from '#service/world/notices/startingNotices';
 import { createDailySummary } from '#service/world/watching/createDailySummary';
+import { zoneOffset } from '#service/world/zoneOffset';
 import { foresightFrom } from './foresight';
 import { firstSteps } from './habits';
 import { firstBots, startOfBots } from './ownBots';
@@ -67,7 +68,7 @@ export function pastOf(user: string, now: UnixSeconds, begins = beginningsOf(now
 }
 
 function liveOn(
-  { profile, credentials }: Person,
+  { profile, credentials, preferences }: Person,
   past: Past | undefined,
   steps: readonly Step[],
   since: UnixSeconds | AccountState,
@@ -95,7 +96,8 @@ function liveOn(
     notify,
   });
   const from = account.now();
-  const summary = createDailySummary({ account, notify, since: from });
+  const offset = zoneOffset(preferences.timezone, from);
+  const summary = createDailySummary({ account, notify, since: from, offset: () => offset });
   const ahead = liveUntil(account, steps, to, summary.advance);
   tellOfLife(user, from, to, notify);
   return { account: account.state(), notices: inbox.items(), steps: ahead };

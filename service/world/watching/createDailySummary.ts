@@ -1,6 +1,6 @@
 import type BigNumber from 'bignumber.js';
 import { toMs, type UnixSeconds } from '#records/units';
-import { DAY } from '#service/prices/timeframes';
+import { DAY, HOUR } from '#service/prices/timeframes';
 import { type ClosedTrade, isCounted, sumOf } from '#service/world/exchange/ClosedTrade';
 import type { Account } from '#service/world/exchange/createAccount';
 import { isOrdered, marginOf, type OpenPosition, type Wallet } from '#service/world/exchange/OpenPosition';
@@ -10,11 +10,12 @@ interface SummaryOptions {
   readonly account: Account;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   readonly since: UnixSeconds;
+  /** How far the user's clocks are ahead of UTC now. */
+  readonly offset: () => UnixSeconds;
 }
 
-/** Eight in the morning where most users live; the day that it tells of ended there at midnight. */
-const MORNING = 3600;
-const MIDNIGHT = 17 * 3600;
+/** Seconds after the user's midnight, with which the day ended that the summary tells of. */
+const MORNING = 8 * HOUR;
 
 /** What lets a bot run, or makes it rest. */
 const TURNS = ['started', 'paused', 'stopped', 'halted'];
@@ -22,9 +23,10 @@ const TURNS = ['started', 'paused', 'stopped', 'halted'];
 const dollars = (amount: BigNumber) => amount.dp(2).toNumber();
 
 /** Tells a user each morning what became of the day before. */
-export function createDailySummary({ account, notify, since }: SummaryOptions) {
+export function createDailySummary({ account, notify, since, offset }: SummaryOptions) {
   const { book } = account;
-  let next = nextMorning(since);
+  /** The next day whose morning brings a summary, counted from 1970. */
+  let day = Math.floor((since + offset() - MORNING) / DAY) + 1;
 
   function tradesOf(source: string, closed: readonly ClosedTrade[], open: readonly OpenPosition[]) {
     const own = closed.filter(({ position }) => position.source === source);
@@ -55,7 +57,7 @@ export function createDailySummary({ account, notify, since }: SummaryOptions) {
   }
 
   function summaryAt(at: UnixSeconds): Notice {
-    const end = Number(at) - MORNING - (DAY - MIDNIGHT);
+    const end = at - MORNING;
     const closed = book
       .trades()
       .filter((trade) => isCounted(trade) && end - DAY <= trade.closedAt && trade.closedAt < end);
@@ -89,7 +91,7 @@ export function createDailySummary({ account, notify, since }: SummaryOptions) {
             total_pnl: dollars(pnl),
             total_closed: closed.length,
           },
-          hari: new Date(toMs(end - 1) + 7 * 3600_000).toISOString().slice(0, 10),
+          hari: new Date(toMs((day - 1) * DAY)).toISOString().slice(0, 10),
           total: {
             usdt: dollars(total),
             unrealized: dollars(sumOf(wallets.map((wallet) => book.unrealisedOf(wallet, at - 1)))),
@@ -102,12 +104,11 @@ export function createDailySummary({ account, notify, since }: SummaryOptions) {
 
   return {
     advance(to: UnixSeconds): void {
-      for (; next <= to; next += DAY) if (account.wallets().length > 0) notify(summaryAt(next), next);
+      const ahead = offset();
+      for (; day * DAY + MORNING - ahead <= to; day++) {
+        const at = day * DAY + MORNING - ahead;
+        if (account.wallets().length > 0) notify(summaryAt(at), at);
+      }
     },
   };
-}
-
-function nextMorning(time: UnixSeconds): number {
-  const midnight = Number(time) - (Number(time) % DAY);
-  return midnight + MORNING > time ? midnight + MORNING : midnight + DAY + MORNING;
 }

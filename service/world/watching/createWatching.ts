@@ -24,6 +24,8 @@ interface WatchingOptions {
   readonly user: string;
   readonly account: Account;
   readonly inbox: ReturnType<typeof createInbox>;
+  /** How far the user's clocks are ahead of UTC now. */
+  readonly offset: () => UnixSeconds;
   /** Whether trading is paused. */
   readonly isPaused: () => boolean;
   readonly tell: (event: { readonly type: string }) => void;
@@ -34,7 +36,7 @@ interface WatchingOptions {
 
 /** Whatever a user keeps an eye on, and what waits for the price in their name. */
 export function createWatching(options: WatchingOptions) {
-  const { prices, detector, news, people, user, account, inbox, isPaused, tell, hasPast, newId } = options;
+  const { prices, detector, news, people, user, account, inbox, offset, isPaused, tell, hasPast, newId } = options;
   const notify = (notice: Notice, at: UnixSeconds) => inbox.add(notice, toMs(at));
   const now = prices.now();
 
@@ -48,7 +50,7 @@ export function createWatching(options: WatchingOptions) {
   const riskPct = () => Number(people.get(user).risk.risk_pct_per_trade ?? 1);
   const orders = createSizedOrders({ prices, account });
   const pendings = createPendings({ prices, account, orders, exchange, riskPct, isPaused, notify, newId });
-  const dailySummary = createDailySummary({ account, notify, since: now });
+  const dailySummary = createDailySummary({ account, notify, since: now, offset });
 
   if (hasPast) watchForWeeks(prices, { alerts, zoneWatches, pendings, charts });
   return { history, alerts, zoneWatches, charts, detectorSettings, pendings, dailySummary, exchange };
