@@ -94,7 +94,10 @@ interface State {
   readonly today: { readonly day: number; readonly result: number };
   /** What a trailing stop follows: the best price since then. */
   readonly best: number | null;
-  /** Acts by itself then, and opens nothing before: the first or next buy, or another try after a refusal. */
+  /**
+   * Acts by itself then, and opens nothing before: the first or next buy, or another try after a refusal. A paused bot
+   * has it only while a limit of its owner keeps it from buying.
+   */
   readonly wakesAt: UnixSeconds | null;
 }
 

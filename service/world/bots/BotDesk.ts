@@ -26,7 +26,7 @@ export interface BotNote {
   readonly type: 'deployed' | 'started' | 'changed' | 'paused' | 'stopped' | 'halted' | 'refused';
   readonly at: UnixSeconds;
   readonly reason: BotReason;
-  /** The exchange's words, where it refused an order. */
+  /** Why the exchange refused an order, or which limit of its owner makes the bot rest. */
   readonly text: Words | null;
 }
 
@@ -66,7 +66,7 @@ export interface BotDesk {
   add(settings: GridSettings | DcaSettings): Bot;
   changeGrid(id: string, change: SettingsChange<GridSettings>): Bot;
   changeDca(id: string, change: SettingsChange<DcaSettings>): Bot;
-  /** Activates it, or lets it go on. Tells why the exchange refused its first order, when it did. */
+  /** Activates it, or lets it go on. Tells why it buys nothing yet, when something keeps it from that. */
   start(id: string): Words | null;
   /**
    * It opens nothing more. Paused, it still sells at its prices; stopped, it leaves what it holds alone, and only the

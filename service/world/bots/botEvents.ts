@@ -74,7 +74,8 @@ const NOTES: { readonly [Type in BotNote['type']]: string } = {
 
 function noteEvent({ type, at, reason, text }: BotNote, { kind }: Bot, say: (words: Words) => string): BotEvent {
   const event_type = type === 'refused' && kind === 'dca' ? 'dca_buy_error' : NOTES[type];
-  return { event_type, ts: at, detail: text ? { error: say(text) } : { reason: reasonOf(reason) } };
+  const detail = type === 'refused' && text ? { error: say(text) } : { reason: text ? say(text) : reasonOf(reason) };
+  return { event_type, ts: at, detail };
 }
 
 /** What happened to a bot, as its page reads it. */

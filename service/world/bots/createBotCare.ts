@@ -35,7 +35,7 @@ export function createBotCare(desk: BotDesk) {
   }
 
   function rest(bot: Bot, status: 'paused' | 'stopped'): Bot {
-    if (bot.status === status) return bot;
+    if (bot.status === status && bot.wakesAt === null) return bot;
     if (bot.status !== 'running' && bot.status !== 'paused') throw changed();
     pausedAsGroup.delete(bot.id);
     return desk.rest(bot.id, status);
@@ -43,10 +43,12 @@ export function createBotCare(desk: BotDesk) {
 
   /** The DCA bots of a side that could be meant, and whether they are. */
   function group(action: GroupAction, { direction, exchange }: Group) {
-    const status = action === 'pause' ? 'running' : 'paused';
+    // One that rests for a limit of its owner would go on by itself.
+    const isOn = ({ status, wakesAt }: Bot) => status === 'running' || (status === 'paused' && wakesAt !== null);
+    const isConcerned = (bot: Bot) => (action === 'pause' ? isOn(bot) : bot.status === 'paused');
     return desk
       .all()
-      .filter((bot) => bot.kind === 'dca' && bot.plan.direction === direction && bot.status === status)
+      .filter((bot) => bot.kind === 'dca' && bot.plan.direction === direction && isConcerned(bot))
       .filter(({ wallet }) => !exchange || wallet.exchange === exchange)
       .map((bot) => ({ bot, isMeant: action === 'pause' || (pausedAsGroup.has(bot.id) && !bot.haltedBy) }));
   }

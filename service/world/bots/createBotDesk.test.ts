@@ -57,6 +57,31 @@ test('a grid buys what the price has left behind, sells each lot a level higher,
   expect(bot().lots.map(({ level }) => level)).toEqual([3, 2, 1]);
 });
 
+test('a bot buys nothing while a limit of its owner is reached, still sells, and goes on by itself', () => {
+  const { account, prices, moveTo, leap, wait, runGrid } = startAt(100_500, {
+    safety_daily_loss_pct: 1,
+    max_trades_per_day: 1,
+    safety_entry_cooldown_min: 60,
+  });
+  const { bot, fills } = runGrid({ count: 4, spacing: 'arithmetic', capital: 5000 });
+  const ETH = pairNamed('ETHUSDT');
+  prices.setPrice(ETH, 4000);
+  account.place({ ...marketOrder, pair: 'ETHUSDT', qty: '1', sl_price: '3800' });
+  moveTo(99_500);
+  expect(fills()).toHaveLength(2);
+  leap(ETH, 3790);
+
+  moveTo(89_500);
+  expect(bot()).toMatchObject({ status: 'paused', lots: [{ level: 3 }, { level: 2 }] });
+  expect(account.bots.start(bot().id)?.en).toBe('Your daily loss limit is reached.');
+  moveTo(110_500);
+  expect(bot()).toMatchObject({ status: 'paused', lots: [{ level: 3 }] });
+  moveTo(99_500);
+  wait(DAY);
+  expect(bot().status).toBe('running');
+  expect(bot().lots.length).toBeGreaterThan(1);
+});
+
 test('a neutral grid sells short above the price and buys below it', () => {
   const { account, moveTo, runGrid } = startAt(100_000);
   const { bot } = runGrid({ direction: 'neutral', count: 4, spacing: 'arithmetic', capital: 5000 });

@@ -1,6 +1,7 @@
 import type { UnixSeconds } from '#records/units';
 import type { Prices } from '#service/prices/createPrices';
 import { DAY } from '#service/prices/timeframes';
+import type { Words } from '#service/words';
 import type { Book } from '#service/world/exchange/createBook';
 import type { Wallet } from '#service/world/exchange/OpenPosition';
 import type { Notice } from '#service/world/notices/createInbox';
@@ -32,6 +33,8 @@ interface DeskOptions {
   readonly newId: () => string;
   /** What a wallet can still bind, bots apart. */
   readonly freeOf: (wallet: Wallet) => number;
+  /** Which limit of its owner keeps a bot from buying now, in words. */
+  readonly brakeOf: (bot: Bot) => Words | null;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
   readonly past?: BotsState;
 }
@@ -50,7 +53,8 @@ interface Watch {
 const copied = (logs: BotsState['logs']) => new Map([...logs].map(([id, log]) => [id, [...log]]));
 
 /** Lets the bots of an account trade, each at the second in which the market comes to one of their prices. */
-export function createBotDesk({ prices, book, now, newId, freeOf, notify, past = NO_BOTS }: DeskOptions) {
+export function createBotDesk(options: DeskOptions) {
+  const { prices, book, now, newId, freeOf, brakeOf, notify, past = NO_BOTS } = options;
   const logs = copied(past.logs);
   let gone = past.gone;
   let watches: readonly Watch[] = [];
@@ -66,6 +70,7 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     prices,
     now,
     trader,
+    brakeOf,
     canBind: (bot, margin) => freeOf(bot.wallet) - claimedIn(bot.wallet, bot) >= margin,
     note(bot, type, reason, text) {
       write(bot, { type, at: now(), reason, text: text ?? null });
@@ -142,7 +147,7 @@ export function createBotDesk({ prices, book, now, newId, freeOf, notify, past =
     start(id) {
       const begun = put(runner.start(known(id)));
       const last = desk.log(id).at(-1);
-      return begun.wakesAt !== null && last?.type === 'refused' ? last.text : null;
+      return begun.wakesAt !== null && last && last.type !== 'fill' ? last.text : null;
     },
 
     rest(id, status) {

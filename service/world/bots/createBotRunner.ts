@@ -27,6 +27,8 @@ interface RunnerOptions {
   readonly prices: Prices;
   readonly now: () => UnixSeconds;
   readonly trader: ReturnType<typeof createBotTrader>;
+  /** Which limit of its owner keeps a bot from buying now, in words. */
+  readonly brakeOf: (bot: Bot) => Words | null;
   /** Whether its wallet has so much for it, besides what others may still need. */
   readonly canBind: (bot: Bot, margin: number) => boolean;
   readonly note: (bot: Bot, type: BotNote['type'], reason: BotReason, text?: Words) => void;
@@ -36,6 +38,8 @@ interface RunnerOptions {
 const MOST_SLIP = 0.0004;
 /** How long a bot waits until it asks again for what was refused. */
 const REFUSAL_PAUSE = HOUR;
+/** How long a bot rests until it looks whether a limit of its owner still counts. */
+const LIMIT_PAUSE = HOUR / 12;
 
 const NO_MARGIN: Words = { id: 'Margin tidak cukup (insufficient margin).', en: 'Insufficient margin.' };
 const TOO_SMALL: Words = { id: 'Order di bawah minimum exchange.', en: "The order is below the exchange's minimum." };
@@ -67,7 +71,7 @@ const isSame = (one: BotOrder, other: BotOrder) =>
   one.act === other.act && one.price === other.price && one.on === other.on;
 
 /** What becomes of a bot when the price or the clock has come to where it does something. */
-export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOptions) {
+export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }: RunnerOptions) {
   const lastPrice = ({ pair }: Bot) => prices.priceOf(pair, now());
 
   /** What a bot pays or gets at the market. */
@@ -87,12 +91,18 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
     return { ...bot, wakesAt: now() + REFUSAL_PAUSE };
   }
 
+  /** Pauses a bot that may not buy. It still sells, and goes on by itself. */
+  function resting(bot: Bot, limit: Words): Bot {
+    note(bot, 'paused', 'plan', limit);
+    return { ...bot, status: 'paused', wakesAt: now() + LIMIT_PAUSE };
+  }
+
   // Selling
 
   /** A deal is over when nothing is left of it. The next one begins in a later second. */
   function afterSale(bot: Bot): Bot {
     if (bot.kind === 'grid' || bot.lots.length > 0) return bot;
-    const wakesAt = bot.status === 'running' ? nextLook(bot, now() + 1) : null;
+    const wakesAt = bot.status === 'running' ? nextLook(bot, now() + 1) : bot.wakesAt;
     return { ...bot, best: null, from: bot.earned, wakesAt };
   }
 
@@ -130,6 +140,8 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
   // Buying
 
   function open(bot: Bot, order: Opening, price: number): Bot {
+    const limit = brakeOf(bot);
+    if (limit) return resting(bot, limit);
     if (bot.lots.length === 0 && !canBind(bot, mostMargin(bot))) return refused(bot, NO_MARGIN);
     return trader.open(bot, order, price);
   }
@@ -145,6 +157,8 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
   function buy(bot: DcaBot): Bot {
     const { pair, plan, lots } = bot;
     const { direction, ladder } = plan;
+    const limit = brakeOf(bot);
+    if (limit) return refused(bot, limit);
     const price = marketPrice(bot, 'open', direction);
     const amount = amountNow(bot);
     const quantity = quantityFor(pair, amount * bot.activeLeverage, price);
@@ -198,7 +212,11 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
     return orders.reduce(open, { ...bot, wakesAt: null });
   }
 
-  const wake = (bot: Bot): Bot => (bot.kind === 'grid' ? wakeGrid(bot) : wakeDca(bot));
+  function wake(bot: Bot): Bot {
+    const limit = brakeOf(bot);
+    if (limit) return resting(bot, limit);
+    return bot.kind === 'grid' ? wakeGrid(bot) : wakeDca(bot);
+  }
 
   // Time
 
@@ -214,8 +232,12 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
   function beginDay(bot: Bot): Bot {
     const after = { ...bot, today: { day: dayOf(now()), result: resultAt(bot, lastPrice(bot)) } };
     if (bot.haltedBy?.reason !== 'rcb_daily_loss' || bot.status !== 'paused') return after;
-    const going: Bot = { ...after, status: 'running', haltedBy: null };
-    note(going, 'started', 'rcb_daily_loss');
+    return goOn(after, 'rcb_daily_loss');
+  }
+
+  function goOn(bot: Bot, reason: BotReason): Bot {
+    const going: Bot = { ...bot, status: 'running', haltedBy: null };
+    note(going, 'started', reason);
     return { ...going, wakesAt: firstLook(going) };
   }
 
@@ -247,13 +269,15 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
     nextAct(bot: Bot): UnixSeconds {
       if (!isAlive(bot)) return Number.POSITIVE_INFINITY;
       const midnight = (bot.today.day + 1) * DAY;
-      const looks = bot.status === 'running' ? bot.wakesAt : null;
-      return Math.min(midnight, looks ?? midnight, dealEnd(bot) ?? midnight);
+      return Math.min(midnight, bot.wakesAt ?? midnight, dealEnd(bot) ?? midnight);
     },
 
     act(bot: Bot): Bot {
       if (dayOf(now()) > bot.today.day) return beginDay(bot);
-      if (bot.status === 'running' && bot.wakesAt !== null && bot.wakesAt <= now()) return wake(bot);
+      if (bot.wakesAt !== null && bot.wakesAt <= now()) {
+        if (bot.status === 'running') return wake(bot);
+        return brakeOf(bot) ? { ...bot, wakesAt: now() + LIMIT_PAUSE } : goOn(bot, 'plan');
+      }
       return sellAll(bot, 'cycle_timeout');
     },
 
@@ -291,6 +315,8 @@ export function createBotRunner({ prices, now, trader, canBind, note }: RunnerOp
         today: { day: dayOf(now()), result },
       };
       note(begun, 'started', 'manual');
+      const limit = brakeOf(begun);
+      if (limit) return resting(begun, limit);
       const wakesAt = firstLook(begun);
       const looking = { ...begun, wakesAt };
       return wakesAt !== null && wakesAt <= now() ? wake(looking) : looking;

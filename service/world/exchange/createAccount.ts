@@ -70,10 +70,10 @@ export interface OrderOrigin {
 export type Account = ReturnType<typeof createAccount>;
 
 /** A user's trading account: their wallets, and all that they can do with orders and positions. */
-export function createAccount({ keys, fillSeconds, checkAllowed, limits, ...options }: AccountOptions) {
+export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: AccountOptions) {
   const execution = createExecution(options);
   const { book, orders, bots, now, newId, priceOf, marketPrice, markOf, advance, end, close, state } = execution;
-  const { tell } = options;
+  const { tell, limits } = options;
   const answers = new Map<string, { readonly id: string }>();
   const wallets = createWallets({ keys, book, orders, bots, now, freeOf: (wallet) => freeOf(wallet) });
   wallets.follow();

@@ -6,6 +6,7 @@ import { fundingRate, nextFunding } from '#service/prices/funding';
 import type { Pair } from '#service/prices/pairs';
 import { DAY } from '#service/prices/timeframes';
 import { type BotsState, createBotDesk } from '#service/world/bots/createBotDesk';
+import { SOURCES } from '#service/world/bots/createBotTrader';
 import type { Notice } from '#service/world/notices/createInbox';
 import { type Exit, sumOf } from './ClosedTrade';
 import { type BookState, createBook } from './createBook';
@@ -16,6 +17,7 @@ import type { PlacedOrder, Rejection } from './PlacedOrder';
 import { exitWithin, quietBand } from './positionExit';
 import { isJoinedBy, joinedPosition, positionFrom } from './positionFrom';
 import { tradeNotice } from './tradeNotice';
+import { type OwnLimits, tradingBrake } from './tradingBrake';
 
 /** What the owner's open pages are told, so that they look again. */
 export interface TradeEvent {
@@ -38,6 +40,8 @@ export interface ExecutionOptions {
   readonly newId?: (at: UnixSeconds) => string;
   readonly tell: (event: TradeEvent) => void;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
+  /** The owner's own limits. Money that is not real has none. */
+  readonly limits?: () => OwnLimits;
 }
 
 /** Something that is due, and when. */
@@ -47,7 +51,8 @@ interface Happening {
 }
 
 /** Carries out orders and ends positions as the market goes: each at its second, and in the right order. */
-export function createExecution({ prices, since, newId: makeId = () => randomUUID(), tell, notify }: ExecutionOptions) {
+export function createExecution(options: ExecutionOptions) {
+  const { prices, since, newId: makeId = () => randomUUID(), tell, notify, limits } = options;
   const past: Partial<AccountState> & Pick<AccountState, 'time'> = typeof since === 'object' ? since : { time: since };
   const book = createBook(prices, past.book);
   const orders = createOrderList(past.orders);
@@ -73,6 +78,8 @@ export function createExecution({ prices, since, newId: makeId = () => randomUUI
     now: () => time,
     newId,
     freeOf: (wallet) => freeOf(wallet).toNumber(),
+    brakeOf: ({ kind, wallet }) =>
+      limits ? tradingBrake(book, time, limits(), { source: SOURCES[kind], wallet, isAdding: true, sent: [] }) : null,
     notify,
     ...(past.bots && { past: past.bots }),
   });

@@ -28,7 +28,10 @@ interface Wish {
 /** The day's three sessions: Asia, London, New York. */
 const SESSION = DAY / 3;
 
-/** Which of their own limits keeps a user from trading now, in words; null when none does. */
+/**
+ * Which of their own limits keeps a user from trading now, in words; null when none does. Each buy of a bot is none of
+ * the day's trades, nor an entry that the next one has to wait for.
+ */
 export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): Words | null {
   const trades = book.trades();
   const counted = () => trades.filter(isCounted);
@@ -73,6 +76,7 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
   const isSet = (limit: number | null | undefined): limit is number => typeof limit === 'number';
   const reaches = (limit: number | null | undefined, value: () => number) => isSet(limit) && value() >= limit;
   const cooldown = risk.safety_entry_cooldown_min;
+  const isByBot = wish.source === 'GRID' || wish.source === 'DCA';
   const isNewByHand = wish.source === 'MANUAL' && !wish.isAdding;
 
   if (reaches(risk.safety_daily_loss_pct, () => -earnedPct(midnight())))
@@ -85,9 +89,9 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
     return { id: 'Equity sudah turun melewati batasmu.', en: 'Your equity has fallen below your limit.' };
   if (isSet(risk.safety_streak_n) && isResting(risk.safety_streak_n))
     return { id: 'Jeda setelah rugi beruntun masih berjalan.', en: 'The pause after losses in a row is not over.' };
-  if (reaches(risk.max_trades_per_day, () => entries().filter((openedAt) => openedAt >= midnight()).length))
+  if (!isByBot && reaches(risk.max_trades_per_day, () => entries().filter((openedAt) => openedAt >= midnight()).length))
     return { id: 'Jumlah trade hari ini sudah mencapai batasmu.', en: "Today's trades have reached your limit." };
-  if (isSet(cooldown) && now < Math.max(0, ...entries()) + cooldown * MINUTE)
+  if (!isByBot && isSet(cooldown) && now < Math.max(0, ...entries()) + cooldown * MINUTE)
     return { id: 'Jeda antar entry masih berjalan.', en: 'The pause between entries is not over.' };
   if (isNewByHand && reaches(risk.max_pos_manual, heldByHand))
     return { id: 'Jumlah posisi manual sudah mencapai batasmu.', en: 'Your manual positions have reached your limit.' };

@@ -35,7 +35,8 @@ export const changeOpenedBotMutation: typeof changeBotMutation = {
   ...changeBotMutation,
   succeeded(answer, args) {
     changeBotMutation.succeeded?.(answer, args);
-    tell(answer, args);
+    // What keeps the bot from trading has been told then.
+    if (!answer.seed_error) tell(answer, args);
   },
   reauth: (args) => translate(reauthFor(args)),
   failure: (error, args) => refusalText(error, { exchange: args.bot.exchange, fallback: failureFor(args) }),
