@@ -11,6 +11,8 @@ import { journalSummary } from '#service/world/reports/journalSummary';
 import type { Brakes, DcaPlan, GridPlan } from './Bot';
 import type { BotEntry } from './BotDesk';
 import { botOfKind } from './botOfKind';
+import { ladderOf } from './dcaRules';
+import { marginIn } from './guards';
 import { dcaFor, gridFor, PLAIN_LADDER } from './testBots';
 
 const BTC = pairNamed('BTCUSDT');
@@ -80,6 +82,31 @@ test('a bot buys nothing while a limit of its owner is reached, still sells, and
   wait(DAY);
   expect(bot().status).toBe('running');
   expect(bot().lots.length).toBeGreaterThan(1);
+});
+
+test('a DCA bot binds no more than its capital lock, whether clock, hand or a falling price makes it buy', () => {
+  const { account, moveTo, wait, runDca } = startAt(100_000);
+  const { bot } = runDca(
+    {
+      amount: 500,
+      schedule: 'interval',
+      every: DAY,
+      cycles: false,
+      takeProfit: null,
+      ladder: { ...PLAIN_LADDER, count: 5, size: 600, deviation: 3 },
+    },
+    { capital: 4000 },
+  );
+  wait(4 * DAY);
+  account.bots.buyNow(bot().id);
+  const clockAndHand = bot().lots.filter(({ level }) => level === 0).length;
+  expect(clockAndHand).toBeGreaterThan(4);
+  moveTo(60_000);
+  const filled = bot().lots.filter(({ level }) => level > 0).length;
+  expect(filled).toBeGreaterThan(0);
+  expect(marginIn(bot())).toBeLessThanOrEqual(4000);
+  expect(ladderOf(botOfKind(bot(), 'dca'))).toHaveLength(filled);
+  expect(account.bots.buyNow(bot().id)).toBe(false);
 });
 
 test('a neutral grid sells short above the price and buys below it', () => {

@@ -15,7 +15,7 @@ import {
 } from './BotOrder';
 import { nextClose, nextLook } from './buySchedule';
 import type { createBotTrader } from './createBotTrader';
-import { dcaOrders, dealMargin } from './dcaRules';
+import { dcaOrders, dealMargin, isFull } from './dcaRules';
 import { gridAtStart, gridFollows, gridMargin, gridOrders, gridStart, isBeyondStop } from './gridRules';
 import { atRisk, guardsOf, marginIn } from './guards';
 import { nextReached } from './nextReached';
@@ -163,6 +163,7 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
     const amount = amountNow(bot);
     const quantity = quantityFor(pair, amount * bot.activeLeverage, price);
     if (quantity === 0) return refused(bot, TOO_SMALL);
+    if (isFull(bot, amount)) return refused(bot, NO_MARGIN);
     const isFirst = lots.length === 0;
     if (!canBind(bot, isFirst ? mostMargin(bot) : amount)) return refused(bot, NO_MARGIN);
     const bought = trader.open(bot, { direction, level: 0, quantity }, price);
@@ -184,15 +185,12 @@ export function createBotRunner({ prices, now, trader, brakeOf, canBind, note }:
   }
 
   function wakeDca(bot: DcaBot): Bot {
-    const { plan, brakes, lots } = bot;
+    const { plan, lots } = bot;
     if (plan.cycles && lots.length > 0) return { ...bot, wakesAt: null };
     if (!hasSigns(bot)) return { ...bot, wakesAt: nextClose(bot, now()) };
-    const isFull = brakes.capital !== null && marginIn(bot) + amountNow(bot) > brakes.capital * 1.000001;
-    if (!isFull) return buy(bot);
-    // The capital is spent until the deal ends; or it was never enough.
-    return lots.length === 0
-      ? refused(bot, NO_MARGIN)
-      : { ...bot, wakesAt: nextLook({ ...bot, boughtAt: now() }, now() + 1) };
+    // Once the capital is spent, the next look is at the next time by the clock.
+    const isSpent = lots.length > 0 && isFull(bot, amountNow(bot));
+    return isSpent ? { ...bot, wakesAt: nextLook({ ...bot, boughtAt: now() }, now() + 1) } : buy(bot);
   }
 
   /** Buys at the market what the price has left behind already. */

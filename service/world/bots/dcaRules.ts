@@ -12,13 +12,21 @@ import {
   stepTowards,
   type Way,
 } from './BotOrder';
+import { marginIn } from './guards';
 import { legOf } from './resultAt';
 
 /** So far the best price has to move until a trailing take profit follows, as a part of what it gives back. */
 const FOLLOWING_STEP = 0.1;
+/** Sums of margins are off by less. */
+const CAPITAL_TOLERANCE = 1.000001;
 
-/** The averaging orders of a deal, with the capital that the bot may bind. */
-export function ladderOf({ plan, brakes, usualMove }: DcaBot): readonly DcaLadderRow[] {
+/** Margin of the deal's other buys: by the clock, by signal or by hand. Before the deal that is its first one. */
+const boughtBesides = ({ lots, plan, activeLeverage }: DcaBot): number =>
+  lots.length > 0 ? marginIn({ lots: lots.filter(({ level }) => level === 0), activeLeverage }) : plan.amount;
+
+/** The averaging orders of a deal: those that were filled, and those that its capital still pays for. */
+export function ladderOf(bot: DcaBot): readonly DcaLadderRow[] {
+  const { plan, brakes, usualMove, lots } = bot;
   const { ladder, amount, direction } = plan;
   if (!ladder) return [];
   const found = buildDcaLadder({
@@ -26,9 +34,8 @@ export function ladderOf({ plan, brakes, usualMove }: DcaBot): readonly DcaLadde
     dev: Number(ladder.deviation),
     step: ladder.step,
     vol: ladder.volume,
-    base: amount,
-    soSize: ladder.size,
-    cap: brakes.capital,
+    base: boughtBesides(bot),
+    soSize: ladder.size || amount,
     direction,
     devMode: ladder.deviationAtr === null ? 'pct' : 'atr',
     stepMode: ladder.stepAtr === null ? 'pct' : 'atr',
@@ -37,11 +44,16 @@ export function ladderOf({ plan, brakes, usualMove }: DcaBot): readonly DcaLadde
     atr: usualMove,
     current: 1,
   });
-  return found?.rows ?? [];
+  const most = (brakes.capital ?? Number.POSITIVE_INFINITY) * CAPITAL_TOLERANCE;
+  return (found?.rows ?? []).filter(({ idx, cum }) => cum <= most || lots.some(({ level }) => level === idx));
 }
 
 /** The most margin that a deal can need. */
-export const dealMargin = (bot: DcaBot): number => ladderOf(bot).at(-1)?.cum ?? bot.plan.amount;
+export const dealMargin = (bot: DcaBot): number => ladderOf(bot).at(-1)?.cum ?? boughtBesides(bot);
+
+/** Whether another buy of this margin would bind more than the bot may. */
+export const isFull = (bot: DcaBot, margin: number): boolean =>
+  bot.brakes.capital !== null && marginIn(bot) + margin > bot.brakes.capital * CAPITAL_TOLERANCE;
 
 /** The averaging order of a deal that began at this price. */
 export function averagingOrder(
