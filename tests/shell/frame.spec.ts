@@ -203,8 +203,18 @@ test('the code of a screen is loaded when it is first opened; when it does not c
   await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeVisible();
   expect(loaded('MarketsPage')).toBe(true);
 
+  const retry = page.getByRole('button', { name: 'Coba lagi' });
+  const isPage = ({ pathname }: URL) => pathname === '/';
+  await page.route(isPage, (route) => route.fulfill({ status: 502, body: 'Bad Gateway' }));
+  const refused = page.waitForResponse((answer) => answer.status() === 502);
+  await retry.click();
+  await refused;
+  await expect(retry).toBeEnabled();
+  await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeVisible();
+
+  await page.unroute(isPage);
   await page.unroute(/MarketsPage/);
-  await page.getByRole('button', { name: 'Coba lagi' }).click();
+  await retry.click();
   await expect(page.getByText('Halaman ini tidak bisa dimuat')).toBeHidden();
   await expect(screenOf(page, 'Markets')).toBeVisible();
 });

@@ -7,7 +7,8 @@ const PATIENCE_MS = 6000;
 
 /**
  * Stands for a screen whose code did not come: the connection was lost, or a newer version has replaced this one. Only
- * a reload brings it for sure, and only when the page can be had: else it would take the rest of the application away.
+ * a reload brings it for sure, and only while the server has the page: else a gateway's error would replace the whole
+ * application.
  */
 export function ScreenUnavailable() {
   const t = useTranslate();
@@ -16,11 +17,13 @@ export function ScreenUnavailable() {
   const retry = async () => {
     setTrying(true);
     try {
-      await withTimeLimit(PATIENCE_MS, (signal) => fetch('/', { method: 'HEAD', cache: 'no-store', signal }));
-      window.location.reload();
+      const ask = (signal: AbortSignal) => fetch('/', { method: 'HEAD', cache: 'no-store', signal });
+      const { ok } = await withTimeLimit(PATIENCE_MS, ask);
+      if (ok) return window.location.reload();
     } catch {
-      setTrying(false);
+      // The server can't be reached.
     }
+    setTrying(false);
   };
   return <FailedState title={t('frame.screenUnavailable')} onRetry={retry} retrying={trying} />;
 }
