@@ -43,7 +43,7 @@ test.each([
   ['PATCH /dca/dca-1/stop-close', { bot: dca, act: 'stop-close' }, { status: 'pending_activation' }, /kondisi deploy/],
   ['DELETE /dca/dca-1', { bot: dca, act: 'delete' }, {}, /^success: Bot dihapus/],
   ['POST /dca/dca-1/manual-buy', { bot: dca, act: 'buy' }, { executed: true }, 'success: Manual buy tereksekusi.'],
-  ['POST /dca/dca-1/manual-buy', { bot: short, act: 'buy' }, { executed: false }, /^error: Manual sell di-skip/],
+  ['POST /dca/dca-1/manual-buy', { bot: short, act: 'buy' }, { executed: false }, /^error: Penjualan dilewati/],
 ] as const)('%s says on the page of the bot how it went', async (operation, act, answer, message) => {
   const asked = stubService({ [operation]: () => answer });
   await runMutation(changeOpenedBotMutation, act);
