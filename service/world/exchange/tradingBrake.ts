@@ -1,12 +1,11 @@
 import type { RiskOverrides } from '#records/risk';
-import type { TradeSource } from '#records/trading';
 import type { UnixSeconds } from '#records/units';
 import { importantNewsAt } from '#service/news/importantNewsAt';
 import { DAY, MINUTE } from '#service/prices/timeframes';
 import type { Words } from '#service/words';
 import { isCounted, sumOf } from './ClosedTrade';
 import type { Book } from './createBook';
-import { isOrdered, type Wallet } from './OpenPosition';
+import { isOrdered, type PositionSource, type Wallet } from './OpenPosition';
 import type { PlacedOrder } from './PlacedOrder';
 
 /** The limits that users set themselves, and where their days begin. */
@@ -17,7 +16,7 @@ export interface OwnLimits {
 }
 
 interface Wish {
-  readonly source: TradeSource;
+  readonly source: PositionSource;
   readonly wallet: Wallet;
   /** The order adds to a position that is open already. */
   readonly isAdding: boolean;
