@@ -30,6 +30,14 @@ const news = (seconds: number) => ({
   time_until_utc_sec: seconds,
 });
 
+test('the year’s result leaves out what came in before', async () => {
+  const body = { capital_total_all: { real_pnl: 6355, roi_pct: 27 }, capital_total_all_period: { real_pnl: 5231 } };
+  await control({ do: 'answer', method: 'GET', path: '/journal/summary*', status: 200, body, times: 9 });
+  await show(<DashboardPage onNav={vi.fn()} />);
+  await see(() => expect(text()).toContain('PnL+$5,231'));
+  expect(document.querySelector('[title*="since 2026-01-01"], [aria-description*="since"]')).not.toBeNull();
+});
+
 test('what is closest to going off stands first, and is deleted once that is confirmed', async () => {
   const alerts = async () => (await call('GET /alerts')).items.map(({ id }: { readonly id: string }) => id);
   const before = await alerts();

@@ -33,6 +33,8 @@ function isEmptyAccount(equity: EquitySummary | undefined): boolean {
   );
 }
 
+const firstOfYear = () => `${new Date().getFullYear()}-01-01`;
+
 /** The day from which the first of the accounts is followed. */
 const firstBaseline = ({ capital_rows: rows = [] }: JournalSummary) =>
   rows
@@ -64,9 +66,7 @@ function drawdownText(percent: number): string {
 export function Performance() {
   const t = useTranslate();
   const equity = useServiceQuery(equitySummaryQuery());
-  const { data: year } = useServiceQuery(
-    journalSummaryQuery('yearly', `${new Date().getFullYear()}-01-01`, { poll: POLL_MS }),
-  );
+  const { data: year } = useServiceQuery(journalSummaryQuery('yearly', firstOfYear(), { poll: POLL_MS }));
   return (
     <section className="performance">
       <PanelHead title={t('dash.performance')} end={<span className="mu sm">{t('journal.period.yearly')}</span>} />
@@ -85,8 +85,9 @@ export function Performance() {
 
 function Figures({ year }: { readonly year: JournalSummary | undefined }) {
   const t = useTranslate();
-  const capital = year?.capital_total_all ?? year?.capital_total;
-  const since = year && firstBaseline(year);
+  const ofYear = year?.capital_total_all_period ?? year?.capital_total_period;
+  const capital = ofYear ?? year?.capital_total_all ?? year?.capital_total;
+  const since = ofYear ? (year?.capital_period_partial_since ?? firstOfYear()) : year && firstBaseline(year);
   const profit = numberOrNull(capital?.real_pnl);
   const roi = numberOrNull(capital?.roi_pct);
   const reward = numberOrNull(year?.avg_rr) ?? 0;
