@@ -2,6 +2,7 @@ import type { TabScreenProps } from '#blocks/screens/TabScreenProps';
 import { useTranslate } from '#i18n/useTranslate';
 import { Columns } from '#ui/Columns';
 import { Panel } from '#ui/Panel';
+import { PartBoundary } from '#ui/PartBoundary';
 import { ScreenHead } from '#ui/ScreenHead';
 import { Channels } from './Channels';
 import { FiredAlerts } from './history/FiredAlerts';
@@ -17,10 +18,14 @@ export default function AlertsScreen({ onNav }: TabScreenProps) {
       <Channels onNav={onNav} />
       <Columns>
         <Panel span={5}>
-          <Rules onNav={onNav} />
+          <PartBoundary>
+            <Rules onNav={onNav} />
+          </PartBoundary>
         </Panel>
         <Panel span={3}>
-          <FiredAlerts onNav={onNav} />
+          <PartBoundary>
+            <FiredAlerts onNav={onNav} />
+          </PartBoundary>
         </Panel>
       </Columns>
     </div>

@@ -106,7 +106,8 @@ export interface ZoneWatch {
   readonly exchange: string | null;
   readonly zone_low: Numeric;
   readonly zone_high: Numeric;
-  readonly events: ZoneWatchEvents;
+  /** Missing where the watch was made without them: then it tells of all three. */
+  readonly events?: ZoneWatchEvents | null;
   readonly enabled: boolean;
   readonly status?: string | null;
   readonly fire_count: number;

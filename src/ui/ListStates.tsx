@@ -19,6 +19,8 @@ export interface ListStatesProps<Item> {
   readonly loading: string;
   /** "Positions could not be loaded." */
   readonly failed: string;
+  /** Below rows whose request has failed; by default that they are old. */
+  readonly outdated?: string | undefined;
   /** `EmptyState`; in a table a line of text. */
   readonly empty: ReactNode;
   /** In the body of a table: how many columns it has. */
@@ -35,6 +37,7 @@ export interface ListStatesProps<Item> {
 export function ListStates<Item>(props: ListStatesProps<Item>) {
   const { items, request, loading, failed, empty, columns, expected = 3, children } = props;
   const t = useTranslate();
+  const { outdated = t('ui.outdated') } = props;
   const line = (text: ReactNode) =>
     columns ? <TableMessage columns={columns}>{text}</TableMessage> : <div className="list-line">{text}</div>;
   const retryLine = (text: string) =>
@@ -51,7 +54,7 @@ export function ListStates<Item>(props: ListStatesProps<Item>) {
     return (
       <>
         {items.length > 0 ? children(items) : columns ? line(empty) : empty}
-        {request.isError && retryLine(t('ui.outdated'))}
+        {request.isError && retryLine(outdated)}
       </>
     );
   }

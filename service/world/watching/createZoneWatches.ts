@@ -56,7 +56,7 @@ export function createZoneWatches(prices: Prices, history: AlertHistory, newId: 
     if (!watch.enabled) return each;
     const pair = pairNamed(watch.pair, watch.exchange);
     const end = watch.expires_at ?? Number.POSITIVE_INFINITY;
-    for (const event of EVENTS.filter((name) => watch.events[name])) {
+    for (const event of EVENTS.filter((name) => watch.events?.[name] ?? true)) {
       const found = entriesInto(prices, pair, [bandOf(watch, event)], seen[event], Math.min(now, end));
       seen = { ...seen, [event]: found.seen };
       watch = { ...watch, fire_count: watch.fire_count + found.entries.length };

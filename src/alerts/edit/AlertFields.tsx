@@ -1,4 +1,5 @@
 import type { TypedNumber } from '#base/TypedNumber';
+import { isFarOff } from '#engines/orders/isFarOff';
 import { useTranslate } from '#i18n/useTranslate';
 import type { AlertDirection } from '#records/alerts';
 import { Field } from '#ui/Field';
@@ -13,10 +14,25 @@ interface Fielded<Value> {
   readonly disabled: boolean;
 }
 
+interface PriceFieldProps extends Fielded<TypedNumber> {
+  readonly label?: string;
+  /** Price of the pair, once a typed one has been refused for being far off; else 0. */
+  readonly market: number;
+}
+
 /** The fields that both dialogs have. */
-export function PriceField({ label, ...field }: Fielded<TypedNumber> & { readonly label?: string }) {
+export function PriceField({ label, market, ...field }: PriceFieldProps) {
   const t = useTranslate();
-  return <NumberField {...field} keepsUnclear off="0" unit="USDT" label={label ?? t('createAlert.targetPrice')} />;
+  return (
+    <NumberField
+      {...field}
+      keepsUnclear
+      off="0"
+      unit="USDT"
+      label={label ?? t('createAlert.targetPrice')}
+      error={typeof field.value === 'number' && isFarOff(field.value, market) && t('orderPanel.valPriceUnclear')}
+    />
+  );
 }
 
 export function PercentField(field: Fielded<TypedNumber>) {
@@ -48,15 +64,15 @@ export function KeywordsField({ onChange, hint, ...field }: Fielded<string> & { 
 }
 
 interface DirectionFieldProps extends Fielded<AlertDirection> {
-  /** From where a distance counts. */
-  readonly isOneSided?: boolean;
+  /** The side of the target on which a price counts as near, not the way in which it crosses the target. */
+  readonly isSide: boolean;
 }
 
-export function DirectionField({ isOneSided, ...field }: DirectionFieldProps) {
+export function DirectionField({ isSide, ...field }: DirectionFieldProps) {
   const t = useTranslate();
-  const [above, below] = isOneSided ? ['above', 'below'] : ['crossAbove', 'crossBelow'];
+  const [above, below, any] = isSide ? ['above', 'below', 'around'] : ['crossAbove', 'crossBelow', 'crossAny'];
   return (
-    <FieldFrame label={t('createAlert.directionLabel')} hint={!isOneSided && t('createAlert.crossAnyHint')}>
+    <FieldFrame label={t('createAlert.directionLabel')} hint={!isSide && t('createAlert.crossAnyHint')}>
       {(control) => (
         <Segmented<AlertDirection>
           {...control}
@@ -64,7 +80,7 @@ export function DirectionField({ isOneSided, ...field }: DirectionFieldProps) {
           segments={[
             { value: 'above', label: t(`createAlert.${above}`) },
             { value: 'below', label: t(`createAlert.${below}`) },
-            ...(isOneSided ? [] : [{ value: 'any' as const, label: t('createAlert.crossAny') }]),
+            { value: 'any', label: t(`createAlert.${any}`) },
           ]}
         />
       )}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { updateAlertMutation } from '#core/data/alerts';
 import { useServiceMutation } from '#core/query/useServiceMutation';
+import { exchangeOf } from '#engines/alerts/exchangeOf';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Alert } from '#records/alerts';
 import { Button } from '#ui/Button';
@@ -14,6 +15,7 @@ import { DirectionField, KeywordsField, PercentField, PriceField } from './Alert
 import { ALERT_TIMEFRAMES } from './alertChoices';
 import { alertPatch, editOf } from './alertPatch';
 import { ExpiryPicker } from './ExpiryPicker';
+import { useFarOff } from './useFarOff';
 import './alertDialog.css';
 
 interface EditAlertDialogProps {
@@ -29,12 +31,17 @@ export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) 
   const [edit, setEdit] = useState(() => editOf(alert));
   const { run, pending } = useServiceMutation(updateAlertMutation);
   const change = (part: Partial<typeof edit>) => setEdit({ ...edit, ...part });
-  const save = () => run({ alertId: id, body: alertPatch(alert, edit) }, { onSuccess: onClose });
+  const { market, refuses, isLooking } = useFarOff(edit);
+  async function save(): Promise<void> {
+    const touched = edit.target === editOf(alert).target ? [] : [edit.target];
+    if (await refuses(touched, pair, exchangeOf(alert))) return;
+    run({ alertId: id, body: alertPatch(alert, edit) }, { onSuccess: onClose });
+  }
   const isUnclear = edit.target === 'unclear' || edit.percent === 'unclear';
   return (
     <Dialog
       open={open}
-      onClose={() => pending || onClose()}
+      onClose={() => pending || isLooking || onClose()}
       onSubmit={save}
       title={t('editAlert.title')}
       footer={
@@ -42,7 +49,7 @@ export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) 
           <Button look="quiet" disabled={pending} onClick={onClose}>
             {t('createAlert.cancel')}
           </Button>
-          <Button look="primary" type="submit" busy={pending} disabled={isUnclear}>
+          <Button look="primary" type="submit" busy={pending || isLooking} disabled={isUnclear}>
             {t(pending ? 'editAlert.saving' : 'editAlert.saveChanges')}
           </Button>
         </>
@@ -59,11 +66,21 @@ export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) 
       </p>
       {(type === 'price' || type === 'proximity') && (
         <>
-          <PriceField value={edit.target} disabled={pending} onChange={(target) => change({ target })} />
+          <PriceField
+            value={edit.target}
+            disabled={pending}
+            market={market}
+            onChange={(target) => change({ target })}
+          />
           {type === 'proximity' && (
             <PercentField value={edit.percent} disabled={pending} onChange={(percent) => change({ percent })} />
           )}
-          <DirectionField value={edit.direction} disabled={pending} onChange={(direction) => change({ direction })} />
+          <DirectionField
+            value={edit.direction}
+            isSide={type === 'proximity'}
+            disabled={pending}
+            onChange={(direction) => change({ direction })}
+          />
         </>
       )}
       {type === 'zone' && (

@@ -11,20 +11,21 @@ interface KindFieldsProps {
   readonly draft: AlertDraft;
   readonly onChange: (draft: AlertDraft) => void;
   readonly disabled: boolean;
+  /** For `PriceField`. */
+  readonly market: number;
 }
 
 /** What the chosen kind of alert has to know. Fields that two kinds have keep their values when it changes. */
-export function KindFields({ draft, onChange, disabled }: KindFieldsProps) {
+export function KindFields({ draft, onChange, ...field }: KindFieldsProps) {
   const t = useTranslate();
+  const { disabled } = field;
   const { kind, target, direction, percent, tf, detector, keywords, bounds, events } = draft;
   const [upper, lower] = bounds;
-  const price = (
-    <PriceField value={target} disabled={disabled} onChange={(next) => onChange({ ...draft, target: next })} />
-  );
+  const price = <PriceField {...field} value={target} onChange={(next) => onChange({ ...draft, target: next })} />;
   const way = (
     <DirectionField
       value={direction}
-      isOneSided={kind === 'proximity'}
+      isSide={kind === 'proximity'}
       disabled={disabled}
       onChange={(next) => onChange({ ...draft, direction: next })}
     />
@@ -94,15 +95,15 @@ export function KindFields({ draft, onChange, disabled }: KindFieldsProps) {
         <>
           <div className="beside">
             <PriceField
+              {...field}
               label={t('createAlert.zoneHigh')}
               value={upper}
-              disabled={disabled}
               onChange={(next) => onChange({ ...draft, bounds: [next, lower] })}
             />
             <PriceField
+              {...field}
               label={t('createAlert.zoneLow')}
               value={lower}
-              disabled={disabled}
               onChange={(next) => onChange({ ...draft, bounds: [upper, next] })}
             />
           </div>

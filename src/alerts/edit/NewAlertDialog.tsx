@@ -12,8 +12,9 @@ import { Segmented } from '#ui/Segmented';
 import { ALERT_EXCHANGES } from './alertChoices';
 import { ExpiryPicker } from './ExpiryPicker';
 import { KindFields } from './KindFields';
-import { EMPTY_DRAFT, type NewAlertKind, newAlertRequest } from './newAlert';
+import { EMPTY_DRAFT, type NewAlertKind, newAlertRequest, pricesOf } from './newAlert';
 import { PairField, PairHint } from './PairField';
+import { useFarOff } from './useFarOff';
 import { usePairChoice } from './usePairChoice';
 import './alertDialog.css';
 
@@ -24,6 +25,12 @@ const KINDS: readonly { readonly value: NewAlertKind; readonly text: string }[] 
   { value: 'news', text: 'dash.alertTabNews' },
   { value: 'proximity', text: 'dash.alertTabProximity' },
 ];
+
+/** Two kinds that sound alike. */
+const EXPLAINED: { readonly [Kind in NewAlertKind]?: string } = {
+  zone_watch: 'createAlert.zoneWatchIs',
+  zone: 'createAlert.zoneIs',
+};
 
 interface NewAlertDialogProps {
   readonly open: boolean;
@@ -36,13 +43,15 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const { kind, exchange, expiry } = draft;
   const choice = usePairChoice(exchange);
+  const { market, refuses, isLooking } = useFarOff(draft);
   const alerts = useServiceMutation(createAlertMutation);
   const proximity = useServiceMutation(createProximityAlertMutation);
   const watches = useServiceMutation(createZoneWatchMutation);
   const isSending = alerts.pending || proximity.pending || watches.pending;
   const request = newAlertRequest(draft, choice.pair);
 
-  function send(): void {
+  async function send(): Promise<void> {
+    if (await refuses(pricesOf(draft), choice.pair, exchange)) return;
     const done = { onSuccess: onClose };
     // The clock may have passed the chosen end since this was drawn.
     const now = newAlertRequest(draft, choice.pair);
@@ -54,7 +63,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
     <Dialog
       open={open}
       // What is on its way can't be taken back, and what becomes of it is told here.
-      onClose={() => isSending || onClose()}
+      onClose={() => isSending || isLooking || onClose()}
       onSubmit={send}
       title={t('createAlert.title')}
       width={440}
@@ -63,7 +72,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
           <Button look="quiet" disabled={isSending} onClick={onClose}>
             {t('createAlert.cancel')}
           </Button>
-          <Button look="primary" type="submit" busy={isSending} disabled={!request}>
+          <Button look="primary" type="submit" busy={isSending || isLooking} disabled={!request}>
             {t(isSending ? 'createAlert.creating' : 'createAlert.submit')}
           </Button>
         </>
@@ -72,7 +81,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
       <p className="hint">
         <RichText text="createAlert.desc" tags={{ code: (run) => <code className="mono">{run}</code> }} />
       </p>
-      <FieldFrame label={t('createAlert.typeLabel')}>
+      <FieldFrame label={t('createAlert.typeLabel')} hint={EXPLAINED[kind] && t(EXPLAINED[kind])}>
         {(control) => (
           <Segmented
             {...control}
@@ -99,7 +108,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
         </FieldFrame>
       </div>
       <PairHint choice={choice} exchange={exchange} disabled={isSending} />
-      <KindFields draft={draft} onChange={setDraft} disabled={isSending} />
+      <KindFields draft={draft} onChange={setDraft} disabled={isSending} market={market} />
       {kind !== 'zone' && (
         <ExpiryPicker
           expiry={expiry}

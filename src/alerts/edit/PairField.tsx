@@ -18,7 +18,6 @@ export function PairField({ choice, disabled }: PairFieldProps) {
       label={t('createAlert.pairLabel')}
       placeholder={t('createAlert.pairPlaceholder')}
       autoComplete="off"
-      autoFocus
       spellCheck={false}
       value={choice.query}
       onChange={({ target }) => choice.type(target.value)}

@@ -48,6 +48,12 @@ export const splitKeywords = (text: string): readonly string[] =>
 const isPrice = (typed: TypedNumber): typed is number => typeof typed === 'number' && typed > 0;
 export const isProximity = (typed: TypedNumber): typed is number => isPrice(typed) && typed <= MOST_PERCENT;
 
+/** The prices that an alert of this kind goes by. */
+export function pricesOf({ kind, target, bounds }: AlertDraft): readonly TypedNumber[] {
+  if (kind === 'zone_watch') return bounds;
+  return kind === 'price' || kind === 'proximity' ? [target] : [];
+}
+
 /** Each kind of request goes its own way. */
 export type AlertRequest =
   | { readonly to: 'alerts'; readonly body: NewAlert }

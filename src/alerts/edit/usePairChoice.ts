@@ -12,7 +12,8 @@ export function usePairChoice(exchange: string) {
   const [query, setQuery] = useState('');
   const [picked, setPicked] = useState<string | null>(null);
   const catalog = useServiceQuery(pairsQuery(exchange, undefined, MOST_PAIRS)).data;
-  const watched = useServiceQuery(watchlistQuery()).data?.items;
+  const watchlist = useServiceQuery(watchlistQuery()).data;
+  const watched = watchlist?.items;
   const { candidates } = useMemo(
     () => resolvePairQuery(query, catalog ?? [], watched?.map(({ symbol }) => symbol) ?? []),
     [query, catalog, watched],
@@ -29,7 +30,7 @@ export function usePairChoice(exchange: string) {
     pick: setPicked,
     candidates,
     found,
-    isWatched: watched?.some(({ symbol }) => symbol === found) ?? false,
+    isWatched: !watchlist?.is_default && (watched?.some(({ symbol }) => symbol === found) ?? false),
     /** Without a catalogue the service finds out what was meant. */
     hasCatalog: Boolean(catalog?.length),
     /** What is sent: what was found, else what was typed, and nothing while there are several. */

@@ -1,12 +1,12 @@
 import { EditAlertDialog } from '#alerts/edit/EditAlertDialog';
 import { NewAlertDialog } from '#alerts/edit/NewAlertDialog';
+import { useWatched } from '#blocks/alerts/useWatched';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { alertsQuery, deleteAlertMutation, toggleAlertMutation } from '#core/data/alerts';
-import { deleteZoneWatchMutation, toggleZoneWatchMutation, zoneWatchesQuery } from '#core/data/zoneWatches';
+import { deleteAlertMutation, toggleAlertMutation } from '#core/data/alerts';
+import { deleteZoneWatchMutation, toggleZoneWatchMutation } from '#core/data/zoneWatches';
 import { alertTypeLabel } from '#core/format/alertTexts';
 import { useServiceMutation } from '#core/query/useServiceMutation';
-import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Alert, AlertType } from '#records/alerts';
 import { Button } from '#ui/Button';
@@ -28,9 +28,8 @@ const keyOf = ({ id }: Rule) => id;
 /** The user's alerts and the zones that they watch. */
 export function Rules({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
-  const alerts = useServiceQuery(alertsQuery());
-  const watches = useServiceQuery(zoneWatchesQuery());
-  const rules = [...(alerts.data?.items ?? []).map(ruleOfAlert), ...(watches.data ?? []).map(ruleOfWatch)];
+  const { alerts, watches, isKnown, notLoaded, request } = useWatched();
+  const rules = [...alerts.map(ruleOfAlert), ...watches.map(ruleOfWatch)];
   const { shown, filter } = useChipFilter<Rule, AlertType | 'all' | 'pantau'>(rules, [
     { value: 'all', label: t('dash.botFilter.all'), fits: () => true },
     ...TYPES.map((type) => ({
@@ -68,10 +67,11 @@ export function Rules({ onNav }: { readonly onNav: NavigateTab }) {
       </PanelHead>
       {filter.value === 'pantau' && <p className="list-line">{t('alerts.zoneWatchSubtitle')}</p>}
       <ListStates
-        items={alerts.data || (rules.length > 0 && !alerts.isLoading) ? shown : undefined}
-        request={alerts}
+        items={isKnown ? shown : undefined}
+        request={request}
         loading={t('alerts.loadingAlerts')}
         failed={t('alerts.errorLoadAlerts')}
+        outdated={notLoaded}
         empty={<EmptyState title={t('alerts.emptyRules')} />}
         expected={4}
       >
@@ -108,14 +108,14 @@ export function Rules({ onNav }: { readonly onNav: NavigateTab }) {
       </ListStates>
       {editing.opened && (
         <EditAlertDialog
-          key={editing.opened.number}
+          key={`edit ${editing.opened.number}`}
           alert={editing.opened.about}
           open={editing.opened.isOpen}
           onClose={editing.close}
         />
       )}
       {creating.opened && (
-        <NewAlertDialog key={creating.opened.number} open={creating.opened.isOpen} onClose={creating.close} />
+        <NewAlertDialog key={`new ${creating.opened.number}`} open={creating.opened.isOpen} onClose={creating.close} />
       )}
     </>
   );

@@ -50,13 +50,13 @@ export const ruleOfAlert = (alert: Alert): Rule => ({
 
 export function ruleOfWatch(watch: ZoneWatch): Rule {
   const { id, enabled, zone_low, zone_high, events, pair, fire_count } = watch;
-  const told = ZONE_EVENTS.flatMap((event) => (events[event.id] ? translate(event.text) : []));
+  const told = ZONE_EVENTS.flatMap((event) => (events?.[event.id] ? translate(event.text) : []));
   return {
     id,
     isOn: enabled,
     name: translate('alerts.zoneWatchType'),
     detail: `${formatAlertNumber(zone_low)} – ${formatAlertNumber(zone_high)}`,
-    trigger: told.join(' · ') || translate('alerts.zoneWatchNoEvent'),
+    trigger: events ? told.join(' · ') || translate('alerts.zoneWatchNoEvent') : MISSING,
     expiry: null,
     pair,
     fired: String(fire_count ?? 0),

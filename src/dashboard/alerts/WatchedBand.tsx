@@ -3,6 +3,7 @@ import { ZONE_EVENTS } from '#core/format/alertTexts';
 import { localeTag } from '#core/format/localeTag';
 import { formatPriceTrimmed } from '#core/format/prices';
 import { getTimeZone } from '#core/format/timeZone';
+import { MISSING } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import { toMs, type UnixSeconds } from '#records/units';
 import { classes } from '#ui/classes';
@@ -44,16 +45,18 @@ export function WatchedBand({ row }: { readonly row: WatchRow }) {
         </KeyValue>
       )}
       <KeyValue label={t('dash.zoneWatchEvents')}>
-        {ZONE_EVENTS.map(({ id, text }) => {
-          const isOn = events[id];
-          const isMet = isOn && isNow[id];
-          const title = [t(text), !isOn && t('dash.zwEvOff'), isMet && t('dash.zwEvNow')].filter(Boolean).join(' · ');
-          return (
-            <span key={id} className={classes('tag', isMet && 'warn', !isOn && 'off')} title={title}>
-              {t(SHORT[id])}
-            </span>
-          );
-        })}
+        {!events && MISSING}
+        {events &&
+          ZONE_EVENTS.map(({ id, text }) => {
+            const isOn = events[id];
+            const isMet = isOn && isNow[id];
+            const title = [t(text), !isOn && t('dash.zwEvOff'), isMet && t('dash.zwEvNow')].filter(Boolean).join(' · ');
+            return (
+              <span key={id} className={classes('tag', isMet && 'warn', !isOn && 'off')} title={title}>
+                {t(SHORT[id])}
+              </span>
+            );
+          })}
       </KeyValue>
       <KeyValue label={t('dash.zoneWatchSource')}>{source}</KeyValue>
       <KeyValue label={t('alertExpiry.rowLabel')}>

@@ -24,6 +24,8 @@ export const screen = {
   colFired: 'Fired',
   loadingAlerts: 'Loading alerts…',
   errorLoadAlerts: 'Failed to load alerts. Please refresh the page.',
+  alertsNotLoaded: 'Failed to load alerts.',
+  watchesNotLoaded: 'Failed to load watched zones.',
   emptyRules: 'No rules yet. Create one with “+ New rule”.',
   openChartTitle: 'Open the chart of {{pair}}',
   switchRule: 'Watch {{rule}}',

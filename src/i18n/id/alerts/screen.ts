@@ -24,6 +24,8 @@ export const screen = {
   colFired: 'Berbunyi',
   loadingAlerts: 'Memuat alert…',
   errorLoadAlerts: 'Gagal memuat alert. Silakan muat ulang halaman.',
+  alertsNotLoaded: 'Gagal memuat alert.',
+  watchesNotLoaded: 'Gagal memuat zona yang dipantau.',
   emptyRules: 'Belum ada aturan. Buat lewat “+ Aturan baru”.',
   openChartTitle: 'Buka chart {{pair}}',
   switchRule: 'Pantau {{rule}}',

@@ -1,0 +1,44 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest';
+import AlertsScreen from '#alerts/AlertsScreen';
+import { screenTest } from '#tests/screenTest';
+
+const { control, call, show, press, restHand, type, see, text, told } = screenTest();
+
+const open = () => show(<AlertsScreen onNav={vi.fn()} />);
+const give = (path: string, status: number, body: unknown) =>
+  control({ do: 'answer', method: 'GET', path, status, body, times: 9 });
+const newest = async () => (await call('GET /alerts')).items.at(0);
+
+test('a price that is far off is refused, for a new alert and a changed one, and the rest is saved', async () => {
+  await open();
+  await press('+ New rule');
+  await type('Pair', 'btcusdt');
+  await see(() => expect(text()).toContain('BTCUSDT · bybit'));
+  await type('Target price', '65.000');
+  await press('Create rule');
+  await see(() => expect(text()).toContain('A price is unclear.'));
+  await type('Target price', '65000');
+  await restHand();
+  await press('Create rule');
+  await see(() => expect(told()).toEqual(['Alert created']));
+
+  await press('Edit BTCUSDT above 65,000');
+  await type('Target price', '66.000');
+  await press('Save changes');
+  await see(() => expect(text()).toContain('A price is unclear.'));
+  await type('Target price', '66000');
+  await restHand();
+  await press('Save changes');
+  // The one dialog closes after the other.
+  await see(() => expect(document.querySelector('[role=dialog]:not([data-closed])')).toBeNull());
+  expect(Number((await newest()).target_price)).toBe(66_000);
+});
+
+test('alerts or watched zones that could not be loaded are named, and the others stay', async () => {
+  await give('/alerts', 500, {});
+  await give('/alerts/zone-watch', 200, [{ id: 'band', pair: 'DOTUSDT', zone_low: 1, zone_high: 2, enabled: true }]);
+  await open();
+  await see(() => expect(text()).toContain('Failed to load alerts. Retry'));
+  expect(text()).toContain('1 – 2—');
+});
