@@ -14,6 +14,7 @@ import { PanelHead } from '#ui/PanelHead';
 import './setupChecklist.css';
 
 type Status = ReadinessItem['status'];
+const STATUSES: readonly Status[] = ['done', 'todo', 'unknown'];
 
 const ICONS = { done: Check, todo: Circle, unknown: CircleQuestionMark };
 const SIGNS = { done: '✓', todo: '○', unknown: '?' };
@@ -49,8 +50,9 @@ export function SetupChecklist({ onNav }: { readonly onNav: NavigateTab }) {
   const permissions = useServiceQuery(keyPermissionsQuery(exchange, 'live', isNeeded)).data;
   if (!isNeeded) return null;
 
-  const items = data.items.map((item) => {
-    const status = item.id === 'withdraw_off' ? withdrawStatus(permissions) : item.status;
+  const items = (data.items ?? []).map((item) => {
+    const told = STATUSES.find((status) => status === item.status) ?? 'unknown';
+    const status = item.id === 'withdraw_off' ? withdrawStatus(permissions) : told;
     const place = status === 'done' ? undefined : PLACES.get(item.id);
     return { ...item, status, place, title: hintOf(item, status, exchange.toUpperCase()) };
   });
@@ -60,7 +62,7 @@ export function SetupChecklist({ onNav }: { readonly onNav: NavigateTab }) {
         title={t('dash.setupChecklist')}
         end={
           <span className="n mu">
-            {items.filter(({ status }) => status === 'done').length}/{data.total}
+            {items.filter(({ status }) => status === 'done').length}/{data.total ?? items.length}
           </span>
         }
       />

@@ -2,6 +2,8 @@
 import { expect, test, vi } from 'vitest';
 import { formatUsd } from '#core/format/usd';
 import DashboardPage from '#dashboard/DashboardPage';
+import { translate } from '#i18n/catalogue';
+import { sampleAlert } from '#records/sampleAlert';
 import { screenTest } from '#tests/screenTest';
 
 const { control, call, show, press, see, text } = screenTest();
@@ -28,6 +30,23 @@ const news = (seconds: number) => ({
   pair: 'BTCUSDT',
   impact_level: 'high',
   time_until_utc_sec: seconds,
+});
+
+test('an entry that is new to the client, or lacks something, takes nothing else away', async () => {
+  const give = (path: string, body: object) =>
+    control({ do: 'answer', method: 'GET', path, status: 200, body, times: 9 });
+  const alert = { ...sampleAlert, direction: 'sideways', target_price: '77777' };
+  await give('/alerts', { items: [alert, { ...alert, id: 'news', type: 'news', pair: null }] });
+  await give('/alerts/zone-watch', [{ id: 'band', pair: 'DOTUSDT', zone_low: 1, zone_high: 2, enabled: true }]);
+  await give('/profile/readiness', { all_ready: false, items: [{ id: 'telegram', label: 'T', status: 'half' }] });
+  await give('/promo/cards', {});
+  await give('/profile/equity-summary', { equity_usd: '5' });
+  await show(<DashboardPage onNav={vi.fn()} />);
+  await see(() => expect(text()).toContain('around 77777'));
+  await see(() => expect(text()).toContain('? unknown'));
+  await press('Zone details ▾');
+  await see(() => expect(text()).toContain('Alert when—'));
+  expect(text()).not.toContain(translate('ui.partFailed'));
 });
 
 test('the year’s result leaves out what came in before', async () => {

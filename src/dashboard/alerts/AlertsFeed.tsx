@@ -1,10 +1,8 @@
 import { useState } from 'react';
+import { useWatched } from '#blocks/alerts/useWatched';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { alertsQuery } from '#core/data/alerts';
 import { useLiveTickerLookup } from '#core/data/useLivePriceLookup';
-import { zoneWatchesQuery } from '#core/data/zoneWatches';
 import { DASH_ALERT_TABS } from '#core/format/dashboardAlerts';
-import { useServiceQuery } from '#core/query/useServiceQuery';
 import { exchangeOf } from '#engines/alerts/exchangeOf';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -24,9 +22,7 @@ const EMPTY = { all: 'dash.noAlertsAny', news: 'dash.alertNewsUnavailable' };
 /** What is watched, the closest to going off first. */
 export function AlertsFeed({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
-  const answer = useServiceQuery(alertsQuery());
-  const watches = useServiceQuery(zoneWatchesQuery()).data ?? [];
-  const alerts = answer.data?.items ?? [];
+  const { alerts, watches, isKnown, notLoaded, request } = useWatched();
   const tickerOf = useLiveTickerLookup(alerts.map(exchangeOf));
   const { remove, isDeleting } = useDeleteWatched();
   const [tab, setTab] = useState<(typeof DASH_ALERT_TABS)[number]['id']>('all');
@@ -63,10 +59,11 @@ export function AlertsFeed({ onNav }: { readonly onNav: NavigateTab }) {
       <p className="hint">{t('dash.alertsSortHint')}</p>
       <div className={classes('feed scroll', isWhole && 'whole')}>
         <ListStates
-          items={answer.data || rows.length > 0 ? (isWhole ? rows : rows.slice(0, MOST)) : undefined}
-          request={answer}
+          items={isKnown ? (isWhole ? rows : rows.slice(0, MOST)) : undefined}
+          request={request}
           loading={t('dash.loadingAlerts')}
           failed={t('dash.alertsLoadError')}
+          outdated={notLoaded}
           empty={<p className="list-line">{t(tab === 'all' || tab === 'news' ? EMPTY[tab] : 'dash.noAlertsType')}</p>}
         >
           {(items) => (
@@ -85,12 +82,12 @@ export function AlertsFeed({ onNav }: { readonly onNav: NavigateTab }) {
             </ul>
           )}
         </ListStates>
-        {more > 0 && (
-          <Button look="quiet" className="all" onClick={() => setIsWhole(!isWhole)}>
-            {isWhole ? t('dash.alertsCollapse') : t('dash.alertsShowAll', { count: more })}
-          </Button>
-        )}
       </div>
+      {more > 0 && (
+        <Button look="quiet" className="all" onClick={() => setIsWhole(!isWhole)}>
+          {isWhole ? t('dash.alertsCollapse') : t('dash.alertsShowAll', { count: more })}
+        </Button>
+      )}
     </section>
   );
 }

@@ -19,11 +19,11 @@ import { MatchingNews } from './MatchingNews';
 import { WatchedBand } from './WatchedBand';
 
 const SIGNS = { hit: '✓', touch: '◉', near: '≈', watch: '◯' };
-const DIRECTIONS = {
-  above: { sign: '↑', tone: 'up', word: 'dash.dirAbove' },
-  below: { sign: '↓', tone: 'dn', word: 'dash.dirBelow' },
-  any: { sign: '○', tone: 'mu', word: 'dash.dirAny' },
-};
+const AROUND = { sign: '○', tone: 'mu', word: 'dash.dirAny' };
+const SIDES: ReadonlyMap<string | null, typeof AROUND> = new Map([
+  ['above', { sign: '↑', tone: 'up', word: 'dash.dirAbove' }],
+  ['below', { sign: '↓', tone: 'dn', word: 'dash.dirBelow' }],
+]);
 const MOST_LETTERS = 60;
 
 const shorten = (headline: string) =>
@@ -53,14 +53,16 @@ export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }:
       <div className="what">
         <p>
           <AlertTypeTag type={type} />
-          <button
-            type="button"
-            className="m reach"
-            title={t('dash.openChartTitle', { pair })}
-            onClick={() => openPair({ symbol: pair }, onNav)}
-          >
-            {pair}
-          </button>
+          {pair && (
+            <button
+              type="button"
+              className="m reach"
+              title={t('dash.openChartTitle', { pair })}
+              onClick={() => openPair({ symbol: pair }, onNav)}
+            >
+              {pair}
+            </button>
+          )}
           {rule()}
           {(isNews || type === 'zone') && (
             <IconButton
@@ -119,7 +121,7 @@ export function FeedItem({ row, isOpen, onToggle, isDeleting, onDelete, onNav }:
     }
     const { direction, target_price: target } = row.alert;
     if ((type !== 'price' && type !== 'proximity') || target === null) return null;
-    const { sign, tone, word } = DIRECTIONS[direction ?? 'any'];
+    const { sign, tone, word } = SIDES.get(direction) ?? AROUND;
     const isTouch = type === 'price' && direction === 'any';
     return (
       <span>

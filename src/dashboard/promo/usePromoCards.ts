@@ -94,14 +94,15 @@ export function usePromoCards() {
   const [dismissed, setDismissed] = useState<readonly string[]>([]);
 
   const isThere = promo !== undefined;
+  const { cards: told = [], ditutup: closed = [] } = promo ?? {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, with the first answer
   useEffect(() => {
-    if (promo) tellDismissed(new Set([SELF_REFERRAL_CARD_ID, ...promo.cards.map(({ id }) => id), ...promo.ditutup]));
+    if (promo) tellDismissed(new Set([SELF_REFERRAL_CARD_ID, ...told.map(({ id }) => id), ...closed]));
   }, [isThere]);
 
-  const gone = new Set([...dismissed, ...(promo?.ditutup ?? [])]);
+  const gone = new Set([...dismissed, ...closed]);
   const own = referral?.kartu_dashboard_on && referral.code ? [ownCard(referral)] : [];
-  const cards = promo ? [...own, ...promo.cards.filter(({ id }) => !gone.has(id)).map(cardOf)] : [];
+  const cards = promo ? [...own, ...told.filter(({ id }) => !gone.has(id)).map(cardOf)] : [];
   const dismiss = (id: string) => {
     setDismissed([...dismissed, id]);
     run(id);

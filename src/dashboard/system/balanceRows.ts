@@ -13,8 +13,8 @@ const bySlot = ([one]: readonly [string, unknown], [other]: readonly [string, un
   Number(other === 'manual') - Number(one === 'manual') || one.localeCompare(other);
 
 /** What lies on each account of each exchange. Empty ones are left out. */
-export function balanceRows(slots: EquitySummary['per_exchange_slot']): readonly BalanceRow[] {
-  return Object.entries(slots)
+export function balanceRows(slots: EquitySummary['per_exchange_slot'] | undefined): readonly BalanceRow[] {
+  return Object.entries(slots ?? {})
     .sort(([one], [other]) => (one < other ? -1 : 1))
     .flatMap(([exchange, amounts]) => {
       const accounts = Object.entries(amounts).sort(bySlot);
