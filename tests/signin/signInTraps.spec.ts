@@ -148,20 +148,33 @@ test('a device whose clock is hours behind can be used', async ({ page }) => {
   await expect(dashboard(page)).toBeVisible();
 });
 
-test('a full storage keeps nobody out', async ({ page }) => {
-  await page.addInitScript(() => {
+const STORAGES = {
+  full: () => {
     Storage.prototype.setItem = () => {
       throw new DOMException('full', 'QuotaExceededError');
     };
+  },
+  blocked: () => {
+    const refuse = () => {
+      throw new DOMException('blocked', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get: refuse });
+    Object.assign(window, { BroadcastChannel: refuse });
+  },
+};
+
+for (const [what, spoil] of Object.entries(STORAGES)) {
+  test(`a ${what} storage keeps nobody out`, async ({ page }) => {
+    await page.addInitScript(spoil);
+    await page.goto('/login?ref=TRADER');
+    const cookieSet = page.waitForResponse('**/auth/cookie/set');
+    await enter(page, 'trader@corvane.test');
+    await expect(dashboard(page)).toBeVisible();
+    await cookieSet;
+    await page.reload();
+    await expect(dashboard(page)).toBeVisible();
   });
-  await page.goto('/login?ref=TRADER');
-  const cookieSet = page.waitForResponse('**/auth/cookie/set');
-  await enter(page, 'trader@corvane.test');
-  await expect(dashboard(page)).toBeVisible();
-  await cookieSet;
-  await page.reload();
-  await expect(dashboard(page)).toBeVisible();
-});
+}
 
 test('a dialog that cannot be loaded without a network opens with the next press', async ({ page, context }) => {
   await page.goto('/login');
