@@ -113,7 +113,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
         exchange={exchange}
         direction={form.direction}
         size={`${toDecimalText(order.roundedQty)} ${pair.base}`}
-        entry={request?.price ?? price(order.entry)}
+        entry={request?.price ?? price(order.entry || null) ?? '—'}
         leverage={order.leverage}
         stop={price(order.stop)}
         target={price(order.target) ?? t('orderPanel.tpAutoRrConfig')}
