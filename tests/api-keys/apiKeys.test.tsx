@@ -27,6 +27,7 @@ test('a key is refused, belongs to another mode, and is stored in the slot that 
   await press('🤖 Sub-account APIFor grid · dca');
   await typeKey('bad-key-1');
   await see(() => expect(dialog()).toContain('Validation failed. Bybit'));
+  expect(told(), 'the dialog has said it').toEqual([]);
 
   await typeKey('demo-key-1');
   await see(() => expect(dialog()).toContain('Key is valid in mode demo, not live.'));
