@@ -5,6 +5,7 @@ import { RowSource } from '#blocks/trades/RowSource';
 import { positionsQuery } from '#core/data/trading/positions';
 import type { PositionRow } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
+import { useTradingRequest } from '#core/data/useTradingRequest';
 import { formatChangeBadge } from '#core/format/percents';
 import { formatSignedUsd } from '#core/format/signedUsd';
 import { useLiveValue } from '#core/query/liveValue';
@@ -54,6 +55,7 @@ const NONE: readonly PositionRow[] = [];
 export function ActivePositions({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const answer = useServiceQuery(positionsQuery());
+  const request = useTradingRequest(answer);
   // Without an exchange nobody is asked, and nothing can be open.
   const positions = useLiveValue(tradingAccess) === 'none' ? NONE : answer.data;
   return (
@@ -72,7 +74,7 @@ export function ActivePositions({ onNav }: { readonly onNav: NavigateTab }) {
         columns={COLUMNS}
         shown={usePhoneWidth() ? PHONE_ORDER : undefined}
         items={positions}
-        request={answer}
+        request={request}
         keyOf={keyOf}
         loading={t('dash.loadingPositions')}
         failed={t('dash.positionsLoadError')}

@@ -23,3 +23,12 @@ export const tradingAccess: LiveValue<'ready' | 'none' | 'unknown'> = derive(
     return user?.data && keys?.data?.items ? 'none' : 'unknown';
   },
 );
+
+const hasFailed = (state: QueryState | undefined) => state?.data === undefined && Boolean(state?.errorUpdateCount);
+
+/** Nobody knows about the exchange because keys or profile could not be loaded, and whether they are asked for again. */
+export const accessFailure: LiveValue<'asking' | 'resting' | null> = derive([tradingAccess], () => {
+  const asked = [liveProfile.read(), credentials.read()];
+  if (tradingAccess.read() !== 'unknown' || !asked.some(hasFailed)) return null;
+  return asked.some((state) => state?.fetchStatus === 'fetching') ? 'asking' : 'resting';
+});

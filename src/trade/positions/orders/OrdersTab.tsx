@@ -1,6 +1,7 @@
 import { ordersQuery } from '#core/data/trading/orders';
 import { tradingAccess } from '#core/data/tradingAccess';
 import { useLivePriceLookup } from '#core/data/useLivePriceLookup';
+import { useTradingRequest } from '#core/data/useTradingRequest';
 import { refusalText } from '#core/format/refusalText';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceMutation } from '#core/query/useServiceMutation';
@@ -31,8 +32,9 @@ const FIGURES: ReadonlySet<OrderColumn> = new Set(['qty', 'price', 'exits']);
 /** Orders that wait for their price, and those that the exchange did not take. */
 export function OrdersTab() {
   const t = useTranslate();
-  const request = useServiceQuery(ordersQuery('pending'));
-  const orders = request.data?.data;
+  const answer = useServiceQuery(ordersQuery('pending'));
+  const request = useTradingRequest(answer);
+  const orders = answer.data?.data;
   const access = useLiveValue(tradingAccess);
   const priceOf = useLivePriceLookup(orders?.map(({ exchange }) => exchange) ?? []);
   const cancel = useServiceMutation(cancelListed);
@@ -54,7 +56,7 @@ export function OrdersTab() {
           items={orders && rows}
           request={request}
           loading={t('positionsCard.loadingOrders')}
-          failed={`${t('positionsCard.ordersLoadError')} ${refusalText(request.error, { fallback: t('positionsCard.unknownError') })}`}
+          failed={`${t('positionsCard.ordersLoadError')} ${refusalText(answer.error, { fallback: t('positionsCard.unknownError') })}`}
           empty={<EmptyState title={t('positionsCard.noPendingOrders')} />}
         >
           {(listed) => (
@@ -88,7 +90,7 @@ export function OrdersTab() {
           )}
         </ListStates>
       </MarketPrices>
-      {orders && request.data?.cursor_next && (
+      {orders && answer.data?.cursor_next && (
         <p className="list-line">{t('positionsCard.ordersTruncated', { n: orders.length })}</p>
       )}
       {opened && (

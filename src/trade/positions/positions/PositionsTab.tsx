@@ -2,6 +2,7 @@ import { type ComponentType, useCallback } from 'react';
 import { positionsQuery } from '#core/data/trading/positions';
 import type { PositionRow as ListedPosition } from '#core/data/trading/settlingStore';
 import { tradingAccess } from '#core/data/tradingAccess';
+import { useTradingRequest } from '#core/data/useTradingRequest';
 import { refusalText } from '#core/format/refusalText';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
@@ -40,6 +41,7 @@ interface Asked {
 export function PositionsTab() {
   const t = useTranslate();
   const positions = useServiceQuery(positionsQuery());
+  const request = useTradingRequest(positions);
   const access = useLiveValue(tradingAccess);
   const columns = usePhoneWidth() ? PHONE_COLUMNS : WIDE_COLUMNS;
   const { opened, open, close } = useRowDialog<Asked>();
@@ -64,7 +66,7 @@ export function PositionsTab() {
     <>
       <ListStates
         items={positions.data}
-        request={positions}
+        request={request}
         loading={t('positionsCard.loadingPositions')}
         failed={`${t('positionsCard.positionsLoadError')} ${refusalText(positions.error, { fallback: t('positionsCard.unknownError') })}`}
         empty={<EmptyState title={t('positionsCard.noActivePositions')} />}
