@@ -27,6 +27,8 @@ export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null): En
   const sizing = sizedEntry(waiting, terms, told);
   const asked = useTradePreview({ pair: desk.pair.sym, exchange }, sizing.draft);
   const latest = asked && toldLeverage(asked.draft, asked.answer);
-  if (latest && areDifferent(latest, told)) setTold(latest);
+  // While a question is read, no answer raises its leverage.
+  const isTaken = latest !== null && (!desk.isHeld || latest.most < sizing.leverage);
+  if (isTaken && areDifferent(latest, told)) setTold(latest);
   return { ...sizing, preview: sizing.draft ? asked?.answer : undefined };
 }

@@ -7,6 +7,7 @@ import { stubService } from '#core/http/stubService';
 import { queryClient } from '#core/query/queryClient';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
+import { type EntrySizing, useSizedEntry } from '#trade/order-panel/sizing/useSizedEntry';
 import { TradingGuide } from './TradingGuide';
 import { type TradeDesk, useTradeDesk } from './useTradeDesk';
 
@@ -15,6 +16,15 @@ let desk: TradeDesk;
 function Panel() {
   desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
   return <TradingGuide {...desk} />;
+}
+
+const WAITING = { pair: DEFAULT_PAIR_VIEW.sym, direction: 'long', entry: 100, stop: 93, farthest: 100 } as const;
+let sizing: EntrySizing;
+
+function Signal() {
+  desk = useTradeDesk({ pair: DEFAULT_PAIR_VIEW, dir: 'long', setDir: () => {} });
+  sizing = useSizedEntry(desk, WAITING);
+  return null;
 }
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
@@ -77,6 +87,31 @@ test('an answer that comes while the order is read raises its leverage only afte
   expect(await leveragesWithin(3)).toEqual([3]);
   await act(async () => desk.hold(false));
   expect(desk.order.request?.leverage).toBe(8);
+});
+
+test('neither does one for a signal, but it can lower it', async () => {
+  let safe = 11;
+  const within = async (seconds: number) => {
+    for (let step = 0; step < 4 * seconds; step += 1) await pass(250);
+    return sizing.leverage;
+  };
+  stubService({
+    ...trader,
+    'GET /profile/risk-overrides': () => ({ risk_pct_per_trade: '1', default_leverage: 50 }),
+    'POST /trade/preview': async () => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      return { max_leverage: 50, safe_max_leverage: safe };
+    },
+  });
+  await draw(<Signal />);
+  expect(await within(1)).toBe(10);
+  await act(async () => desk.hold(true));
+  expect(await within(3)).toBe(10);
+  await act(async () => desk.hold(false));
+  expect(await within(1)).toBe(11);
+  await act(async () => desk.hold(true));
+  safe = 8;
+  expect(await within(15)).toBe(8);
 });
 
 test('an automatic stop stays where it was read, and the market is not asked again for each typed price', async () => {

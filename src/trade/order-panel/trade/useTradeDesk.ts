@@ -50,6 +50,7 @@ export interface TradeDesk {
   readonly waitsFor: string | undefined;
   /** The question about the order is open: its figures stand still. */
   readonly hold: (isHeld: boolean) => void;
+  readonly isHeld: boolean;
   /** A last look before the order is sent: whether a market order would be filled far from where it was worked out. */
   readonly hasPriceRun: () => boolean;
 }
@@ -136,6 +137,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
       setHeldLeverage(isHeld ? order.leverage : undefined);
       holdMarket(isHeld);
     },
+    isHeld: heldLeverage !== undefined,
     hasPriceRun: () =>
       form.type === 'market' && hasPriceRun({ pair: pair.sym, exchange, price: livePrice, stop: order.stop }),
   };
