@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { afterPainting } from '#base/afterPainting';
 import { paintFirst } from '#base/paintFirst';
 import { useSearchParamState } from '#base/useSearchParamState';
@@ -32,6 +32,14 @@ const NEXT = new Map([
   ['earn-lab', [DcaBuilder]],
 ]);
 
+/** Scrolls there as soon as the page is long enough: a long list draws its lower part a moment later. */
+function scrollBackTo(top: number, tries = 30): void {
+  requestAnimationFrame(() => {
+    window.scrollTo(0, top);
+    if (window.scrollY < top - 1 && tries > 0) scrollBackTo(top, tries - 1);
+  });
+}
+
 /** One view at a time, named by the address. What a view is about is forgotten with the tab, and then its list stands in. */
 export default function BotsScreen({ onNav }: TabScreenProps) {
   const [view, setView] = useSearchParamState('bview', 'hub', true);
@@ -55,16 +63,26 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     window.scrollTo(0, 0);
   };
   const to = (next: BotsView) => () => open(next);
+  /** How far the list was scrolled from which a bot was opened. */
+  const leftAt = useRef(0);
+  const openFromList = (next: BotsView) => {
+    leftAt.current = window.scrollY;
+    open(next);
+  };
+  const backTo = (list: BotsView) => () => {
+    setView(list);
+    scrollBackTo(leftAt.current);
+  };
 
   const gridBots = () => (
     <GridBotList
       onOpenBot={(bot) => {
         grid.open(bot);
-        open('earn-grid-detail');
+        openFromList('earn-grid-detail');
       }}
       onClone={(bot) => {
         setGridDraft(gridCloneOf(bot));
-        open('earn-grid-clone');
+        openFromList('earn-grid-clone');
       }}
       onNew={to('earn-grid-new')}
       onBack={to('hub')}
@@ -75,7 +93,7 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     <DcaBotList
       onOpenBot={(bot) => {
         dca.open(bot);
-        open('earn-dca-detail');
+        openFromList('earn-dca-detail');
       }}
       onNew={to('earn-dca-new')}
       onBack={to('hub')}
@@ -99,14 +117,15 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
 
     'earn-grid': gridBots,
     'earn-grid-new': () => <GridBuilder onClose={to('earn-grid')} />,
-    'earn-grid-clone': () => (gridDraft ? <GridBuilder cloneFrom={gridDraft} onClose={to('earn-grid')} /> : gridBots()),
+    'earn-grid-clone': () =>
+      gridDraft ? <GridBuilder cloneFrom={gridDraft} onClose={backTo('earn-grid')} /> : gridBots(),
     'earn-grid-detail': () =>
       grid.bot ? (
         <BotDetail
           kind="grid"
           bot={grid.bot}
           isGone={grid.isGone}
-          onBack={to('earn-grid')}
+          onBack={backTo('earn-grid')}
           onEdit={to('earn-grid-edit')}
           onNav={onNav}
         />
@@ -124,7 +143,7 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
           kind="dca"
           bot={dca.bot}
           isGone={dca.isGone}
-          onBack={to('earn-dca')}
+          onBack={backTo('earn-dca')}
           onEdit={to('earn-dca-edit')}
           onNav={onNav}
         />

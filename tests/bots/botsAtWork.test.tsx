@@ -75,6 +75,16 @@ test('a poll that was asked for before a pause, and is answered after it, starts
   expect(text()).toContain('Paused2');
 });
 
+test('the list stands where it was left when its user comes back from a bot', async () => {
+  await openList();
+  await see(() => expect(button('Pause')).toBeDefined());
+  window.scrollTo(0, 700);
+  await press(`Detail ${PAIR}`);
+  await see(() => expect(window.scrollY).toBe(0));
+  await press('Back to the DCA bots');
+  await see(() => expect(window.scrollY).toBe(700));
+});
+
 test('the page of a bot that was paused by hand says so, promises no brake that is off, and calls no limit $0', async () => {
   const id = await openPage();
   await see(() => expect(text()).toContain('No breaker has tripped'));
@@ -107,7 +117,7 @@ test('the open page of a grid names the brake that has halted it, and all of its
   await control({ do: 'moveClock', ms: 60_000 });
   await queryClient.refetchQueries({ queryKey: gridBotsQuery().queryKey, exact: true });
   await see(() => expect(text()).toContain('⚠ Max drawdown breaker'));
-  expect(trades()).toBe((await own()).fills_count);
+  await see(async () => expect(trades()).toBe((await own()).fills_count));
 });
 
 test('a yes to what no longer holds is not taken', async () => {

@@ -31,6 +31,12 @@ interface DealBodyProps {
   readonly isIdle?: boolean;
 }
 
+/** Whether an averaging order is left that the open deal may come to. A bot on paper has no live ladder. */
+function averagesOn({ status, soEnabled, soCount, soLadderLive, buysCount }: DealBot): boolean {
+  if (!soEnabled || status === 'stopped') return false;
+  return soLadderLive ? soLadderLive.some(({ placed }) => !placed) : buysCount <= (soCount ?? 0);
+}
+
 const compact = (figure: number) => formatDecimals(figure, Number.isInteger(figure) ? 0 : 1);
 
 /** What a DCA bot does next, or the deal that it has open. */
@@ -45,7 +51,7 @@ export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: 
 
   return (
     <div className="deal">
-      {bot.status !== 'stopped' && (
+      {(bot.status !== 'stopped' || (isOpen && !bot.isPaper)) && (
         <NextStep bot={bot} isOpen={isOpen} capital={capital} unrealized={unrealized} isIdle={isIdle} />
       )}
       {blockedBy && (
@@ -111,7 +117,7 @@ interface NextStepProps {
 
 function NextStep({ bot, isOpen, capital, unrealized, isIdle }: NextStepProps) {
   const t = useTranslate();
-  const { status, soEnabled, soSizeUsd, amountPerBuy, dealAge, idleAge } = bot;
+  const { status, soSizeUsd, amountPerBuy, dealAge, idleAge } = bot;
   const net = isOpen ? unrealized : null;
   const percent = net !== null && capital > 0 ? (net / capital) * 100 : null;
   const next = soSizeUsd ?? amountPerBuy;
@@ -135,7 +141,7 @@ function NextStep({ bot, isOpen, capital, unrealized, isIdle }: NextStepProps) {
       <p className="line">
         {isOpen ? (
           <span>
-            {soEnabled ? (
+            {averagesOn(bot) ? (
               <>
                 {t('dcaList.row.avgOrder')} <b className="n">${compact(next)}</b>
               </>
@@ -192,11 +198,12 @@ function Condition({ bot, isOpen, isIdle }: Pick<NextStepProps, 'bot' | 'isOpen'
 }
 
 /** At which distance it buys again, and where it takes its profit: "-2.5% · TP +4%". */
-function exitsOf({ direction, soEnabled, priceDeviationPct, takeProfitPct }: DealBot): string {
+function exitsOf(bot: DealBot): string {
+  const { status, direction, priceDeviationPct, takeProfitPct } = bot;
   const isShort = direction === 'short';
   return [
-    soEnabled && priceDeviationPct !== null && `${isShort ? '+' : '-'}${compact(priceDeviationPct)}%`,
-    takeProfitPct !== null && `TP ${isShort ? '−' : '+'}${compact(takeProfitPct)}%`,
+    averagesOn(bot) && priceDeviationPct !== null && `${isShort ? '+' : '-'}${compact(priceDeviationPct)}%`,
+    status !== 'stopped' && takeProfitPct !== null && `TP ${isShort ? '−' : '+'}${compact(takeProfitPct)}%`,
   ]
     .filter(Boolean)
     .join(' · ');

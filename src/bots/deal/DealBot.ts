@@ -35,13 +35,14 @@ export type DealBot = Pick<
   | 'soEnabled'
   | 'soCount'
   | 'soSizeUsd'
+  | 'soLadderLive'
   | 'priceDeviationPct'
   | 'stepScale'
   | 'volumeScale'
   | 'capitalLock'
-> & { readonly hasFilter: boolean };
+> & { readonly hasFilter: boolean; readonly isPaper: boolean };
 
-export const dealOf = (bot: DcaBot): DealBot => ({ ...bot, hasFilter: bot.signalFilters.length > 0 });
+export const dealOf = (bot: DcaBot): DealBot => ({ ...bot, hasFilter: bot.signalFilters.length > 0, isPaper: false });
 
 export const paperDealOf = (paper: PaperDcaBot, now: UnixMs): DealBot => ({
   kind: 'dca',
@@ -71,9 +72,11 @@ export const paperDealOf = (paper: PaperDcaBot, now: UnixMs): DealBot => ({
   soEnabled: paper.so_enabled ?? false,
   soCount: paper.so_count ?? null,
   soSizeUsd: numberOrNull(paper.so_size_usd),
+  soLadderLive: null,
   priceDeviationPct: numberOrNull(paper.price_deviation_pct),
   stepScale: numberOrNull(paper.step_scale),
   volumeScale: numberOrNull(paper.volume_scale),
   capitalLock: 0,
   hasFilter: paper.filter_on,
+  isPaper: true,
 });

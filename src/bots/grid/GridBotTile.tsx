@@ -167,7 +167,7 @@ function Detail({ bot, isArmed }: { readonly bot: GridBot; readonly isArmed: boo
       {direction === 'neutral' && <span className="br">{t('gridList.directionNeutral')} · </span>}
       {runtime} · {exchangeDisplayName(exchange)} · {gridCount} grids
       {used !== null && (
-        <span title={t('gridList.riskDdTip', { dd: formatDecimals(ddPct, 1), max: formatDecimals(maxDdPct, 0) })}>
+        <span title={t('gridList.riskDdTip', { dd: formatDecimals(ddPct, 1), max: maxDdPct })}>
           {' · '}
           <Dot tone={usedTone(used)} /> DD {formatDecimals(ddPct, 1)}%
         </span>
@@ -175,7 +175,7 @@ function Detail({ bot, isArmed }: { readonly bot: GridBot; readonly isArmed: boo
       {isArmed && entryTriggerPrice !== null && (
         <span className="wn">
           {' · '}
-          {t('gridList.waitingPrice', { price: `$${entryTriggerPrice}` })}
+          {t('gridList.waitingPrice', { price: botPrice(entryTriggerPrice) })}
         </span>
       )}
     </>

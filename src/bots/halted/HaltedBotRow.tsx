@@ -1,7 +1,8 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
-import { getTimeZone } from '#core/format/timeZone';
+import { localeTag } from '#core/format/localeTag';
+import { getTimeZone, wallClock } from '#core/format/timeZone';
 import { useTranslate } from '#i18n/useTranslate';
 import type { HaltedStrategy } from '#records/botControl';
 import type { UnixMs } from '#records/units';
@@ -14,8 +15,11 @@ import { haltedFigures } from './haltedFigures';
 
 const DAY_MS = 86_400_000;
 
+/** Counts the days of the user's calendar. */
+const dayNumber = (time: UnixMs) => Math.floor(wallClock(new Date(time)).getTime() / DAY_MS);
+
 const momentOf = (seconds: number) =>
-  new Date(seconds * 1000).toLocaleString('id-ID', {
+  new Date(seconds * 1000).toLocaleString(localeTag(), {
     day: '2-digit',
     month: 'short',
     year: 'numeric',
@@ -38,7 +42,7 @@ export function HaltedBotRow({ bot, knownAt, isBusy, onStart }: HaltedBotRowProp
   const { loss, limit, realized } = haltedFigures(bot);
   const [reached, most] = [Math.abs(numberOrNull(bot.nilai) ?? 0), Math.abs(numberOrNull(bot.ambang) ?? 0)];
   const tone = trigger === 'soft_sl' ? 'warn' : 'bear';
-  const days = halted_at ? Math.floor((knownAt - halted_at * 1000) / DAY_MS) : -1;
+  const days = halted_at ? dayNumber(knownAt) - dayNumber(halted_at * 1000) : -1;
   const unknown = <span className="mu">{t('botRem.tidakTercatat')}</span>;
   return (
     <li>

@@ -14,7 +14,7 @@ import { Meter } from '#ui/Meter';
 import { SkeletonRows } from '#ui/SkeletonRows';
 import { Source } from '#ui/Source';
 import { Tag } from '#ui/Tag';
-import type { Tone } from '#ui/tone';
+import { TONE_CLASSES, type Tone } from '#ui/tone';
 import { upTo } from '#ui/upTo';
 
 const SHOWN_PAIRS = 6;
@@ -95,9 +95,11 @@ function Margin({ of: capital }: { readonly of: ExchangeCapital }) {
         {isSplit ? (
           <>
             <span title={t('marginPanel.exchangeHeldTip')}>
+              <i className={classes('key', TONE_CLASSES[tone])} />
               {t('marginPanel.exchangeHeld')} <Figure text={formatUsd(exchangeHeld)} />
             </span>
             <span title={t('marginPanel.botReservedTip')}>
+              <i className={classes('key more', TONE_CLASSES[tone])} />
               {t('marginPanel.botReserved')} <Figure text={formatUsd(botReserved)} />
             </span>
             <span className="end" title={t('marginPanel.freeTip')}>

@@ -27,8 +27,10 @@ export function useBotFilter<Bot extends GridBot | DcaBot>(
 ) {
   const t = useTranslate();
   const [pair, setPair] = useState('');
-  const [exchange, setExchange] = useState(ALL);
+  const [chosen, setExchange] = useState(ALL);
   const exchanges = [...new Set(bots.flatMap((bot) => (bot.exchange ? [bot.exchange.toLowerCase()] : [])))].sort();
+  // Its last bot may have gone, and with it the way to choose another.
+  const exchange = exchanges.includes(chosen) ? chosen : ALL;
   const wanted = pair.trim().toLowerCase();
   const found = bots.filter(
     (bot) => (exchange === ALL || bot.exchange?.toLowerCase() === exchange) && bot.pair.toLowerCase().includes(wanted),

@@ -1,0 +1,49 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest';
+import { draw } from '#base/draw';
+import { toDcaBot } from '#engines/bots/DcaBot';
+import { wireDca } from '#engines/bots/sampleBots';
+import type { WireDcaBot } from '#records/dcaBots';
+import { DealBody } from './DealBody';
+import { type DealBot, dealOf } from './DealBot';
+
+const open = {
+  holdings: '1',
+  invested_usd: '100',
+  avg_entry_usd: '100',
+  take_profit_pct: '4',
+  so_count: 2,
+  so_size_usd: '25',
+} as const;
+const ladder = (...placed: readonly boolean[]) =>
+  placed.map((isPlaced) => ({ so_index: 1, trigger_price: 90, margin_usd: 25, placed: isPlaced }));
+const live = (change: Partial<WireDcaBot>) => dealOf(toDcaBot({ ...wireDca, ...open, ...change }, 0));
+const paper = (change: Partial<WireDcaBot>): DealBot => ({ ...live(change), isPaper: true });
+
+test.each([
+  [
+    'with an averaging order left',
+    live({ so_ladder_live: ladder(true, false) }),
+    '-2% · TP +4%',
+    'Averaging order $25',
+  ],
+  ['that has made all of them', live({ so_ladder_live: ladder(true, true) }), 'TP +4%', 'Menahan posisi'],
+  [
+    'that was stopped',
+    live({ so_ladder_live: ladder(true, false), status: 'stopped' }),
+    'Menahan posisi',
+    'Menahan posisi',
+  ],
+  ['on paper with one left', paper({ buys_count: 2 }), '-2% · TP +4%', 'Averaging order $25'],
+  ['on paper that has made all', paper({ buys_count: 3 }), 'TP +4%', 'Menahan posisi'],
+])('the tile of a bot %s tells what it waits for and what it has lost', async (_, bot, exits, next) => {
+  await draw(<DealBody bot={bot} price={80} unrealized={-20} />);
+  const [, first, second] = [...document.querySelectorAll('.next-step .line')].map((line) => line.textContent);
+  expect(first).toBe(`${exits}−$20.00 net`);
+  expect(second).toBe(`${next}-20.00%`);
+});
+
+test('a stopped bot on paper tells nothing of that', async () => {
+  await draw(<DealBody bot={paper({ status: 'stopped' })} price={80} unrealized={-20} />);
+  expect(document.querySelector('.next-step')).toBeNull();
+});
