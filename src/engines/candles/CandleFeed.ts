@@ -14,6 +14,8 @@ export class CandleFeed {
   hasHole = true;
   readonly #seconds: number;
   #isAnswered = false;
+  /** The newest candle that an answer had. Up to there none is missing, however far apart two of them lie. */
+  #answeredTo: UnixSeconds = Number.NEGATIVE_INFINITY;
   /** From this candle on each was heard live to its end. */
   #heardFrom: UnixSeconds = Number.POSITIVE_INFINITY;
 
@@ -37,7 +39,8 @@ export class CandleFeed {
     const known = this.candles;
     const older = known.slice(0, lastBarAt(known, first.time - 1) + 1);
     const oldest = older.at(-1);
-    const isJoined = oldest !== undefined && (known.length > older.length || this.#follows(oldest, first));
+    const isJoined = oldest !== undefined && (first.time <= this.#answeredTo || this.#follows(oldest, first));
+    this.#answeredTo = Math.max(this.#answeredTo, last.time);
     const newerFrom = lastBarAt(known, last.time) + 1;
     const newer = known.slice(newerFrom);
     // The last one was still growing. What was heard live of it is newer.

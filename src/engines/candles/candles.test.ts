@@ -117,3 +117,17 @@ test('older pages stay in front of later answers, unless there is a hole between
   feed.answer(minutes(20, 22));
   expect(feed.candles.map(({ time }) => time / 60)).toEqual([20, 21, 22]);
 });
+
+test.each([
+  ['missing candles', minutes(1, 3), [candle(100, 12)], [90, 91]],
+  ['a pause of the exchange', [...minutes(1, 3), ...minutes(90, 91)], [candle(92, 12)], [1, 2, 3, 90, 91]],
+])(
+  'an answer that begins after a gap keeps the candles before it only where nothing is missing: %s',
+  (_, known, heard, kept) => {
+    const feed = answered(known);
+    feed.stopHearing();
+    for (const bar of heard) feed.hear(bar);
+    feed.answer(minutes(90, 101));
+    expect(feed.candles.map(({ time }) => time / 60).slice(0, kept.length)).toEqual(kept);
+  },
+);
