@@ -80,18 +80,19 @@ export function createDrawingList(symbol: string): DrawingList {
     store.setState({ drawings });
   }
 
-  async function load(token: string, isStillThere: () => boolean): Promise<boolean> {
+  /** Answers what the service still has to be told. */
+  async function load(token: string, isStillThere: () => boolean): Promise<DrawingChanges> {
     const { drawings } = await abortableRead(ownership.signal, () => getChartDrawings(token, symbol));
-    if (!isStillThere()) return false;
+    if (!isStillThere()) return NO_CHANGES;
     theirs = (drawings ?? []).filter(isStoredDrawing);
-    if (heardAt === null) changes = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
     heardAt = Date.now();
-    show(mergeDrawings(theirs, changes).filter(isDrawing));
-    return changes.size > 0;
+    // Other tabs may still send, change or delete what they have left on the device, so it never becomes this tab's.
+    const unsent = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
+    show(mergeDrawings(theirs, unsent).filter(isDrawing));
+    return unsent;
   }
 
-  async function save(isStillThere: () => boolean): Promise<void> {
-    const sent = changes;
+  async function save(sent: DrawingChanges, isStillThere: () => boolean): Promise<void> {
     const merged = mergeDrawings(theirs, sent);
     await saveChartDrawings(authStore.getState().accessToken, symbol, merged);
     if (!isStillThere()) return;
@@ -111,7 +112,9 @@ export function createDrawingList(symbol: string): DrawingList {
   async function talk(): Promise<void> {
     const { accessToken } = authStore.getState();
     const isStillThere = rememberUser();
-    if (accessToken !== null && (await load(accessToken, isStillThere))) await save(isStillThere);
+    if (accessToken === null) return;
+    const unsent = await load(accessToken, isStillThere);
+    if (unsent.size > 0) await save(unsent, isStillThere);
   }
 
   function talkIn(ms: number): void {

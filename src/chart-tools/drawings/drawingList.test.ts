@@ -120,6 +120,43 @@ test('two tabs keep what each of them draws and deletes', async () => {
   expect(idsOf(other)).toEqual(['one', 'other']);
 });
 
+test.each([
+  ['moves', () => [level('old'), level('line', 200)], [level('line', 200)]],
+  ['deletes', () => [level('old')], []],
+])(
+  'what one tab could not send and then %s is not brought back by another that has seen it',
+  async (_, change, line) => {
+    const refuse = () => {
+      throw new TypeError('Failed to fetch');
+    };
+    onSave = refuse;
+    const one = await opened();
+    add(one, level('line'));
+    await settle(1500);
+    const other = await opened();
+    expect(idsOf(other)).toEqual(['old', 'line']);
+    onSave = () => {};
+    one.change(change);
+    await settle(1500);
+    await settle(60_000);
+    expect(kept).toEqual([level('old'), LATER_KIND, ...line]);
+  },
+);
+
+test('what a closed tab could not send is sent by another', async () => {
+  onSave = () => {
+    throw new TypeError('Failed to fetch');
+  };
+  const closed = await opened();
+  add(closed, level('line'));
+  await settle(1500);
+  closed.forget();
+  await opened();
+  onSave = () => {};
+  await settle(30_000);
+  expect(keptIds()).toContain('line');
+});
+
 test('what changes while the list is on its way goes along next time', async () => {
   const list = await opened();
   onSave = () => {

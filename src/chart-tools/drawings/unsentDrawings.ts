@@ -32,6 +32,8 @@ function write(symbol: string, changes: DrawingChanges): void {
 export const keepUnsent = (symbol: string, changes: DrawingChanges): void =>
   write(symbol, new Map([...readUnsent(symbol), ...changes]));
 
+/** What another tab has changed again meanwhile stays too. */
 export function forgetSent(symbol: string, sent: DrawingChanges): void {
-  write(symbol, new Map([...readUnsent(symbol)].filter(([id]) => !sent.has(id))));
+  const isSent = (id: string, to: unknown) => JSON.stringify(sent.get(id)?.to) === JSON.stringify(to);
+  write(symbol, new Map([...readUnsent(symbol)].filter(([id, { to }]) => !isSent(id, to))));
 }
