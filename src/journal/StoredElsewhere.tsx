@@ -1,6 +1,5 @@
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
-import { Note } from '#ui/Note';
 
 interface StoredElsewhereProps<Value> {
   /** The field's label. */
@@ -18,16 +17,11 @@ export function StoredElsewhere<Value>({ about, value, says, onTake }: StoredEls
   if (value === undefined) return null;
   const text = says ? says(value) : String(value ?? '');
   return (
-    <Note
-      tone="warn"
-      role="status"
-      end={
-        <Button size="sm" about={about} onClick={() => onTake(value)}>
-          {t('journal.main.useStored')}
-        </Button>
-      }
-    >
-      {t('journal.main.storedElsewhere')} {text && t('journal.main.storedText', { text })}
-    </Note>
+    <p className="sm wn" role="status">
+      {t('journal.main.storedElsewhere')} {text && t('journal.main.storedText', { text })}{' '}
+      <Button size="sm" about={about} onClick={() => onTake(value)}>
+        {t('journal.main.useStored')}
+      </Button>
+    </p>
   );
 }
