@@ -72,6 +72,15 @@ test('a refusal does not repeat the secret, and after a fresh sign-in one press 
   await see(() => expect(told()).toEqual([expect.stringContaining('Bybit live')]));
 });
 
+test('a key whose answer was lost is not said to have failed', async () => {
+  await show(<ApiKeysScreen />);
+  await press('Connect new API key');
+  await control({ do: 'answer', method: 'POST', path: '/profile/api-credentials', cut: 'after' });
+  await typeKey('good-key-1');
+  await see(() => expect(dialog()).toContain('It MAY still have worked.'));
+  expect(dialog()).not.toContain('Failed');
+});
+
 test('a key is revoked once its owner has read what trades with it, also where no new keys are taken', async () => {
   const traded = [
     { ...samplePosition, exchange: 'binance', source: 'AUTO' },

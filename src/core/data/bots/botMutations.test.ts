@@ -167,9 +167,13 @@ test.each([
   ['that is done at once is not asked for again', ['done'], 0],
   ['is followed until it has failed', ['pending', 'running', 'running', 'failed'], 3],
   ['that never ends is left after a minute', ['pending', 'running'], 30],
+  ['runs on when one of its polls is not answered', ['pending', 'cut', 'done'], 2],
 ])('a backtest %s', async (_, states, polls) => {
   const left = [...states];
-  const next = () => ({ job_id: 'j', status: left.length > 1 ? left.shift() : left[0] });
+  const next = () => {
+    const status = left.length > 1 ? left.shift() : left[0];
+    return status === 'cut' ? cut() : { job_id: 'j', status };
+  };
   const asked = stubService({ 'POST /backtest/run': next, 'GET /backtest/j': next });
   const job = runMutation(runBacktestMutation, settings);
   await vi.advanceTimersByTimeAsync(polls * 2_000);
