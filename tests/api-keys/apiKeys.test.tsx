@@ -130,7 +130,7 @@ test.each<[Partial<KeyPermissions>, readonly string[]]>([
   [{ expires_in_days: null, expires_at: null }, ['? Expiry not known']],
   [{ expiry_unknown: undefined }, ['? Expiry not known']],
   [{ expiry_permanent: true }, ['∞ No expiry']],
-  [{ withdraw: true }, ['Withdraw is on!', '🚨 Withdraw switch it off']],
+  [{ withdraw: true }, ['Withdraw is on!', '🚨 Withdraw is on: switch it off']],
   [{ withdraw: true, withdraw_unknown: true }, ['✓ Read + Tradewithdraw not known', '? Withdraw not known']],
   [{ trade: false }, ['Read only', '— Trade']],
   [{ read: false }, ['No permission', '— Read']],
