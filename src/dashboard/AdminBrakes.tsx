@@ -1,6 +1,8 @@
 import { OctagonX, Pause } from 'lucide-react';
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import { isRecent } from '#base/isRecent';
+import { MOST_THOUGHT_MS } from '#base/oneGo';
 import { ConfirmDangerDialog } from '#blocks/confirm-danger/ConfirmDangerDialog';
 import { botSummaryQuery, emergencyStopMutation, pauseBotMutation } from '#core/data/botControl';
 import { emergencyStopQuestion, pauseQuestion } from '#core/data/botControlQuestions';
@@ -10,6 +12,7 @@ import { authStore } from '#core/session/authStore';
 import { isAdministrator } from '#core/session/isAdministrator';
 import type { Question } from '#core/stores/questionStore';
 import { useTranslate } from '#i18n/useTranslate';
+import type { UnixMs } from '#records/units';
 import { Button } from '#ui/Button';
 import { PanelHead } from '#ui/PanelHead';
 
@@ -21,6 +24,7 @@ const emergencyStop = { ...emergencyStopMutation, ...ASKED_HERE };
 interface Asked {
   readonly about: 'pause' | 'emergency';
   readonly question: Question;
+  readonly at: UnixMs;
 }
 
 /** For administrators: the two brakes of all automatic trading. */
@@ -37,34 +41,34 @@ function Brakes() {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);
 
-  function ask(about: Asked['about'], question: Question): void {
-    setAsked({ about, question });
+  async function ask(about: Asked['about']): Promise<void> {
+    const question = about === 'pause' ? pauseQuestion() : await emergencyStopQuestion(autoCount);
+    setAsked({ about, question, at: Date.now() });
     setIsOpen(true);
   }
-  const brake = asked?.about === 'pause' ? pausing : stopping;
+  function confirm({ about, at }: Asked): void {
+    // Other positions may be open by now.
+    if (!isRecent(at, MOST_THOUGHT_MS)) ask(about);
+    else (about === 'pause' ? pausing : stopping).run(undefined, { onSuccess: close });
+  }
   return (
     <section>
       <PanelHead title={t('dash.adminBrakes')} />
       <div className="body row">
-        <Button icon={Pause} busy={pausing.pending} onClick={() => ask('pause', pauseQuestion())}>
+        <Button icon={Pause} busy={pausing.pending} onClick={() => ask('pause')}>
           {t(pausing.pending ? 'botStatus.pausing' : 'botStatus.pauseAuto')}
         </Button>
-        <Button
-          look="danger"
-          icon={OctagonX}
-          busy={stopping.pending}
-          onClick={async () => ask('emergency', await emergencyStopQuestion(autoCount))}
-        >
+        <Button look="danger" icon={OctagonX} busy={stopping.pending} onClick={() => ask('emergency')}>
           {t(stopping.pending ? 'botStatus.stopping' : 'botStatus.emergency')}
         </Button>
       </div>
       {asked && (
         <ConfirmDangerDialog
-          key={asked.about}
+          key={asked.at}
           {...asked.question}
           open={isOpen}
-          busy={brake.pending}
-          onConfirm={() => brake.run(undefined, { onSuccess: close })}
+          busy={pausing.pending || stopping.pending}
+          onConfirm={() => confirm(asked)}
           onClose={close}
         />
       )}

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { AdminBrakes } from '#dashboard/AdminBrakes';
 import { screenTest } from '#tests/screenTest';
 
-const { control, call, show, press, restHand, type, see, text, told } = screenTest('admin');
+const confirm = () => press('Yes, emergency close');
+const { control, call, show, press, restHand, type, see, text, told, value } = screenTest('admin');
 
 test('an emergency stop that failed is still asked for, and goes once it has succeeded', async () => {
   await control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 500, body: {} });
@@ -11,7 +12,6 @@ test('an emergency stop that failed is still asked for, and goes once it has suc
   await press('Emergency stop');
   await see(() => expect(text()).toContain('A closed position cannot be brought back.'));
   await type('Type DARURAT to continue', 'DARURAT');
-  const confirm = () => press('Yes, emergency close');
   await confirm();
   await see(() => expect(told()).not.toEqual([]));
   expect((await call('GET /bot/status')).auto_paused).toBe(false);
@@ -19,4 +19,16 @@ test('an emergency stop that failed is still asked for, and goes once it has suc
   await confirm();
   await see(async () => expect((await call('GET /bot/status')).auto_paused).toBe(true));
   await see(() => expect(document.querySelector('[role=dialog][data-open]')).toBeNull());
+});
+
+test('a question that was left open is asked anew, and its word typed again', async () => {
+  await show(<AdminBrakes />);
+  await press('Emergency stop');
+  await type('Type DARURAT to continue', 'DARURAT');
+  const { now } = Date;
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + 6 * 60_000);
+  await confirm();
+  await see(() => expect(value('Type DARURAT to continue')).toBe(''));
+  expect((await call('GET /bot/status')).auto_paused).toBe(false);
+  vi.restoreAllMocks();
 });
