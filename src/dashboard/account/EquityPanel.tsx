@@ -48,7 +48,7 @@ export function EquityPanel() {
   const unrealised = useUnrealised();
   const curve = useUnrealisedCurve(unrealised);
   const { manual, bots, total } = unrealised;
-  const tone = (total ?? 0) >= 0 ? 'bull' : 'bear';
+  const tone = total === null ? 'quiet' : total >= 0 ? 'bull' : 'bear';
   const worth = numberOrNull(equity.data?.equity_usd);
   const split = walletSplit(equity.data?.per_exchange_slot);
 
@@ -78,7 +78,7 @@ export function EquityPanel() {
             <Change amount={total} of={worth} /> <span className="mu sm">{t('dash.unrealizedShort')}</span>
           </span>
         )}
-        {equity.isError && <span className="sm wn">{t('ui.outdated')}</span>}
+        {(equity.isError || unrealised.isOld) && <span className="sm wn">{t('ui.outdated')}</span>}
       </div>
       <div className="box">
         <h2>{t('dash.boxBalance')}</h2>
@@ -95,11 +95,11 @@ export function EquityPanel() {
       </div>
       <div className="box">
         <h2>
-          {t('dash.boxUnrealized')} <Dot tone={total === null ? 'quiet' : tone} />
+          {t('dash.boxUnrealized')} <Dot tone={tone} />
         </h2>
         <dl>
           <KeyValue label={t('dash.srcManualShort')}>
-            <Change amount={manual} of={split?.main} />
+            <Change amount={manual} of={worth} />
           </KeyValue>
           <KeyValue label={t('dash.srcBotShort')}>
             <Change amount={bots} of={split?.bot} />

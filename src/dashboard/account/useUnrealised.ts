@@ -30,6 +30,8 @@ export function useUnrealised() {
     bots,
     total: manual === null || bots === null ? null : manual + bots,
     isActive: open.length > 0 || held.some((amount) => amount !== 0),
+    /** Something of it could not be refreshed. */
+    isOld: [positions, gridBots, dcaBots].some(({ isError }) => isError),
     /** All of it has been asked for since this was opened: nothing is left from another day. */
     isKnown: [positions, gridBots, dcaBots].every(({ isFetchedAfterMount, data }) => isFetchedAfterMount && data),
   };
