@@ -1,4 +1,4 @@
-import { Pause } from 'lucide-react';
+import { Circle, Pause } from 'lucide-react';
 import { useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
 import { formatCountdown } from '#core/format/durations';
@@ -12,6 +12,12 @@ import './newsAhead.css';
 /** The automatic trading pauses for the event: that is told in its last half hour. */
 const SOON_S = 30 * 60;
 
+const IMPACTS: ReadonlyMap<string, string> = new Map([
+  ['high', 'markets.newsImpactHigh'],
+  ['medium', 'markets.newsImpactMedium'],
+  ['low', 'markets.newsImpactLow'],
+]);
+
 /** An event that moves markets, and the time until then. */
 export function NewsAhead() {
   const news = useNewsWindow();
@@ -21,11 +27,13 @@ export function NewsAhead() {
 function Event({ news }: { readonly news: AwaitedNews }) {
   const t = useTranslate();
   const left = useSyncExternalStore(everySecond, news.secondsLeft);
+  const impact = IMPACTS.get(news.impact_level);
   const isHigh = news.impact_level === 'high';
   return (
     <Note
       tone="warn"
-      className="news-ahead"
+      icon={Circle}
+      className={classes('news-ahead', isHigh && 'high')}
       end={
         <span className="n m lg" role="timer">
           {left > 0 ? formatCountdown(left) : t('dash.newsNow')}
@@ -33,6 +41,11 @@ function Event({ news }: { readonly news: AwaitedNews }) {
       }
     >
       <b className="m">{news.title}</b> <span className="n">{news.pair}</span>
+      {impact && (
+        <span className="f2">
+          · {t('markets.newsImpact')}: {t(impact)}
+        </span>
+      )}
       {news.description && <span className="f2"> · {news.description}</span>}
       {left > 0 && left <= SOON_S && (
         <span className={classes('soon', isHigh ? 'dn' : 'wn')}>
