@@ -12,11 +12,13 @@ import { Footer } from './Footer';
 import { PromoSlider } from './promo/PromoSlider';
 import { SetupChecklist } from './SetupChecklist';
 import { SystemPanel } from './system/SystemPanel';
+import { useKeptHeight } from './useKeptHeight';
 import { WatchedPairs } from './WatchedPairs';
 import './dashboard.css';
 
 /** How the user stands, what needs them, and what the market does. Each part asks for its own data. */
 export default function DashboardPage({ onNav }: TabScreenProps) {
+  const standing = useKeptHeight('standing');
   return (
     <div className="plate dashboard" data-screen-label="User Dashboard">
       <h1 className="vh">Dashboard</h1>
@@ -26,7 +28,7 @@ export default function DashboardPage({ onNav }: TabScreenProps) {
       <div className="plate sides">
         <div className="plate main">
           <PartBoundary>
-            <div className="plate standing">
+            <div {...standing} className="plate standing">
               <EquityPanel />
               <Performance />
             </div>

@@ -4,6 +4,8 @@ import { haltedBotsQuery } from '#core/data/botControl';
 import { credentialsQuery } from '#core/data/exchangeKeys';
 import { newsWindowQuery } from '#core/data/news';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useKeptHeight } from '#dashboard/useKeptHeight';
+import { classes } from '#ui/classes';
 import { HaltedBots } from './HaltedBots';
 import { IpWhitelist } from './IpWhitelist';
 import { NewsAhead } from './NewsAhead';
@@ -24,13 +26,17 @@ export function Banners({ onNav }: TabScreenProps) {
     const timer = setTimeout(() => setIsPatient(false), PATIENCE_MS);
     return () => clearTimeout(timer);
   }, []);
+  const kept = useKeptHeight('banners');
   const areAwaited = isPatient && answers.some(({ isLoading }) => isLoading);
   return (
-    <div className="plate banners" hidden={areAwaited}>
-      <HaltedBots />
-      <NewsAhead />
-      <TryFirst onNav={onNav} />
-      <IpWhitelist onNav={onNav} />
-    </div>
+    <>
+      <div {...kept} className={classes('plate banners', areAwaited && 'awaited')} hidden={areAwaited && !kept.style}>
+        <HaltedBots />
+        <NewsAhead />
+        <TryFirst onNav={onNav} />
+      </div>
+      {/* Shown at one visit only, so no room is kept for it at the next. */}
+      {!areAwaited && <IpWhitelist onNav={onNav} />}
+    </>
   );
 }

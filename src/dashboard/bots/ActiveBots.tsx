@@ -6,6 +6,7 @@ import { useBotResults } from '#core/data/bots/useBotResults';
 import { useCapitalByExchange } from '#core/data/bots/useCapitalByExchange';
 import { BOT_STATE_KEYS } from '#core/format/botStates';
 import { useServiceQuery } from '#core/query/useServiceQuery';
+import { useKeptHeight } from '#dashboard/useKeptHeight';
 import { type BotState, botStateOf } from '#engines/bots/botStateOf';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -43,10 +44,11 @@ export function ActiveBots({ onNav }: { readonly onNav: NavigateTab }) {
     { first: ['active'] },
   );
   const more = shown.length - MOST;
+  const kept = useKeptHeight('bots');
   const request = grid.isError ? grid : dca;
 
   return (
-    <section className="active-bots">
+    <section {...kept} className="active-bots">
       <PanelHead
         title={t('dash.activeBots')}
         count={grid.data && dca.data && bots.length}

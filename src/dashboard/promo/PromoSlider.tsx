@@ -4,6 +4,7 @@ import { safeInternalPath } from '#base/safeInternalPath';
 import { trackPromoCard } from '#core/api/promo';
 import { authStore } from '#core/session/authStore';
 import { notePromoSeen } from '#core/stores/promoMemory';
+import { useKeptHeight } from '#dashboard/useKeptHeight';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { PromoCard } from './PromoCard';
@@ -34,6 +35,7 @@ export function PromoSlider() {
   const [wanted, setWanted] = useState(0);
   const [isPaused, setIsPaused] = useState(false);
   const [isSharing, setIsSharing] = useState(false);
+  const kept = useKeptHeight('promo');
   const count = cards.length;
   const index = wanted < count ? wanted : 0;
   const shown = cards[index];
@@ -53,7 +55,7 @@ export function PromoSlider() {
     return () => clearInterval(timer);
   }, [count, isPaused, isSharing]);
 
-  if (!shown) return null;
+  if (!shown) return kept.style ? <section {...kept} /> : null;
   const press = ({ id, target }: ShownCard) => {
     if (target === null) return setIsSharing(true);
     report(id, 'click');
@@ -61,6 +63,7 @@ export function PromoSlider() {
   };
   return (
     <section
+      ref={kept.ref}
       className="promo-slider"
       aria-label={t('referralCard.label')}
       onMouseEnter={() => setIsPaused(true)}
