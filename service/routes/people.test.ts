@@ -288,6 +288,11 @@ test('the phone application gets a code that counts only together with its own k
 test('Telegram is linked on its own page, signs in from then on, and registers newcomers', async () => {
   const telegram = '/auth/oidc/telegram/start?next=/';
   const token = await tokenOf('new@corvane.test');
+  // A bot's name would lead to the real Telegram.
+  expect((await call('GET /auth/telegram/status', { token })).body).toMatchObject({
+    linked: false,
+    bot_username: null,
+  });
   const start = await call('POST /auth/oidc/telegram/link/start?next=/settings', { token });
   const door = new URL(start.body.authorize_url);
   const linked = await leadOf(door.href.split('/api/v1')[1] ?? '', '@new');
