@@ -47,11 +47,13 @@ test('a session lives as long as its replay, whichever chart has it and however 
   expect(pushReplayStateNow).toHaveBeenCalledOnce();
 });
 
-test('a wallet that is reset trades on from the cursor', () => {
+test('a wallet that is reset trades on from the cursor, and the service hears of it at once', () => {
   replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
   tradeAlongReplay();
   buy();
+  vi.mocked(pushReplayStateNow).mockClear();
   paper().resetDompet(500);
+  expect(pushReplayStateNow).toHaveBeenCalledOnce();
   expect(paper()).toMatchObject({ akun: { saldo: 500, position: null }, barTerproses: 10, hargaCursor: 110 });
   replay().exit();
   expect(paper().akun).toBeNull();

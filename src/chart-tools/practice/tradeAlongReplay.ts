@@ -26,9 +26,11 @@ export function tradeAlongReplay(): void {
     if (!now.active) end();
     else if (now.cursor !== before.cursor || now.history !== before.history) follow();
   });
-  // Whoever resets the wallet goes on with the new one.
+  // The wallet was reset. Untouched as it is, it would give way to the service's at the next start.
   const stopPaper = paperStore.subscribe((now, before) => {
-    if (before.akun && !now.akun) follow();
+    if (!before.akun || now.akun) return;
+    follow();
+    pushReplayStateNow();
   });
   follow();
 }
