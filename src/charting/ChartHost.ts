@@ -63,8 +63,11 @@ export interface ChartHost {
   priceScale(look: PriceScaleLook): void;
   /** Draws bars otherwise than they are: each from the drawn one before it. */
   drawBarsAs(next: ((before: Candle | undefined, bar: Candle) => Candle) | null): void;
-  /** Prices that automatic fitting keeps in sight beside the bars. */
-  fitAlso(prices: readonly number[]): void;
+  /**
+   * Prices that automatic fitting keeps in sight beside the bars, unless they lie farther from these than `reach` times
+   * the height of those in sight.
+   */
+  fitAlso(prices: readonly number[], reach?: number): void;
   onPointer(hear: (at: PointerRead | null) => void): Stop;
   onRedraw(hear: (space: ChartSpace) => void): Stop;
   /** Now and whenever they change. */

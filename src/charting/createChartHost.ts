@@ -83,6 +83,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   let panes: readonly PaneBox[] = [];
   let isLog = false;
   let alsoFitted: readonly number[] = [];
+  let fitReach = Number.POSITIVE_INFINITY;
   let pointer: KitPointer | null = null;
 
   // ---- what the kit holds, by the numbers of the bars
@@ -117,8 +118,11 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     texts: scaleTexts.all,
     fit(inSight, barPrices) {
       const own = plots.prices.fit(inSight, barPrices);
-      if (alsoFitted.length === 0) return own;
-      const values = own ? [own.min, own.max, ...alsoFitted] : alsoFitted;
+      const { min, max } = barPrices ?? { min: Number.NEGATIVE_INFINITY, max: Number.POSITIVE_INFINITY };
+      const room = (max - min) * fitReach;
+      const near = alsoFitted.filter((price) => !(price < min - room || price > max + room));
+      if (near.length === 0) return own;
+      const values = own ? [own.min, own.max, ...near] : near;
       return { min: Math.min(...values), max: Math.max(...values) };
     },
     // The first thing that is painted in every redraw.
@@ -367,8 +371,9 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       changedFrom = 0;
       soon(drawBars);
     },
-    fitAlso(next) {
+    fitAlso(next, reach = Number.POSITIVE_INFINITY) {
       alsoFitted = next;
+      fitReach = reach;
       soon(kit.redraw);
     },
     onPointer: pointerHearers.add,

@@ -1,10 +1,12 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
+import { useOnHost } from '#chart/useOnHost';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { orderPanelBridgeStore, panelOf } from '#core/stores/orderPanelBridgeStore';
 import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
+import { createExitFit } from './createExitFit';
 import { PreviewButtons } from './PreviewButtons';
 import { type PreviewDrag, type PreviewPrice, previewLines } from './previewLines';
 import { usePriceLines } from './usePriceLines';
@@ -39,5 +41,8 @@ export function OrderPreview({ preview, isNew }: OrderPreviewProps) {
       [preview, palette, drag, nameOf],
     ),
   );
+  const fit = useOnHost(createExitFit);
+  const { sl, tps } = preview;
+  useEffect(() => fit?.show(isReplaying ? [] : [...(sl === null ? [] : [sl]), ...tps]), [fit, isReplaying, sl, tps]);
   return isReplaying ? null : <PreviewButtons preview={preview} held={held} nameOf={nameOf} />;
 }

@@ -3,6 +3,7 @@ import { CHART_THEMES } from '#charting/ChartPalette';
 import type { PriceLine } from '#charting/PriceLines';
 import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import type { Order, Position } from '#records/trading';
+import { restingPrices } from './createExitFit';
 import { extraLines } from './extraLines';
 import { gridLines } from './gridLines';
 import { orderLines } from './orderLines';
@@ -141,4 +142,11 @@ test('extra lines are dashed unless they say otherwise, and need a price', () =>
     ['dashed', false, undefined],
     ['solid', true, 'Goal'],
   ]);
+});
+
+test('the scale rests while the stop and target of an order follow each tick, and moves when they are set anew', () => {
+  const first = restingPrices([98, 104], [], 100);
+  expect(first).toEqual([97.8, 104.4]);
+  expect(restingPrices([98.1, 104.1], first, 100.1)).toEqual(first);
+  expect(restingPrices([97, 104], first, 100)).toEqual([96.7, 104.4]);
 });

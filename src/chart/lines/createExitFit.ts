@@ -1,0 +1,33 @@
+import type { ChartHost } from '#charting/ChartHost';
+
+/** Farther away, in heights of the bars in sight, a price would flatten these: it may be half typed. */
+const REACH = 2.2;
+
+/**
+ * Prices on the scale that keep those of an order in sight. They lie somewhat farther from the market and stay while they
+ * do, since stop and targets may follow each tick.
+ */
+export function restingPrices(prices: readonly number[], before: readonly number[], market: number): readonly number[] {
+  return prices.map((price) => {
+    const way = price - market;
+    const isNear = (kept: number) => (kept - market) / way >= 1 && (kept - market) / way <= 1.3;
+    return before.find(isNear) ?? price + way * 0.1;
+  });
+}
+
+/** Keeps stop and targets of an order in sight, so that they can be dragged. */
+export function createExitFit(host: ChartHost) {
+  let fitted: readonly number[] = [];
+  function keepInSight(next: readonly number[]): void {
+    if (next.join() === fitted.join()) return;
+    fitted = next;
+    host.fitAlso(next, REACH);
+  }
+  return {
+    show(prices: readonly number[]): void {
+      const market = host.bars.list.at(-1)?.close;
+      keepInSight(market === undefined ? prices : restingPrices(prices, fitted, market));
+    },
+    remove: () => keepInSight([]),
+  };
+}
