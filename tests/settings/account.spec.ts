@@ -240,5 +240,8 @@ test('a device that is signed out from another is out with its next request, and
   await expect(signInPage(page)).toBeVisible();
   await elsewhere.getByRole('banner').getByRole('link', { name: 'Bots' }).click();
   await expect(signInPage(elsewhere)).toBeVisible();
+  // Only who has not done it needs to be told.
+  await expect(elsewhere.getByText('Kamu dikeluarkan di sini')).toBeVisible();
+  await expect(page.getByText('Kamu dikeluarkan di sini')).toBeHidden();
   await elsewhere.context().close();
 });

@@ -63,8 +63,11 @@ export const revokeSessionMutation = defineMutation({
 export const revokeAllSessionsMutation = defineMutation({
   oneAtATime: () => 'all',
   request: revokeAllSessions,
+  // This device's session has ended too, by the user's own wish.
+  succeeded: () => {
+    signOutAction();
+  },
   success: ({ revoked }) => actionText('aksiBersama.logoutSemuaDevice', { n: revoked }),
-  invalidates: [['auth', 'sessions']],
   failure: 'aksiBersama.gagalLogoutSemuaDevice',
 });
 
