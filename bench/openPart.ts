@@ -14,31 +14,39 @@ export interface Opening {
 
 function betweenMarks(events: readonly Noted[]): Opening {
   const mark = (name: string) => events.find((event) => event.name === name);
-  const [clicked, painted] = [mark('clicked'), mark('painted')];
-  if (!clicked || !painted) throw new Error('nothing was opened');
+  const [pressed, painted] = [mark('pressed'), mark('painted')];
+  if (!pressed || !painted) throw new Error('nothing was painted');
   const tasks = events.filter(
     ({ name, tid, ts, dur = 0 }) =>
-      name === 'RunTask' && tid === clicked.tid && ts + dur > clicked.ts && ts < painted.ts,
+      name === 'RunTask' && tid === pressed.tid && ts + dur > pressed.ts && ts < painted.ts,
   );
   return {
-    ms: (painted.ts - clicked.ts) / 1000,
+    ms: (painted.ts - pressed.ts) / 1000,
     workMs: tasks.reduce((sum, { tdur = 0 }) => sum + tdur, 0) / 1000,
   };
 }
 
-/** Presses what opens a part of the page: that comes with it, or says something else than before. */
-export async function openPart(page: Page, control: Locator, part: string): Promise<Opening> {
-  await control.hover();
-  await page.waitForTimeout(REACH_MS);
+/** Times what a press leads to: a part of the page that is seen only then, or says something else than before. */
+async function timePress(
+  page: Page,
+  part: string,
+  event: 'click' | 'keydown',
+  press: () => Promise<void>,
+): Promise<Opening> {
   // Asked for beforehand: whoever looks again and again is at work in the page too.
   const isPainted = page.evaluate(
-    (selector) =>
+    ([selector, pressed]) =>
       new Promise<void>((done) => {
-        const said = () => document.querySelector(selector)?.textContent;
+        const said = () => {
+          const found = document.querySelector(selector);
+          if (!found?.checkVisibility({ visibilityProperty: true })) return undefined;
+          return found instanceof HTMLInputElement ? found.value : found.textContent;
+        };
         const before = said();
-        const watch = new MutationObserver(() => {
-          if (!said() || said() === before) return;
+        const look = () => {
+          if (said() === undefined || said() === before) return;
           watch.disconnect();
+          document.removeEventListener('input', look);
           requestAnimationFrame(() => {
             const { port1, port2 } = new MessageChannel();
             port1.onmessage = () => {
@@ -47,17 +55,32 @@ export async function openPart(page: Page, control: Locator, part: string): Prom
             };
             port2.postMessage(null);
           });
-        });
-        watch.observe(document.body, { childList: true, subtree: true, characterData: true });
-        document.addEventListener('click', () => performance.mark('clicked'), { capture: true, once: true });
+        };
+        const watch = new MutationObserver(look);
+        watch.observe(document.body, { childList: true, subtree: true, characterData: true, attributes: true });
+        document.addEventListener('input', look);
+        document.addEventListener(pressed, () => performance.mark('pressed'), { capture: true, once: true });
       }),
-    part,
+    [part, event] as const,
   );
   const events = await noted(page, async () => {
-    await page.mouse.down();
-    await page.waitForTimeout(PRESS_MS);
-    await page.mouse.up();
+    await press();
     await isPainted;
   });
   return betweenMarks(events);
 }
+
+/** Presses what opens a part of the page. */
+export async function openPart(page: Page, control: Locator, part: string): Promise<Opening> {
+  await control.hover();
+  await page.waitForTimeout(REACH_MS);
+  return timePress(page, part, 'click', async () => {
+    await page.mouse.down();
+    await page.waitForTimeout(PRESS_MS);
+    await page.mouse.up();
+  });
+}
+
+/** Presses a key, in the field that has the focus. */
+export const pressKey = (page: Page, key: string, part: string): Promise<Opening> =>
+  timePress(page, part, 'keydown', () => page.keyboard.press(key));

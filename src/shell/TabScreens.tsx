@@ -7,15 +7,15 @@ import { CrashBoundary } from './CrashBoundary';
 import { TABS, type TabEntry } from './nav/tabs';
 import { ScreenAhead } from './ScreenAhead';
 
-const DRAWN_AHEAD = TABS.find(({ loadAhead }) => loadAhead);
+const DRAWN_AHEAD = TABS.filter(({ loadAhead }) => loadAhead);
 
-function useIsLoaded(entry: TabEntry | undefined): boolean {
+function useIsLoaded(entry: TabEntry): boolean {
   const [isLoaded, setIsLoaded] = useState(false);
   useEffect(
     () =>
       whenAtRest(async () => {
         try {
-          await entry?.loadAhead?.();
+          await entry.loadAhead?.();
           setIsLoaded(true);
         } catch {
           // It is asked for again when the screen is opened.
@@ -29,7 +29,8 @@ function useIsLoaded(entry: TabEntry | undefined): boolean {
 /** What other tabs keep in the address: their change means nothing to it. */
 const NOT_ITS_OWN = ['tab', 'panel', 'bview'];
 
-interface AheadProps {
+interface ContentProps {
+  readonly entry: TabEntry;
   readonly address: string;
   readonly onNav: NavigateTab;
 }
@@ -38,26 +39,43 @@ interface AheadProps {
  * Drawn anew as soon as the address is another one, so that nothing of it comes to life for the pair that was there when
  * it was drawn.
  */
-const Ahead = memo(({ onNav }: AheadProps) => DRAWN_AHEAD && <DRAWN_AHEAD.Screen onNav={onNav} />);
+const Content = memo(({ entry: { Screen }, onNav }: ContentProps) => <Screen onNav={onNav} />);
 
-interface TabScreensProps {
-  readonly tab: TabEntry;
-  readonly onNav: NavigateTab;
+interface DrawnAheadProps extends ContentProps {
+  readonly isOpen: boolean;
 }
 
 /**
- * The current tab's screen. The one that takes longest is drawn ahead of each visit while the page is at rest, without
- * its effects: it asks for nothing and hears nothing until it is opened, and begins as new every time.
+ * A screen that is drawn ahead of each visit while the page is at rest, without its effects: it asks for nothing and
+ * hears nothing until it is opened, and begins as new every time.
  */
-export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
-  const isOpen = id === DRAWN_AHEAD?.id;
-  const isLoaded = useIsLoaded(DRAWN_AHEAD);
+function DrawnAhead({ isOpen, ...content }: DrawnAheadProps) {
+  const isLoaded = useIsLoaded(content.entry);
   const [wasOpen, setWasOpen] = useState(isOpen);
   const [visit, setVisit] = useState(0);
   if (wasOpen !== isOpen) {
     setWasOpen(isOpen);
     if (wasOpen) setVisit(visit + 1);
   }
+  return (
+    (isOpen || isLoaded) && (
+      <ScreenAhead tab={content.entry.id} isOpen={isOpen} visit={visit}>
+        <CrashBoundary>
+          <Content {...content} />
+        </CrashBoundary>
+      </ScreenAhead>
+    )
+  );
+}
+
+interface TabScreensProps {
+  readonly tab: TabEntry;
+  readonly onNav: NavigateTab;
+}
+
+/** The current tab's screen, and those that take longest to draw, unseen. */
+export function TabScreens({ tab, onNav }: TabScreensProps) {
+  const { id, Screen } = tab;
   const paintedId = useRef(id);
   useLayoutEffect(() => {
     if (paintedId.current !== id) paintFirst();
@@ -67,18 +85,14 @@ export function TabScreens({ tab: { id, Screen }, onNav }: TabScreensProps) {
   const address = [...query].filter(([name]) => !NOT_ITS_OWN.includes(name)).join();
   return (
     <>
-      {!isOpen && (
+      {!DRAWN_AHEAD.includes(tab) && (
         <CrashBoundary key={id}>
           <Screen onNav={onNav} />
         </CrashBoundary>
       )}
-      {DRAWN_AHEAD && (isOpen || isLoaded) && (
-        <ScreenAhead tab={DRAWN_AHEAD.id} isOpen={isOpen} visit={visit}>
-          <CrashBoundary>
-            <Ahead address={address} onNav={onNav} />
-          </CrashBoundary>
-        </ScreenAhead>
-      )}
+      {DRAWN_AHEAD.map((entry) => (
+        <DrawnAhead key={entry.id} entry={entry} isOpen={entry === tab} address={address} onNav={onNav} />
+      ))}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { Fragment, useRef, useState } from 'react';
 import type { LongListProps } from './LongList';
 import { LongTableGap } from './LongTableGap';
+import { usePhoneWidth } from './usePhoneWidth';
 import { useRowsInSight } from './useRowsInSight';
 
 /** So many are drawn sooner than it is found out which of them are in sight. */
@@ -16,10 +17,16 @@ export function LongTableRows<Item>(props: LongListProps<Item>) {
   return items.map((item, index) => <Fragment key={keyOf(item)}>{children(item, index)}</Fragment>);
 }
 
-function RowsInSight<Item>({ items, keyOf, rowHeight = 32, children }: LongListProps<Item>) {
+function RowsInSight<Item>({ items, keyOf, rowHeight, children }: LongListProps<Item>) {
+  const usualHeight = usePhoneWidth() ? 48 : 32;
   const begin = useRef<HTMLTableRowElement>(null);
   const [heldKey, setHeldKey] = useState<string | null>(null);
-  const { rows, rest, measure } = useRowsInSight({ list: begin, keys: items.map(keyOf), rowHeight, heldKey });
+  const { rows, rest, measure } = useRowsInSight({
+    list: begin,
+    keys: items.map(keyOf),
+    rowHeight: rowHeight ?? usualHeight,
+    heldKey,
+  });
   return (
     <>
       <LongTableGap ref={begin} />

@@ -15,6 +15,8 @@ export function lazyPart<Props extends object>(
   let Loaded: ComponentType<Props> | null = null;
 
   async function loadPart(): Promise<ComponentType<Props>> {
+    // Each import goes through the list of files that the code needs, also when all of them are there.
+    if (Loaded) return Loaded;
     try {
       Loaded = (await load()).default;
       return Loaded;

@@ -30,11 +30,7 @@ export function BotListHead({ title, detail, search, newBot, onNew, onBack }: Bo
         </Button>
       }
     >
-      <SearchField
-        label={t('gridList.filterByPair')}
-        value={search.pair}
-        onChange={({ target }) => search.setPair(target.value)}
-      />
+      <SearchField label={t('gridList.filterByPair')} value={search.pair} onSearch={search.setPair} />
       <Select
         look="box"
         aria-label={t('gridList.filterByExchange')}

@@ -57,7 +57,7 @@ export function PairsPanel({ exchange, market, figures, onNav }: PairsPanelProps
   const field: ComponentProps<typeof SearchField> = {
     label: t('markets.searchPairPlaceholder'),
     value: search,
-    onChange: ({ target }) => setSearch(target.value),
+    onSearch: setSearch,
   };
   const isFieldShown = isSearchOpen || wanted !== '';
   return (

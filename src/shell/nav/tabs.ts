@@ -13,14 +13,16 @@ export interface TabEntry {
   readonly loadAhead?: () => Promise<unknown>;
 }
 
+const Dashboard = lazyScreen<TabScreenProps>(() => import('#dashboard/DashboardPage'));
 const Trade = lazyScreen<TabScreenProps>(() => import('#trade/TradeScreen'));
 
 /** Every tab, in the order of the navigation. */
 export const TABS: readonly TabEntry[] = [
   {
     id: 'Dashboard',
-    Screen: lazyScreen(() => import('#dashboard/DashboardPage')),
+    Screen: Dashboard,
     bottomBar: { label: 'Home', Icon: House },
+    loadAhead: Dashboard.load,
   },
   {
     id: 'Markets',

@@ -1,0 +1,131 @@
+import { execSync } from 'node:child_process';
+import { mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { resolve } from 'node:path';
+import type { Browser, Page } from '@playwright/test';
+import { median } from '#bench/median';
+import { type Opening, openPart, pressKey } from '#bench/openPart';
+import { startService } from '#service/main';
+import { COINS } from '#service/prices/coins';
+import { staticPage } from '#service/staticPage';
+import { callAs, expect, signIn, test } from '#tests/fixtures';
+
+/**
+ * What users wait for, beside an earlier commit in the same run, so that a busy machine slows both down:
+ * `BESIDE=c41046af npx playwright test --config bench.config.ts beside`.
+ */
+const { BESIDE, ROUNDS = '9' } = process.env;
+/** Than the machine that measures. */
+const TIMES_SLOWER = 4;
+
+interface Figure {
+  readonly name: string;
+  /** At most this share of the earlier commit's time. */
+  readonly goal: number;
+  readonly width?: number;
+  /** Brings the page to where the press is measured, and answers how long that took. */
+  readonly measure: (page: Page) => Promise<Opening>;
+}
+
+const FIGURES: readonly Figure[] = [
+  {
+    name: 'the dashboard, opened again',
+    goal: 0.55,
+    async measure(page) {
+      const link = (name: string) => page.getByRole('banner').getByRole('link', { name, exact: true });
+      await link('Settings').click();
+      await page.waitForTimeout(2500);
+      return openPart(page, link('Dashboard'), '.dashboard .equity strong');
+    },
+  },
+  {
+    name: 'a letter in the search of the markets',
+    goal: 0.25,
+    async measure(page) {
+      await page.goto('/?tab=Markets');
+      const search = page.getByRole('searchbox', { name: 'Search a pair' });
+      await search.click();
+      await page.waitForTimeout(2500);
+      return pressKey(page, 'a', '.market-pairs input[type="search"]');
+    },
+  },
+  {
+    name: 'the markets on a phone, search cleared',
+    goal: 0.75,
+    width: 393,
+    async measure(page) {
+      await page.goto('/?tab=Markets');
+      await page.getByRole('button', { name: 'Search a pair' }).click();
+      await page.getByRole('searchbox', { name: 'Search a pair' }).fill('no such pair');
+      await page.keyboard.press('Control+a');
+      await page.waitForTimeout(2500);
+      return pressKey(page, 'Backspace', '.market-pairs tbody tr:nth-child(5)');
+    },
+  },
+  {
+    name: 'a letter in the search of 200 bots',
+    goal: 0.35,
+    async measure(page) {
+      await page.goto('/?tab=Bots&bview=earn-grid');
+      await page.locator('.chip').first().click();
+      await expect(page.locator('.tiles > li')).toHaveCount(200);
+      await page.getByRole('searchbox', { name: 'Filter by pair' }).click();
+      await page.waitForTimeout(2000);
+      return pressKey(page, 'a', 'main input[type="search"]');
+    },
+  },
+];
+
+/** The built client of an earlier commit. */
+function clientOf(commit: string): string {
+  const home = resolve(mkdtempSync('build/beside-'));
+  execSync(`git archive ${commit} | tar -x -C ${home}`);
+  symlinkSync(resolve('node_modules'), `${home}/node_modules`);
+  execSync('npx vite build --logLevel error', { cwd: home });
+  return home;
+}
+
+async function openOn(browser: Browser, folder: string, width = 1440): Promise<Page> {
+  const service = await startService({ print: () => {}, page: staticPage(folder), control: true });
+  const page = await browser.newPage({ baseURL: service.origin, viewport: { width, height: 900 } });
+  page.on('close', () => service.stop());
+  await signIn(page, 'trader', { language: 'en' });
+  const { items } = await callAs(page, 'GET /grid');
+  const many = COINS.slice(0, 200).map(([base], at) => ({
+    ...items[at % items.length],
+    id: `grid-${at}`,
+    pair: `${base}USDT`,
+  }));
+  const answer = { do: 'answer', method: 'GET', path: '/grid', status: 200, body: { items: many }, times: 1000 };
+  await page.request.post('/control', { data: answer });
+  await page.goto('/');
+  await page.waitForTimeout(3000);
+  return page;
+}
+
+test('what users wait for, beside an earlier commit', async ({ browser }) => {
+  test.skip(!BESIDE, 'BESIDE names no commit');
+  test.setTimeout(3_600_000);
+  const home = clientOf(BESIDE ?? '');
+  for (const { name, goal, width, measure } of FIGURES) {
+    const pages = [
+      await openOn(browser, `${home}/build/client`, width),
+      await openOn(browser, `${process.env.BUILD_FOLDER}/client`, width),
+    ] as const;
+    const times: [number[], number[]] = [[], []];
+    // The first round brings the code into the browser's cache.
+    for (let round = 0; round <= Number(ROUNDS); round++) {
+      for (const at of [0, 1] as const) {
+        const { workMs } = await measure(pages[at]);
+        if (round > 0) times[at].push(workMs * TIMES_SLOWER);
+      }
+    }
+    const [before, now] = times.map(median);
+    const share = (now ?? Number.NaN) / (before ?? Number.NaN);
+    console.log(
+      `${name}, at work on a processor ${TIMES_SLOWER} times slower: ${before?.toFixed(0)} → ${now?.toFixed(0)} ms, ` +
+        `${share.toFixed(2)} of it (goal: at most ${goal})`,
+    );
+    for (const page of pages) await page.close();
+  }
+  rmSync(home, { recursive: true, force: true });
+});
