@@ -167,7 +167,7 @@ for (const { locale, says } of [
       });
       await page.goto('/login', { waitUntil: 'networkidle' });
       await expect(heading(page, says)).toBeVisible();
-      await expect(page.locator('#root')).toBeEmpty();
+      await expect(page.locator('#root > *')).toHaveCount(1);
     });
   });
 }
