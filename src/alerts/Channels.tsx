@@ -10,11 +10,14 @@ import { PanelHead } from '#ui/PanelHead';
 export function Channels({ onNav }: { readonly onNav: NavigateTab }) {
   const t = useTranslate();
   const telegram = useServiceQuery(telegramStatusQuery()).data;
-  const soon = (
-    <Button size="sm" disabled title={t('alerts.channelNotBuilt')}>
-      {t('alerts.channelComingSoon')}
-    </Button>
-  );
+  const inPreferences = {
+    status: t('alerts.channelViaPreferences'),
+    button: (
+      <Button size="sm" title={t('alerts.channelConfigureTitle')} onClick={() => onNav('Settings', 'notif')}>
+        {t('alerts.channelConfigureButton')}
+      </Button>
+    ),
+  };
   return (
     <section>
       <PanelHead title={t('alerts.deliveryChannelsTitle')} />
@@ -28,21 +31,13 @@ export function Channels({ onNav }: { readonly onNav: NavigateTab }) {
             ? telegram.bot_username && t('alerts.channelTelegramMeta', { username: telegram.bot_username })
             : t('alerts.channelTelegramNotLinked')}
         </Channel>
-        <Channel
-          name="Email"
-          status={t('alerts.channelViaPreferences')}
-          button={
-            <Button size="sm" title={t('alerts.channelConfigureTitle')} onClick={() => onNav('Settings', 'notif')}>
-              {t('alerts.channelConfigureButton')}
-            </Button>
-          }
-        >
+        <Channel name="Email" {...inPreferences}>
           {t('alerts.channelEmailMeta')}
         </Channel>
-        <Channel name="Discord" isOff status={t('alerts.channelNotAvailable')} button={soon}>
+        <Channel name="Discord" {...inPreferences}>
           {t('alerts.channelDiscordMeta')}
         </Channel>
-        <Channel name="Push (mobile)" isOff status={t('alerts.channelNotAvailable')} button={soon}>
+        <Channel name="Push" {...inPreferences}>
           {t('alerts.channelPushMeta')}
         </Channel>
       </ul>
@@ -54,14 +49,13 @@ interface ChannelProps {
   readonly name: string;
   readonly status: string;
   readonly isOn?: boolean | undefined;
-  readonly isOff?: boolean;
   readonly button?: ReactNode;
   readonly children: ReactNode;
 }
 
-const Channel = ({ name, status, isOn, isOff, button, children }: ChannelProps) => (
+const Channel = ({ name, status, isOn, button, children }: ChannelProps) => (
   <li>
-    <div className="grow" {...(isOff && { role: 'group', 'aria-disabled': true })}>
+    <div className="grow">
       <b className="m">{name}</b> <span className={isOn ? 'sm up' : 'sm mu'}>{status}</span>
       <p className="sm mu">{children}</p>
     </div>
