@@ -22,7 +22,7 @@ async function typeKey(key: string): Promise<void> {
 test('a key is refused, belongs to another mode, and is stored in the slot that was chosen', async () => {
   await show(<ApiKeysScreen />);
   await see(() => expect(text()).toContain('3 connected'));
-  await press('+ No API key yet Manual and bots (all trades)Connect');
+  await press('+ No API key yet Manual and bots (all trades)Connect Bitget');
   await press('Bybit');
   await press('🤖 Sub-account APIFor grid · dca');
   await typeKey('bad-key-1');
@@ -95,7 +95,7 @@ test('a key is revoked once its owner has read what trades with it, also where n
   expect(text(), 'not what the main key trades').toContain('1 open position depends on it.');
   await press('Revoke');
   await see(() => expect(told()).toEqual(['The BINANCE live API key was deleted.']));
-  await press('+ No sub-account API yet For grid and DCA botsConnect');
+  await press('+ No sub-account API yet For grid and DCA botsConnect Binance');
   await see(() => expect(dialog()).toContain('This key must come from a separate'));
 });
 

@@ -21,6 +21,7 @@ interface FiredAlertProps {
 export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) {
   const t = useTranslate();
   const { alert_id, pair, side, message, proximity_pct, price, fired_at } = event;
+  const ago = <Ago since={Date.parse(fired_at) / 1000} write={shortAgo} />;
   const name = (
     <span className="row">
       {pair ? (
@@ -50,7 +51,7 @@ export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) 
       {formatAlertNumber(price)}
     </td>,
     <td key="time" className="r mu">
-      <Ago since={Date.parse(fired_at) / 1000} write={shortAgo} />
+      {ago}
     </td>,
   ];
   if (!alert_id?.startsWith('alrt_')) {
@@ -63,7 +64,11 @@ export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) 
   }
   return (
     <ExpandableRow
-      head={<span className="vh">{t('alerts.viewProgressionTitle')}</span>}
+      head={
+        <span className="vh">
+          {t('alerts.viewProgressionTitle')}: {pair}, {message}, {ago}
+        </span>
+      }
       beside={name}
       isOpen={isOpen}
       onToggle={onToggle}

@@ -79,11 +79,11 @@ export function Rules({ onNav }: { readonly onNav: NavigateTab }) {
           <Table tall label={t('alerts.yourRulesTitle')}>
             <thead>
               <tr>
-                <th>{t('alerts.colRule')}</th>
-                <th>{t('alerts.colTrigger')}</th>
-                <th>Pair</th>
-                <th className="r">{t('alerts.colFired')}</th>
-                <th>
+                <th className="what">{t('alerts.colRule')}</th>
+                <th className="trigger">{t('alerts.colTrigger')}</th>
+                <th className="pair">Pair</th>
+                <th className="r fired">{t('alerts.colFired')}</th>
+                <th className="does">
                   <span className="vh">{t('positionsCard.colActions')}</span>
                 </th>
               </tr>
