@@ -60,7 +60,13 @@ export function ExchangeSection(props: ExchangeSectionProps) {
           return key ? (
             <SlotCard key={slot} of={key} exchange={exchange} accountMode={accountMode} {...actions} />
           ) : (
-            <EmptySlot key={slot} slot={slot} accountMode={accountMode} onConnect={onConnect} />
+            <EmptySlot
+              key={slot}
+              slot={slot}
+              exchange={exchange.display_name}
+              accountMode={accountMode}
+              onConnect={onConnect}
+            />
           );
         })}
       </div>
@@ -73,9 +79,10 @@ const withinSentence = (label: string) => label.replace(/^\p{Lu}(?=\p{Ll})/u, (f
 
 interface EmptySlotProps extends Pick<ExchangeSectionProps, 'accountMode' | 'onConnect'> {
   readonly slot: KeySlot;
+  readonly exchange: string;
 }
 
-function EmptySlot({ slot, accountMode, onConnect }: EmptySlotProps) {
+function EmptySlot({ slot, exchange, accountMode, onConnect }: EmptySlotProps) {
   const t = useTranslate();
   const { label, tagline } = slotTexts(slot, accountMode);
   return (
@@ -85,7 +92,10 @@ function EmptySlot({ slot, accountMode, onConnect }: EmptySlotProps) {
       <span>
         {t('exchangeSection.emptySlot', { label: withinSentence(t(label)) })} <small>{t(tagline)}</small>
       </span>
-      <b>{t('exchangeSection.connectKeyCta')}</b>
+      <b>
+        {t('exchangeSection.connectKeyCta')}
+        <span className="vh"> {exchange}</span>
+      </b>
     </button>
   );
 }
