@@ -25,7 +25,7 @@ export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
   const most = Math.max(1, ...buckets.map(({ count }) => count));
   const avg = `${average >= 0 ? '+' : ''}${formatDecimals(average)}R`;
   return (
-    <Panel span={2} className="r-histogram" aria-about={t('journal.rhist.title')}>
+    <Panel span={2} className="r-histogram" aria-label={t('journal.rhist.title')}>
       <PanelHead
         title={t('journal.rhist.title')}
         end={
@@ -38,7 +38,7 @@ export function RMultipleHistogram({ entries }: RMultipleHistogramProps) {
           )
         }
       >
-        <InfoBadge text={t('journal.rhist.tip')} label={t('journal.rhist.title')} />
+        <InfoBadge text={t('journal.rhist.tip')} about={t('journal.rhist.title')} />
       </PanelHead>
       {entries?.length === 0 ? (
         <EmptyState title={t('journal.rhist.empty')} />
