@@ -148,6 +148,21 @@ test('a signal trades as much as its preview said, whatever risk is chosen later
   expect(Number(order.qty)).toBe(qty);
 });
 
+test('a signal with two entries buys as many coins as one in their middle, however close the stop is to the nearer', async () => {
+  const token = await trader();
+  const moveTo = (price: number) => control({ do: 'setPrice', symbol: 'ADAUSDT', price });
+  const planned = { ...signal, symbol: 'ADAUSDT', entry: 1, sl: 0.965, tps: [1.2], leverage: 10 };
+  await moveTo(1.05);
+  const { qty } = (await call('POST /signal/preview', { token, body: planned })).body.preview;
+  await call('POST /signal/manual', { token, body: { ...planned, split_entries: [0.97, 1.03] } });
+  await moveTo(1.03);
+  await moveTo(0.97);
+  const orders = (await call('GET /orders?pair=ADAUSDT&limit=2', { token })).body.data;
+  const bought = orders.reduce((sum: number, order: { qty: string }) => sum + Number(order.qty), 0);
+  // What the first has bound is no longer free for the second.
+  expect(bought / qty).toBeCloseTo(1, 1);
+});
+
 test('nobody waits with an order on an exchange that they have no key for', async () => {
   const token = await tokenOf('new@corvane.test');
   expect(await call('POST /zones', { token, body: zone })).toMatchObject({ status: 400, body: code('NO_API_KEY') });

@@ -167,20 +167,22 @@ export function readPendingSignal(
   const entries: unknown = request.split_entries ?? [request.entry];
   if (!Array.isArray(entries) || entries.length < 1 || entries.length > MOST_ENTRIES)
     throw invalidField('split_entries', `Must hold 1 to ${MOST_ENTRIES} prices`);
-  return entries.map((entry) => {
+  const signals = entries.map((entry) => readSignal(exchange, { ...request, entry }));
+  const wayOf = ({ entry, stop }: Pick<Pending, 'entry' | 'stop'>) => Math.abs(entry - stop);
+  const ways = signals.reduce((sum, each) => sum + wayOf(each), 0);
+  return signals.map((signal) => {
     const { id, at, riskPct } = make();
-    const { band, ...signal } = readSignal(exchange, { ...request, entry });
     return {
       ...signal,
       id: `sig_${id}`,
       kind: 'signal',
       exchange,
       tf: readTimeframe(request.tf ?? 'H1'),
-      band,
       bandMode: request.band_mode ?? 'limit_zone',
       leverage: readLeverage(request.leverage),
       waitsForWick: request.wick_filter === true,
-      riskPct: riskPct / entries.length,
+      // Each buys as many coins, so that together they come to what one order in their middle would.
+      riskPct: (riskPct * wayOf(signal)) / ways,
       madeAt: at,
       expiresAt: at + readHours(request.expire_hours, 8),
     };
