@@ -95,7 +95,7 @@ test('the links in our e-mails confirm an address and replace a password, once',
   await expect(page.getByText('Email kamu sudah terverifikasi.')).toBeVisible();
   await expect(dashboard(page)).toBeVisible();
   await page.goto(verification);
-  await expect(problem(page)).toContainText('Email belum terverifikasi.');
+  await expect(problem(page)).toContainText('Mungkin tautannya sudah dipakai');
 
   await page.context().clearCookies();
   await page.evaluate(() => sessionStorage.clear());
@@ -129,7 +129,7 @@ test('the links in our e-mails confirm an address and replace a password, once',
 
   await page.goto(reset);
   await choose('a third password', 'a third password');
-  await expect(problem(page)).toContainText('Kata sandi belum diganti.');
+  await expect(problem(page)).toContainText('Mungkin tautannya sudah dipakai');
 });
 
 test('a link without its token says so and asks for nothing', async ({ page, service }) => {
