@@ -11,7 +11,7 @@ import { screenTest } from '#tests/screenTest';
 // It needs a canvas.
 vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
 
-const { call, control, press, see, show, text } = screenTest();
+const { call, control, press, restHand, see, show, text, told, type } = screenTest();
 
 const pair = 'DOTUSDT';
 const close = vi.fn();
@@ -74,4 +74,21 @@ test.each([
   await press('Close without doing it');
   expect(await made.isKept()).toBe(true);
   expect(close).not.toHaveBeenCalled();
+});
+
+test('what a form has saved itself, though the answer was lost, is no change by somebody else', async () => {
+  await control({ do: 'setPrice', symbol: pair, price: 15 });
+  const { id } = await call('POST /dca/deploy', withoutStop);
+  await show(<DcaBuilder initialBot={await dcaBot()} onClose={close} />);
+  await type('Amount per buy', '60');
+  await control({ do: 'answer', method: 'PATCH', path: `/dca/${id}`, cut: 'after' });
+  await press('Save changes');
+  await see(async () => expect((await dcaBot()).amountPerBuy).toBe(60));
+  close.mockClear();
+  await see(() => expect(told()).toHaveLength(1));
+  await type('Amount per buy', '70');
+  await restHand();
+  await press('Save changes');
+  await see(() => expect(close).toHaveBeenCalled());
+  expect((await dcaBot()).amountPerBuy).toBe(70);
 });

@@ -49,32 +49,28 @@ function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest):
   return found.filter((one) => one !== false);
 }
 
-/**
- * Whether saving would replace a setting that was changed since the bot was opened. A field that differs from `opened`
- * but not from `saved` was either saved from this form or is no setting.
- */
-function replacesOthers(opened: BotCommon, now: BotCommon, saved: BotCommon): boolean {
-  const before = new Map(Object.entries(opened).map(([key, value]) => [key, JSON.stringify(value)]));
-  const after = new Map(Object.entries(saved).map(([key, value]) => [key, JSON.stringify(value)]));
-  return Object.entries(now).some(([key, value]) => {
-    const text = JSON.stringify(value);
-    return text !== before.get(key) && text !== after.get(key);
-  });
+/** Whether the bot has a field that none of the other records explains. */
+function hasOther(bot: BotCommon, records: readonly BotCommon[]): boolean {
+  const known = records.map(
+    (record) => new Map(Object.entries(record).map(([key, value]) => [key, JSON.stringify(value)])),
+  );
+  return Object.entries(bot).some(([key, value]) => known.every((fields) => fields.get(key) !== JSON.stringify(value)));
 }
 
 interface Edit {
   /** The bot as its form began with it. */
   readonly opened: BotCommon;
   readonly change: DcaUpdateRequest | GridUpdateRequest;
-  /** The bot as the service has it now, and as it will be once it is saved; undefined when the service doesn't tell. */
+  /** The bot as the service has it now; undefined when it doesn't tell. */
   readonly now: BotCommon | undefined;
-  readonly saved: BotCommon | undefined;
+  /** The same with this change, and with the last one that the form has sent: its answer may have been lost. */
+  readonly saved: readonly BotCommon[];
 }
 
 /** Asked before a bot loses protection or settings that it was given elsewhere; never when it only gains some. */
 export function askBeforeSaving({ opened, change, now, saved }: Edit): Question | null {
   const changes = loosened(now ?? opened, change);
-  const replaces = now !== undefined && saved !== undefined && replacesOthers(opened, now, saved);
+  const replaces = now !== undefined && hasOther(now, [opened, ...saved]);
   if (changes.length === 0 && !replaces) return null;
   const { pair, exchange } = opened;
   return {

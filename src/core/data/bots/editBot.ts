@@ -30,17 +30,28 @@ interface GridEdit {
   readonly change: GridUpdateRequest;
 }
 
+/** The last change from each form, by the record that it was opened with. */
+const sentGrid = new WeakMap<GridBot, GridUpdateRequest>();
+const sentDca = new WeakMap<DcaBot, DcaUpdateRequest>();
+
 /** Changes a grid bot's brakes and, before it has begun, its range. */
 export const updateGridBotMutation = defineMutation({
   oneAtATime: ({ bot }: GridEdit) => bot.id,
   wantsElse: areDifferent,
   async asks({ bot, change }) {
     const wire = await readBot(bot.id, listGridBots);
-    const now = wire && toGridBot(wire, 0);
-    const saved = wire && toGridBot({ ...wire, ...change, ...change.breaker }, 0);
-    return askBeforeSaving({ opened: bot, change, now, saved });
+    const own = [change, sentGrid.get(bot) ?? change];
+    return askBeforeSaving({
+      opened: bot,
+      change,
+      now: wire && toGridBot(wire, 0),
+      saved: wire ? own.map((settings) => toGridBot({ ...wire, ...settings, ...settings.breaker }, 0)) : [],
+    });
   },
-  request: (token, { bot, change }) => updateGridBot(bot.id, change, token),
+  request(token, { bot, change }) {
+    sentGrid.set(bot, change);
+    return updateGridBot(bot.id, change, token);
+  },
   success: (_, { change }) => translate(change.preset ? 'gridBuilder.savedChanges' : 'gridBuilder.savedBreaker'),
   invalidatesAnyway: BOT_LISTS,
   waits: true,
@@ -62,11 +73,22 @@ export const updateDcaBotMutation = defineMutation({
   wantsElse: areDifferent,
   async asks({ bot, change }) {
     const wire = await readBot(bot.id, listDcaBots);
-    const now = wire && toDcaBot(wire, 0);
-    const saved = wire && toDcaBot({ ...wire, ...change, ...change.breaker }, 0);
-    return askBeforeSaving({ opened: bot, change, now, saved });
+    const own = [change, sentDca.get(bot) ?? change];
+    return askBeforeSaving({
+      opened: bot,
+      change,
+      now: wire && toDcaBot(wire, 0),
+      saved: wire
+        ? own.map((settings) =>
+            toDcaBot({ ...wire, ...settings, ...settings.breaker, buy_time_utc: settings.buy_time_utc ?? null }, 0),
+          )
+        : [],
+    });
   },
-  request: (token, { bot, change }) => updateDcaBot(bot.id, change, token),
+  request(token, { bot, change }) {
+    sentDca.set(bot, change);
+    return updateDcaBot(bot.id, change, token);
+  },
   succeeded({ leverage_applies_next_deal: isForNextDeal }) {
     if (isForNextDeal) toast.info(translate('dcaBuilder.editLevNextDeal'), { durationMs: LONG_TEXT_MS });
   },
