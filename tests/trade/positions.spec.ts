@@ -248,6 +248,7 @@ test('by keyboard alone a position is closed once, and the next one is at hand',
   await page.keyboard.press('Enter');
   const closeAll = closer(page).getByRole('button', { name: 'Close all' });
   await expect(closer(page)).not.toHaveAttribute('data-deaf');
+  await expect(closer(page).getByRole('button', { name: 'Close', exact: true })).toHaveCount(0);
   await closeAll.focus();
   await page.keyboard.press('Enter');
   const answer = question(page).getByRole('button', { name: 'Close 100%' });

@@ -112,6 +112,8 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       open={open}
       onClose={onClose}
       title={t('positionsCard.modalCloseTitle', { pair })}
+      // Its cross would be heard as "Close", in a dialog that asks whether to close a position.
+      closeLabel={t('confirmDanger.closeAria')}
       footer={
         <>
           <Button look="quiet" onClick={onClose}>
@@ -129,16 +131,21 @@ export function ClosePosition({ open, onClose, position: opened, current, action
           <b className="dn">{t('positionsCard.closeConsequence')}</b>
           <div className="close-shares">
             <p className="mu sm">{t('positionsCard.partialCloseHelp', { qty: formatDecimals(qty, 6) })}</p>
-            {SHARES.map((share) => (
-              <Button
-                key={Number(share)}
-                busy={closePart.pending}
-                disabled={close.pending}
-                onClick={() => closeShare(share)}
-              >
-                {closePart.pending ? '…' : `${Math.round(Number(share) * 100)}%`}
-              </Button>
-            ))}
+            {SHARES.map((share) => {
+              const percent = Math.round(Number(share) * 100);
+              const name = closePart.pending ? undefined : t('positionsCard.confirmPartialLabel', { pct: percent });
+              return (
+                <Button
+                  key={percent}
+                  busy={closePart.pending}
+                  disabled={close.pending}
+                  aria-label={name}
+                  onClick={() => closeShare(share)}
+                >
+                  {closePart.pending ? '…' : `${percent}%`}
+                </Button>
+              );
+            })}
           </div>
           <Note tone="bad">{t('positionsCard.closeFullNotice')}</Note>
           {current.mayBeClosing && <Note tone="warn">{t('positionsCard.mayBeClosing')}</Note>}
