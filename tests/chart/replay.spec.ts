@@ -34,7 +34,9 @@ test('a replay goes on where it stood: in another timeframe, after another tab, 
   await openChart(page, service, 'SOLUSDT');
   await download(page);
   await expectBar(page, 3000);
-  await replayControls(page).getByLabel('Move the replay in time').fill('1000');
+  const slider = replayControls(page).getByLabel('Move the replay in time');
+  await slider.fill('1000');
+  await expect(slider).toHaveAttribute('aria-valuetext', /^[A-Z][a-z]{2} \d+, 2026, \d+:\d\d/);
   await expectBar(page, 1001);
   await press(page, 'Back 1 bar');
   await expectBar(page, 1000);

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import { formatMoment } from '#core/format/ages';
 import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Slider } from '#ui/Slider';
@@ -15,6 +16,8 @@ export function Scrubber({ held, onHold }: ScrubberProps) {
   const t = useTranslate();
   const cursor = useStore(replayStore, (state) => state.cursor);
   const total = useStore(replayStore, (state) => state.total);
+  const bar = held ?? cursor;
+  const time = useStore(replayStore, ({ history }) => history?.candles[bar]?.time);
   const [moves] = useState(() => frameCoalescer(replayStore.getState().setCursor));
   useEffect(() => moves.batalkan, [moves]);
   // Screen readers move it without a key or a finger that could be lifted.
@@ -30,10 +33,11 @@ export function Scrubber({ held, onHold }: ScrubberProps) {
       label={t('replayCtl.geserWaktu')}
       min={0}
       max={Math.max(0, total - 1)}
-      value={held ?? cursor}
-      onChange={(bar) => {
-        onHold(bar);
-        moves.dorong(bar);
+      value={bar}
+      valueText={time === undefined ? undefined : formatMoment(new Date(time * 1000).toISOString())}
+      onChange={(next) => {
+        onHold(next);
+        moves.dorong(next);
       }}
       onPointerUp={release}
       onPointerCancel={release}
