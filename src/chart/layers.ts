@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { ChartName } from './data/ChartName';
 import { LiveCandles } from './data/LiveCandles';
 import { Volume } from './data/Volume';
 import { ChartDrawings } from './drawings/ChartDrawings';
@@ -23,6 +24,7 @@ export const CANDLES: readonly ComponentType[] = [LiveCandles, Volume];
  * puts its controls at a place of the layout.
  */
 export const LAYERS: readonly ComponentType[] = [
+  ChartName,
   ChartToolbar,
   ChartSurroundings,
   Sessions,

@@ -19,6 +19,7 @@ export function createOverlays(element: HTMLElement) {
   for (const [order, name] of NAMES.entries()) {
     const canvas = document.createElement('canvas');
     canvas.className = `z-${name}`;
+    canvas.setAttribute('aria-hidden', 'true');
     Object.assign(canvas.style, { position: 'absolute', top: '0', pointerEvents: 'none', zIndex: String(order + 3) });
     element.append(canvas);
     sheets.set(name, { canvas, painters: new Set(), isEmpty: true, isDirty: false });

@@ -1,7 +1,12 @@
 import { type IndicatorEntry, LINE_STYLES, LINE_WIDTHS } from '#engines/indicators/indicatorConfig';
+import { useTranslate } from '#i18n/useTranslate';
 import { Select } from '#ui/overlays/Select';
 
-const DRAWN_STYLES = { solid: '──', dashed: '╌╌', dotted: '····' };
+const STYLE_NAMES = {
+  solid: 'chartCard.styleSolid',
+  dashed: 'chartCard.styleDashed',
+  dotted: 'chartCard.styleDotted',
+};
 
 interface LineStyleFieldsProps {
   readonly entry: IndicatorEntry;
@@ -9,6 +14,7 @@ interface LineStyleFieldsProps {
 }
 
 export function LineStyleFields({ entry, onChange }: LineStyleFieldsProps) {
+  const t = useTranslate();
   return (
     <>
       <span title="Width">
@@ -24,7 +30,7 @@ export function LineStyleFields({ entry, onChange }: LineStyleFieldsProps) {
         <Select
           aria-label="Line style"
           look="box"
-          choices={LINE_STYLES.map((style) => ({ value: style, label: DRAWN_STYLES[style] }))}
+          choices={LINE_STYLES.map((style) => ({ value: style, label: t(STYLE_NAMES[style]) }))}
           value={entry.lineStyle ?? 'solid'}
           onChange={(lineStyle) => onChange({ ...entry, lineStyle })}
         />

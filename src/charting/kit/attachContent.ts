@@ -1,12 +1,7 @@
 import type { IChartApiBase, IPrimitivePaneRenderer, ISeriesApi, SeriesType, Time } from 'lightweight-charts';
 import { paintScaleTexts } from './paintScaleTexts';
+import { readableOn } from './readableOn';
 import type { AxisLabel, ScaleContent } from './ScaleContent';
-
-/** Black or white, by how bright a hex colour is. */
-function readableOn(color: string): string {
-  const [red = 0, green = 0, blue = 0] = (color.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16));
-  return 0.3 * red + 0.59 * green + 0.11 * blue > 160 ? '#000000' : '#ffffff';
-}
 
 const HALF_LABEL = 8;
 

@@ -21,6 +21,7 @@ import type { UnixSeconds } from '#records/units';
 import { attachContent } from './attachContent';
 import { barColors, chartOptions, DASHES, priceFormat } from './lookOptions';
 import { putWatermark } from './putWatermark';
+import { readableOn } from './readableOn';
 import type { ScaleContent } from './ScaleContent';
 import { toKitTime } from './toKitTime';
 import { ZonedTime } from './ZonedTime';
@@ -72,6 +73,7 @@ const toKitLine = ({ price, color, width, dash, title, hasLabel, isHidden }: Kit
   lineStyle: DASHES[dash ?? 'solid'],
   title: title ?? '',
   axisLabelVisible: hasLabel ?? false,
+  axisLabelTextColor: readableOn(color),
   lineVisible: !isHidden,
 });
 
@@ -95,6 +97,8 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     autoSize: true,
     hoveredSeriesOnTop: false,
   });
+  // Screen readers would hear each pane and scale as a canvas of its own.
+  chart.chartElement().setAttribute('aria-hidden', 'true');
   const timeScale = chart.timeScale();
   const range = (): BarRange | null => timeScale.getVisibleLogicalRange();
 

@@ -1,4 +1,5 @@
 export const candles = {
+  chartName: 'Chart of {{pair}}, {{tf}}, last price {{price}}',
   toastCandleLoadFailed: 'The {{tf}} candles of {{sym}} could not be loaded.',
   candlesFailed: 'The candles of {{sym}} could not be loaded',
   candlesLoading: 'Loading the candles of {{sym}}',

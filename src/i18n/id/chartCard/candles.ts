@@ -1,4 +1,5 @@
 export const candles = {
+  chartName: 'Chart {{pair}}, {{tf}}, harga terakhir {{price}}',
   toastCandleLoadFailed: 'Candle {{sym}} {{tf}} gagal dimuat.',
   candlesFailed: 'Candle {{sym}} belum bisa dimuat',
   candlesLoading: 'Memuat candle {{sym}}',
