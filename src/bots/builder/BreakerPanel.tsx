@@ -181,9 +181,12 @@ const SHARES = [25, 50, 100];
 const CapLock = memo(({ min, max, balance, value, onChange }: CapLockProps) => {
   const t = useTranslate();
   const change = (to: number) => onChange({ capLock: Math.min(max, Math.max(min, to)) });
-  const note = balance
-    ? t('breaker.percentBalance', { pct: formatDecimals((value / balance) * 100, 0) })
-    : t('breaker.capLockCeiling');
+  function note(): string {
+    if (!(value > 0)) return t('botDetail.config.dca.noCap');
+    return balance
+      ? t('breaker.percentBalance', { pct: formatDecimals((value / balance) * 100, 0) })
+      : t('breaker.capLockCeiling');
+  }
   return (
     <div>
       <DialedField
@@ -194,7 +197,7 @@ const CapLock = memo(({ min, max, balance, value, onChange }: CapLockProps) => {
         max={max}
         unit="$"
         ends={[formatUsd(min, 0), formatUsd(max, 0)]}
-        note={note}
+        note={note()}
         onChange={change}
       />
       {balance !== null && balance > 0 && (

@@ -15,7 +15,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { accountModeAt } from '#engines/bots/accountSlot';
 import { botFailure } from '#engines/bots/botFailure';
 import type { DcaBot } from '#engines/bots/DcaBot';
-import { dcaIntervalLabel, dcaScheduleLabel, isTimedSchedule } from '#engines/bots/dcaScheduleLabel';
+import { dcaScheduleLabel, isPeriod } from '#engines/bots/dcaScheduleLabel';
 import type { GridBot } from '#engines/bots/GridBot';
 import { useTranslate } from '#i18n/useTranslate';
 import type { BotEvent } from '#records/bots';
@@ -148,8 +148,10 @@ export function BotHead(props: BotHeadProps) {
   );
 
   function rhythm(): string {
-    if (bot.kind === 'dca')
-      return isTimedSchedule(bot.scheduleMode) ? `every ${dcaIntervalLabel(bot)}` : dcaScheduleLabel(bot);
+    if (bot.kind === 'dca') {
+      const label = dcaScheduleLabel(bot);
+      return isPeriod(label) ? `every ${label}` : label;
+    }
     const { restingCount: resting, gridCount: total } = bot;
     const orders = resting === null ? '' : ` · ${t('botDetail.grid.restingCount', { resting, total })}`;
     return `${total} grids${orders}`;

@@ -5,7 +5,7 @@ import { formatDecimals } from '#core/format/decimals';
 import { formatUsd } from '#core/format/usd';
 import { brakeOffFlags } from '#engines/bots/brakeOffFlags';
 import type { DcaBot } from '#engines/bots/DcaBot';
-import { dcaIntervalLabel, dcaScheduleLabel, isTimedSchedule } from '#engines/bots/dcaScheduleLabel';
+import { dcaScheduleLabel, isPeriod } from '#engines/bots/dcaScheduleLabel';
 import { dealCapitalLimit } from '#engines/bots/dealCapitalLimit';
 import type { GridBot } from '#engines/bots/GridBot';
 import { translate as t } from '#i18n/catalogue';
@@ -104,6 +104,7 @@ function leverageText(bot: DcaBot, leverage: number): string {
 export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
   const { amountPerBuy, capitalLock, soCount, signalFilters } = bot;
   const leverage = bot.leverage ?? 1;
+  const [schedule, amount] = [dcaScheduleLabel(bot), roundDecimal(amountPerBuy, 2)];
   const one = (value: number | null, usual: number) => formatDecimals(value ?? usual, 1);
   return [
     { id: 'strategy', text: bot.preset },
@@ -112,12 +113,9 @@ export function dcaConfigRows(bot: DcaBot): readonly ConfigRow[] {
       : []),
     {
       id: 'schedule',
-      text: isTimedSchedule(bot.scheduleMode)
-        ? t('botDetail.config.dca.scheduleValue', {
-            interval: dcaIntervalLabel(bot),
-            amount: roundDecimal(amountPerBuy, 2),
-          })
-        : `${dcaScheduleLabel(bot)} · ${formatUsd(amountPerBuy, 0)}`,
+      text: isPeriod(schedule)
+        ? t('botDetail.config.dca.scheduleValue', { interval: schedule, amount })
+        : `${schedule} · $${amount}`,
     },
     ...(bot.cycleMode ? [{ id: 'cycleTimeout', text: cycleText(bot.maxDealHours) }] : []),
     ...(leverage > 1

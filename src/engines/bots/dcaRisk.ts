@@ -116,9 +116,10 @@ function levelsOf(planned: Planned, { walk, stop, slPrice }: DcaRisk): readonly 
   return levels.filter((level) => !!level);
 }
 
-/** The loss of a deal that has used up its capital lock; fees are left out. */
-function lossOfLock({ brakes, stopLoss, leverage }: Planned): number {
+/** The loss of a deal that has used up its capital lock, without fees; null when there is no lock. */
+function lossOfLock({ brakes, stopLoss, leverage }: Planned): number | null {
   const { capLock, maxDD, maxDDAction } = brakes;
+  if (!(capLock > 0)) return null;
   const shares = [maxDDAction === 'close' ? Number(maxDD) : 0, Number(stopLoss) * leverage];
   return (capLock * Math.min(100, ...shares.filter((share) => share > 0))) / 100;
 }
@@ -138,7 +139,8 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     direction,
   });
   const ofLadder = worst?.lossUsd ?? 0;
-  const worstLoss = funded && !keepsBuying ? ofLadder : Math.max(ofLadder, lossOfLock(planned));
+  const ofLock = lossOfLock(planned);
+  const worstLoss = funded && !keepsBuying ? ofLadder : ofLock && Math.max(ofLadder, ofLock);
   const feePct = 2 * Number(DCA_FEE_SIDE_PCT);
   const target = Number(takeProfit);
   const risk: DcaRisk = {
@@ -148,7 +150,7 @@ export function dcaRisk(planned: Planned): { readonly risk: DcaRisk; readonly le
     stop,
     slPrice: hardStop && price && price * hardStop.at,
     earlyEnd: earlyEndOf(planned, hardStop, { walk, stop }),
-    worstLossUsd: perBuy > 0 ? worstLoss || null : null,
+    worstLossUsd: perBuy > 0 ? worstLoss : null,
     feePct,
     feeUsd: (feePct / 100) * (funded?.modalMax ?? 0) * leverage,
     isThin: target > 0 && target <= feePct * THIN,

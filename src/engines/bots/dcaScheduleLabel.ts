@@ -30,5 +30,8 @@ export function dcaIntervalLabel({
   return intervalHours && intervalHours > 0 ? (NAMES.get(intervalHours) ?? `${intervalHours}h`) : interval;
 }
 
+/** Whether a label is a stretch of time, which "every" can stand before: "12h", but not "daily". */
+export const isPeriod = (label: string): boolean => /^\d/.test(label);
+
 /** When a bot buys, the same in every language. */
 export const dcaScheduleLabel = (bot: Scheduled): string => MODES.get(bot.scheduleMode) ?? dcaIntervalLabel(bot);
