@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import AlertsScreen from '#alerts/AlertsScreen';
+import { pause } from '#base/pause';
 import { screenTest } from '#tests/screenTest';
 
 const { control, call, show, press, restHand, type, see, text, told } = screenTest();
@@ -41,4 +42,19 @@ test('alerts or watched zones that could not be loaded are named, and the others
   await open();
   await see(() => expect(text()).toContain('Failed to load alerts. Retry'));
   expect(text()).toContain('1 – 2—');
+});
+
+test('nobody closes the dialog of an alert that is then made all the same', async () => {
+  await control({ do: 'answer', method: 'GET', path: '/markets/pair/BTCUSDT*', delayMs: 1500, times: 9 });
+  await open();
+  await press('+ New rule');
+  await type('Pair', 'btcusdt');
+  await see(() => expect(text()).toContain('BTCUSDT · bybit'));
+  await type('Target price', '65000');
+  await press('Create rule');
+  await pause(200);
+  [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Cancel')?.click();
+  await pause(200);
+  expect(document.querySelector('[role=dialog]:not([data-closed])')).not.toBeNull();
+  await see(() => expect(told()).toEqual(['Alert created']));
 });

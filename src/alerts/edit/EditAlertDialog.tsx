@@ -46,7 +46,7 @@ export function EditAlertDialog({ alert, open, onClose }: EditAlertDialogProps) 
       title={t('editAlert.title')}
       footer={
         <>
-          <Button look="quiet" disabled={pending} onClick={onClose}>
+          <Button look="quiet" disabled={pending || isLooking} onClick={onClose}>
             {t('createAlert.cancel')}
           </Button>
           <Button look="primary" type="submit" busy={pending || isLooking} disabled={isUnclear}>

@@ -69,7 +69,7 @@ export function NewAlertDialog({ open, onClose }: NewAlertDialogProps) {
       width={440}
       footer={
         <>
-          <Button look="quiet" disabled={isSending} onClick={onClose}>
+          <Button look="quiet" disabled={isSending || isLooking} onClick={onClose}>
             {t('createAlert.cancel')}
           </Button>
           <Button look="primary" type="submit" busy={isSending || isLooking} disabled={!request}>
