@@ -75,6 +75,25 @@ const FIGURES: readonly Figure[] = [
   },
 ];
 
+const LAPS = 20;
+const MEMORY_GOAL = 1.1;
+
+/** Megabytes that the page's scripts hold after several laps through all tabs. */
+async function memoryAfterLaps(page: Page): Promise<number> {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable');
+  const tabs = page.getByRole('banner').getByRole('navigation').getByRole('link');
+  const count = await tabs.count();
+  for (let step = 0; step < LAPS * count; step++) {
+    await tabs.nth(step % count).click();
+    await page.waitForTimeout(400);
+  }
+  await page.waitForTimeout(3000);
+  await browser.send('HeapProfiler.collectGarbage');
+  const { metrics } = await browser.send('Performance.getMetrics');
+  return (metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? Number.NaN) / 2 ** 20;
+}
+
 /** The built client of an earlier commit. */
 function clientOf(commit: string): string {
   const home = resolve(mkdtempSync('build/beside-'));
@@ -106,11 +125,9 @@ test('what users wait for, beside an earlier commit', async ({ browser }) => {
   test.skip(!BESIDE, 'BESIDE names no commit');
   test.setTimeout(3_600_000);
   const home = clientOf(BESIDE ?? '');
+  const folders = [`${home}/build/client`, `${process.env.BUILD_FOLDER}/client`] as const;
   for (const { name, goal, width, measure } of FIGURES) {
-    const pages = [
-      await openOn(browser, `${home}/build/client`, width),
-      await openOn(browser, `${process.env.BUILD_FOLDER}/client`, width),
-    ] as const;
+    const pages = [await openOn(browser, folders[0], width), await openOn(browser, folders[1], width)] as const;
     const times: [number[], number[]] = [[], []];
     // The first round brings the code into the browser's cache.
     for (let round = 0; round <= Number(ROUNDS); round++) {
@@ -127,5 +144,18 @@ test('what users wait for, beside an earlier commit', async ({ browser }) => {
     );
     for (const page of pages) await page.close();
   }
+  const held = await Promise.all(
+    folders.map(async (folder) => {
+      const page = await openOn(browser, folder);
+      const megabytes = await memoryAfterLaps(page);
+      await page.close();
+      return megabytes;
+    }),
+  );
+  const [before = Number.NaN, now = Number.NaN] = held;
+  console.log(
+    `memory after ${LAPS} laps through all tabs: ${before.toFixed(1)} → ${now.toFixed(1)} MB, ` +
+      `${(now / before).toFixed(2)} of it (goal: at most ${MEMORY_GOAL})`,
+  );
   rmSync(home, { recursive: true, force: true });
 });
