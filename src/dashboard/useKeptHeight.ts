@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useState } from 'react';
-import { safeGetItem, safeSetItem } from '#base/safeStorage';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { whenAtRest } from '#core/query/whenAtRest';
 
 /**
@@ -11,7 +11,12 @@ export function useKeptHeight(part: string) {
   // A phone that was turned lays everything out anew.
   const key = `cv.height.${part}.${window.innerWidth < window.innerHeight ? 'tall' : 'wide'}`;
   const [minHeight] = useState(() => Number(safeGetItem(key)));
-  useEffect(() => whenAtRest(() => setAtRest(true)), []);
+  const settle = useEffectEvent(() => {
+    // Nothing is measured of a part that isn't shown any more.
+    safeRemoveItem(key);
+    setAtRest(true);
+  });
+  useEffect(() => whenAtRest(() => settle()), []);
   const ref = useCallback(
     (box: HTMLElement | null) => {
       if (!box || !isAtRest) return undefined;

@@ -68,3 +68,14 @@ test('what is closest to going off stands first, and is deleted once that is con
   await press('Delete');
   await see(async () => expect(await alerts()).toHaveLength(before.length - 1));
 });
+
+test('no room is kept for banners and cards that are no longer there', async () => {
+  const give = (path: string, body: unknown) =>
+    control({ do: 'answer', method: 'GET', path, status: 200, body, times: 9 });
+  const kept = () => ['banners', 'promo'].map((part) => localStorage.getItem(`cv.height.${part}.wide`));
+  for (const part of ['banners', 'promo']) localStorage.setItem(`cv.height.${part}.wide`, '120');
+  await give('/promo/cards', {});
+  await give('/referral/me', { kartu_dashboard_on: false });
+  await show(<DashboardPage onNav={vi.fn()} />);
+  await see(() => expect(kept()).toEqual([null, null]));
+});
