@@ -12,7 +12,7 @@ import { changesBetween, type DrawingChanges, mergeDrawings, stillUnsent } from 
 import type { StoredDrawing } from '#records/chart';
 import { tellOtherTabs } from './otherTabs';
 import { loadSessionDrawings, saveSessionDrawings } from './sessionDrawings';
-import { forgetSent, isStoredDrawing, keepUnsent, readUnsent } from './unsentDrawings';
+import { forgetSent, isStoredDrawing, keepUnsent, readUnsent, withoutSame } from './unsentDrawings';
 
 interface Drawings {
   /** From back to front. */
@@ -86,7 +86,7 @@ export function createDrawingList(symbol: string): DrawingList {
     if (!isStillThere()) return NO_CHANGES;
     theirs = (drawings ?? []).filter(isStoredDrawing);
     heardAt = Date.now();
-    // Other tabs may still send, change or delete what they have left on the device, so it never becomes this tab's.
+    // What is left on the device may be any tab's, so it is compared with each answer anew.
     const unsent = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
     show(mergeDrawings(theirs, unsent).filter(isDrawing));
     return unsent;
@@ -133,7 +133,10 @@ export function createDrawingList(symbol: string): DrawingList {
       await oneTabAtATime(`drawings ${symbol}`, talk);
     } catch (error) {
       console.warn('[drawings] the service was not reached:', error);
-      if (readers > 0 || changes.size > 0) talkIn(RETRY_MS);
+      // Any tab may send now, or change again, what the device keeps.
+      const unsent = readUnsent(symbol);
+      changes = withoutSame(changes, unsent);
+      if (readers > 0 || changes.size > 0 || unsent.size > 0) talkIn(RETRY_MS);
     }
     isTalking = false;
     if (hasMore) {

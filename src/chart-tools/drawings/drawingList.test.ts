@@ -143,6 +143,23 @@ test.each([
   },
 );
 
+test('what one tab could not send and another has moved since stays where it was moved to', async () => {
+  onSave = () => {
+    throw new TypeError('Failed to fetch');
+  };
+  const one = await opened();
+  add(one, level('line'));
+  await settle(1500);
+  const other = await opened();
+  onSave = () => {};
+  other.change(() => [level('old'), level('line', 200)]);
+  await settle(1500);
+  one.refresh();
+  await settle(60_000);
+  expect(kept).toEqual([level('old'), LATER_KIND, level('line', 200)]);
+  expect(one.getState().drawings).toEqual([level('old'), level('line', 200)]);
+});
+
 test('what a closed tab could not send is sent by another', async () => {
   onSave = () => {
     throw new TypeError('Failed to fetch');

@@ -32,8 +32,10 @@ function write(symbol: string, changes: DrawingChanges): void {
 export const keepUnsent = (symbol: string, changes: DrawingChanges): void =>
   write(symbol, new Map([...readUnsent(symbol), ...changes]));
 
+/** The changes that lead elsewhere than those of the second list. */
+export const withoutSame = (changes: DrawingChanges, others: DrawingChanges): DrawingChanges =>
+  new Map([...changes].filter(([id, { to }]) => JSON.stringify(others.get(id)?.to) !== JSON.stringify(to)));
+
 /** What another tab has changed again meanwhile stays too. */
-export function forgetSent(symbol: string, sent: DrawingChanges): void {
-  const isSent = (id: string, to: unknown) => JSON.stringify(sent.get(id)?.to) === JSON.stringify(to);
-  write(symbol, new Map([...readUnsent(symbol)].filter(([id, { to }]) => !isSent(id, to))));
-}
+export const forgetSent = (symbol: string, sent: DrawingChanges): void =>
+  write(symbol, withoutSame(readUnsent(symbol), sent));
