@@ -54,6 +54,8 @@ export interface ShapeOf<Points> {
   readonly type: DrawingType;
   /** Until the user chooses another one; 2 without it. */
   readonly lineWidth?: number;
+  /** Whether users can choose colour, width and dashes of its lines. */
+  readonly hasLineStyle?: boolean;
   /** All but the handles. */
   paint(sheet: Sheet, ink: Ink, points: Points, drawing: Drawing): void;
   /** While its last point follows the pointer. */

@@ -39,6 +39,8 @@ export interface DrawingTool {
   readonly title: string;
   readonly icon: ToolIcon;
   readonly input: ToolInput;
+  /** Text keys of the hints shown while it draws: at first, and once the first line stands. */
+  readonly hints?: readonly [first: string, afterLine?: string];
   readonly shape: DrawingShape;
   /** Of patterns. */
   readonly variant?: string;

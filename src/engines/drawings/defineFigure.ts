@@ -13,7 +13,8 @@ interface Figure {
   readonly area?: readonly Pixel[];
 }
 
-interface OwnFigure<Points> extends Partial<Pick<ShapeOf<Points>, 'handles' | 'moveHandle' | 'bounds' | 'lineWidth'>> {
+interface OwnFigure<Points>
+  extends Partial<Pick<ShapeOf<Points>, 'handles' | 'moveHandle' | 'bounds' | 'lineWidth' | 'hasLineStyle'>> {
   readonly type: DrawingType;
   figure(points: Points, space: ChartSpace): Figure;
   /** Of the area. */

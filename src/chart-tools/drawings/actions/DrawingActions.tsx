@@ -1,8 +1,8 @@
 import { Copy, Lock, LockOpen, Settings, Trash2 } from 'lucide-react';
 import type { DrawingDesk } from '#chart-tools/drawings/createDrawingDesk';
-import { hasLineStyle } from '#chart-tools/drawings/panels/hasLineStyle';
 import { useSelectedDrawing } from '#chart-tools/drawings/useSelectedDrawing';
 import type { Drawing } from '#engines/drawings/Drawing';
+import { shapeOf } from '#engines/drawings/drawingPoints';
 import { useTranslate } from '#i18n/useTranslate';
 import { ActionButton } from './ActionButton';
 import { AlertButton } from './AlertButton';
@@ -18,8 +18,7 @@ interface DrawingActionsProps {
   readonly onSettings: (drawing: Drawing) => void;
 }
 
-const hasSettings = (drawing: Drawing) =>
-  ['fibonacci', 'fibext', 'text'].includes(drawing.type) || hasLineStyle(drawing);
+const hasSettings = ({ type }: Drawing) => ['fibonacci', 'fibext', 'text'].includes(type) || shapeOf(type).hasLineStyle;
 
 /** What can be done with the selected drawing. */
 export function DrawingActions({ desk, market, onSettings }: DrawingActionsProps) {

@@ -1,13 +1,13 @@
 import type { DrawingDesk } from '#chart-tools/drawings/createDrawingDesk';
 import { useSelectedDrawing } from '#chart-tools/drawings/useSelectedDrawing';
 import type { Drawing, TextDrawing } from '#engines/drawings/Drawing';
+import { shapeOf } from '#engines/drawings/drawingPoints';
 import { snapFontSize, TEXT_FONT_SIZES } from '#engines/drawings/textLabel';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { ColorField } from '#ui/ColorField';
 import { Segmented } from '#ui/Segmented';
 import { DrawingPanel } from './DrawingPanel';
-import { hasLineStyle } from './hasLineStyle';
 import { letterIcon, STYLE_ICONS, WIDTH_ICONS } from './lineIcons';
 
 const FIRST_COLOR = '#facc15';
@@ -25,7 +25,7 @@ interface StylePanelProps {
 export function StylePanel({ desk, onClose, onEditText }: StylePanelProps) {
   const t = useTranslate();
   const drawing = useSelectedDrawing(desk);
-  if (!drawing || (drawing.type !== 'text' && !hasLineStyle(drawing))) return null;
+  if (!drawing || (drawing.type !== 'text' && !shapeOf(drawing.type).hasLineStyle)) return null;
   const { color } = drawing.style ?? {};
   const isText = drawing.type === 'text';
   return (

@@ -8,5 +8,11 @@ export const brush: DrawingTool = {
   title: 'Brush: click-hold-drag to draw freely (freehand)',
   icon: { lines: 'M2 14C5 4 9 4 12 12S19 20 22 10' },
   input: 'freehand',
-  shape: defineFigure(POINT_LIST, { type: 'brush', figure: (points) => ({ lines: [points] }), handles: () => [] }),
+  hints: ['chartCard.hintBrush'],
+  shape: defineFigure(POINT_LIST, {
+    type: 'brush',
+    hasLineStyle: true,
+    figure: (points) => ({ lines: [points] }),
+    handles: () => [],
+  }),
 };

@@ -19,8 +19,10 @@ export const channel: DrawingTool = {
     ],
   },
   input: 'lineAndPoint',
+  hints: ['chartCard.hintChannelStart', 'chartCard.hintChannelParallel'],
   shape: defineFigure(THREE_POINTS, {
     type: 'channel',
+    hasLineStyle: true,
     standing: 1,
     figure([a, b, c]) {
       const d = opposite(a, b, c);

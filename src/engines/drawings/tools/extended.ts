@@ -17,6 +17,7 @@ export const extended: DrawingTool = {
   input: 'twoPoints',
   shape: defineFigure(TWO_POINTS, {
     type: 'extended',
+    hasLineStyle: true,
     figure: ([a, b]) => ({ lines: [[beyond(b, a), beyond(a, b)]] }),
   }),
 };

@@ -20,6 +20,7 @@ export const fibonacci: DrawingTool = {
   title: 'Fibonacci: drag/click 2 points, swing low-high (0-161.8%)',
   icon: { lines: 'M3 4H21M3 10H21M3 15H21M3 20H21', dashed: 'M4 20L20 4' },
   input: 'twoPoints',
+  hints: ['chartCard.hintFibonacci'],
   shape: defineShape(TWO_POINTS, {
     type: 'fibonacci',
     paint: (sheet, ink, points) => paintFibLevels(sheet, ink, sheet.fibs.fibonacci, points, levelsOf(points)),

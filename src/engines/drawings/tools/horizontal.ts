@@ -28,6 +28,7 @@ export const horizontal: DrawingTool = {
     ],
   },
   input: 'point',
+  hints: ['chartCard.hintHorizontal'],
   // The chart has a price line there already.
   shape: {
     ...LINE,

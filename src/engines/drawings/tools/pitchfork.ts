@@ -11,8 +11,10 @@ export const pitchfork: DrawingTool = {
   title: 'Pitchfork: drag pivot A-B, then click pivot C (median + 2 tines)',
   icon: { lines: 'M3 12H22M9 5V19M9 5H22M9 19H22', dots: [[3, 12]] },
   input: 'lineAndPoint',
+  hints: ['chartCard.hintPitchforkStart', 'chartCard.hintPitchforkThird'],
   shape: defineFigure(THREE_POINTS, {
     type: 'pitchfork',
+    hasLineStyle: true,
     standing: 1,
     opacity: 0.07,
     figure([a, b, c]) {

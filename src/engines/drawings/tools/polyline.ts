@@ -16,5 +16,5 @@ export const polyline: DrawingTool = {
     ],
   },
   input: 'polyline',
-  shape: defineFigure(POINT_LIST, { type: 'polyline', figure: (points) => ({ lines: [points] }) }),
+  shape: defineFigure(POINT_LIST, { type: 'polyline', hasLineStyle: true, figure: (points) => ({ lines: [points] }) }),
 };

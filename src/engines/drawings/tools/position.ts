@@ -73,6 +73,7 @@ export const position: DrawingTool = {
   title: 'Position: drag/click entry-TP, SL auto (1:1 RR), adjust later',
   icon: { lines: 'M3 12H21', shaded: 'M3 4H21V10H3ZM3 14H21V20H3Z' },
   input: 'twoPoints',
+  hints: ['chartCard.hintPosition'],
   shape: defineShape(threePoints(['tE', 'pE'], ['tT', 'pT'], ['tS', 'pS']), {
     type: 'position',
     paint(sheet, { isSelected, color }, points) {

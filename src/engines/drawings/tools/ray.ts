@@ -9,5 +9,9 @@ export const ray: DrawingTool = {
   title: 'Ray: drag/click 2 points, extends 1 direction',
   icon: { lines: 'M6 18L22 2', dots: [[5, 19]] },
   input: 'twoPoints',
-  shape: defineFigure(TWO_POINTS, { type: 'ray', figure: ([a, b]) => ({ lines: [[a, beyond(a, b)]] }) }),
+  shape: defineFigure(TWO_POINTS, {
+    type: 'ray',
+    hasLineStyle: true,
+    figure: ([a, b]) => ({ lines: [[a, beyond(a, b)]] }),
+  }),
 };

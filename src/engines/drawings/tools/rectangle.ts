@@ -8,8 +8,10 @@ export const rectangle: DrawingTool = {
   title: 'Rectangle: drag, or click 2 points (box corners)',
   icon: { lines: 'M3 6H21V18H3Z' },
   input: 'twoPoints',
+  hints: ['chartCard.hintRectangle'],
   shape: defineFigure(TWO_POINTS, {
     type: 'rectangle',
+    hasLineStyle: true,
     lineWidth: 1.5,
     opacity: 0.12,
     figure([a, b]) {

@@ -14,5 +14,6 @@ export const trend: DrawingTool = {
     ],
   },
   input: 'twoPoints',
-  shape: defineFigure(TWO_POINTS, { type: 'trend', figure: (points) => ({ lines: [points] }) }),
+  hints: ['chartCard.hintTrend'],
+  shape: defineFigure(TWO_POINTS, { type: 'trend', hasLineStyle: true, figure: (points) => ({ lines: [points] }) }),
 };

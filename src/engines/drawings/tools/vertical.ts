@@ -15,6 +15,7 @@ export const vertical: DrawingTool = {
     ],
   },
   input: 'point',
+  hints: ['chartCard.hintVertical'],
   shape: defineFigure(onePoint('time', null), {
     type: 'vertical',
     figure: ([{ x }], { height }) => ({
