@@ -10,6 +10,7 @@ import type { JournalOperations } from './journal';
 import type { MarketOperations } from './market';
 import type { NewsOperations } from './news';
 import type { NotificationOperations } from './notifications';
+import type { Operation } from './operation';
 import type { ProfileOperations } from './profile';
 import type { PromoOperations } from './promo';
 import type { ReferralOperations } from './referral';
@@ -49,7 +50,10 @@ export interface Operations
     WebhookOperations,
     ZoneOperations {}
 
-export type OperationKey = keyof Operations;
+type KeysOf<Table extends { readonly [Key in keyof Table]: Operation }> = keyof Table;
+
+/** Method and path: 'GET /positions'. The compiler refuses a table with an entry that is no `Operation`. */
+export type OperationKey = KeysOf<Operations>;
 
 /** What an operation names under one of its entries, or never: `Part<'PATCH /profile', 'body'>`. */
 export type PartOf<Key extends OperationKey, Entry extends string> = Entry extends keyof Operations[Key]
