@@ -15,7 +15,7 @@ const settingsOf = (config: IndicatorConfig, key: string) => config[key]?.map(({
 
 test.each([[null], ['{'], ['[]'], ['7'], ['{"rsi":5,"ema":"x","bb":null}']])('from %s all is as at first', (text) => {
   const config = readIndicatorConfig(text);
-  expect(Object.keys(config)).toHaveLength(14);
+  expect(Object.keys(config)).toEqual(INDICATORS.map(({ key }) => key));
   expect(settingsOf(config, 'macd')).toEqual([
     { fast: 12, slow: 26, signal: 9, colorLine: '#3b82f6', colorSignal: '#f97316' },
   ]);
