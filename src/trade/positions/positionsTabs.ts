@@ -1,15 +1,10 @@
 import type { ComponentType } from 'react';
-import { AlertsCount } from './alerts/AlertsCount';
 import { AlertsTab } from './alerts/AlertsTab';
-import { HistoryCount } from './history/HistoryCount';
 import { HistoryTab } from './history/HistoryTab';
-import { OrdersCount } from './orders/OrdersCount';
 import { OrdersTab } from './orders/OrdersTab';
-import { PositionsCount } from './positions/PositionsCount';
 import { PositionsTab } from './positions/PositionsTab';
-import { SignalsCount } from './signals/SignalsCount';
 import { SignalsTab } from './signals/SignalsTab';
-import { ZonesCount } from './zones/ZonesCount';
+import { AlertsCount, HistoryCount, OrdersCount, PositionsCount, SignalsCount, ZonesCount } from './tabCounts';
 import { ZonesTab } from './zones/ZonesTab';
 
 interface CardTab {
