@@ -39,7 +39,7 @@ function IconButtons() {
       <IconButton icon={Trash2} label={say('Hapus bot', 'Delete bot')} />
       <span className="row">
         <span className="lab">{say('Stop otomatis', 'Automatic stop')}</span>
-        <InfoBadge text={say('Stop mengikuti harga.', 'The stop follows the price.')} />
+        <InfoBadge label="Info" text={say('Stop mengikuti harga.', 'The stop follows the price.')} />
       </span>
     </div>
   );
