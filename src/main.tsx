@@ -15,6 +15,7 @@ import { currentLanguage, i18nInstance, i18nReady, translate } from '#i18n/catal
 import { AppRoutes } from '#shell/AppRoutes';
 import { ignoreHeldEnter } from '#ui/ignoreHeldEnter';
 import { keepClicksInRow } from '#ui/keepClicksInRow';
+import { keepFocusNear } from '#ui/keepFocusNear';
 import { ThemeProvider } from '#ui/ThemeProvider';
 import '#ui/look.css';
 
@@ -58,6 +59,7 @@ installPushListeners();
 followPushOwner();
 keepClicksInRow();
 ignoreHeldEnter();
+keepFocusNear();
 i18nInstance.on('languageChanged', nameLanguage);
 i18nReady.then(mountApp);
 registerServiceWorker();

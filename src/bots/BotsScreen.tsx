@@ -13,6 +13,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import type { BotsView } from './BotsView';
 import { DcaBotList } from './dca/DcaBotList';
+import { focusHeading } from './focusHeading';
 import { GridBotList } from './grid/GridBotList';
 import { HaltedBotList } from './halted/HaltedBotList';
 import { BotsHub } from './hub/BotsHub';
@@ -57,6 +58,11 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: with each view
   useLayoutEffect(paintFirst, [view]);
+  const [firstView] = useState(view);
+  const [hasMoved, setHasMoved] = useState(false);
+  if (view !== firstView && !hasMoved) setHasMoved(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each view but the one that the tab opens with
+  useEffect(() => (hasMoved ? focusHeading() : undefined), [view]);
 
   const open = (next: BotsView) => {
     setView(next);

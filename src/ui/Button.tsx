@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from './classes';
 import { type Drawing, Icon } from './Icon';
@@ -17,7 +17,7 @@ const LOOKS = {
   quietDanger: 'quiet dn',
 } as const;
 
-interface ButtonProps extends ComponentProps<'button'> {
+interface ButtonProps extends Omit<ComponentProps<'button'>, 'onFocus' | 'onBlur'> {
   readonly look?: keyof typeof LOOKS;
   readonly size?: 'sm' | 'regular' | 'big' | 'xl';
   readonly icon?: Drawing;
@@ -33,6 +33,7 @@ interface ButtonProps extends ComponentProps<'button'> {
 
 export function Button(props: ButtonProps) {
   const { look = 'plain', size = 'regular', icon, detail, about, busy = false, className, children, ...rest } = props;
+  const [hasFocus, setHasFocus] = useState(false);
   const drawing = busy ? LoaderCircle : icon;
   // Long tables have buttons in each row, and text that is hidden costs more than a name.
   const name = about && !busy && typeof children === 'string' ? `${children} ${about}` : undefined;
@@ -40,7 +41,10 @@ export function Button(props: ButtonProps) {
     <button
       type="button"
       {...offControl(rest)}
-      {...(busy && OFF)}
+      // The browser would take the focus from a "Save" that goes off because it has saved.
+      {...((busy || (rest.disabled && hasFocus)) && OFF)}
+      onFocus={() => setHasFocus(true)}
+      onBlur={() => setHasFocus(false)}
       className={classes('btn', LOOKS[look], size !== 'regular' && size, icon && 'iconed', className)}
       aria-busy={busy}
       {...(name && { 'aria-label': name })}

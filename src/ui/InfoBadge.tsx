@@ -33,6 +33,8 @@ export const InfoBadge = memo(function InfoBadge({ text, about = '', label }: In
           // The second press of a double click belongs to the first, which has opened it.
           if (event.detail < 2) setOpen(!open);
         }}
+        // The explanation lies at the end of the page, and would take the keyboard there.
+        onKeyDown={({ key }) => key === 'Tab' && open && setOpen(false)}
       >
         <span className="vh">?</span>
         <Icon of={QuestionMark} />

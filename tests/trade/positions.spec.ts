@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Position } from '#records/trading';
 import { expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
-import { cardRow, openTrade, positionsCard, sentTo } from '#tests/tradePage';
+import { cardRow, openTrade, orderPanel, positionsCard, sentTo } from '#tests/tradePage';
 
 /** A position that the trader has opened by hand, alone on its pair and exchange. */
 const MINE = /^SUI ▲ LONG bybit/;
@@ -242,22 +242,29 @@ test('among dozens of positions no figure covers another, however long it is, no
 
 test('by keyboard alone a position is closed once, and the next one is at hand', async ({ page, service }) => {
   await openCard(page);
-  await mine(page)
+  const panel = orderPanel(page);
+  await panel.getByRole('textbox', { name: 'Quantity' }).fill('20');
+  await panel.getByRole('textbox', { name: 'SL price' }).fill('1.2');
+  await panel.getByRole('button', { name: /^Market Long/ }).press('Enter');
+  const send = page.getByRole('dialog', { name: /^Place / }).getByRole('button', { name: /^Send order/ });
+  await send.press('Enter');
+  await expect(page.getByText('SUIUSDT order confirmed').first()).toBeVisible();
+
+  await cardRow(page, /^ATOM/)
     .getByRole('button', { name: /^Close/ })
-    .focus();
-  await page.keyboard.press('Enter');
-  const closeAll = closer(page).getByRole('button', { name: 'Close all' });
+    .press('Enter');
   await expect(closer(page)).not.toHaveAttribute('data-deaf');
   await expect(closer(page).getByRole('button', { name: 'Close', exact: true })).toHaveCount(0);
-  await closeAll.focus();
-  await page.keyboard.press('Enter');
-  const answer = question(page).getByRole('button', { name: 'Close 100%' });
+  await closer(page).getByRole('button', { name: 'Close all' }).press('Enter');
   await expect(question(page)).not.toHaveAttribute('data-deaf');
-  await answer.focus();
-  await page.keyboard.press('Enter');
+  await question(page).getByRole('button', { name: 'Close 100%' }).press('Enter');
   await page.keyboard.press('Enter');
   await expect(closer(page)).toBeHidden();
-  await expect(cardRow(page, /^ATOM/).getByRole('button').first()).toBeFocused();
+  await expect(
+    cardRow(page, /^SUI ▲ LONG binance/)
+      .getByRole('button')
+      .first(),
+  ).toBeFocused();
   expect(await sentTo(service, /\/close$/)).toHaveLength(1);
 });
 

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useChartScene } from '#chart/ChartScene';
 import { replayPolicyQuery } from '#core/data/zones';
@@ -24,8 +24,11 @@ export function ChartReplay() {
     if (isHere && pemilik === slot && simbol !== pair.sym) exit();
   }, [isHere, slot, pair.sym]);
 
+  const [hadReplay, setHadReplay] = useState(false);
+  if (owner === slot && !hadReplay) setHadReplay(true);
+
   if (!isHere) return null;
-  if (!owner || !history) return isEnabled && <StartReplay key={`${pair.sym} ${code}`} />;
+  if (!owner || !history) return isEnabled && <StartReplay key={`${pair.sym} ${code}`} isAgain={hadReplay} />;
   if (symbol !== pair.sym) return owner === slot ? null : <ReplayLock />;
   return owner === slot ? <OwnReplay history={history} /> : <FollowReplay key={code} />;
 }

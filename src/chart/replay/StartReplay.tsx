@@ -11,8 +11,17 @@ import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 import { useWantedHistory } from './useWantedHistory';
 
+interface StartReplayProps {
+  /** A replay has ended here, and its buttons have gone with it. */
+  readonly isAgain: boolean;
+}
+
+function takeLostFocus(button: HTMLButtonElement | null): void {
+  if (document.activeElement === document.body) button?.focus();
+}
+
 /** Begins a replay of the chart's pair and timeframe where the last one stood. */
-export function StartReplay() {
+export function StartReplay({ isAgain }: StartReplayProps) {
   const t = useTranslate();
   const { slot, timeframe } = useChartScene();
   const wanted = useWantedHistory();
@@ -33,6 +42,7 @@ export function StartReplay() {
     <>
       <PutAt place="toolbar" order={80}>
         <IconButton
+          ref={isAgain ? takeLostFocus : undefined}
           icon={isLoading ? Hourglass : CirclePlay}
           label={t(isLoading ? 'chartCard.replayMemuat' : 'chartCard.replayMulai')}
           disabled={isStarting}

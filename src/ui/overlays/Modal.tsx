@@ -43,10 +43,13 @@ export function Modal(props: ModalProps) {
   const isSpaceHeldBack = useRef(false);
   const focusBack = useFocusBack(open);
 
-  /** A field if there is one, but never the keyboard of a phone, and never a button: Enter must not send an order. */
+  /**
+   * A field if there is one, and of radio buttons the chosen one, but never the keyboard of a phone, and never a button:
+   * Enter must not send an order.
+   */
   const firstFocus = (openedBy: string) => {
     const field = popup.current?.querySelector<HTMLElement>(
-      'input:not([type=hidden], :disabled, [readonly]), textarea',
+      'input:not([type=hidden], :disabled, [readonly], [type=radio]:not(:checked)), textarea',
     );
     return (openedBy !== 'touch' && !isTouchDevice() && field) || popup.current;
   };

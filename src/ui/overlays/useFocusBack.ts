@@ -1,31 +1,24 @@
-import { useLayoutEffect, useRef } from 'react';
-import { overlayRoot } from './overlayRoot';
-
-const CAN_HOLD_FOCUS = 'button, a[href], input, select, textarea, [tabindex="0"]';
-
-function wayUp(from: Element | null): readonly Element[] {
-  const way: Element[] = [];
-  const ends: readonly Element[] = [document.body, overlayRoot()];
-  for (let element = from; element && !ends.includes(element); element = element.parentElement) way.push(element);
-  return way;
-}
+import { useState } from 'react';
+import { controlNear, surroundingsOf } from '#ui/focusNear';
+import { lastFocusOnPage } from '#ui/keepFocusNear';
 
 /**
  * Where the focus goes when an overlay closes: to what had it before. When that has gone meanwhile, like the row of a
  * position that was closed, it stays near that place, so that nobody who works by keyboard begins at the top again.
  */
 export function useFocusBack(open: boolean): () => HTMLElement | true {
-  const way = useRef<readonly Element[]>([]);
-  useLayoutEffect(() => {
-    if (open) way.current = wayUp(document.activeElement);
-  }, [open]);
+  const [wasOpen, setWasOpen] = useState(false);
+  const [place, setPlace] = useState<readonly Element[]>([]);
+  if (open !== wasOpen) {
+    setWasOpen(open);
+    // Noted while it is still being drawn, before a field in it takes the focus.
+    if (open) setPlace(surroundingsOf(document.activeElement));
+  }
   return () => {
-    const [opener, ...around] = way.current;
-    if (!opener || opener.isConnected) return true;
-    for (const element of around) {
-      const next = element.isConnected && element.querySelector<HTMLElement>(CAN_HOLD_FOCUS);
-      if (next) return next;
-    }
-    return true;
+    const [opener] = place;
+    if (!opener) return true;
+    if (opener.isConnected && opener instanceof HTMLElement) return opener;
+    // A question may outlive the dialog that asked it.
+    return controlNear([...place, ...lastFocusOnPage()]) ?? true;
   };
 }

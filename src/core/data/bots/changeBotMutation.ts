@@ -1,6 +1,7 @@
 import { triggerDcaManualBuy } from '#core/api/dcaBots';
 import { refusalText } from '#core/format/refusalText';
 import { defineMutation } from '#core/query/defineMutation';
+import { toast } from '#core/stores/toastStore';
 import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { translate } from '#i18n/catalogue';
@@ -39,7 +40,10 @@ export const changeBotMutation = defineMutation({
   wantsElse: (first, second, isDoubleClick) => isOtherAct(first.act, second.act, isDoubleClick),
   request: (token, { bot, act }) =>
     act === 'buy' ? triggerDcaManualBuy(bot.id, token) : SENDS[bot.kind][act](bot.id, token),
-  succeeded: (answer, args) => warnOfSeed(answer, textsFor(args).seed),
+  succeeded(answer, args) {
+    warnOfSeed(answer, textsFor(args).seed);
+    if (args.act === 'delete') toast.success(translate('botDetail.toast.delete.success'));
+  },
   // Refused, the bot has probably changed meanwhile.
   invalidatesAnyway: BOT_LISTS,
   waits: true,

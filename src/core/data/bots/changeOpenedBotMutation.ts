@@ -17,7 +17,6 @@ function failureFor({ bot, act }: BotAct): string {
 }
 
 function successFor({ status }: ActAnswer, { act }: BotAct): string {
-  if (act === 'delete') return 'botDetail.toast.delete.success';
   if (act === 'pause') return 'botDetail.toast.lifecycle.pause';
   if (act !== 'stop-close') return 'botDetail.toast.lifecycle.resume';
   const isAsNew = status === 'pending_activation';
@@ -25,6 +24,7 @@ function successFor({ status }: ActAnswer, { act }: BotAct): string {
 }
 
 function tell(answer: ActAnswer, args: BotAct): void {
+  if (args.act === 'delete') return;
   if (args.act !== 'buy') toast.success(translate(successFor(answer, args)));
   else if (answer.executed) toast.success(translate(forDirection('botDetail.toast.manualBuy.success', args.bot)));
   else toast.error(translate(forDirection('botDetail.toast.manualBuy.skipped', args.bot)));
