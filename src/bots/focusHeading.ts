@@ -1,14 +1,12 @@
 import type { Stop } from '#base/Stop';
+import { takeLostFocus } from '#ui/keepFocusNear';
 
 /** Puts the keyboard's place on the heading of a view that has taken another one's, as soon as that is there. */
 export function focusHeading(): Stop {
   const isFound = () => {
     const heading = document.querySelector<HTMLElement>('main h1');
-    // Whoever has gone on meanwhile stays there.
-    if (heading && document.activeElement === document.body) {
-      heading.tabIndex = -1;
-      heading.focus({ preventScroll: true });
-    }
+    if (heading) heading.tabIndex = -1;
+    takeLostFocus(heading);
     return heading !== null;
   };
   const changes = new MutationObserver(() => isFound() && changes.disconnect());

@@ -5,16 +5,15 @@ import { overlayRoot } from './overlays/overlayRoot';
  * Enter that is held down presses a button, or sends a form, once. Browsers would do so thirty times a second, and each
  * time that an order is answered the next one would go out. A menu that it opens would hear it too.
  *
- * A hurried second Enter belongs to what the first one has pressed. When that has gone, or was in a dialog that has
- * closed, the control that got the focus instead doesn't hear it.
+ * A hurried second Enter belongs to what the first one has pressed. When that was in a dialog that has closed, the
+ * control that got the focus back doesn't hear it.
  */
 export function ignoreHeldEnter(): void {
-  let last: { readonly target: Node; readonly at: number } | null = null;
+  let last: { readonly isInOverlay: boolean; readonly at: number } | null = null;
 
   function isLeftOver(target: EventTarget | null): boolean {
     if (!last || !(target instanceof Node) || performance.now() - last.at > DOUBLE_CLICK_MS) return false;
-    const hasLeft = overlayRoot().contains(last.target) && !overlayRoot().contains(target);
-    return hasLeft || !last.target.isConnected;
+    return last.isInOverlay && !overlayRoot().contains(target);
   }
 
   const hear = (event: KeyboardEvent) => {
@@ -24,7 +23,7 @@ export function ignoreHeldEnter(): void {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (target instanceof Node) {
-      last = { target, at: performance.now() };
+      last = { isInOverlay: overlayRoot().contains(target), at: performance.now() };
     }
   };
   window.addEventListener('keydown', hear, { capture: true });

@@ -1,5 +1,5 @@
 import { CirclePlay, Hourglass } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useChartScene } from '#chart/ChartScene';
 import { BringHistory } from '#chart-tools/replay/BringHistory';
 import { PutAt } from '#charting/places';
@@ -9,15 +9,12 @@ import { readReplayPosition } from '#core/replay/replayPosition';
 import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
+import { takeLostFocus } from '#ui/keepFocusNear';
 import { useWantedHistory } from './useWantedHistory';
 
 interface StartReplayProps {
   /** A replay has ended here, and its buttons have gone with it. */
   readonly isAgain: boolean;
-}
-
-function takeLostFocus(button: HTMLButtonElement | null): void {
-  if (document.activeElement === document.body) button?.focus();
 }
 
 /** Begins a replay of the chart's pair and timeframe where the last one stood. */
@@ -29,6 +26,10 @@ export function StartReplay({ isAgain }: StartReplayProps) {
   const [isStarting, setIsStarting] = useState(false);
   const [isMissing, setIsMissing] = useState(false);
   const isLoading = isStarting && !isMissing;
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (isAgain) takeLostFocus(button.current);
+  }, [isAgain]);
 
   function start(history: ReplayHistory): void {
     const { symbol, tf } = wanted;
@@ -42,7 +43,7 @@ export function StartReplay({ isAgain }: StartReplayProps) {
     <>
       <PutAt place="toolbar" order={80}>
         <IconButton
-          ref={isAgain ? takeLostFocus : undefined}
+          ref={button}
           icon={isLoading ? Hourglass : CirclePlay}
           label={t(isLoading ? 'chartCard.replayMemuat' : 'chartCard.replayMulai')}
           disabled={isStarting}
