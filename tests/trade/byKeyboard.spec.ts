@@ -23,14 +23,12 @@ const timesHeard = async (page: Page, text: RegExp) =>
     .filter((line) => text.test(line)).length;
 
 /** The control that has the focus, as the accessibility tree has it: `button "Close"`. */
-const spoken = (page: Page) =>
-  page
-    .locator(':focus')
-    .ariaSnapshot({ timeout: 1_000 })
-    .then(
-      (tree) => tree.split('\n')[0] ?? '',
-      () => 'nothing',
-    );
+async function spoken(page: Page): Promise<string> {
+  const control = page.locator(':focus');
+  if ((await control.count()) === 0) return 'nothing';
+  const [first = ''] = (await control.ariaSnapshot()).split('\n');
+  return first;
+}
 
 /** Goes on by Tab until this control is read out. */
 async function tabTo(page: Page, control: RegExp): Promise<void> {
