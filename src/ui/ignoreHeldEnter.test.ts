@@ -1,0 +1,24 @@
+// @vitest-environment happy-dom
+import { beforeAll, expect, test, vi } from 'vitest';
+import { DOUBLE_CLICK_MS } from '#base/doubleClick';
+import { ignoreHeldEnter } from './ignoreHeldEnter';
+import { overlayRoot } from './overlays/overlayRoot';
+
+beforeAll(ignoreHeldEnter);
+
+/** Whether the control hears the key. */
+const press = (control: Element, repeat = false) =>
+  control.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true, repeat }));
+
+test('a second Enter that comes when a dialog has closed does not open it again, a later one does', () => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
+  const [edit, save] = [document.createElement('button'), document.createElement('button')];
+  document.body.append(edit);
+  overlayRoot().append(save);
+  expect(press(edit)).toBe(true);
+  expect(press(edit, true), 'held down').toBe(false);
+  expect(press(save)).toBe(true);
+  expect(press(edit)).toBe(false);
+  now.mockReturnValue(10_001 + DOUBLE_CLICK_MS);
+  expect(press(edit)).toBe(true);
+});
