@@ -2,7 +2,7 @@ import { Ago } from '#blocks/clock/Ago';
 import { PairCell } from '#blocks/pairs/PairCell';
 import { openPair } from '#blocks/screens/openPair';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { shortAgo } from '#core/format/ages';
+import { longAgo } from '#core/format/ages';
 import { formatAlertNumber } from '#core/format/alertTexts';
 import { MISSING } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
@@ -21,7 +21,7 @@ interface FiredAlertProps {
 export function FiredAlert({ event, isOpen, onToggle, onNav }: FiredAlertProps) {
   const t = useTranslate();
   const { alert_id, pair, side, message, proximity_pct, price, fired_at } = event;
-  const ago = <Ago since={Date.parse(fired_at) / 1000} write={shortAgo} />;
+  const ago = <Ago since={Date.parse(fired_at) / 1000} write={longAgo} />;
   const name = (
     <span className="row">
       {pair ? (

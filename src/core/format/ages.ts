@@ -55,24 +55,13 @@ export function webhookRelativeTime(time: IsoTime | null): string {
   return translate(WEBHOOK_KEYS[unit], { n });
 }
 
-/** "5m lalu" in both languages: the letters are those of detik, menit, jam and hari. */
-export function shortAgo(time: UnixSeconds | null | undefined): string {
-  const seconds = secondsSince(time);
-  if (seconds === null) return MISSING;
-  const { unit, n } = inUnits(seconds);
-  return `${n}${LONG_UNITS[unit].charAt(0)} lalu`;
-}
+const WEEK = 7 * DAY;
 
-const LONG_UNITS = { second: 'detik', minute: 'menit', hour: 'jam', day: 'hari' };
-const WEEK_DAYS = 7;
-
-/** "3 minggu lalu", in both languages. */
+/** The same with weeks: "3 minggu lalu". */
 export function longAgo(time: UnixSeconds | null | undefined): string {
   const seconds = secondsSince(time);
-  if (seconds === null) return MISSING;
-  const { unit, n } = inUnits(seconds);
-  if (unit === 'day' && n >= WEEK_DAYS) return `${Math.floor(n / WEEK_DAYS)} minggu lalu`;
-  return `${n} ${LONG_UNITS[unit]} lalu`;
+  if (seconds === null || seconds < WEEK) return timeAgo(time);
+  return translate('dash.agoWeek', { n: Math.floor(seconds / WEEK) });
 }
 
 const NEWS_KEYS = {
@@ -105,15 +94,19 @@ export function sessionLastActiveText(time: IsoTime): string {
   return translate(SESSION_KEYS[unit], { n });
 }
 
-const INBOX_UNITS = { minute: 'mnt', hour: 'jam', day: 'hari' };
+const INBOX_KEYS = {
+  second: 'notifInbox.ageNow',
+  minute: 'notifInbox.ageMin',
+  hour: 'notifInbox.ageHour',
+  day: 'notifInbox.ageDay',
+};
 
-/** "5 mnt", in both languages; after a week the day. */
+/** "5 mnt"; after a week the day. */
 export function inboxRelativeTime(time: IsoTime): string {
   const seconds = secondsSince(Date.parse(time) / 1000);
   if (seconds === null) return MISSING;
   const { unit, n } = inUnits(seconds);
-  if (unit === 'second') return 'baru';
-  if (unit !== 'day' || n < WEEK_DAYS) return `${n} ${INBOX_UNITS[unit]}`;
+  if (seconds < WEEK) return translate(INBOX_KEYS[unit], { n });
   const day = { day: '2-digit', month: 'short', timeZone: getTimeZone() } as const;
   return new Date(time).toLocaleDateString(localeTag(), day);
 }

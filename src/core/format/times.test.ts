@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { newsRelativeTime, timeAgo, timeUntilShort } from './ages';
+import { switchLanguage } from '#i18n/catalogue';
+import { inboxRelativeTime, longAgo, newsRelativeTime, timeAgo, timeUntilShort } from './ages';
 import { formatCountdown, formatDurationMinutes } from './durations';
 
 const NOW = Date.UTC(2026, 2, 1, 12) / 1000;
@@ -23,6 +24,26 @@ test.each([
   [Number.NaN, '—', ''],
 ])('%s is "%s", in the news "%s"', (time, ago, news) => {
   expect([timeAgo(time), newsRelativeTime(time)]).toEqual([ago, news]);
+});
+
+test('alerts, keys and the inbox tell ages in the language of the page', async () => {
+  const ages = () =>
+    [90, 2 * 86_400, 15 * 86_400].map((age) => [
+      longAgo(NOW - age),
+      inboxRelativeTime(new Date((NOW - age) * 1000).toISOString()),
+    ]);
+  expect(ages()).toEqual([
+    ['1 menit lalu', '1 mnt'],
+    ['2 hari lalu', '2 hari'],
+    ['2 minggu lalu', '14 Feb'],
+  ]);
+  await switchLanguage('en');
+  expect(ages()).toEqual([
+    ['1m ago', '1m'],
+    ['2d ago', '2d'],
+    ['2w ago', 'Feb 14'],
+  ]);
+  await switchLanguage('id');
 });
 
 test('0 stands for news without a time', () => {

@@ -17,8 +17,7 @@ export function HeatmapState({ answer: { data, isError }, hidden, hasHint }: Hea
   if (!data || data.data_source === 'loading') return <p className="state sm mu">{t('markets.heatmapLoading')}</p>;
   const isStale = data.data_source === 'stale';
   const parts = [
-    // In both languages as in Indonesian.
-    [isStale && `⚠ ${t('markets.sentimentStale')}`, asOf(data.as_of, 'id-ID')].filter(Boolean).join(' '),
+    [isStale && `⚠ ${t('markets.sentimentStale')}`, asOf(data.as_of)].filter(Boolean).join(' '),
     hidden > 0 && t('markets.heatmapHidden', { n: hidden }),
     hasHint && t('markets.heatmapHoverHint'),
   ];

@@ -1,6 +1,5 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { NavigateTab } from '#blocks/screens/TabScreenProps';
-import { localeTag } from '#core/format/localeTag';
 import { MISSING, showFigure, writeNumber } from '#core/format/writeNumber';
 import { useTranslate } from '#i18n/useTranslate';
 import { CoinHeatmap } from '#markets/heatmap/CoinHeatmap';
@@ -39,7 +38,7 @@ function altcoinSeasonKey(index: number | null): string | null {
 export function SentimentPanel({ sentiment, mood, pairs, tickers, exchange, onNav }: SentimentPanelProps) {
   const t = useTranslate();
   const isStale = sentiment?.data_source === 'stale';
-  const time = asOf(sentiment?.as_of, localeTag());
+  const time = asOf(sentiment?.as_of);
   const capChange = numberOrNull(sentiment?.market_cap_pct);
   const seasonKey = altcoinSeasonKey(numberOrNull(sentiment?.altcoin_index));
   return (

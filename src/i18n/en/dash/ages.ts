@@ -3,4 +3,5 @@ export const ages = {
   agoMin: '{{n}}m ago',
   agoHour: '{{n}}h ago',
   agoDay: '{{n}}d ago',
+  agoWeek: '{{n}}w ago',
 };

@@ -3,4 +3,5 @@ export const ages = {
   agoMin: '{{n}} menit lalu',
   agoHour: '{{n}} jam lalu',
   agoDay: '{{n}} hari lalu',
+  agoWeek: '{{n}} minggu lalu',
 };
