@@ -1,6 +1,6 @@
 import BigNumber from 'bignumber.js';
 import type { Routes } from '#service/http';
-import { averageRange } from '#service/market/averageRange';
+import { stopRange } from '#service/market/stopRange';
 import type { Prices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
 import { readAmount } from '#service/readAmount';
@@ -11,8 +11,6 @@ import { sideOf } from '#service/world/exchange/OpenPosition';
 import { readLimit, readWhole } from './queryValues';
 
 const MOST_ORDERS = 100;
-/** Stops are measured by the bars of this timeframe. */
-const STOP_TIMEFRAME = '60';
 
 export const tradingRoutes = (world: World, prices: Prices): Routes => ({
   'GET /positions': ({ caller, query }) => world.of(caller.id).account.positions(query),
@@ -54,7 +52,7 @@ export const tradingRoutes = (world: World, prices: Prices): Routes => ({
     const pair = pairNamed(String(body.pair), body.exchange);
     const entry = readAmount('entry_price', body.entry_price);
     const multiplier = readAmount('atr_multiplier', body.atr_multiplier);
-    const atr = new BigNumber(averageRange(prices.candles(pair, STOP_TIMEFRAME, 15).slice(0, -1)) ?? 0);
+    const atr = new BigNumber(stopRange(prices, pair));
     const direction = readChoice('direction', body.direction, ['long', 'short']);
     const stop = entry.minus(atr.times(multiplier).times(sideOf(direction)));
     return {

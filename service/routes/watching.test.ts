@@ -159,8 +159,17 @@ test('a signal with two entries buys as many coins as one in their middle, howev
   await moveTo(0.97);
   const orders = (await call('GET /orders?pair=ADAUSDT&limit=2', { token })).body.data;
   const bought = orders.reduce((sum: number, order: { qty: string }) => sum + Number(order.qty), 0);
-  // What the first has bound is no longer free for the second.
+  // The margin of the first order is no longer free for the second.
   expect(bought / qty).toBeCloseTo(1, 1);
+});
+
+test.each(['M5', 'H4'])('a zone found in %s has its stop where the panel has reckoned with it', async (tf) => {
+  const token = await trader();
+  const entry = { pair: zone.symbol, exchange: 'bybit', direction: 'long', entry_price: '41', atr_multiplier: '1.00' };
+  const { atr } = (await call('POST /trade/compute-sl', { token, body: entry })).body;
+  await call('POST /zones', { token, body: { ...zone, tf } });
+  const [placed] = (await call(`GET /zones?symbol=${zone.symbol}`, { token })).body.items;
+  expect(Number(placed.sl)).toBeCloseTo(zone.zone_low - atr / 2, 1);
 });
 
 test('nobody waits with an order on an exchange that they have no key for', async () => {

@@ -4,7 +4,7 @@ import { type Direction, type TimeframeCode, toDirection, type UnixSeconds } fro
 import type { Zone, ZoneRequest } from '#records/zones';
 import { refuse } from '#service/http';
 import { invalidField } from '#service/invalidValue';
-import { averageRange } from '#service/market/averageRange';
+import { stopRange } from '#service/market/stopRange';
 import type { Band, Prices } from '#service/prices/createPrices';
 import { type Pair, pairNamed } from '#service/prices/pairs';
 import { HOUR, isTimeframe } from '#service/prices/timeframes';
@@ -90,15 +90,14 @@ export function targetsOf(ratios: unknown, { direction, entry, stop }: Pick<Pend
   return targets;
 }
 
-/** Reads a zone that the user installs. Its stop lies behind the band, by half of what a bar usually moves. */
+/** Reads a zone that the user installs. Its stop lies behind the band, by half of what an hour usually moves. */
 export function readZone(prices: Prices, exchange: string, request: ZoneRequest, { id, at, riskPct }: Making): Pending {
   const pair = pairNamed(String(request.symbol), exchange);
   const direction = toDirection(readChoice('direction', request.direction, SIDES));
   const band = { low: readPrice('zone_low', request.zone_low), high: readPrice('zone_high', request.zone_high) };
   if (band.low >= band.high)
     throw refuse(400, 'ZONE_INVALID', { id: 'Batas zona tidak valid.', en: 'The bounds of the zone are not valid.' });
-  const tf = readTimeframe(request.tf);
-  const room = (averageRange(prices.candles(pair, tf, 20, at)) ?? 0) / 2;
+  const room = stopRange(prices, pair, at) / 2;
   const entry = (band.low + band.high) / 2;
   const stop = direction === 'long' ? band.low - room : band.high + room;
   return {
@@ -107,7 +106,7 @@ export function readZone(prices: Prices, exchange: string, request: ZoneRequest,
     pair,
     exchange,
     direction,
-    tf,
+    tf: readTimeframe(request.tf),
     band,
     bandMode: null,
     entry,

@@ -1,0 +1,8 @@
+import type { UnixSeconds } from '#records/units';
+import type { Prices } from '#service/prices/createPrices';
+import type { Pair } from '#service/prices/pairs';
+import { averageRange } from './averageRange';
+
+/** Average range of the last whole hours: all stops that the service works out are measured by it. */
+export const stopRange = (prices: Prices, pair: Pair, at?: UnixSeconds): number =>
+  averageRange(prices.candles(pair, '60', 15, at).slice(0, -1)) ?? 0;
