@@ -23,7 +23,7 @@ export interface Alert {
   readonly hit_at: UnixSeconds | null;
   readonly hit_price: Numeric | null;
   readonly last_fired_at: UnixSeconds | null;
-  /** What the price was when the alert was made. */
+  /** Price when the alert was created. */
   readonly created_price: Numeric | null;
   readonly created_at: IsoTime;
   readonly last_matched_headline?: string | null;
@@ -32,7 +32,7 @@ export interface Alert {
 }
 
 interface Expires {
-  /** Left out for the service's default; 0 means never. */
+  /** Absent for the service's default, 0 for never. */
   readonly expires_at?: UnixSeconds;
 }
 
@@ -52,14 +52,14 @@ export type NewAlert =
   | ({ readonly type: 'zone'; readonly detector_id: DetectorId; readonly tf: TimeframeCode } & OnPair)
   | ({ readonly type: 'news'; readonly keywords: readonly string[] } & OnPair & Expires);
 
-/** A proximity alert has an address of its own. */
+/** Proximity alerts are created at `/alerts/proximity`, all others at `/alerts`. */
 export interface NewProximityAlert extends OnPair, Expires {
   readonly direction: AlertDirection;
   readonly target_price: DecimalText;
   readonly proximity_pct: DecimalText;
 }
 
-/** Only what changes. */
+/** Contains only the fields to change. */
 export interface AlertPatch {
   readonly enabled?: boolean;
   readonly target_price?: number;
@@ -73,7 +73,7 @@ export interface AlertPatch {
   readonly expires_at?: UnixSeconds | null;
 }
 
-/** An alert that went off. */
+/** One firing of an alert. */
 export interface AlertEvent {
   readonly id: string;
   readonly alert_id: string;
@@ -99,20 +99,20 @@ export interface ZoneWatchEvents {
   readonly touch_far: boolean;
 }
 
-/** A band of prices that the user wants to be told of. */
+/** A price band whose approach or touch notifies the user. */
 export interface ZoneWatch {
   readonly id: string;
   readonly pair: string;
   readonly exchange: string | null;
   readonly zone_low: Numeric;
   readonly zone_high: Numeric;
-  /** Missing where the watch was made without them: then it tells of all three. */
+  /** Missing or null for older watches, which notify about all three events. */
   readonly events?: ZoneWatchEvents | null;
   readonly enabled: boolean;
   readonly status?: string | null;
   readonly fire_count: number;
   readonly created_at: IsoTime;
-  /** The side that the price was on when the watch began. */
+  /** Where the price was when the watch was created: "above", "below" or "inside". */
   readonly armed_from: string | null;
   readonly created_price: Numeric | null;
   readonly buffer_pct: Numeric | null;
@@ -130,7 +130,7 @@ export interface NewZoneWatch {
   readonly zone_high: DecimalText;
   readonly events?: ZoneWatchEvents;
   readonly source: ZoneWatchSource;
-  /** What the band was taken from. */
+  /** Id of the zone or signal that the band was taken from. */
   readonly source_ref?: string | null;
   /** Null or absent for the service's default, 0 for never. */
   readonly expires_at?: UnixSeconds | null;
@@ -147,7 +147,7 @@ export interface AlertOperations {
     answer: readonly AlertEvent[];
     query: { readonly since?: IsoTime; readonly limit: number };
   };
-  /** Goes by the alert's id, not by the event's. */
+  /** `id` is the alert's id, not the event's. */
   'GET /alerts/events/{id}/progression': {
     answer: { readonly points: readonly { readonly price?: Numeric | null; readonly target?: Numeric | null }[] };
     query: { readonly limit: number };

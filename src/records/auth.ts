@@ -30,29 +30,29 @@ export interface SessionItem {
 
 export interface TelegramLinkStatus {
   readonly linked: boolean;
-  /** The service offers the link at all. */
+  /** Whether the service offers linking at all. */
   readonly configured: boolean;
   readonly telegram_id: string | null;
   readonly bot_username: string | null;
 }
 
-/** Shown while two-factor sign-in is being set up, and kept nowhere. */
+/** Shown once while the user sets up two-factor sign-in; never stored on the device. */
 export interface TwofaSetup {
   readonly provisioning_uri: string;
   readonly secret: string;
   readonly recovery_codes: readonly string[];
 }
 
-/** Refusals of a wrong password, code or link are a 400: a 401 would end the caller's session. */
+/** A wrong password, code or link is refused with a 400, because a 401 would end the caller's session. */
 export interface AuthOperations {
-  /** The one body that is sent as a form. A wrong password is a 401. */
+  /** The only URL-encoded body. Unlike below, a wrong password is a 401. */
   'POST /auth/jwt/login': { answer: AccessToken; body: PasswordCredentials; bearer: 'none' };
   'GET /auth/users/me': { answer: SessionUser };
   'POST /auth/jwt/logout': { answer: Empty };
-  /** Renews the bearer token itself. */
+  /** Renews the bearer token that the call is made with. */
   'POST /auth/refresh': { answer: AccessToken };
   'POST /auth/cookie/set': { answer: Empty };
-  /** Knows the user by the cookie alone. */
+  /** Identifies the user by the cookie alone. */
   'POST /auth/cookie/refresh': { answer: AccessToken; bearer: 'none' };
   'POST /auth/cookie/clear': { answer: Empty; bearer: 'none' };
 
@@ -86,7 +86,7 @@ export interface AuthOperations {
   'DELETE /auth/sessions/{id}': { answer: Unread };
   'DELETE /auth/sessions': { answer: { readonly revoked: number } };
 
-  /** The second step of the phone's browser sign-in. */
+  /** Second step of the browser sign-in of the phone app. */
   'POST /auth/login/oauth/app/exchange': {
     answer: AccessToken;
     body: { readonly code: string; readonly code_verifier: string };

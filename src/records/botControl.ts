@@ -1,7 +1,7 @@
 import type { Unread } from './operation';
 import type { Numeric, UnixSeconds } from './units';
 
-/** What has to come along with an emergency stop: the word that the user types to confirm it. */
+/** The word that a user types to confirm an emergency stop. The request has to carry it. */
 export const EMERGENCY_STOP_WORD = 'DARURAT';
 
 export interface BotStatus {
@@ -9,13 +9,13 @@ export interface BotStatus {
   readonly emergency_active: boolean;
 }
 
-/** Open positions by source, not bots. */
+/** Number of open positions (not of bots) opened by bots and by hand. */
 export interface BotSummary {
   readonly auto_count?: number;
   readonly manual_count?: number;
 }
 
-/** A bot that one of its brakes has stopped. */
+/** A bot that was stopped by its stop loss or a circuit breaker. */
 export interface HaltedStrategy {
   readonly bot_id: string;
   readonly kind: 'grid' | 'dca';
@@ -26,7 +26,7 @@ export interface HaltedStrategy {
   readonly next_action: 'activate' | 'resume' | 'none';
   readonly modal_usd: Numeric | null;
   readonly leverage: number | null;
-  /** What tripped the brake, and where the brake was set, both in `satuan`. */
+  /** Measured value that stopped the bot, and the limit that it passed. Both in `satuan`. */
   readonly nilai: Numeric | null;
   readonly ambang: Numeric | null;
   readonly satuan: 'usd' | 'persen';
@@ -34,7 +34,7 @@ export interface HaltedStrategy {
   readonly halted_at: UnixSeconds | null;
 }
 
-/** Who trades a pair already. */
+/** What already trades a pair: the user by hand, a DCA bot, a grid bot. */
 export interface SymbolUsage {
   readonly manual_open: boolean;
   readonly dca_active: boolean;

@@ -1,8 +1,6 @@
 import type { DecimalText, KeySlot, Numeric, Percent, UnixSeconds } from './units';
 
-/** Things that grid and DCA bots have in common. */
-
-/** When a bot stops by itself, as the builders send it. */
+/** Circuit breakers of a bot, as the builders send them. */
 export interface BreakerRequest {
   readonly max_dd_pct: DecimalText;
   readonly daily_loss_limit: DecimalText;
@@ -25,11 +23,11 @@ export interface ExchangeBlock {
 export interface BotEvent {
   readonly event_type: string;
   readonly ts?: UnixSeconds | null;
-  /** Depends on the type; figures may be texts. */
+  /** Fields depend on `event_type`; numbers may be text. */
   readonly detail?: { readonly [field: string]: unknown } | null;
 }
 
-/** A bot's brakes, as the service keeps them. */
+/** Circuit breakers of a bot, as the service answers them. */
 export interface WireBreaker {
   readonly max_dd_pct: Numeric;
   readonly max_dd_action?: string | null;
@@ -57,7 +55,7 @@ export interface WireBot extends WireBreaker {
   readonly created_at: string;
 }
 
-/** How much of the balance bots may bind. Absent means unknown. */
+/** How much of the balance bots may use. Missing figures are unknown. */
 export interface PortfolioCheck {
   readonly supported?: boolean;
   readonly equity_usd?: Numeric | null;
@@ -68,7 +66,7 @@ export interface PortfolioCheck {
   readonly max_allowed_usd?: Numeric | null;
 }
 
-/** A template of the builders; what it sets depends on the kind of bot. */
+/** A template of the bot builders. `Config` depends on the kind of bot. */
 export interface BotPreset<Config> {
   readonly id: string;
   readonly label: string;
@@ -77,7 +75,7 @@ export interface BotPreset<Config> {
 }
 
 export interface GridPresetConfig {
-  /** Width of the range in multiples of the ATR; without it the range is a percentage. */
+  /** Width of the range in multiples of the ATR. Without it, `range_pct` is the width. */
   readonly atr_mult?: Numeric | null;
   readonly range_pct?: Percent | DecimalText | null;
   readonly preset?: string;
@@ -109,7 +107,7 @@ export interface BotPresets {
 export interface BacktestJob {
   readonly job_id: string;
   readonly status: 'pending' | 'running' | 'done' | 'failed';
-  /** Named values; which ones depends on the bot. */
+  /** Results by name; which names there are depends on the kind of bot. */
   readonly result?: { readonly [name: string]: unknown } | null;
   readonly error?: string | null;
 }

@@ -1,14 +1,14 @@
 import type { Unread } from './operation';
 import type { IsoTime, TimeframeCode, UnixMs, UnixSeconds } from './units';
 
-/** What a user drew on a chart. Its points depend on its type; the service keeps it as it is. */
+/** A drawing on a chart. Its points depend on `type`; the service stores them unread. */
 export interface StoredDrawing {
   readonly id: string;
   readonly type: string;
   readonly [field: string]: unknown;
 }
 
-/** What the service knows of the user's charts, for a file of their own. Its rows are written out as they come. */
+/** The user's zones, trades and indicator settings for a downloaded file. Rows are written to it unchanged. */
 export interface ChartExport {
   readonly exported_at: IsoTime;
   readonly zones: readonly object[];
@@ -17,7 +17,7 @@ export interface ChartExport {
   readonly indicator_config: object;
 }
 
-/** A downloaded history, without its bars: these stay on the device. */
+/** Describes a downloaded history. Its bars stay on the device. */
 export interface ReplayDatasetSummary {
   readonly key: string;
   readonly exchange: string;
@@ -27,11 +27,14 @@ export interface ReplayDatasetSummary {
   readonly savedAt: UnixMs;
 }
 
-/** Where a replay stood. */
+/** Where a replay was left. */
 export interface ReplayDraft {
   readonly cursor: number;
   readonly total: number;
-  /** When the bar at the cursor opened: the history grows and loses its oldest bars. Older drafts lack it. */
+  /**
+   * Opening time of the bar at the cursor. `cursor` alone is not enough: the history gains new bars and drops its
+   * oldest ones. Missing in older drafts.
+   */
   readonly time?: UnixSeconds;
   readonly ts: UnixMs;
 }
@@ -39,9 +42,9 @@ export interface ReplayDraft {
 export interface ReplayState {
   readonly version: 1;
   readonly datasets: readonly ReplayDatasetSummary[];
-  /** By symbol and timeframe: `BTCUSDT:15`. */
+  /** Keys are symbol and timeframe: `BTCUSDT:15`. */
   readonly drafts: { readonly [id: string]: ReplayDraft };
-  /** The practice wallet, as the client keeps it. */
+  /** The practice wallet, in the client's own format. */
   readonly practice: unknown;
 }
 

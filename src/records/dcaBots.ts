@@ -3,7 +3,7 @@ import type { GridBacktestRequest } from './gridBots';
 import type { Empty, Unread } from './operation';
 import type { DecimalText, Direction, IsoTime, Numeric } from './units';
 
-/** One step of the ladder of further buys. */
+/** One safety order of a DCA bot. */
 export interface LadderStep {
   readonly so_index: number;
   readonly trigger_price: Numeric;
@@ -11,7 +11,7 @@ export interface LadderStep {
   readonly placed: boolean;
 }
 
-/** When and how much a bot buys again while the price runs against it. */
+/** Safety orders: number, size and distance of the further buys while the price moves against the deal. */
 interface WireLadder {
   readonly so_enabled?: boolean | null;
   readonly so_count?: number | null;
@@ -21,7 +21,7 @@ interface WireLadder {
   readonly volume_scale?: Numeric | null;
 }
 
-/** What is set for the entry filters of a DCA bot, each by its id. */
+/** Settings of a DCA bot's entry filters, by filter id. */
 export interface SignalFilterParams {
   readonly [filter: string]: { readonly [name: string]: number | string | null | undefined } | undefined;
 }
@@ -63,7 +63,7 @@ export interface WireDcaBot extends WireBot, WireLadder {
   readonly idle_since_at?: IsoTime | null;
 }
 
-/** What every request about a DCA bot says of its buying and selling. */
+/** Fields that every request about a DCA bot contains, backtests included. */
 interface DcaSettings {
   readonly amount_per_buy: DecimalText;
   readonly interval: string;
@@ -114,7 +114,7 @@ export interface DcaDeployRequest extends DcaBotSettings, Named {
   readonly signal_filters: readonly string[];
   readonly buy_time_utc: string | null;
   readonly first_buy_mode: string;
-  /** Only for a paper bot. */
+  /** Only for paper bots. */
   readonly paper_start_equity?: number;
 }
 
@@ -148,7 +148,7 @@ export interface DcaFill {
 
 export interface DcaActivity {
   readonly buys: number;
-  /** There may be more. */
+  /** True when there may be more buys than `buys`. */
   readonly approx: boolean;
 }
 
@@ -164,7 +164,7 @@ export interface DcaGroupResult {
   readonly column_failed: readonly { readonly bot_id: string }[];
 }
 
-/** A DCA bot that trades with nothing. */
+/** A DCA bot that trades with virtual money. */
 export interface PaperDcaBot extends WireLadder {
   readonly id: string;
   readonly pair: string;
@@ -198,7 +198,7 @@ export interface PaperHistoryItem {
   readonly leverage: number | null;
   readonly direction: string | null;
   readonly status: string;
-  /** The bot still exists, or was deleted. */
+  /** "aktif" while the bot exists, "dihapus" once it is deleted. */
   readonly sumber: 'aktif' | 'dihapus';
   readonly punya_posisi: boolean;
   readonly realized_net: number | null;
@@ -211,7 +211,7 @@ export interface PaperHistoryItem {
   readonly unrealized_saat_hapus: number | null;
   readonly take_profit_pct: number | null;
   readonly buy_size_usd: number | null;
-  /** The bot's settings; figures may be texts. */
+  /** The bot's settings; numbers may be text. */
   readonly setelan: { readonly [name: string]: unknown } | null;
 }
 

@@ -3,7 +3,8 @@ import type { ChannelSetting, WireNotificationPreferences } from './notification
 type EventSetting = WireNotificationPreferences['events'][number];
 
 /**
- * Which events there are, by category: `!` marks an important one, `!!` one that is always sent, `-` one that is off.
+ * Events by category. `!` marks an important event, `!!` one that can't be switched off, `-` one that is off by
+ * default.
  */
 const EVENTS: readonly (readonly [category: string, keys: string])[] = [
   ['Trading', 'fill tp liq! deviate'],
@@ -16,7 +17,8 @@ const EVENTS: readonly (readonly [category: string, keys: string])[] = [
 
 function eventSetting(cat: string, marked: string): EventSetting {
   const key = marked.replace(/\W/g, '');
-  // Their texts were written when proximity alerts were the only ones.
+  // The texts of the event `alert` are called `evtProximity…`, after the only alerts that existed when they were
+  // written.
   const name = key === 'alert' ? 'proximity' : key;
   const text = `notifSettings.evt${name.charAt(0).toUpperCase()}${name.slice(1)}`;
   return {
@@ -32,7 +34,7 @@ function eventSetting(cat: string, marked: string): EventSetting {
 
 const off: ChannelSetting = { on: false, verified: false, addr: '' };
 
-/** What holds for a new user, and what a client shows until it knows what they have set. */
+/** Settings of a new user. Clients also show them until the user's own are loaded. */
 export const DEFAULT_NOTIFICATION_PREFERENCES: WireNotificationPreferences = {
   channels: {
     inApp: { on: true, verified: true, addr: 'session' },

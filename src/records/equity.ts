@@ -1,6 +1,6 @@
 import type { BalanceSlot, DayText, DecimalText, IsoTime, Numeric, Percent, UnixSeconds } from './units';
 
-/** Amounts by exchange, and there by slot. */
+/** Amounts by exchange, then by slot. */
 type SlotAmounts = { readonly [exchange: string]: { readonly [Slot in BalanceSlot]?: Numeric } };
 
 export interface EquitySummary {
@@ -10,18 +10,18 @@ export interface EquitySummary {
   readonly closed_trades_count: number | null;
   readonly per_exchange: { readonly [exchange: string]: Numeric };
   readonly per_exchange_slot: SlotAmounts;
-  /** What is not bound as margin. */
+  /** Balance that is not used as margin. */
   readonly per_exchange_slot_available: SlotAmounts;
-  /** What new orders can still bind. */
+  /** Balance that new orders can use: without margin, resting orders and what is held back for bots or as a reserve. */
   readonly per_exchange_slot_free: SlotAmounts;
 }
 
 export interface EquityHistory {
-  /** Oldest first, evenly over the window. */
+  /** Oldest first, at even intervals from `window_start` to `window_end`. */
   readonly points: readonly Numeric[];
   readonly window_start: IsoTime;
   readonly window_end: IsoTime;
-  /** The oldest snapshot there is. */
+  /** Time of the oldest snapshot, which may be later than `window_start`. */
   readonly data_from: IsoTime | null;
   /** Deposits minus withdrawals within the window. */
   readonly net_flow_usd: Numeric | null;

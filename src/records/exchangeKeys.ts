@@ -22,13 +22,13 @@ export interface NewCredential {
 }
 
 export interface CredentialVerdict {
-  /** Only with "ok" the key was stored. */
+  /** The key was stored only if this is "ok". */
   readonly verdict: 'ok' | 'env_mismatch' | 'invalid';
   readonly message: string;
   readonly detected_mode: KeyMode | null;
 }
 
-/** What a stored key may do, as the exchange reports it. */
+/** Permissions of a stored key, as the exchange reports them. */
 export interface KeyPermissions {
   readonly read: boolean;
   readonly trade: boolean;
@@ -48,7 +48,7 @@ export interface KeyTestResult {
   readonly message: string;
 }
 
-/** An exchange that users can store keys of. */
+/** An exchange for which users can store keys. */
 export interface ConnectableExchange {
   readonly slug: string;
   readonly display_name: string;
@@ -75,7 +75,7 @@ export interface ExchangeHealthReport {
   readonly stale: boolean;
 }
 
-/** Which stored key is meant. */
+/** Identifies a stored key. */
 type KeyName = Pick<ExchangeCredential, 'exchange' | 'mode'>;
 
 export interface ExchangeKeyOperations {

@@ -3,7 +3,7 @@ import type { Unread } from './operation';
 import type { DecimalText, Fraction, IsoTime, Numeric, TimeframeCode, UnixSeconds } from './units';
 
 export interface OpenLot {
-  /** Price and quantity. */
+  /** Price; `q` is the quantity. */
   readonly p: Numeric;
   readonly q: Numeric;
   readonly side: string;
@@ -50,7 +50,7 @@ interface GridRange {
   readonly grid_count: number;
 }
 
-/** What a new grid bot and its backtest share. */
+/** Fields that deploying a grid bot and backtesting one have in common. */
 interface GridSettings extends GridRange {
   readonly pair: string;
   readonly exchange: string;
@@ -76,7 +76,7 @@ export interface GridDeployRequest extends GridSettings {
   readonly trailing_down_floor_price: DecimalText | null;
 }
 
-/** Range and preset go along only while the bot has not begun. */
+/** Range and preset can only be changed before the bot has started. */
 export interface GridUpdateRequest extends Partial<GridRange> {
   readonly breaker: BreakerRequest;
   readonly preset?: string;
@@ -101,7 +101,7 @@ export interface SuggestedRange {
   readonly current: Numeric;
 }
 
-/** The exchange's smallest order. */
+/** Smallest order that the exchange accepts for a pair. */
 export interface GridMinSpec {
   readonly supported: boolean;
   readonly min_notional: number | null;
@@ -115,7 +115,7 @@ export interface GridAggregateCapital {
   readonly cap_fraction: Fraction | null;
 }
 
-/** Why the first order could not be placed, when it could not. */
+/** Reason why the first order was not placed; null when it was. */
 type Seeded = { readonly seed_error?: string | null };
 
 interface OnExchange {
@@ -125,7 +125,7 @@ interface OnExchange {
 export interface GridOperations {
   'GET /bots/presets': { answer: BotPresets };
   'GET /grid': { answer: { readonly items: readonly WireGridBot[] } };
-  /** Refused when somebody else trades the pair. */
+  /** Refused when the pair is already traded by hand or by another bot. */
   'POST /grid/deploy': { answer: Unread; body: GridDeployRequest };
   'GET /grid/suggest-range': {
     answer: SuggestedRange;

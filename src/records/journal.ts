@@ -1,10 +1,10 @@
 import type { Empty, Unread } from './operation';
 import type { BalanceSlot, DayText, IsoTime, Numeric, Percent, TradeSide, UnixSeconds } from './units';
 
-/** A closed trade, or one that is still open when its outcome says so. */
+/** A closed trade, or an open one: `outcome` tells. */
 export interface JournalTrade extends TargetResults {
   readonly id: string;
-  /** As it is shown: "14:05" in a day's log, "03-01 14:05" in longer ones. */
+  /** Text to show: "14:05" in the log of a day, "03-01 14:05" in longer ones. */
   readonly time: string;
   readonly pair: string;
   readonly base: string;
@@ -17,7 +17,7 @@ export interface JournalTrade extends TargetResults {
   readonly exit: number | null;
   readonly fill_entry: number | null;
   readonly fill_exit: number | null;
-  /** After fees and funding. */
+  /** Net of fees and funding. */
   readonly pnl: number;
   readonly pnl_pct: Percent | null;
   readonly pnl_fee: number | null;
@@ -43,7 +43,7 @@ export interface JournalTrade extends TargetResults {
   readonly custom_tags: readonly string[];
 }
 
-/** The three take profits and what came of them: `tp1`, `tp1_closed`, `tp1_close_price` … */
+/** The three take profits and their results: `tp1`, `tp1_closed`, `tp1_close_price` … */
 type TargetResults = { readonly [Level in 'tp1' | 'tp2' | 'tp3']: number | null } & {
   readonly [Level in 'tp1' | 'tp2' | 'tp3' as `${Level}_closed`]: boolean;
 } & { readonly [Level in 'tp1' | 'tp2' | 'tp3' as `${Level}_close_price`]: number | null };
@@ -55,11 +55,11 @@ export interface JournalGroup {
   readonly count: number;
   readonly wins: number;
   readonly losses: number;
-  /** 1 to 12. */
+  /** Months with trades, 1 to 12. */
   readonly months?: readonly number[];
 }
 
-/** One source's trades; `wr` is their win rate. */
+/** Results of one trade source; `wr` is the win rate. */
 export interface SourceStats extends JournalGroup {
   readonly wr: Percent | null;
 }
@@ -89,7 +89,7 @@ export interface CapitalRow extends CapitalTotals {
   readonly exchange: string;
   readonly slot?: BalanceSlot;
   readonly baseline_date?: IsoTime | null;
-  /** False when the exchange does not tell of deposits and withdrawals. */
+  /** False when the exchange doesn't report deposits and withdrawals. */
   readonly flows_supported?: boolean | null;
 }
 
@@ -99,7 +99,7 @@ export interface ChecklistItem {
   readonly checked_at: IsoTime | null;
 }
 
-/** The report of a period. What the service cannot tell is missing. */
+/** The report of a period. Figures that the service can't work out are missing. */
 export interface JournalSummary {
   readonly account: 'all' | 'bot' | 'manual';
   readonly pnl_usd: number;
@@ -150,7 +150,7 @@ export interface JournalSummary {
   readonly trailing_bot_balances?: { readonly [exchange: string]: Numeric };
 }
 
-/** One closing of a bot. */
+/** One close by a bot, with its result. */
 export interface BotUnit {
   readonly ts: UnixSeconds;
   readonly type: string;
@@ -183,7 +183,7 @@ export interface JournalBot {
     readonly buy_fills: number;
   };
   readonly items: readonly BotUnit[];
-  /** Time and PnL of every unit, when `items` holds only some. */
+  /** Time and PnL of every unit, present when `items` is truncated. */
   readonly units_compact?: readonly (readonly [UnixSeconds, number])[];
   readonly items_truncated?: boolean;
 }
@@ -210,7 +210,7 @@ export interface JournalBotsReport {
     readonly grid_pnl: number;
     readonly dca_pnl: number;
   };
-  /** By the user's calendar, also what `items` leaves out. Older services don't count it. */
+  /** By day in the user's time zone, units missing in `items` included. Older services don't send it. */
   readonly units_by_day?: { readonly [day: DayText]: DayUnits };
   readonly units_by_hour?: PnlByKey;
   readonly units_by_reason?: { readonly [reason: string]: number };
@@ -218,7 +218,7 @@ export interface JournalBotsReport {
 }
 
 export interface JournalHeatmap {
-  /** Twelve, January first; `wr` is the win rate. */
+  /** January to December; `wr` is the win rate. */
   readonly months: readonly {
     readonly month: string;
     readonly pnl: number | null;
@@ -256,7 +256,7 @@ export interface JournalNote {
   readonly updated_at: IsoTime | null;
 }
 
-/** Only what is being saved; the rest stays. */
+/** Contains only what is being saved; the other field stays as it is. */
 export type JournalNotePatch = Partial<Pick<JournalNote, 'text' | 'structured'>>;
 
 export interface TradeReview {
@@ -287,14 +287,14 @@ export type PlaybookRequest = Omit<Playbook, 'id'>;
 
 export type CaptureMoment = 'entry' | 'exit' | 'mid' | 'other';
 
-/** A picture that belongs to a playbook or to the review of a trade. */
+/** A picture attached to a playbook or a trade review. */
 export interface JournalAttachment {
   readonly id: string;
-  /** Its path on the service. */
+  /** Path on the service. */
   readonly url: string;
   readonly original_filename: string;
   readonly caption?: string | null;
-  /** Only with a review. */
+  /** Only for pictures of a trade review. */
   readonly capture_moment?: CaptureMoment | null;
 }
 
@@ -305,7 +305,7 @@ export interface AttachmentUsage {
   readonly max_bytes: number;
 }
 
-/** What the service's operators have to say to everybody. */
+/** A message from the service's operators to every user. */
 export interface Broadcast {
   readonly id: string;
   readonly title: string;
@@ -314,7 +314,7 @@ export interface Broadcast {
   readonly dismissible: boolean;
 }
 
-/** The day that the user's time zone has, which `tz_offset_min` names in minutes east of UTC. */
+/** `date` is a day in the user's time zone; `tz_offset_min` is that zone, in minutes east of UTC. */
 interface PeriodQuery {
   readonly period: string;
   readonly date?: DayText;
@@ -355,10 +355,10 @@ export interface JournalOperations {
   };
   'POST /journal/playbooks': { answer: Playbook; body: PlaybookRequest };
   'PATCH /journal/playbooks/{id}': { answer: Unread; body: Partial<PlaybookRequest> };
-  /** Archives it. */
+  /** Archives the playbook. */
   'DELETE /journal/playbooks/{id}': { answer: Unread };
   'GET /journal/attachments/usage': { answer: AttachmentUsage };
-  /** The picture itself. */
+  /** The image file. */
   'GET /journal/attachments/{id}': { answer: Empty };
   'GET /journal/playbooks/{id}/attachments': { answer: Attachments };
   'POST /journal/playbooks/{id}/attachments': {

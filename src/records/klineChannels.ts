@@ -3,7 +3,7 @@ import type { TimeframeCode } from './units';
 
 const minutes = { 1: '1m', 3: '3m', 5: '5m', 15: '15m', 30: '30m' };
 
-/** What the timeframes are called on the exchanges whose live bars the service passes on; some lack one. */
+/** Names of the timeframes on the other exchanges with live bars. A timeframe without a name has no live bars there. */
 const KLINE_INTERVALS: ReadonlyMap<string, { readonly [Code in TimeframeCode]?: string }> = new Map([
   ['binance', { ...minutes, 60: '1h', 120: '2h', 240: '4h', 360: '6h', 720: '12h', D: '1d', W: '1w', M: '1M' }],
   ['bitget', { ...minutes, 60: '1H', 240: '4H', 360: '6H', 720: '12H', D: '1D', W: '1W', M: '1M' }],
@@ -26,8 +26,8 @@ const KLINE_INTERVALS: ReadonlyMap<string, { readonly [Code in TimeframeCode]?: 
 ]);
 
 /**
- * The channel of live bars on the public socket: `kline.15.BTCUSDT` on the main exchange, `kline.okx.15m.BTCUSDT` on
- * another one. Null where there are none, so that they have to be asked for.
+ * Channel of live bars on the public socket: `kline.15.BTCUSDT` on the main exchange, `kline.okx.15m.BTCUSDT` on
+ * others. Null where there are no live bars and candles have to be polled.
  */
 export function klineChannelName(exchange: string, tf: TimeframeCode, symbol: string): string | null {
   const id = exchange.toLowerCase() || MAIN_EXCHANGE;

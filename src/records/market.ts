@@ -1,7 +1,7 @@
 import type { Empty } from './operation';
 import type { DecimalText, IsoTime, KeyMode, Numeric, Percent, TimeframeCode, UnixMs, UnixSeconds } from './units';
 
-/** Where a pair is meant when nobody has named an exchange. */
+/** Exchange of a pair for which none is named. */
 export const MAIN_EXCHANGE = 'bybit';
 
 export interface Exchange {
@@ -12,7 +12,7 @@ export interface Exchange {
   readonly quote_currency_actual: string;
 }
 
-/** One price bar; `time` is when it opened. */
+/** One bar; `time` is its opening time. */
 export interface Candle {
   readonly time: UnixSeconds;
   readonly open: number;
@@ -56,7 +56,7 @@ export interface AllTickers {
   readonly at: UnixSeconds;
 }
 
-/** A pair of the ready-made lists, with its figures. */
+/** A pair of the lists "top movers" and "top volume". */
 export interface CuratedPair {
   readonly symbol: string;
   readonly base: string;
@@ -65,16 +65,16 @@ export interface CuratedPair {
   readonly turnover_24h: number;
 }
 
-/** The mood of the whole market. Anything may be missing while the service has no figures. */
+/** Sentiment of the whole market. Figures are missing while the service has none. */
 export interface MarketSentiment {
-  /** 0 to 100. */
+  /** 0 (extreme fear) to 100 (extreme greed). */
   readonly fear_greed?: number | null;
   readonly fear_greed_label?: string | null;
   /** Newest first. */
   readonly fear_greed_sparkline?: readonly number[] | null;
   readonly data_source?: string | null;
   readonly as_of?: IsoTime | null;
-  /** Trillions of dollars. */
+  /** In trillions of dollars. */
   readonly market_cap_24h?: Numeric | null;
   readonly market_cap_pct?: Numeric | null;
   readonly btc_dominance?: Numeric | null;
@@ -82,7 +82,7 @@ export interface MarketSentiment {
   readonly altcoin_index?: Numeric | null;
   readonly news_high_impact?: number | null;
   readonly trend_7d?: string | null;
-  /** Billions of dollars. */
+  /** In billions of dollars. */
   readonly total_volume_24h?: Numeric | null;
   readonly active_cryptos?: number | null;
 }
@@ -100,7 +100,7 @@ export interface HeatmapCoin {
 }
 
 export interface CoinHeatmapData {
-  /** By upper-case coin: BTC. */
+  /** Keys are coins in capitals: `BTC`. */
   readonly coins: { readonly [base: string]: HeatmapCoin };
   readonly data_source: string;
   readonly as_of: IsoTime | null;
@@ -123,7 +123,7 @@ interface CandleQuery {
   readonly tf: TimeframeCode;
   readonly limit: number;
   readonly exchange?: string;
-  /** The newest bar to answer, included. */
+  /** Opening time of the newest bar to return. */
   readonly until?: UnixSeconds;
 }
 
@@ -137,7 +137,7 @@ export interface MarketOperations {
   'GET /markets/pair/{symbol}': { answer: Ticker; query: { readonly exchange?: string }; bearer: 'none' };
   'GET /markets/all-tickers': { answer: AllTickers; query: { readonly exchange?: string }; bearer: 'none' };
   'GET /markets/candles': { answer: readonly Candle[]; query: CandleQuery; bearer: 'none' };
-  /** A CSV file, opened by its address. */
+  /** A CSV file. The browser downloads it from its URL. */
   'GET /markets/candles/download': { answer: Empty; query: Omit<CandleQuery, 'until'>; bearer: 'none' };
   'GET /markets/curated-pairs/top-movers': { answer: readonly CuratedPair[]; query: CuratedQuery; bearer: 'none' };
   'GET /markets/curated-pairs/top-volume': { answer: readonly CuratedPair[]; query: CuratedQuery; bearer: 'none' };

@@ -1,12 +1,12 @@
 import type { IsoTime, UnixSeconds } from './units';
 
-/** The time around an important event, in which trading can be paused. */
+/** A period around an important event in which trading can be paused. */
 export interface NewsWindow {
   readonly title: string;
   readonly pair: string;
   readonly description?: string;
   readonly impact_level: string;
-  /** Seconds until it begins, when this was answered. */
+  /** Seconds until the period begins, counted from the answer. */
   readonly time_until_utc_sec: number;
 }
 

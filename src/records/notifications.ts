@@ -5,7 +5,7 @@ export type NotificationChannel = 'inApp' | 'email' | 'telegram' | 'discord' | '
 
 export interface ChannelSetting {
   readonly on: boolean;
-  /** Set by the service. */
+  /** Only the service changes this. */
   readonly verified: boolean;
   readonly addr: string;
 }
@@ -14,14 +14,14 @@ export interface QuietHours {
   readonly on: boolean;
   readonly from: ClockText;
   readonly to: ClockText;
-  /** Important events come through all the same. */
+  /** Whether important events are sent during quiet hours, too. */
   readonly critical: boolean;
 }
 
 interface EventSetting {
   readonly key: string;
   readonly cat: string;
-  /** The channels that it is sent on. */
+  /** Channels that the event is sent on. */
   readonly levels: readonly NotificationChannel[];
   readonly critical?: boolean;
   readonly locked?: boolean;
@@ -34,7 +34,7 @@ export interface WireNotificationPreferences {
   readonly events: readonly (EventSetting & { readonly label: string; readonly description: string })[];
   readonly quiet_hours: QuietHours;
   readonly digest_time: ClockText;
-  /** A minute; 0 for no limit. */
+  /** Notifications per minute; 0 for no limit. */
   readonly rate_limit: number;
   readonly daily_price_pairs?: readonly string[] | null;
   readonly daily_price_time?: ClockText | null;
@@ -43,7 +43,10 @@ export interface WireNotificationPreferences {
   readonly funding_threshold?: Percent | null;
 }
 
-/** The same in the client's own form. `l` and `d` are the keys of an event's label and description. */
+/**
+ * `WireNotificationPreferences` in the client's format. `l` and `d` are the text keys of an event's label and
+ * description.
+ */
 export interface NotificationPreferences {
   readonly channels: Channels;
   readonly events: readonly (EventSetting & { readonly l: string; readonly d: string })[];
@@ -66,7 +69,7 @@ export interface InboxItem {
   readonly body: string;
   readonly level: string;
   readonly event_key: string;
-  /** Null while it is unread. */
+  /** Null while unread. */
   readonly read_at: IsoTime | null;
   readonly created_at: IsoTime;
   readonly meta?: {
@@ -74,7 +77,7 @@ export interface InboxItem {
     readonly symbol?: unknown;
     readonly exchange?: unknown;
     readonly detail?: unknown;
-    /** The figures of a daily summary. */
+    /** Figures of a daily summary. */
     readonly ringkas?: unknown;
   } | null;
 }
@@ -103,7 +106,7 @@ export interface NotificationOperations {
   'PATCH /notifications/inbox/{id}/read': { answer: Updated };
   'PATCH /notifications/inbox/read-all': { answer: Updated };
   'DELETE /notifications/inbox/{id}': { answer: Updated };
-  /** The phone's address for pushes. */
+  /** Registers the phone's token for push messages. */
   'POST /notifications/push/device': {
     answer: Unread;
     body: { readonly token: string; readonly platform: 'android' };

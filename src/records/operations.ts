@@ -23,8 +23,8 @@ import type { WebhookOperations } from './webhooks';
 import type { ZoneOperations } from './zones';
 
 /**
- * Every operation of the service, by method and path after `/api/v1`. The client's functions and the local service's
- * routes both take their types from here, so that neither can drift.
+ * All operations of the service, by method and path below `/api/v1`. The client's functions and the routes of the local
+ * service both take their types from this table, so they can't drift apart.
  */
 export interface Operations
   extends AlertOperations,
@@ -55,7 +55,7 @@ type KeysOf<Table extends { readonly [Key in keyof Table]: Operation }> = keyof 
 /** Method and path: 'GET /positions'. The compiler refuses a table with an entry that is no `Operation`. */
 export type OperationKey = KeysOf<Operations>;
 
-/** What an operation names under one of its entries, or never: `Part<'PATCH /profile', 'body'>`. */
+/** Type of one entry of an operation, or never: `PartOf<'PATCH /profile', 'body'>`. */
 export type PartOf<Key extends OperationKey, Entry extends string> = Entry extends keyof Operations[Key]
   ? Operations[Key][Entry]
   : never;

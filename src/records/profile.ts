@@ -10,7 +10,7 @@ export interface Profile {
   readonly account_mode: AccountMode;
   readonly onboarding_finished?: boolean;
   readonly preferred_exchange: string | null;
-  /** The last saving and restoring of the watchlist, while it is worth a notice. */
+  /** Last backup and restore of the watchlist, as long as a notice should be shown. */
   readonly cadangan_watchlist?: WatchlistBackup | null;
 }
 
@@ -24,12 +24,12 @@ export interface WatchlistBackup {
 
 export interface Preferences {
   readonly language: 'id' | 'en';
-  /** The chosen option's text; its first word is the IANA name of the zone. */
+  /** Text of the chosen option. Its first word is the zone's IANA name. */
   readonly timezone: string;
   readonly theme: 'light' | 'dark' | 'system';
 }
 
-/** One step of setting the account up. */
+/** One step of the account's setup. */
 export interface ReadinessItem {
   readonly id: string;
   readonly label: string;
@@ -44,7 +44,7 @@ export interface Readiness {
   readonly total: number;
 }
 
-/** All three are null when the user has no picture. */
+/** All three are null when the user has no avatar. */
 export interface Avatar {
   readonly version: string | null;
   readonly data_url: string | null;
@@ -53,13 +53,13 @@ export interface Avatar {
 
 export interface AccountDeletionStatus {
   readonly requested_at: IsoTime | null;
-  /** What stands in its way: the kind, and a text for the user. */
+  /** Reasons why the account can't be deleted yet: a code, and a text for the user. */
   readonly penghalang: readonly { readonly jenis: string; readonly keterangan: string }[];
 }
 
 export interface OnboardingState {
   readonly finished: boolean;
-  /** The step to go on with, 0 to 4. */
+  /** Current step, 0 to 4. */
   readonly step: number;
 }
 
@@ -73,7 +73,7 @@ export interface ProfileOperations {
   'POST /profile/avatar': { answer: Avatar; form: { readonly file: File } };
   'DELETE /profile/avatar': { answer: Unread };
   'GET /profile/account/deletion': { answer: AccountDeletionStatus };
-  /** Refused with the bare code DELETION_BLOCKED. */
+  /** Refused with the plain code DELETION_BLOCKED instead of an `ErrorEnvelope`. */
   'POST /profile/account/deletion': { answer: Unread };
   'DELETE /profile/account/deletion': { answer: Unread };
   'GET /onboarding/state': { answer: OnboardingState };

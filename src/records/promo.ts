@@ -1,6 +1,6 @@
 import type { Unread } from './operation';
 
-/** A card of the dashboard's slider. */
+/** A card in the dashboard's slider. */
 export interface PromoCard {
   readonly id: string;
   readonly kind: string;
@@ -10,7 +10,7 @@ export interface PromoCard {
   readonly title_en: string;
   readonly cta_label_id: string;
   readonly cta_label_en: string;
-  /** A path of the client, or an address elsewhere. */
+  /** A path in the client or an external URL. */
   readonly cta_target: string;
   readonly image_url?: string | null;
   readonly background_image_url?: string | null;
@@ -21,6 +21,6 @@ export interface PromoCard {
 export interface PromoOperations {
   'GET /promo/cards': { answer: { readonly cards: readonly PromoCard[]; readonly ditutup: readonly string[] } };
   'POST /promo/cards/{id}/dismiss': { answer: Unread };
-  /** The action is "seen" or "click". */
+  /** `action` is "seen" or "click". */
   'POST /promo/cards/{id}/{action}': { answer: Unread };
 }

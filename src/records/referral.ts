@@ -5,7 +5,7 @@ export interface ReferralSummary {
   readonly code: string;
   readonly program_on: boolean;
   readonly komisi_pct: Percent;
-  /** Below 0 for life, 0 for the first purchase only. */
+  /** Months in which a purchase earns commission. 0: the first purchase only; negative: for life. */
   readonly komisi_durasi_bulan: number;
   readonly diskon_referee_pct: Percent;
   readonly jumlah_diajak: number;
@@ -36,7 +36,7 @@ export interface ReferralPayout {
   readonly paid_at: IsoTime | null;
 }
 
-/** What each kind of destination consists of. */
+/** Fields of each kind of payout destination. */
 interface PayoutFields {
   readonly kripto: 'jaringan' | 'alamat';
   readonly bank: 'bank' | 'nomor' | 'atas_nama';
@@ -45,17 +45,17 @@ interface PayoutFields {
 
 export type PayoutKind = keyof PayoutFields;
 
-/** Where payouts go. */
+/** Where payouts are sent. */
 export interface PayoutTarget {
   readonly jenis: PayoutKind;
   readonly detail: { readonly [Field in PayoutFields[PayoutKind]]?: string };
 }
 
 export interface PayoutDestination {
-  /** Null like the details while none is set. */
+  /** Null, like `detail`, while no destination is set. */
   readonly jenis: PayoutKind | null;
   readonly detail: PayoutTarget['detail'] | null;
-  /** Until then a changed destination gets no payouts. */
+  /** End of the waiting time after a change of destination. No payout is made before. */
   readonly cooling_until: IsoTime | null;
 }
 

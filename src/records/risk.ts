@@ -1,9 +1,9 @@
 import type { Unread } from './operation';
 import type { DecimalText, Fraction, Percent } from './units';
 
-/** The user's own limits. Null or absent stands for the service's default, or for an optional limit that is off. */
+/** The user's own limits. Null or missing: the service's default applies, and an optional limit is off. */
 export interface RiskOverrides {
-  /** A percentage as text: "0.5" is half a percent of the balance. */
+  /** Percentage of the balance as text: "0.5" is half a percent. */
   readonly risk_pct_per_trade?: DecimalText | null;
   readonly default_leverage?: number | null;
   readonly max_trades_per_day?: number | null;

@@ -1,6 +1,6 @@
 import type { Alert } from './alerts';
 
-/** An alert for tests, which change what they are about. */
+/** An alert for unit tests. */
 export const sampleAlert: Alert = {
   id: 'alrt_1',
   type: 'price',

@@ -1,6 +1,6 @@
 import type { Position } from './trading';
 
-/** A position for unit tests: half a bitcoin that has earned 50 dollars. */
+/** A position for unit tests: long 0.5 BTC with 50 dollars of unrealised profit. */
 export const samplePosition: Position = {
   id: 'p1',
   pair: 'BTCUSDT',

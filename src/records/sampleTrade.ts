@@ -1,6 +1,6 @@
 import type { JournalTrade } from './journal';
 
-/** A trade of a day's log for unit tests: half a bitcoin that earned 50 dollars by hand. */
+/** A journal trade for unit tests: long 0.5 BTC, opened by hand, with 50 dollars of net profit. */
 export const sampleTrade: JournalTrade = {
   id: 't1',
   time: '14:05',

@@ -6,6 +6,6 @@ test.each([
   ['240', 'H4'],
   ['D', 'M15'],
   ['3', 'M15'],
-])('a signal from a chart in %s is scanned in %s', (code, timeframe) => {
+])('chart timeframe %s gives a signal in %s', (code, timeframe) => {
   expect(toSignalTimeframe(code)).toBe(timeframe);
 });

@@ -2,7 +2,7 @@ import type { SignalTimeframe, TimeframeCode } from './units';
 
 export const SIGNAL_TIMEFRAMES: readonly SignalTimeframe[] = ['M5', 'M15', 'M30', 'H1', 'H4'];
 
-/** The same timeframes as the chart's zones are asked for. */
+/** Timeframe codes of the same length, for requests about zones. */
 export const SIGNAL_TF_MINUTES: { readonly [Timeframe in SignalTimeframe]: TimeframeCode } = {
   M5: '5',
   M15: '15',
@@ -11,6 +11,6 @@ export const SIGNAL_TF_MINUTES: { readonly [Timeframe in SignalTimeframe]: Timef
   H4: '240',
 };
 
-/** The timeframe that a signal from a chart is scanned in; M15 where the chart's own is none of them. */
+/** Signal timeframe for a chart's timeframe code; M15 where signals don't have the chart's. */
 export const toSignalTimeframe = (code: string): SignalTimeframe =>
   SIGNAL_TIMEFRAMES.find((timeframe) => SIGNAL_TF_MINUTES[timeframe] === code) ?? 'M15';

@@ -1,6 +1,6 @@
 import type { Numeric, Percent, SignalTimeframe, TradeSide } from './units';
 
-/** What both the preview and the sending of a signal say of it. */
+/** Fields that previewing and sending a signal have in common. */
 export interface SignalPreviewRequest {
   readonly mode: 'one-shot' | 'pending';
   readonly symbol: string;
@@ -24,7 +24,7 @@ export interface ManualSignalRequest extends SignalPreviewRequest {
 
 export interface ManualSignalResult {
   readonly mode: 'one-shot' | 'pending';
-  /** The same signal was sent before; this is that answer again. */
+  /** True when this signal was sent before and nothing new was placed: the first answer is repeated. */
   readonly idempotent_replay?: boolean;
   readonly result?: {
     readonly errors?: readonly string[];
@@ -33,7 +33,7 @@ export interface ManualSignalResult {
   };
 }
 
-/** What the service read from a pasted text. */
+/** A signal that the service has read from pasted text. */
 export interface ParsedSignal {
   readonly symbol: string | null;
   readonly direction: TradeSide | null;

@@ -1,9 +1,9 @@
 import type { Percent, UnixMs } from './units';
 
-/** The service says "ping" on both sockets this often, whatever else it has to tell. */
+/** Interval of the service's "ping" on both sockets. It comes even when other messages do. */
 export const SOCKET_PING_MS = 20_000;
 
-/** The channel of a pair's ticker on the public socket: `ticker.bybit.BTCUSDT`. */
+/** Channel of a pair's ticker on the public socket: `ticker.bybit.BTCUSDT`. */
 export const tickerChannel = (exchange: string, symbol: string) => `ticker.${exchange}.${symbol}`;
 
 export interface TickerUpdate {
@@ -19,21 +19,21 @@ export interface TickerUpdate {
   readonly next_funding_time: UnixMs;
 }
 
-/** The channel of a pair's liquidations on the public socket: `liquidation.bybit.BTCUSDT`. */
+/** Channel of a pair's liquidations on the public socket: `liquidation.bybit.BTCUSDT`. */
 export const liquidationChannel = (exchange: string, symbol: string) => `liquidation.${exchange}.${symbol}`;
 
-/** The exchange has closed somebody's position because their margin was used up. */
+/** A position that the exchange has liquidated. */
 export interface LiquidationEvent {
   readonly type: 'liquidation.event';
   readonly channel: string;
-  /** Which side that position was on: "buy" was long. */
+  /** Side of the liquidated position: "buy" for long. */
   readonly side: 'buy' | 'sell' | null;
   readonly price: number | null;
   readonly qty?: number;
   readonly ts: UnixMs;
 }
 
-/** What the client sends on the public socket; both sides answer a "ping" with a "pong". */
+/** Messages from the client on the public socket. Both sides answer "ping" with "pong". */
 export type MarketRequest =
   { readonly type: 'subscribe' | 'unsubscribe'; readonly channel: string } | { readonly type: 'pong' };
 
@@ -41,13 +41,13 @@ export interface KlineUpdate {
   readonly type: 'kline.update';
   readonly channel: string;
   readonly symbol?: string;
-  /** When the bar opened. */
+  /** Opening time of the bar. */
   readonly start: UnixMs;
   readonly open: number;
   readonly high: number;
   readonly low: number;
   readonly close: number;
   readonly volume?: number;
-  /** The bar is closed. */
+  /** True once the bar is closed. */
   readonly confirm: boolean;
 }

@@ -1,7 +1,7 @@
 import type { Unread } from './operation';
 import type { DecimalText, Direction, IsoTime, Numeric } from './units';
 
-/** Who opened a position or placed an order. */
+/** Whether a position or an order came from a bot or from the user. */
 export type TradeSource = 'AUTO' | 'MANUAL';
 
 export interface Position {
@@ -16,12 +16,12 @@ export interface Position {
   readonly liq_price: DecimalText | null;
   readonly sl_price: DecimalText | null;
   readonly tp_price: DecimalText | null;
-  /** Every take profit; when empty, `tp_price` alone counts. */
+  /** All take profits. When empty, `tp_price` is the only one. */
   readonly tps: readonly DecimalText[];
   readonly upnl_usd: DecimalText;
   readonly upnl_pct: DecimalText;
   readonly created_at: IsoTime;
-  /** The exchange has it, but nobody here opened it. */
+  /** A position on the exchange that was not opened through this service. */
   readonly orphan?: boolean;
 }
 
@@ -38,9 +38,9 @@ export interface Order {
   readonly tp1: DecimalText | null;
   readonly tp2: DecimalText | null;
   readonly tp3: DecimalText | null;
-  /** Every take profit; when empty, the filled ones of `tp1` to `tp3` count. */
+  /** All take profits. When empty, those of `tp1` to `tp3` that are set count. */
   readonly tps: readonly DecimalText[];
-  /** "pending" while it rests; the service has further words for the rest of its life. */
+  /** "pending" while the order rests; the other values are the service's. */
   readonly status: string;
   readonly fill_qty: DecimalText | null;
   readonly avg_fill_price: DecimalText | null;
@@ -48,9 +48,11 @@ export interface Order {
   readonly expires_at: IsoTime | null;
   readonly exchange_resting?: boolean;
   readonly bot_managed?: boolean;
-  /** Failed tries to place it: how many of how many, why, and the exchange's own words. */
+  /**
+   * Failed attempts to place the order. `cap` is their limit, `sebab` the reason, `kutipan` the exchange's own words.
+   */
   readonly pasang_gagal_n?: number;
-  /** Null when it is tried without end. */
+  /** Null for no limit. */
   readonly pasang_gagal_cap?: number | null;
   readonly pasang_gagal_sebab?: string;
   readonly pasang_gagal_kutipan?: string;
@@ -61,11 +63,11 @@ export interface Order {
 
 export interface OrdersPage {
   readonly data: readonly Order[];
-  /** Where the older orders begin, when there are any. */
+  /** Id to continue from; null when there are no older orders. */
   readonly cursor_next: string | null;
 }
 
-/** What the order panel sends: an order as it stands in the form. */
+/** An order as it stands in the order form; also the body of a preview. */
 export interface OrderDraft {
   readonly pair: string;
   readonly exchange: string;
@@ -73,26 +75,29 @@ export interface OrderDraft {
   readonly direction: Direction;
   readonly type: 'market' | 'limit';
   readonly qty: DecimalText;
-  /** For a limit order. */
+  /** Null for market orders. */
   readonly price: DecimalText | null;
   readonly leverage: number;
-  /** The quantity was worked out from the risk. */
+  /** True when `qty` was calculated from the risk per trade. */
   readonly risk_auto_mode?: boolean;
   readonly sl_price: DecimalText | null;
   readonly tp_price: DecimalText | null;
 }
 
 export interface OrderRequest extends OrderDraft {
-  /** One for each attempt: the service places an order once, however often it is sent. */
+  /**
+   * New for each order that the user places. The service places an order with the same id only once, so a repeated
+   * request is safe.
+   */
   readonly client_order_id?: string;
   readonly playbook_id?: string;
-  /** The chart beside the panel, as it is labelled there: "15m". */
+  /** Timeframe of the chart beside the panel, as labelled there: "15m". */
   readonly tf?: string;
   readonly slippage_pct?: Numeric;
   readonly expire_hours?: number;
 }
 
-/** What would come of an order, by the service's reckoning. */
+/** The service's estimates for an order. */
 export interface OrderPreview {
   readonly min_rr?: Numeric | null;
   readonly max_leverage?: number | null;
@@ -110,7 +115,7 @@ export interface OrderPreview {
   readonly min_qty?: Numeric | null;
 }
 
-/** Each null leaves what stands. */
+/** Null leaves the present value. */
 export interface SlTpPatch {
   readonly sl_price: DecimalText | null;
   readonly tp_price: DecimalText | null;
@@ -125,7 +130,7 @@ export interface ComputeSlRequest {
   readonly atr_multiplier: DecimalText;
 }
 
-/** A limit order that was given up after too many failed tries to place it. */
+/** A limit order that was given up after too many failed attempts to place it. */
 export type RejectedLimit = Pick<
   Order,
   'id' | 'pair' | 'exchange' | 'pasang_gagal_n' | 'pasang_gagal_sebab' | 'pasang_gagal_kutipan'
@@ -136,7 +141,10 @@ export interface TradingOperations {
     answer: readonly Position[];
     query: { readonly exchange?: string; readonly source?: string };
   };
-  /** Refused with the bare code ZERO_POSITION when the exchange no longer has it. */
+  /**
+   * Refused with the plain code ZERO_POSITION, instead of an `ErrorEnvelope`, when the exchange no longer has the
+   * position.
+   */
   'POST /positions/{id}/close': { answer: Unread };
   'POST /positions/{id}/close-partial': { answer: Unread; body: { readonly qty: DecimalText } };
   'POST /positions/{id}/move-be': { answer: Unread };

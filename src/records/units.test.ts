@@ -13,10 +13,10 @@ test.each([
   [12_345_678, 12, '12345678.000000000000'],
   [5, 6, '5.000000'],
   [0.123_456_78, 6, '0.123457'],
-])('%d with %s decimals is sent as %s', (number, decimals, text) => {
+])('%d with %s decimals is written as %s', (number, decimals, text) => {
   expect(toDecimalText(number, decimals)).toBe(text);
 });
 
-test.each([Number.NaN, Number.POSITIVE_INFINITY, 1e21])('%d is never sent', (number) => {
+test.each([Number.NaN, Number.POSITIVE_INFINITY, 1e21])('%d is refused as an amount', (number) => {
   expect(() => toDecimalText(number)).toThrow(RangeError);
 });

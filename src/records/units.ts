@@ -1,8 +1,8 @@
 import { roundDecimal } from '#base/roundDecimal';
 
 /**
- * Units and codes that look alike. A plain number can be given where a unit is asked for, but one unit is never taken
- * for another: seconds given as milliseconds do not compile.
+ * Types for numbers that are easily mixed up. A plain number is accepted for each of them, but one is not accepted for
+ * another: passing seconds as milliseconds doesn't compile.
  */
 type Unit<Name extends string> = number & { readonly unit?: Name };
 
@@ -16,15 +16,15 @@ export const toSeconds = (ms: UnixMs): UnixSeconds => Math.floor(Number(ms) / 10
 export const toFraction = (percent: Percent): Fraction => Number(percent) / 100;
 export const toPercent = (fraction: Fraction): Percent => Number(fraction) * 100;
 
-/** A number that travels as text, so that no digit is lost: "0.1250". */
+/** A number as text, so that no digit is lost: "0.1250". */
 export type DecimalText = `${number}`;
 
 export const isDecimalText = (text: string): text is DecimalText => /^-?\d+(\.\d+)?$/.test(text);
 
-/** More than any exchange takes. */
+/** More decimals than any exchange accepts. */
 const MOST_DECIMALS = 18;
 
-/** How many decimals it takes to write a number in full. */
+/** Number of decimals needed to write a number in full. */
 export function decimalsOf(number: number): number {
   const [digits = '', exponent = '0'] = String(roundDecimal(number, MOST_DECIMALS)).split('e');
   const [, fraction = ''] = digits.split('.');
@@ -32,7 +32,7 @@ export function decimalsOf(number: number): number {
 }
 
 /**
- * A number for a request: in full, or rounded to so many decimals. `String` would write a very small price with an
+ * Writes a number for a request, in full or rounded to `decimals`. `String` would write very small prices with an
  * exponent, which the service refuses.
  */
 export function toDecimalText(number: number, decimals = decimalsOf(number)): DecimalText {
@@ -41,34 +41,34 @@ export function toDecimalText(number: number, decimals = decimalsOf(number)): De
   return text;
 }
 
-/** A figure that the service may write either way. */
+/** A number that the service may send as number or as text. */
 export type Numeric = number | DecimalText;
-/** Times as the service writes them in most records: "2026-03-01T08:00:00Z". */
+/** Time as most records have it: "2026-03-01T08:00:00Z". */
 export type IsoTime = string;
 /** A calendar day in the user's time zone: "2026-03-01". */
 export type DayText = string;
-/** "08:00". */
+/** Time of day: "08:00". */
 export type ClockText = string;
 
 export type Direction = 'long' | 'short';
-/** The same two directions in zones, signals and the journal. */
+/** Direction as zones, signals and the journal name it. */
 export type TradeSide = 'BUY' | 'SELL';
 
 export const toTradeSide = (direction: Direction): TradeSide => (direction === 'long' ? 'BUY' : 'SELL');
 export const toDirection = (side: TradeSide): Direction => (side === 'BUY' ? 'long' : 'short');
 export const opposite = (direction: Direction): Direction => (direction === 'long' ? 'short' : 'long');
 
-/** A timeframe as requests and channels name it: minutes, or a letter. */
+/** Timeframe in requests and channels: minutes, or a letter. */
 export type TimeframeCode = '1' | '3' | '5' | '15' | '30' | '60' | '120' | '240' | '360' | '720' | 'D' | 'W' | 'M';
 
-/** The timeframes that signals and zones are scanned in, as the order panel names them. */
+/** Timeframes that signals and zones are scanned in. */
 export type SignalTimeframe = 'M5' | 'M15' | 'M30' | 'H1' | 'H4';
 
-/** What an exchange key is used for; a key that does both jobs sits in the first slot. */
+/** What an exchange key is used for. A key for both purposes is in "single_or_manual". */
 export type KeySlot = 'single_or_manual' | 'bot';
-/** The two halves of an exchange's balance. */
+/** Which part of an exchange's balance: for manual trading or for bots. */
 export type BalanceSlot = 'manual' | 'bot';
 /** Whether bots and manual trading share one exchange account. */
 export type AccountMode = 'shared' | 'split';
-/** Which of the exchange's worlds a key belongs to. */
+/** Environment of the exchange that a key belongs to. */
 export type KeyMode = 'live' | 'demo' | 'testnet';

@@ -10,7 +10,7 @@ const NO_BRAKES = {
   max_dd_action: 'off',
 } as const;
 
-/** What the builders send while nobody changes anything but the pair and its prices. */
+/** What the grid builder sends when only the pair and its prices are chosen. For tests and the local service. */
 export const USUAL_GRID: GridDeployRequest = {
   pair: 'BTCUSDT',
   exchange: 'bybit',

@@ -12,7 +12,7 @@ export interface WatchlistItem {
 
 export interface Watchlist {
   readonly items: readonly WatchlistItem[];
-  /** These are the service's own picks: the user has chosen nothing yet. */
+  /** True while the user has chosen no pairs and the service shows its own selection. */
   readonly is_default: boolean;
 }
 

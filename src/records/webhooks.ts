@@ -1,7 +1,7 @@
 import type { Unread } from './operation';
 import type { IsoTime } from './units';
 
-/** Lets another program send signals here. The token itself is shown once. */
+/** Lets other programs send signals for the user. The full token is shown only once, when it is created. */
 export interface WebhookToken {
   readonly id: string;
   readonly label: string | null;

@@ -1,9 +1,9 @@
 import type { Empty } from './operation';
 import type { Numeric, Percent, SignalTimeframe, TimeframeCode, TradeSide, UnixMs, UnixSeconds } from './units';
 
-/** A band of prices that something is expected of: a supply or demand zone, or a signal that waits for its entry. */
+/** A price band: a supply or demand zone, or a signal that waits for its entry price. */
 export interface Zone {
-  /** Begins with `zone_` for the user's, `sys_` for the service's, `sig_` for signals. */
+  /** Begins with `zone_` for the user's zones, `sys_` for the service's, `sig_` for signals. */
   readonly id: string;
   readonly kind: 'zone' | 'signal';
   readonly symbol: string;
@@ -16,12 +16,12 @@ export interface Zone {
   readonly source: string;
   /** 0 to 5. */
   readonly score?: number | null;
-  /** What it has points for, in words. */
+  /** Reasons for `score`, in words. */
   readonly score_breakdown?: readonly string[] | null;
   readonly now_price?: Numeric | null;
   readonly distance_pct?: Numeric | null;
   readonly inside?: boolean;
-  /** Until it expires. */
+  /** Hours until the zone expires. */
   readonly remaining_hours?: number | null;
   readonly leverage?: number | null;
   readonly wick_filter?: boolean | null;
@@ -29,12 +29,12 @@ export interface Zone {
   readonly sl?: Numeric | null;
   readonly tps?: readonly Numeric[] | null;
   readonly band_mode?: string | null;
-  /** Where the band begins and ends on the chart. */
+  /** Where the band begins and ends on the chart's time axis. */
   readonly start_ts?: UnixSeconds | null;
   readonly end_ts?: UnixSeconds | null;
 }
 
-/** What the detectors found, as a chart draws it. A line is a level of support or resistance. */
+/** A zone or signal as charts draw it. A "line" is a support or resistance level. */
 export interface ZoneOverlayItem extends Omit<Zone, 'kind'> {
   readonly kind: Zone['kind'] | 'line';
 }
@@ -61,7 +61,7 @@ export interface ZoneOverlayRequest {
   readonly tf: TimeframeCode;
   readonly preset?: string;
   readonly detector?: DetectorId;
-  /** Only what was known then. */
+  /** Leaves out zones found after this time. */
   readonly as_of?: UnixMs;
 }
 
@@ -71,16 +71,16 @@ export interface ZoneRequest {
   readonly zone_low: number;
   readonly zone_high: number;
   readonly tf: SignalTimeframe | TimeframeCode;
-  /** Wait for a wick into the band. */
+  /** Whether to wait for a wick into the band before entering. */
   readonly wick_filter: boolean;
   readonly tp_mode: 'split' | 'fixed';
-  /** The targets as multiples of the risk: "1:2+1:3". */
+  /** Take profits as ratios of risk to reward: "1:2+1:3". */
   readonly rr: string;
   readonly expire_hours?: number;
   readonly leverage?: number;
 }
 
-/** Only what changes. A limit order that a bot looks after is changed here too, under the order's id. */
+/** Contains only the fields to change. Also changes a limit order managed by a bot, by the order's id. */
 export interface ZonePatch {
   readonly leverage?: number;
   readonly expire_hours?: number;
@@ -91,7 +91,7 @@ export interface ZonePatch {
   readonly tps?: readonly number[];
 }
 
-/** Which zone or signal was changed. */
+/** The zone or signal that was created, changed or deleted. */
 export interface ChangedZone {
   readonly kind: Zone['kind'];
   readonly symbol: string;
@@ -100,7 +100,7 @@ export interface ChangedZone {
 
 export interface ZoneDetail {
   readonly zone: Zone;
-  /** The story in words, by language; may hold HTML tags. */
+  /** Description of the zone, by language; may contain HTML tags. */
   readonly narrative?: { readonly id?: string } | null;
   readonly subscription?: { readonly active: boolean } | null;
 }
@@ -120,7 +120,7 @@ export interface DetectedBreakdown {
 
 export interface ReplayPolicy {
   readonly enabled: boolean;
-  /** The longest history to download, in bars; none with 0. */
+  /** Longest history to download, in bars. Without it, or with 0, the client's own limit applies. */
   readonly max_bars_safety?: number | null;
   readonly history_scope_days?: number | null;
   readonly features?: { readonly draft_save?: boolean } | null;
@@ -146,19 +146,19 @@ export interface DetectorVisibility {
   readonly visible: boolean;
 }
 
-/** A zone that the service has found and tells every user of. */
+/** A zone that the service has found and shows to every user. */
 export interface ChannelFeedItem {
   readonly id: string;
   readonly ts: number;
   readonly symbol: string;
   readonly exchange?: string | null;
   readonly direction: string;
-  /** Minutes, or a code like H1. */
+  /** Minutes, or a code like "H1". */
   readonly interval?: string | null;
   readonly score?: number | null;
   readonly zone_low: number;
   readonly zone_high: number;
-  /** May hold markup. */
+  /** May contain markup. */
   readonly caption?: string | null;
   readonly has_image?: boolean;
   readonly zones?: readonly {
@@ -168,7 +168,7 @@ export interface ChannelFeedItem {
   }[];
 }
 
-/** A flag goes along as "true", or not at all. */
+/** Flags are sent as "true" or left out. */
 type ZoneQuery = Pick<ZoneFilter, 'symbol' | 'direction' | 'kind'> & {
   readonly inside_only?: true;
   readonly include_system?: true;
@@ -188,7 +188,7 @@ export interface ZoneOperations {
   };
   'GET /zones/replay-policy': { answer: ReplayPolicy };
   'GET /zones/chart-watermark': { answer: ChartWatermark };
-  /** Sends the pair's zones to the user's e-mail and Telegram. */
+  /** Sends the pair's zones to the user by e-mail and Telegram. */
   'POST /zones/alert-digest': {
     answer: { readonly sent: boolean; readonly symbol: string; readonly zone_count: number };
     body: { readonly symbol: string };
@@ -201,6 +201,6 @@ export interface ZoneOperations {
     answer: { readonly items: readonly ChannelFeedItem[] };
     query: { readonly limit: number };
   };
-  /** An image. */
+  /** The image file. */
   'GET /channel/feed/{id}/image': { answer: Empty };
 }
