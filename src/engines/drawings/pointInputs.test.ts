@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest';
-import type { ToolKey } from '#engines/drawings/DrawingTool';
-import { pointsOf } from '#engines/drawings/drawingPoints';
-import { DRAWING_TOOLS } from '#engines/drawings/drawingTools';
-import { newDrawing } from '#engines/drawings/newDrawing';
-import { type Place, pointAt, SAMPLE_SPACE as space } from '#engines/drawings/sampleDrawings';
-import type { PointerOn, Step } from './PointInput';
-import { POINT_INPUTS } from './pointInputs';
+import type { ToolKey } from './DrawingTool';
+import { pointsOf } from './drawingPoints';
+import { DRAWING_TOOLS } from './drawingTools';
+import { newDrawing } from './newDrawing';
+import { POINT_INPUTS, type PointerOn, type Step } from './pointInputs';
+import { type Place, pointAt, SAMPLE_SPACE as space } from './sampleDrawings';
 
 /** A press; where it is dragged to; `twice` for the second one of a double click. */
 type Press = readonly [from: Place, to?: Place | 'twice'];
