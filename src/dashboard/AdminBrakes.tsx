@@ -2,7 +2,7 @@ import { OctagonX, Pause } from 'lucide-react';
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { isRecent } from '#base/isRecent';
-import { MOST_THOUGHT_MS } from '#base/oneGo';
+import { QUESTION_LIMIT_MS } from '#base/timeLimits';
 import { ConfirmDangerDialog } from '#blocks/confirm-danger/ConfirmDangerDialog';
 import { botSummaryQuery, emergencyStopMutation, pauseBotMutation } from '#core/data/botControl';
 import { emergencyStopQuestion, pauseQuestion } from '#core/data/botControlQuestions';
@@ -48,7 +48,7 @@ function Brakes() {
   }
   function confirm({ about, at }: Asked): void {
     // Other positions may be open by now.
-    if (!isRecent(at, MOST_THOUGHT_MS)) ask(about);
+    if (!isRecent(at, QUESTION_LIMIT_MS)) ask(about);
     else (about === 'pause' ? pausing : stopping).run(undefined, { onSuccess: close });
   }
   return (

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { MOST_THOUGHT_MS, ONE_GO_MS } from '#base/oneGo';
+import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
 import { createZoneMutation, zonesQuery } from '#core/data/zones';
 import { queryClient } from '#core/query/queryClient';
@@ -47,7 +47,7 @@ export function useInstallZone(): InstallZone {
     const pressedAt = Date.now();
     const own = await queryClient.fetchQuery({ ...zonesQuery({ kind: 'zone' }), staleTime: 0 }).catch(() => null);
     if (!isOnScreen.current) return false;
-    if (!isInTime(pressedAt, ONE_GO_MS)) return false;
+    if (!isInTime(pressedAt, STEP_LIMIT_MS)) return false;
     if (!Array.isArray(own?.items)) {
       toast.error(t('orderPanel.toastZonaNotLoaded'));
       return false;
@@ -60,7 +60,7 @@ export function useInstallZone(): InstallZone {
         request,
         answer(isWanted) {
           setPrompt(null);
-          resolve(isWanted && isInTime(pressedAt, MOST_THOUGHT_MS));
+          resolve(isWanted && isInTime(pressedAt, QUESTION_LIMIT_MS));
         },
       });
     });

@@ -1,6 +1,6 @@
 import { isRecent } from '#base/isRecent';
 import { readJwtSubject } from '#base/jwt';
-import { ONE_GO_MS } from '#base/oneGo';
+import { STEP_LIMIT_MS } from '#base/timeLimits';
 import { authStore } from '#core/session/authStore';
 import { isRefused } from './apiError';
 import { forceLogout } from './forceLogout';
@@ -34,7 +34,7 @@ async function sendAgain<Answer>(token: string, send: (token: string) => Promise
     return await send(token);
   } catch (error) {
     // The token may have ended while the device slept.
-    if (isRefused(error) && isRecent(askedAt, ONE_GO_MS)) endSessionOf(token);
+    if (isRefused(error) && isRecent(askedAt, STEP_LIMIT_MS)) endSessionOf(token);
     throw error;
   }
 }
@@ -52,7 +52,7 @@ export async function withSession<Answer>(
     if (!isRefused(error)) throw error;
     if (token === null && heldToken() === before) forceLogout();
     const next = token === null ? null : await tokenInsteadOf(token);
-    if (next === null || !isRecent(askedAt, ONE_GO_MS)) throw error;
+    if (next === null || !isRecent(askedAt, STEP_LIMIT_MS)) throw error;
     return sendAgain(next, send);
   }
 }

@@ -1,5 +1,5 @@
 import { isRecent } from '#base/isRecent';
-import { MOST_THOUGHT_MS } from '#base/oneGo';
+import { QUESTION_LIMIT_MS } from '#base/timeLimits';
 import { type Asks, askUser } from './askUser';
 import { Declined } from './Declined';
 import type { Asked } from './defineMutation';
@@ -18,7 +18,7 @@ const mustAsk = <Args, Answer>({ asks, oneAtATime, presses }: Asking<Args, Answe
 async function askUntilFresh(asks: Asks, leaving?: AbortSignal): Promise<boolean> {
   const askedAt = Date.now();
   const isConfirmed = await askUser(asks, leaving);
-  return isConfirmed && (isRecent(askedAt, MOST_THOUGHT_MS) || askUntilFresh(asks, leaving));
+  return isConfirmed && (isRecent(askedAt, QUESTION_LIMIT_MS) || askUntilFresh(asks, leaving));
 }
 
 /** Another press for what is being asked about adds nothing to the first one. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { MOST_THOUGHT_MS } from '#base/oneGo';
+import { QUESTION_LIMIT_MS } from '#base/timeLimits';
 import { isInTime } from '#blocks/orders/isInTime';
 import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { toast } from '#core/stores/toastStore';
@@ -46,7 +46,7 @@ export function useOrderQuestion({ exchange, livePrice, hold }: Market, isSent =
     isOpen: asked !== null && !isWithdrawn,
     ask,
     isInTime() {
-      const isStillTrue = asked !== null && isInTime(Number(asked.at), MOST_THOUGHT_MS);
+      const isStillTrue = asked !== null && isInTime(Number(asked.at), QUESTION_LIMIT_MS);
       if (!isStillTrue) ask(false);
       return isStillTrue;
     },

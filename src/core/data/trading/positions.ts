@@ -1,6 +1,6 @@
 import { answerWithin } from '#base/answerWithin';
 import { isRecent } from '#base/isRecent';
-import { ONE_GO_MS } from '#base/oneGo';
+import { STEP_LIMIT_MS } from '#base/timeLimits';
 import { closePositionPartial, listPositions, moveStopToBreakEven, updatePositionSlTp } from '#core/api/trading';
 import { isTradingReady } from '#core/data/isTradingReady';
 import { realtimePoll } from '#core/data/realtimePoll';
@@ -65,7 +65,7 @@ async function checkSize(token: string | null, { positionId, of }: PartToClose):
   const last = lastWholes.get(positionId);
   const isFromBefore = last?.of === of && (!position || isRecent(last.at, LISTED_AFTER_CLOSE_MS));
   const isOther = position !== undefined && Number(position.qty) !== Number(of);
-  if (isFromBefore || isOther || !isRecent(askedAt, ONE_GO_MS) || !isStillThere()) throw new OtherSize();
+  if (isFromBefore || isOther || !isRecent(askedAt, STEP_LIMIT_MS) || !isStillThere()) throw new OtherSize();
 }
 
 export const partialCloseMutation = defineMutation({

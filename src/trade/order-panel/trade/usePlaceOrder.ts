@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { answerWithin } from '#base/answerWithin';
-import { MOST_THOUGHT_MS, ONE_GO_MS } from '#base/oneGo';
+import { QUESTION_LIMIT_MS, STEP_LIMIT_MS } from '#base/timeLimits';
 import { useConfirmDanger } from '#blocks/confirm-danger/useConfirmDanger';
 import { isInTime } from '#blocks/orders/isInTime';
 import { ordersQuery } from '#core/data/trading/orders';
@@ -82,7 +82,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     if (order.type !== 'limit') return true;
     const pressedAt = Date.now();
     const { count, exchanges, otherExchanges } = await waitingLimits(order);
-    if (!isInTime(pressedAt, ONE_GO_MS)) return false;
+    if (!isInTime(pressedAt, STEP_LIMIT_MS)) return false;
     if (count === 0) return true;
     const isConfirmed = await confirm({
       title: t('orderPanel.limitGantiTitle'),
@@ -98,7 +98,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
       ],
       consequences: [t('orderPanel.limitGantiAkibat1'), t('orderPanel.limitGantiAkibat2')],
     });
-    return isConfirmed && isInTime(pressedAt, MOST_THOUGHT_MS);
+    return isConfirmed && isInTime(pressedAt, QUESTION_LIMIT_MS);
   }
 
   async function send(order: OrderRequest, clientOrderId: string): Promise<void> {
