@@ -8,27 +8,27 @@ import { withOtherBars } from './withOtherBars';
 
 type Candles = readonly Candle[];
 
-/** Up to when an account has seen the market, and the price then. */
+/** Time up to which an account has seen the market, and the price then. */
 interface Moment {
   readonly time: UnixSeconds;
   readonly harga: number;
 }
 
 /**
- * A practice session goes through one or more lists of candles: other timeframes, or another chart's. This is the
- * beginning of its time on one of them.
+ * Start of one leg of a practice session. A leg is the session's time on one list of candles; changing the timeframe or
+ * the chart begins another.
  */
 export interface PaperLeg extends Moment {
   readonly akun: PaperAccount;
-  /** The last bar that had closed by then. Later ones are played, earlier ones never. */
+  /** Last bar that had closed by `time`. Only later bars are played. */
   readonly bar: number;
-  /** Where the chart's cursor was. That may be earlier, and the account then waits until the chart has caught up. */
+  /** The chart's cursor, at most `bar`. When it is earlier, the account waits until the chart has caught up. */
   readonly cursor: number;
-  /** In place of the next bar, when the account had already seen a part of that one. */
+  /** Replaces the next bar when the account had already seen a part of it. */
   readonly rest: Candle | null;
 }
 
-/** A leg that is over, with all it takes to play it again. */
+/** A finished leg, with everything needed to play it again. */
 export interface FinishedLeg extends PaperLeg {
   readonly candles: Candles;
   readonly perintah: readonly PaperCommand[];
@@ -43,7 +43,7 @@ export const firstPaperLeg = (akun: PaperAccount): PaperLeg => ({
   rest: null,
 });
 
-/** The candles as they are played to the account. */
+/** Candles as they are played to the account, `rest` included. */
 export const legCandles = ({ rest, bar }: PaperLeg, candles: Candles): Candles =>
   rest ? candles.map((candle, index) => (index === bar + 1 ? rest : candle)) : candles;
 
@@ -53,8 +53,8 @@ function momentOf(leg: PaperLeg, candles: Candles, seen: number): Moment {
 }
 
 /**
- * What is certain of a candle after a moment, when other bars tell of the time before: the price went from there to the
- * candle's close, and wherever only this candle has been.
+ * The part of a candle after `time`, as far as it is certain. The price went from `harga` to the candle's close. The
+ * candle's low or high counts only if `bars`, which cover the time before, did not reach it.
  */
 function restOf(candle: Candle, { time, harga }: Moment, bars: Candles): Candle {
   const first = lastBarAt(bars, candle.time);
@@ -69,7 +69,7 @@ function restOf(candle: Candle, { time, harga }: Moment, bars: Candles): Candle 
   };
 }
 
-/** Takes the account over to other candles, after it has seen those of a leg up to a bar. */
+/** Takes the account to other candles, after it has seen those of a leg up to the bar `seen`. */
 export function nextPaperLeg(
   akun: PaperAccount,
   leg: PaperLeg,

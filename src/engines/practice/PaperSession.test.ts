@@ -8,7 +8,7 @@ import { randomCandles, randomNumbers } from './randomCandles';
 
 const DAY = 86_400;
 
-/** Joins candles to longer ones, each of which begins where `opens` says. */
+/** Joins candles into longer ones. `opens` tells when the longer candle of a time opened. */
 function join(candles: readonly Candle[], opens: (time: number) => number): Candle[] {
   const joined: Candle[] = [];
   for (const candle of candles) {
@@ -26,8 +26,8 @@ function join(candles: readonly Candle[], opens: (time: number) => number): Cand
 const every = (seconds: number) => (time: number) => time - (time % seconds);
 
 /**
- * Something whose outcome does not hang on what came first within a bar: one order or position at a time, with one exit
- * that the price can't reach before the entry.
+ * A random action whose outcome doesn't depend on the order of prices within a bar: one order or position at a time,
+ * with one exit that the price can't reach before the entry.
  */
 function plainCommand(random: () => number, bar: number, harga: number, account: PaperAccount): PaperCommand {
   const side = random() < 0.5 ? 'long' : 'short';
@@ -54,7 +54,7 @@ function plainCommand(random: () => number, bar: number, harga: number, account:
   return choices[Math.floor(random() * choices.length)] ?? { jenis: 'tutup', bar, harga };
 }
 
-/** What the user owns and has been through. On which bar it happened, longer candles can't tell. */
+/** The account without its bar numbers, which depend on the candles. */
 const outcome = ({ saldo, position, trades, orders }: PaperAccount) => ({
   saldo,
   position: position && { ...position, openedBar: 0 },
@@ -63,7 +63,7 @@ const outcome = ({ saldo, position, trades, orders }: PaperAccount) => ({
 });
 
 /**
- * Histories of 1, 5, 15, 60 and 240 minutes. Some begin later, and one is the same as another but for its beginning.
+ * Histories of 1, 5, 15, 60 and 240 minutes. Some begin later; the two of 15 minutes differ only in their beginning.
  */
 const historiesOf = (minutes: readonly Candle[], random: () => number) =>
   [1, 5, 15, 15, 60, 240].map((length, index) => {
@@ -72,7 +72,7 @@ const historiesOf = (minutes: readonly Candle[], random: () => number) =>
     return { seconds: length * 60, candles };
   });
 
-test('whatever candles a session goes over to, its account is the one that saw every minute once', () => {
+test('after any changes of candles the account equals one that saw every minute exactly once', () => {
   let trades = 0;
   for (let seed = 1; seed <= 20; seed += 1) {
     const random = randomNumbers(seed);
@@ -82,10 +82,10 @@ test('whatever candles a session goes over to, its account is the one that saw e
     let cursor = Math.floor(candles.length * random() * 0.5);
     const timeOf = (bar: number) => candles[bar]?.time ?? Number.POSITIVE_INFINITY;
 
-    /** Up to when the account has seen the market, and what was done until then. */
+    /** Time up to which the account has seen the market, and the commands until then. */
     let now = timeOf(cursor) + seconds;
     let log: PaperCommand[] = [];
-    /** After a change of candles it never goes back behind `changed` while the chart shows at least `landing`. */
+    /** After a change of candles `now` never goes back before `changed` while the chart shows at least `landing`. */
     let [landing, changed] = [0, 0];
     let session = syncPaperSession(newPaperSession(newPaperAccount(), cursor), cursor, candles);
 
@@ -137,7 +137,7 @@ test.each([
   { from: 'weeks', at: '2024-02-19', to: 'months', low: '2024-02-05', isSeen: false },
   { from: 'weeks', at: '2024-02-19', to: 'months', low: '2024-02-28', isSeen: true },
   { from: 'months', at: '2024-01-01', to: 'days', low: '2024-01-31', isSeen: false },
-] as const)('after $from up to the one of $at, the account sees of $to the low of $low: $isSeen', (change) => {
+] as const)('a change from $from (played up to $at) to $to still plays the low of $low: $isSeen', (change) => {
   const monday = dateOf('2024-01-01');
   const days = Array.from({ length: 121 }, (_, day): Candle => {
     const time = monday + day * DAY;

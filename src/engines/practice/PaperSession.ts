@@ -8,14 +8,14 @@ import { processPaperBars } from './processPaperBar';
 
 type Candles = readonly Candle[];
 
-/** An account that trades along with a replay. */
+/** A practice account that trades along with a replay. */
 export interface PaperSession {
   readonly akun: PaperAccount;
-  /** What the user did in the present leg. */
+  /** Commands given in the current leg. */
   readonly perintah: readonly PaperCommand[];
-  /** The last bar that the account has seen. */
+  /** Last bar that the account has seen. */
   readonly barTerproses: number;
-  /** Those of the present leg; none until the first are shown. */
+  /** Candles of the current leg; empty until the first are shown. */
   readonly candles: Candles;
   readonly leg: PaperLeg;
   /** Oldest first. */
@@ -31,11 +31,11 @@ export const newPaperSession = (akun: PaperAccount, bar: number): PaperSession =
   finishedLegs: [],
 });
 
-/** A list that was loaded anew, or has grown, still counts its bars the same way. */
+/** Whether both lists number their bars alike. They do after a reload, and when new bars were added. */
 const countSameBars = (one: Candles, other: Candles, seen: number) =>
   [0, 1, seen].every((bar) => one[bar]?.time === other[bar]?.time);
 
-/** The account again as it was by a bar of the leg. What was done later is undone for good. */
+/** Plays a leg again up to a bar. Later commands are dropped for good. */
 function playAgain(leg: PaperLeg, perintah: readonly PaperCommand[], candles: Candles, bar: number) {
   const due = perintah.filter((command) => command.bar <= bar);
   return { akun: rebuildPaperAccount(leg, due, legCandles(leg, candles), bar), perintah: due };
@@ -46,8 +46,8 @@ function enterLeg(leg: PaperLeg, candles: Candles, finishedLegs: readonly Finish
 }
 
 /**
- * The last bar to play before the replay goes on with other candles. Finer bars tell most of what happens until the end
- * of the other list's bar at the cursor, which is now shown whole; and nothing else tells of the time before that list.
+ * Last bar to play before the session changes to other candles. `to` shows its bar at the cursor whole, and finer bars
+ * tell best what happened until that bar's end. Only the old candles cover the time before `to` begins.
  */
 function lastBarBefore(candles: Candles, to: Candles, cursor: number): number {
   const isFiner = barInterval(candles) < barInterval(to);
@@ -63,7 +63,7 @@ function changeCandles(session: PaperSession, to: Candles, cursor: number): Pape
   return enterLeg(next, to, [...finishedLegs, { ...leg, candles, perintah }]);
 }
 
-/** Back to a time before the present leg, which is played again on the candles that it was lived on. */
+/** Goes back to a time before the current leg. The earlier leg is played again on its own candles. */
 function returnToEarlierLeg(session: PaperSession, cursor: number): PaperSession {
   const { candles, finishedLegs } = session;
   const time = barEnd(candles, cursor);
@@ -85,8 +85,8 @@ function goTo(session: PaperSession, bar: number): PaperSession {
 }
 
 /**
- * Brings the account to the cursor. Forward it sees every bar on the way once, also when the candles are others than
- * before; on the way back, what came later is undone for good.
+ * Brings the account to the cursor. Forwards it sees all of the market once, even when the candles have changed.
+ * Backwards, everything that came later is undone for good.
  */
 export function syncPaperSession(session: PaperSession, cursor: number, candles: Candles): PaperSession {
   const isSameList = session.candles.length === 0 || countSameBars(session.candles, candles, session.barTerproses);
@@ -95,6 +95,8 @@ export function syncPaperSession(session: PaperSession, cursor: number, candles:
   return goTo(here, Math.max(cursor, here.leg.bar));
 }
 
-/** Whether the cursor shows a time that the account has already seen on coarser candles. */
+/**
+ * Whether the account has seen more than the chart shows at the cursor, which is possible after a change of candles.
+ */
 export const isAheadOf = ({ leg, candles }: PaperSession, cursor: number) =>
   cursor <= leg.bar && barEnd(candles, cursor) < leg.time;

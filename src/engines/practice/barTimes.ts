@@ -6,7 +6,7 @@ type Candles = readonly Pick<Candle, 'time'>[];
 
 const SHORTEST_MONTH = 28 * 86_400;
 
-/** Histories can have gaps, so the time between two neighbours may be longer. */
+/** Shortest time between two bars. Gaps in the history make other distances longer. */
 export function barInterval(candles: Candles): number {
   let shortest = Number.POSITIVE_INFINITY;
   let previous = Number.NEGATIVE_INFINITY;
@@ -17,7 +17,7 @@ export function barInterval(candles: Candles): number {
   return shortest;
 }
 
-/** When a bar closes. Before the first bar that is always long ago. */
+/** Closing time of a bar; -Infinity if there is no such bar. */
 export function barEnd(candles: Candles, bar: number, interval = barInterval(candles)): UnixSeconds {
   const candle = candles[bar];
   if (!candle) return Number.NEGATIVE_INFINITY;
@@ -26,7 +26,7 @@ export function barEnd(candles: Candles, bar: number, interval = barInterval(can
   return opening.setUTCMonth(opening.getUTCMonth() + 1) / 1000;
 }
 
-/** The number of the last bar that has closed by a time; -1 when none has. */
+/** Index of the last bar that has closed by `time`, or -1. */
 export function lastClosedBar(candles: Candles, time: UnixSeconds): number {
   const opened = lastBarAt(candles, time - 1);
   return barEnd(candles, opened) > time ? opened - 1 : opened;

@@ -1,12 +1,12 @@
 import type { Reason } from '#engines/orders/refusalOf';
 import type { Direction, Fraction } from '#records/units';
 
-/** The settings of a practice account. They stay as they are for as long as the account lives. */
+/** Settings of a practice account. They stay the same as long as the account exists. */
 export interface PaperConfig {
   readonly saldoAwal: number;
   readonly feeTaker: Fraction;
   readonly feeMaker: Fraction;
-  /** Maintenance margin rate: how much of the entry price is left at liquidation. */
+  /** Maintenance margin rate: the margin left at liquidation, as a fraction of the entry value. */
   readonly mmr: Fraction;
 }
 
@@ -21,7 +21,7 @@ export interface PaperPosition {
   tp: number | null;
   liq: number;
   readonly openedBar: number;
-  /** Opening fees that no trade has accounted for yet. */
+  /** Opening fees that are not yet part of a trade's result. */
   feePaid: number;
 }
 
@@ -30,7 +30,7 @@ export interface PaperOrder {
   readonly side: Direction;
   readonly type: 'market' | 'limit' | 'stop';
   readonly qty: number;
-  /** None for a market order. */
+  /** Null for market orders. */
   price: number | null;
   sl: number | null;
   tp: number | null;
@@ -39,7 +39,7 @@ export interface PaperOrder {
   readonly createdBar: number;
   filledBar: number | null;
   filledPrice: number | null;
-  /** Why it was rejected. */
+  /** Reason for a rejection. */
   reason: string | null;
 }
 
@@ -51,7 +51,7 @@ export interface PaperTrade {
   readonly entry: number;
   readonly exit: number;
   readonly leverage: number;
-  /** After the fees. */
+  /** Net of fees. */
   readonly pnl: number;
   readonly fee: number;
   readonly openedBar: number;
@@ -60,22 +60,25 @@ export interface PaperTrade {
 }
 
 /**
- * Trades against candles of the past. The engine changes it in place; bars are counted in the list of candles that is
- * played, and nothing is rounded.
+ * A practice account, which trades on past candles. The engine changes it in place. Bar numbers are indexes into the
+ * candles being played, and no amount is rounded.
  */
 export interface PaperAccount {
   readonly config: PaperConfig;
-  /** Without the open position's result. Its margin is not taken off either, only held against `freeMargin`. */
+  /**
+   * Balance without the open position's unrealised result. The position's margin is included; `freeMargin` subtracts
+   * it.
+   */
   saldo: number;
   position: PaperPosition | null;
-  /** All there ever were, oldest first. */
+  /** All orders, finished ones included, oldest first. */
   readonly orders: PaperOrder[];
   readonly trades: PaperTrade[];
-  /** Counts orders and trades together. */
+  /** Number of the last id. Orders and trades share the count. */
   seq: number;
 }
 
-/** What came of an action. A refused one leaves the account as it was. */
+/** Result of an action. A refused action leaves the account as it was. */
 export type PaperResult =
   { readonly ok: true; readonly order?: PaperOrder } | { readonly ok: false; readonly pesan: Reason };
 
@@ -84,7 +87,7 @@ export const refuse = (key: string, values?: Reason['values']): PaperResult => (
   pesan: { key, values },
 });
 
-/** While the candles are still on their way, nothing can be bought or sold at a price of 0. */
+/** Refuses trades while candles are loading, because the price is 0 until then. */
 export const NO_PRICE = refuse('replayPaper.tolakTanpaHarga');
 
 export const PAPER_START_BALANCE = 10_000;

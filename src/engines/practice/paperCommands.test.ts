@@ -4,7 +4,7 @@ import { applyPaperCommand, type PaperCommand, rebuildPaperAccount } from './pap
 import { processPaperBar } from './processPaperBar';
 import { randomCandles, randomNumbers } from './randomCandles';
 
-/** Something that a user might do; the account refuses some of it. */
+/** A random action of the user. The account refuses some of them. */
 function randomCommand(random: () => number, bar: number, harga: number, { seq }: PaperAccount): PaperCommand {
   const side = random() < 0.5 ? 'long' : 'short';
   const towards = (percent: number) => harga * (1 + (side === 'long' ? percent : -percent) / 100);
@@ -24,7 +24,7 @@ function randomCommand(random: () => number, bar: number, harga: number, { seq }
   return commands[Math.floor(random() * commands.length)] ?? { jenis: 'tutup', bar, harga };
 }
 
-test('over random sessions the balance is what was won and lost, and the log alone tells the account of any bar', () => {
+test('random sessions: the balance equals the sum of results, and the log rebuilds the account at any bar', () => {
   let trades = 0;
   for (let seed = 1; seed <= 50; seed += 1) {
     const random = randomNumbers(seed);

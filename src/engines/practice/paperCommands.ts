@@ -12,7 +12,7 @@ import { processPaperBars } from './processPaperBar';
 
 type Exits = Pick<PaperOrder, 'sl' | 'tp'>;
 
-/** What the user did at a bar, with all it takes to do it again. `harga` is the price of that moment. */
+/** An action of the user at a bar, with everything needed to repeat it. `harga` is the price at that moment. */
 export type PaperCommand = { readonly bar: number } & (
   | ({ readonly jenis: 'order'; readonly harga: number } & Omit<PaperOrderRequest, 'hargaSekarang'>)
   | { readonly jenis: 'batal'; readonly orderId: string }
@@ -44,8 +44,8 @@ export function applyPaperCommand(account: PaperAccount, command: PaperCommand):
 }
 
 /**
- * The account as commands made it by the target bar, from one that had seen the bars up to `bar`. A user acts at a bar
- * that they have seen, so commands come after their bar and before the next one.
+ * Rebuilds the account as of the bar `target`, from one that has seen the bars up to `bar`. A command is applied after
+ * its own bar was played, because the user had seen that bar.
  */
 export function rebuildPaperAccount(
   { akun, bar }: { readonly akun: PaperAccount; readonly bar: number },

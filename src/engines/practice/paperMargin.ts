@@ -6,7 +6,7 @@ export const paperNotional = (qty: number, price: number) => qty * price;
 export const paperMargin = (qty: number, price: number, leverage: number) =>
   leverage > 0 ? paperNotional(qty, price) / leverage : paperNotional(qty, price);
 
-/** Without leverage it lies where no price gets. */
+/** Without leverage, no price reaches the liquidation price. */
 export function liquidationPrice(side: Direction, entry: number, leverage: number, mmr: Fraction): number {
   if (!(leverage > 0)) return side === 'long' ? 0 : Number.POSITIVE_INFINITY;
   const distance = 1 / leverage - mmr;

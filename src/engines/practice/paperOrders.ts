@@ -12,11 +12,11 @@ export interface PaperOrderRequest extends Pick<PaperOrder, 'side' | 'type' | 'q
   readonly hargaSekarang: number;
 }
 
-/** The texts that name the right side of a price: below, above. */
+/** Text keys for an exit that has to be below the entry, and for one that has to be above it. */
 const OF_ENTRY = ['replayPaper.tolakExitBawah', 'replayPaper.tolakExitAtas'] as const;
 const OF_WAITING = ['replayPaper.tolakExitOrderBawah', 'replayPaper.tolakExitOrderAtas'] as const;
 
-/** What is wrong with the exits of an order that enters at this price. */
+/** Refusal of a stop loss or take profit on the wrong side of the entry price; null if both are right. */
 function exitFault(
   arah: Direction,
   entry: number,
@@ -65,7 +65,7 @@ export function placePaperOrder(account: PaperAccount, request: PaperOrderReques
   return { ok: true, order };
 }
 
-/** Runs the change on a pending order and refuses any other. */
+/** Applies `change` to a pending order. Finished and unknown orders are refused. */
 function withPendingOrder(
   { orders }: PaperAccount,
   id: string,
@@ -83,7 +83,10 @@ export const cancelPaperOrder = (account: PaperAccount, id: string): PaperResult
     return null;
   });
 
-/** A limit order waits on the side where the entry is better than now, a stop order on the other. */
+/**
+ * Whether a pending order may move to `newPrice`. A long's limit order stays below the current price, its stop order
+ * above; a short's the other way round.
+ */
 export function isValidOrderMove(
   side: Direction,
   type: PaperOrder['type'],

@@ -15,7 +15,7 @@ const NO_POSITION = refuse('replayPaper.tolakTanpaPosisi');
 
 type Entry = Pick<PaperOrder, 'side' | 'qty' | 'leverage' | 'sl' | 'tp'>;
 
-/** Opening fees leave the balance at once; the trades that close the position account for them. */
+/** Takes the opening fee off the balance at once. It is part of a result only when a trade closes the position. */
 function payOpeningFee(account: PaperAccount, qty: number, price: number, isTaker: boolean): number {
   const { feeTaker, feeMaker } = account.config;
   const fee = paperNotional(qty, price) * (isTaker ? feeTaker : feeMaker);
@@ -44,7 +44,7 @@ export function openPaperPosition(
   };
 }
 
-/** The position keeps its first leverage, and its own exits unless the order brings new ones. */
+/** Adds an order to the open position, which keeps its leverage. Its exits change only if the order has new ones. */
 function addToPosition(
   account: PaperAccount,
   position: PaperPosition,
@@ -62,7 +62,7 @@ function addToPosition(
   position.tp = tp ?? position.tp;
 }
 
-/** The caller has made sure that no position of the other side is open. */
+/** Fills an order. Callers make sure that no position in the other direction is open. */
 export function fillPaperOrder(account: PaperAccount, order: PaperOrder, price: number, bar: number): void {
   const isTaker = order.type !== 'limit';
   if (account.position) addToPosition(account, account.position, order, price, isTaker);
@@ -72,7 +72,7 @@ export function fillPaperOrder(account: PaperAccount, order: PaperOrder, price: 
   order.filledPrice = price;
 }
 
-/** Closes the whole position; answers none when there is none. */
+/** Closes the whole position. Null if there is none. */
 export function settlePosition(
   account: PaperAccount,
   exit: number,
@@ -100,7 +100,7 @@ export function closePaperPosition(account: PaperAccount, price: number, bar: nu
   return { ok: true };
 }
 
-/** Closes a part above 0 and below 1. The opening fees stay with the rest. */
+/** Closes a portion of the position, above 0 and below 1. All opening fees stay with the rest. */
 export function partialClosePaper(account: PaperAccount, portion: number, price: number, bar: number): PaperResult {
   const { position } = account;
   if (!position) return NO_POSITION;

@@ -1,11 +1,11 @@
-/** The quantity that loses `risk` between entry and stop. */
+/** Quantity that loses `risk` when the price moves from entry to stop. */
 export function qtyForRisk(entry: number, stop: number, risk: number): number {
   const distance = Math.abs(entry - stop);
   return distance > 0 && risk > 0 ? risk / distance : 0;
 }
 
 /**
- * How much to order: for an amount at risk, which needs a stop, or for an amount invested. 0 when that can't be told.
+ * Order quantity for an amount at risk, which needs a stop, or for an amount to invest. 0 if it can't be calculated.
  */
 export function paperQty(
   mode: 'risiko' | 'nominal',

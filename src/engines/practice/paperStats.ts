@@ -9,11 +9,11 @@ export interface PaperStats {
   readonly pnlTotal: number;
   readonly feeTotal: number;
   readonly rataMenang: number;
-  /** 0 or less. */
+  /** Average loss, 0 or negative. */
   readonly rataKalah: number;
-  /** What was won for each unit lost; none while nothing was lost. */
+  /** Total profit divided by total loss; null without a loss. */
   readonly profitFactor: number | null;
-  /** The deepest fall of the balance below its highest point so far. */
+  /** Largest drop of the balance below an earlier peak. */
   readonly maxDrawdown: number;
 }
 

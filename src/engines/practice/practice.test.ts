@@ -32,7 +32,7 @@ function accountWith(...orders: readonly Partial<PaperOrderRequest>[]): PaperAcc
 
 const bar = (low: number, high: number) => ({ low, high });
 
-test('a position from first fill to last trade', () => {
+test('margin, fees and profit of a position from its first fill to its close', () => {
   const account = accountWith({});
   expect(account.position).toMatchObject({ entry: 100, margin: 10, liq: 90.5, feePaid: expect.closeTo(0.055) });
   expect(freeMargin(account, 101)).toBeCloseTo(10_000 - 0.055 + 1 - 10);
@@ -59,7 +59,7 @@ test('closing a part leaves the opening fee with the rest', () => {
   expect(account.position).toMatchObject({ qty: 1, margin: 10, feePaid: expect.closeTo(0.11) });
 });
 
-test('a loss beyond the balance leaves nothing, and no debt', () => {
+test('a loss larger than the balance leaves 0 and no debt', () => {
   const account = accountWith({ qty: 900 });
   closePaperPosition(account, 50, 6);
   expect(account.saldo).toBe(0);
@@ -203,7 +203,7 @@ test('without leverage no price liquidates', () => {
   expect(liquidationPrice('short', 100, 0, 0.005)).toBe(Number.POSITIVE_INFINITY);
 });
 
-test('statistics', () => {
+test('statistics and balance curve follow from the closed trades', () => {
   const account = newPaperAccount({ saldoAwal: 500, feeTaker: 0 });
   expect(paperStats(account)).toMatchObject({ jumlah: 0, winrate: 0, profitFactor: null, maxDrawdown: 0 });
   for (const price of [110, 80, 95, 130, 100]) {

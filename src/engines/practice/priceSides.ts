@@ -1,6 +1,6 @@
 import type { Direction } from '#records/units';
 
-/** Whether a position of that side loses between the two prices. Never true of a price that is no number. */
+/** Whether `price` is worse than `than` for a position: lower for longs, higher for shorts. False for NaN. */
 export const isWorse = (side: Direction, price: number, than: number) =>
   side === 'long' ? price < than : price > than;
 

@@ -5,16 +5,16 @@ import { fillPaperOrder, settlePosition } from './paperPosition';
 
 type PaperBar = Pick<Candle, 'low' | 'high'>;
 
-/** A price that the market jumped over between two bars is not reached. */
+/** Whether a bar traded at a price. A price in the gap between two bars is not reached. */
 export const barReaches = ({ low, high }: PaperBar, price: number) => low <= price && price <= high;
 
-/** Of a stop loss and the liquidation, the one that the price meets first. */
+/** Stop loss or liquidation price, whichever is reached first. */
 export const firstExitPrice = (side: Direction, stop: number, liquidation: number) =>
   side === 'long' ? Math.max(stop, liquidation) : Math.min(stop, liquidation);
 
 const waitsBelow = ({ side, type }: PaperOrder) => (side === 'long') === (type === 'limit');
 
-/** Unlike an exit, an entry also happens when the price jumps over it. */
+/** Unlike exits, orders are also filled when the price jumps over them. */
 const isTriggered = (order: PaperOrder, price: number, { low, high }: PaperBar) =>
   waitsBelow(order) ? low <= price : high >= price;
 
@@ -31,7 +31,7 @@ function fillTriggeredOrders(account: PaperAccount, candle: PaperBar, bar: numbe
   }
 }
 
-/** Nobody knows what came first within a bar, so a loss is taken before a profit. */
+/** The order of prices within a bar is unknown, so a loss is assumed before a profit. */
 function reachedExit({ side, sl, tp, liq }: PaperPosition, candle: PaperBar): 'sl' | 'tp' | 'liq' | null {
   const isStopped = sl !== null && barReaches(candle, sl);
   if (barReaches(candle, liq)) return isStopped && firstExitPrice(side, sl, liq) !== liq ? 'sl' : 'liq';
@@ -48,7 +48,7 @@ export function processPaperBar(account: PaperAccount, candle: PaperBar, bar: nu
   if (exit && price !== null) settlePosition(account, price, bar, exit);
 }
 
-/** While the price stays between these two, nothing happens to the account. */
+/** A bar that lies entirely between these two prices changes nothing in the account. */
 interface QuietRange {
   readonly above: number;
   readonly below: number;
@@ -73,7 +73,7 @@ function quietRangeAround({ low, high }: PaperBar, { orders, position }: PaperAc
 }
 
 /**
- * Plays the bars after one up to another, as far as there are candles. Those in which nothing can happen cost little.
+ * Plays the bars after `after` up to `upTo`, as far as there are candles. Bars that can't change anything are skipped.
  */
 export function processPaperBars(
   account: PaperAccount,

@@ -1,6 +1,6 @@
 import type { Candle } from '#records/market';
 
-/** Even numbers from 0 to below 1, the same ones for each seed. */
+/** Random numbers from 0 to below 1. The same seed gives the same sequence. */
 export function randomNumbers(seed: number): () => number {
   let state = seed * 7919 + 1;
   return () => {
@@ -9,7 +9,7 @@ export function randomNumbers(seed: number): () => number {
   };
 }
 
-/** Minutes in which the price moves by up to `percent`, each from where the last one ended. */
+/** One-minute candles. Each opens at the last one's close and closes up to `percent` away. */
 export function randomCandles(random: () => number, count: number, percent = 2): Candle[] {
   let close = 100;
   return Array.from({ length: count }, (_, index) => {

@@ -1,8 +1,8 @@
 import type { PaperAccount } from './paperAccount';
 
 /**
- * A copy of the account for another list of candles, in which each of its bars has another number. The bars after
- * `seen` are yet to be played there, also to all orders that wait.
+ * Copies the account for another list of candles, in which `barIn` gives each bar's new index. The bars after `seen`
+ * are still to be played there, and can fill every waiting order.
  */
 export function withOtherBars(account: PaperAccount, barIn: (bar: number) => number, seen: number): PaperAccount {
   const { position, orders, trades } = account;
