@@ -1,15 +1,18 @@
 import type { UnixSeconds } from '#records/units';
 
-/** Where times and prices stand on the price area, as it was drawn last. Every function answers for every input. */
+/**
+ * Converts times and prices to pixels and back, for the price area as it was last drawn. Input may lie beyond its
+ * edges.
+ */
 export interface ChartSpace {
   readonly width: number;
   readonly height: number;
   readonly barWidth: number;
   x(time: UnixSeconds): number;
   y(price: number): number;
-  /** The number of the bar at x, below 0 and beyond the last one too. */
+  /** Index of the bar at x. It goes on below 0 and beyond the last bar. */
   bar(x: number): number;
-  /** When the bar at x opened, or would open. */
+  /** Opening time of the bar at x, calculated where there is no bar. */
   time(x: number): UnixSeconds;
   price(y: number): number;
 }

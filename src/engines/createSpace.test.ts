@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { createSpace, type DrawnView } from './createSpace';
 
-/** Ten minutes from 0 on, of which the one at 300 is missing. */
+/** One bar per minute; the one at 300 seconds is missing. */
 const bars = [0, 60, 120, 180, 240, 360, 420, 480, 540].map((time) => ({ time }));
 
 const view: DrawnView = {
@@ -14,7 +14,7 @@ const view: DrawnView = {
   prices: [300, 200, 100],
 };
 
-test('times stand on their bars, between them, and before and behind all of them', () => {
+test('times convert to pixels and back, in gaps and beyond both ends too', () => {
   const space = createSpace(view);
   const times = [0, 30, 240, 300, 360, 540, 600, 570, -60];
   expect(times.map(space.x)).toEqual([5, 10, 45, 50, 55, 85, 95, 90, -5]);
@@ -25,7 +25,7 @@ test('times stand on their bars, between them, and before and behind all of them
 test.each<[string, Partial<DrawnView>, (price: number) => number]>([
   ['even', {}, (price) => 300 - price],
   ['inverted', { prices: [100, 200, 300] }, (price) => price - 100],
-])('prices on an %s scale', (_, prices, y) => {
+])('prices convert to pixels and back on an %s scale', (_, prices, y) => {
   const space = createSpace({ ...view, ...prices });
   for (const price of [100, 150, 300, 400, -50]) {
     expect(space.y(price)).toBeCloseTo(y(price));
@@ -38,7 +38,7 @@ test.each([
   ['cheap', 0.000_012, 0.000_018, 1e-10],
   ['cheap with a coarse offset', 0.0001, 0.002, 1e-5],
   ['inverted', 70_000, 60_000, 1e-4],
-])('prices on a logarithmic scale: %s', (_, lower, upper, offset) => {
+])('prices convert to pixels and back on a logarithmic scale: %s', (_, lower, upper, offset) => {
   const level = (price: number) => Math.log10(price + offset);
   const priceAt = (y: number) => 10 ** (level(upper) + ((level(lower) - level(upper)) * y) / 200) - offset;
   const space = createSpace({ ...view, isLog: true, prices: [priceAt(0), priceAt(100), priceAt(200)] });

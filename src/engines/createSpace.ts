@@ -2,23 +2,23 @@ import type { UnixSeconds } from '#records/units';
 import type { ChartSpace } from './ChartSpace';
 import { lastBarAt } from './lastBarAt';
 
-/** What was drawn, in plain numbers. */
+/** The chart as it was drawn, in plain numbers. */
 export interface DrawnView {
   readonly width: number;
   readonly height: number;
   readonly barWidth: number;
-  /** Where the middle of the first bar stands, mostly far to the left of the chart. */
+  /** x of the first bar's middle, usually far left of the visible area. */
   readonly firstX: number;
   readonly bars: readonly { readonly time: UnixSeconds }[];
   readonly interval: number;
-  /** The prices at the upper edge, half-way down and at the lower edge. */
+  /** Prices at the upper edge, in the middle and at the lower edge. */
   readonly prices: readonly [upper: number, middle: number, lower: number];
   readonly isLog?: boolean;
 }
 
 /**
- * A logarithmic scale is even in log(price + offset), with a small offset that depends on the prices in sight. The
- * price half-way down gives it away.
+ * Offset of a logarithmic scale. `lightweight-charts` spaces it evenly in log(price + offset), with an offset that
+ * depends on the visible prices. The price in the middle of the chart reveals it.
  */
 function logOffset([upper, middle, lower]: DrawnView['prices']): number {
   const offset = (upper * lower - middle * middle) / (2 * middle - upper - lower);

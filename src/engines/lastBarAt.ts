@@ -1,7 +1,7 @@
 import type { Candle } from '#records/market';
 import type { UnixSeconds } from '#records/units';
 
-/** The number of the last candle that opened at or before a time; -1 when all are later. Candles come oldest first. */
+/** Index of the last candle that opened at or before `time`, or -1. Candles are oldest first. */
 export function lastBarAt(candles: readonly Pick<Candle, 'time'>[], time: UnixSeconds): number {
   let low = 0;
   let high = candles.length;

@@ -3,24 +3,27 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { Alert } from '#records/alerts';
 import type { Percent } from '#records/units';
 
-/** How far a price has to go until an alert goes off. */
+/** How far the price has to move to trigger an alert. */
 export interface AlertDistance {
-  /** Whether it can be said at all. */
+  /** Whether the distance is known. */
   readonly hasPrice: boolean;
-  /** In percent of the price, and below 0 when the price has to fall. */
+  /** In percent of the price; negative when the price has to fall. */
   readonly signedPct: Percent | null;
-  /** The price is where the alert wants it. */
+  /** Whether the price is already where the alert triggers. */
   readonly inBand: boolean;
 }
 
 const UNKNOWN: AlertDistance = { hasPrice: false, signedPct: null, inBand: false };
 
-/** How far a price may be from the target of an alert that asks for no direction. */
+/** An alert for any direction counts as reached when the price is this close to its target. */
 const TOUCH_FRACTION = 0.0005;
 
 const percentTo = (target: number, price: number): Percent => ((target - price) / price) * 100;
 
-/** The band lies above the target, below it, or on both sides; it is as wide as a percentage of the target. */
+/**
+ * Distance to the band of a proximity alert: `pct` percent above the target, below it, or on both sides. Inside a
+ * one-sided band it is the distance to the target.
+ */
 export function proximityDistance(
   target: number | null,
   pct: Percent | null,
@@ -43,7 +46,7 @@ function isReached(target: number, direction: string | null, price: number): boo
   return Math.abs(price - target) / target <= TOUCH_FRACTION;
 }
 
-/** Alerts on zones and news have no distance. */
+/** Alerts for zones and news have no distance. */
 export function alertDistance(
   {
     type,

@@ -34,7 +34,7 @@ test.each([
   expect(alertDistance(alert, price)).toEqual({ hasPrice: toGo !== null, signedPct, inBand });
 });
 
-test('an alert whose figures are nonsense has no distance', () => {
+test('an alert without its target or percentage has no distance', () => {
   const alert = { type: 'proximity', direction: 'any', target_price: 100, proximity_pct: null } as const;
   expect(alertDistance(alert, 100).hasPrice).toBe(false);
   expect(alertDistance({ ...alert, proximity_pct: 0 }, 100)).toEqual({ hasPrice: true, signedPct: 0, inBand: true });

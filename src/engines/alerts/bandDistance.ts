@@ -3,7 +3,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { Numeric } from '#records/units';
 import type { AlertDistance } from './alertDistance';
 
-/** How far a price has to go to a band; its bounds come in any order. */
+/** Distance from the price to a band. The bounds may come in any order. */
 export function bandDistance(low: Numeric, high: Numeric, price: number | null): AlertDistance {
   const [one, other] = [numberOrNull(low), numberOrNull(high)];
   if (!isPositive(price) || one === null || other === null) return { hasPrice: false, signedPct: null, inBand: false };

@@ -4,5 +4,5 @@ interface Somewhere {
   readonly exchange?: string | null;
 }
 
-/** Where something is watched; the main exchange unless it names one. */
+/** Exchange of a watch or band; the main exchange if it names none. */
 export const exchangeOf = ({ exchange }: Somewhere): string => (exchange || MAIN_EXCHANGE).toLowerCase();

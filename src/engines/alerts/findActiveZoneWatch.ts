@@ -10,7 +10,7 @@ export interface BandQuery {
   readonly high: unknown;
 }
 
-/** The active watch that covers a band already, or null. */
+/** The active watch of the same pair, exchange and band, or null. */
 export function findActiveZoneWatch(
   watches: readonly ZoneWatch[] | null | undefined,
   band: BandQuery,

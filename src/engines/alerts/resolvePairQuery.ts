@@ -1,16 +1,16 @@
 import type { MarketPair } from '#records/market';
 
-/** What a typed pair could mean. */
+/** Pairs that a typed text could mean. */
 export interface PairResolution {
   readonly level: 'empty' | 'exact' | 'base' | 'name' | 'partial' | 'none';
-  /** Symbols, those of the watchlist first. */
+  /** Symbols, with those of the watchlist first. */
   readonly candidates: readonly string[];
 }
 
-/** Longest first: ETHFDUSD is ETH against FDUSD, not against USD. */
+/** FDUSD comes before USD: ETHFDUSD is ETH against FDUSD. */
 const QUOTE_ASSETS = ['FDUSD', 'USDT', 'USDC', 'BUSD', 'TUSD', 'USD', 'DAI'];
 
-/** Contracts on a thousand coins have that in their names. */
+/** Prefixes of contracts on many coins at once, like 1000PEPE. */
 const MULTIPLIERS = ['1000000', '100000', '10000', '1000', '1M', '10M'];
 
 const withoutSpaces = (text: string | undefined) => (text ?? '').toUpperCase().replace(/\s/g, '');
@@ -29,7 +29,7 @@ function baseOf({ base, symbol }: Partial<MarketPair> & Pick<MarketPair, 'symbol
 const withoutMultiplier = (base: string) =>
   base.slice((MULTIPLIERS.find((multiplier) => base.startsWith(multiplier)) ?? '').length);
 
-/** Finds what somebody means by "btc", "BTC/USDT", "pepe" or "bitcoin" among the pairs of an exchange. */
+/** Finds the pairs of an exchange that "btc", "BTC/USDT", "pepe" or "bitcoin" could mean. */
 export function resolvePairQuery(
   query: string,
   catalog: readonly MarketPair[],

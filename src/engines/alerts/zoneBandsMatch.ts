@@ -1,10 +1,10 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { Numeric, Percent } from '#records/units';
 
-/** How far the bounds of two bands may lie apart that count as one. */
+/** Largest difference between two bounds that count as equal. */
 export const ZONE_MATCH_TOLERANCE_PCT: Percent = 0.05;
 
-/** Lower and upper bound; NaN, which is close to nothing, where one is missing. */
+/** Lower and upper bound. Both are NaN, which equals nothing, when one is missing. */
 function inOrder(...bounds: readonly [Numeric, Numeric]): readonly [number, number] {
   const numbers = bounds.map((bound) => numberOrNull(bound) ?? Number.NaN);
   return [Math.min(...numbers), Math.max(...numbers)];
@@ -15,7 +15,7 @@ function areClose(one: number, other: number, tolerance: Percent): boolean {
   return larger === 0 || (Math.abs(one - other) / larger) * 100 <= Number(tolerance);
 }
 
-/** Whether two bands of prices are the same; the bounds of each come in any order. */
+/** Whether two price bands are the same. The bounds of each may come in any order. */
 export function zoneBandsMatch(
   low1: Numeric,
   high1: Numeric,

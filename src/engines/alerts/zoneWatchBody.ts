@@ -4,13 +4,13 @@ import { MAIN_EXCHANGE } from '#records/market';
 import { toDecimalText } from '#records/units';
 import type { BandQuery } from './findActiveZoneWatch';
 
-/** A band of prices that somebody wants to be told of. */
+/** A price band to create a watch for. */
 export interface BandToWatch extends BandQuery, Pick<NewZoneWatch, 'events' | 'source'> {
-  /** What the band was taken from. */
+  /** Id of the zone that the band was taken from. */
   readonly sourceRef?: string;
 }
 
-/** The request for a watch, or none when the band is no band. */
+/** Request for a new watch. Null when a bound is missing or not positive, or when both are equal. */
 export function zoneWatchBody(band: BandToWatch): NewZoneWatch | null {
   const { pair, exchange, events, source, sourceRef } = band;
   const [a, b] = [numberOrNull(band.low), numberOrNull(band.high)];

@@ -29,13 +29,13 @@ test.each([
   ['has fired', { ...watch, status: 'fired' }, false],
   ['looks at another exchange', { ...watch, exchange: 'okx' }, false],
   ['looks at another band', { ...watch, zone_low: 100.2 }, false],
-])('a watch that %s', (_, candidate, covers) => {
+])('only an active watch of the same exchange and band is found: one that %s', (_, candidate, covers) => {
   expect(findActiveZoneWatch([candidate], band)).toBe(covers ? candidate : null);
 });
 
 const wanted = { pair: 'btcusdt', exchange: 'OKX', low: '105', high: 100, source: 'detected' } as const;
 
-test('a band is watched with its bounds in order, in the words of the service', () => {
+test('the request for a watch has its bounds in order and its names as the service writes them', () => {
   expect(zoneWatchBody({ ...wanted, sourceRef: 'sys_1' })).toEqual({
     pair: 'BTCUSDT',
     exchange: 'okx',
@@ -47,6 +47,6 @@ test('a band is watched with its bounds in order, in the words of the service', 
   expect(zoneWatchBody({ ...wanted, exchange: '' })).toMatchObject({ exchange: 'bybit', source_ref: null });
 });
 
-test.each([100, '100.0', 0, -5, '', 'x', null, undefined])('nothing is watched between 100 and %j', (low) => {
+test.each([100, '100.0', 0, -5, '', 'x', null, undefined])('no watch is requested for a band from 100 to %j', (low) => {
   expect(zoneWatchBody({ ...wanted, low })).toBeNull();
 });

@@ -1,7 +1,7 @@
 import type { UnixSeconds } from '#records/units';
 import type { ZoneOverlayItem } from '#records/zones';
 
-/** A zone or level as a chart counts with it. */
+/** A zone or level for charts, with its figures as numbers. */
 export interface ChartZone
   extends Pick<
     ZoneOverlayItem,
@@ -23,7 +23,7 @@ export interface ChartZone
   readonly now_price: number | null;
   readonly distance_pct: number | null;
   readonly score: number | null;
-  /** Without them the band has no end on that side. */
+  /** Null if the band has no end on that side. */
   readonly start_ts: UnixSeconds | null;
   readonly end_ts: UnixSeconds | null;
 }

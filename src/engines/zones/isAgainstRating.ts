@@ -9,7 +9,7 @@ const BIASES: ReadonlyMap<string, RatingSide> = new Map([
   ['SHORT', 'bearish'],
 ]);
 
-/** Whether a zone expects the opposite of what the technical rating says. */
+/** Whether a zone's direction contradicts the technical rating. */
 export function isAgainstRating(direction: string, side: RatingSide | null): boolean {
   const bias = BIASES.get(direction.toUpperCase());
   return bias !== undefined && side !== null && side !== 'neutral' && side !== bias;

@@ -1,5 +1,5 @@
 import type { ChartZone } from './ChartZone';
 
-/** Such a zone has neither labels on the price scale nor anything to press. */
+/** Whether a zone has expired or was cancelled. It then has no labels on the price scale and can't be pressed. */
 export const isZoneOver = ({ status }: Pick<ChartZone, 'status'>): boolean =>
   status === 'expired' || status === 'cancelled';

@@ -2,7 +2,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { ZoneOverlayItem } from '#records/zones';
 import type { ChartZone } from './ChartZone';
 
-/** Reads the figures of zones, which may come as texts. Whatever has no two prices is no zone. */
+/** Turns the figures of zones into numbers. Zones without two valid prices are left out. */
 export function readZones(zones: readonly ZoneOverlayItem[] = []): readonly ChartZone[] {
   return zones.flatMap((zone) => {
     const [low, high] = [numberOrNull(zone.zone_low), numberOrNull(zone.zone_high)];

@@ -3,8 +3,8 @@ import type { ChartZone } from './ChartZone';
 import { isZoneOver } from './isZoneOver';
 
 /**
- * The zone at a point of the chart; of several the one painted last, which lies on top. With a reach also a band that
- * is so near, since some are thinner than a finger.
+ * The zone at a point of the chart; if several overlap, the one on top. `reach` also finds bands that are up to so many
+ * pixels away, because some are thinner than a finger.
  */
 export function zoneAt(
   zones: readonly ChartZone[],

@@ -8,10 +8,10 @@ export interface ZoneBox {
   readonly bottom: number;
 }
 
-/** A band that lies to the left of the chart still shows at its edge. */
+/** Keeps a band that lies left of the visible area recognisable at the chart's edge. */
 const LEAST_WIDTH = 2;
 
-/** Where a zone stands on the chart, or null when nothing of it can be seen. */
+/** Position of a zone on the chart, or null if it is out of sight. */
 export function zoneBox({ zone_low, zone_high, start_ts, end_ts }: ChartZone, space: ChartSpace): ZoneBox | null {
   const { width, height } = space;
   const [a, b] = [space.y(zone_high), space.y(zone_low)];

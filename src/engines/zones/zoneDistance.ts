@@ -3,12 +3,15 @@ import type { ChartZone } from './ChartZone';
 
 export interface ZoneDistance {
   readonly now: number;
-  /** How far the zone lies above the price, below 0 when it lies under it. */
+  /** From the price to the zone; negative if the zone is below the price. */
   readonly distance: Percent;
   readonly inside: boolean;
 }
 
-/** How the price stands to a zone: as the service says, else by the live price. Null when nobody knows a price. */
+/**
+ * Distance from the price to a zone. The service's own figure comes first; otherwise its price or the live one is used.
+ * Null without a price.
+ */
 export function zoneDistance(zone: ChartZone, livePrice: number | null): ZoneDistance | null {
   const { zone_low, zone_high, now_price, distance_pct } = zone;
   if (now_price !== null && now_price > 0 && distance_pct !== null)

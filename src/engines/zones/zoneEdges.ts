@@ -6,7 +6,7 @@ export interface ZoneEdge {
   readonly isDemand: boolean;
 }
 
-/** The prices at which zones begin and end, each once: zones that share an edge share its label. */
+/** Upper and lower prices of all zones that are not over, each once: zones that share an edge share its label. */
 export function zoneEdges(zones: readonly ChartZone[]): readonly ZoneEdge[] {
   const edges = new Map<number, ZoneEdge>();
   for (const zone of zones) {

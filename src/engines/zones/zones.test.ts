@@ -10,7 +10,7 @@ import { zoneDistance } from './zoneDistance';
 import { zoneEdges } from './zoneEdges';
 import { zoneStyleOf } from './zoneStyleOf';
 
-/** 100 pixels wide for the seconds 0 to 100, and as high for the prices 200 to 100. */
+/** Shows seconds 0 to 100 and prices 200 to 100 on 100 × 100 pixels. */
 const space: ChartSpace = {
   width: 100,
   height: 100,
@@ -41,7 +41,7 @@ function zoneOf(changes: Partial<ZoneOverlayItem> = {}) {
   return zone;
 }
 
-test('figures are read from numbers and texts, and what has no two prices is no zone', () => {
+test('figures may be numbers or text, and a zone without two valid prices is left out', () => {
   const broken = { ...item, zone_low: JSON.parse('"abc"') };
   const zones = readZones([item, broken, { ...item, zone_low: 1.5, score: JSON.parse('"4"') }]);
   expect(zones.map(({ zone_low, zone_high, score }) => [zone_low, zone_high, score])).toEqual([
@@ -58,7 +58,7 @@ test.each([
   ['something new', '1A', true],
   [undefined, '1A', true],
   ['constructor', '1A', true],
-])('the status %s fills with %s', (status, fillHex, isDashed) => {
+])('a zone with status %s is filled with opacity %s', (status, fillHex, isDashed) => {
   expect(zoneStyleOf(status)).toMatchObject({ fillHex, isDashed });
 });
 
@@ -73,17 +73,17 @@ test.each([
   ['right of the chart', { start_ts: 120 }, null],
   ['right of the chart, with an end', { start_ts: 120, end_ts: 140 }, null],
   ['above the chart', { zone_low: 210, zone_high: 220 }, null],
-])('a band %s stands at %j', (_, changes, sides) => {
+])('a band %s is drawn from and to %j', (_, changes, sides) => {
   const box = zoneBox(zoneOf(changes), space);
   expect(box && [box.left, box.right]).toEqual(sides);
 });
 
-test('a band keeps its prices on an inverted scale, and is left out where the scale has no place for them', () => {
+test('a band is drawn at its prices on an inverted scale, and left out where the scale has no place for them', () => {
   expect(zoneBox(zoneOf(), { ...space, y: (price) => price - 100 })).toMatchObject({ top: 20, bottom: 30.5 });
   expect(zoneBox(zoneOf({ zone_low: 0 }), { ...space, y: Math.log })).toBeNull();
 });
 
-test('a press finds the zone on top that is not over', () => {
+test('a press finds the topmost zone that is not over', () => {
   const under = zoneOf({ id: 'under' });
   const top = zoneOf({ id: 'top', start_ts: 50 });
   const over = zoneOf({ id: 'over', status: 'expired' });
@@ -97,7 +97,7 @@ test('a press finds the zone on top that is not over', () => {
   ]);
 });
 
-test('a finger finds a thin band that it has missed, but no level', () => {
+test('a press just beside a thin band finds it, but one beside a level finds nothing', () => {
   const band = zoneOf({ id: 'band', zone_low: 120, zone_high: 121 });
   const level = zoneOf({ id: 'level', zone_low: 150, zone_high: 150, kind: 'line' });
   const at = (y: number) => zoneAt([band, level], space, { x: 50, y }, 5)?.id;
@@ -138,7 +138,7 @@ test.each([
   expect([found?.distance.toFixed(2), found?.inside]).toEqual([distance, inside]);
 });
 
-test('the distance that the service tells counts before the live price, and without any price nobody knows one', () => {
+test('the service’s own distance is used before the live price, and without a price there is none', () => {
   const told = zoneOf({ now_price: '99', distance_pct: '21.2', inside: false });
   expect(zoneDistance(told, 125)).toEqual({ now: 99, distance: 21.2, inside: false });
   expect([zoneDistance(zoneOf(), null), zoneDistance(zoneOf(), 0)]).toEqual([null, null]);
