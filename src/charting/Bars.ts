@@ -4,36 +4,39 @@ import type { Candle } from '#records/market';
 export type BarsOrigin = 'live' | 'replay' | 'following';
 
 export type BarsChange =
-  /** Another list: pair, timeframe, source. */
+  /** A different list, for example of another pair or timeframe. */
   | { readonly kind: 'replaced' }
-  /** So many were put in front; all others have moved up. */
+  /** `count` older bars were put in front, so the numbers of all others went up. */
   | { readonly kind: 'older'; readonly count: number }
-  /** From this bar on they are new or have other prices; `added` of them are new. A tick: the last one, none added. */
+  /**
+   * Bars from number `from` on are new or changed, and there are `added` more than before. A tick changes the last bar
+   * only.
+   */
   | { readonly kind: 'newer'; readonly from: number; readonly added: number }
-  /** The same history, seen up to another bar. */
+  /** A replay shows `to` instead of `from` bars of the same history. */
   | { readonly kind: 'cursor'; readonly from: number; readonly to: number };
 
-/** The bars of a chart, counted from the first one of the whole history. */
+/** The bars of a chart, numbered from the oldest loaded one. */
 export interface Bars {
   readonly origin: BarsOrigin;
-  /** What has happened so far, oldest first. Another list after every change. */
+  /** Bars up to the present, or up to the cursor of a replay. Oldest first, a new array after every change. */
   readonly list: readonly Candle[];
-  /** The same with what a replay still hides: only for figures in which no bar depends on a later one. */
+  /** `list` with the bars that a replay still hides. Only for figures of a bar that depend on no later bar. */
   readonly whole: readonly Candle[];
   /** Seconds from one bar to the next. */
   readonly interval: number;
-  onChange(hear: (change: BarsChange) => void): Stop;
+  onChange(listener: (change: BarsChange) => void): Stop;
   /**
-   * Takes the chart over, from its first bars on until it is closed. The one before goes on in the background, as live
-   * bars do while anything else has the chart. `interval` is for lists too short to tell it.
+   * Adds a source of bars. It has the chart from its first bars until `close`, a live one only while no other has it.
+   * Sources without the chart go on receiving bars. `interval` is used while there are fewer than two bars.
    */
   open(origin: BarsOrigin, interval?: number): BarSource;
 }
 
 export interface BarSource {
-  /** Hands over all bars, of which the first `count` have happened. */
+  /** Replaces all bars. The first `count` of them have happened; by default all. */
   show(list: readonly Candle[], count?: number): void;
-  /** The newest bar, changed or new. */
+  /** Changes the newest bar or adds one. Older bars are ignored. */
   put(bar: Candle): void;
   close(): void;
 }

@@ -12,10 +12,10 @@ import type { PriceLines } from './PriceLines';
 import type { ScaleTexts } from './ScaleTexts';
 import type { View } from './View';
 
-/** Where a layer's controls can stand around the chart. */
+/** Places around the chart for the controls of layers. */
 export type PlaceName = 'toolbar' | 'rail' | 'strip' | 'hint' | 'stage' | 'below';
 
-/** A pane without its price scales. */
+/** Position and size of a pane without its price scales, in pixels. */
 export interface PaneBox {
   readonly pane: number;
   readonly left: number;
@@ -24,33 +24,33 @@ export interface PaneBox {
   readonly height: number;
 }
 
-/** What the crosshair stands on. */
+/** Position of the crosshair, and the bar under it. */
 export interface PointerRead {
   readonly x: number;
   readonly y: number;
   readonly time: UnixSeconds;
-  /** None below the price pane. */
+  /** Undefined below the price pane. */
   readonly price: number | undefined;
-  /** As it is drawn; none over empty places. */
+  /** As drawn, see `drawBarsAs`. Undefined over empty places. */
   readonly bar: Candle | undefined;
 }
 
 export interface PriceScaleLook {
   readonly kind?: 'normal' | 'log' | 'percent';
   readonly isInverted?: boolean;
-  /** Fits the visible prices; dragging the axis ends it. */
+  /** Fits the visible prices until the user drags the axis. */
   readonly isAuto?: boolean;
 }
 
 /**
- * What every layer of a chart stands on: candles, indicators, zones, lines, drawings, replay. A layer adds itself and
- * cleans up after itself. It counts in bars, times and prices of the whole history; that the charting kit holds only a
- * window of it is the host's own business.
+ * Draws a chart for its layers: candles, indicators, zones, lines, drawings, replay. Each layer adds its own content
+ * and removes it again. Layers use bar numbers, times and prices of the whole history, although `lightweight-charts`
+ * holds only a window of the bars.
  */
 export interface ChartHost {
   readonly bars: Bars;
   readonly view: View;
-  /** Null until something is drawn. */
+  /** Null while nothing is drawn. */
   readonly space: ChartSpace | null;
   plot(place: PlotPlace, look: PlotLook): Plot;
   overlay(name: OverlayName): Overlay;
@@ -58,21 +58,21 @@ export interface ChartHost {
   scaleTexts(): ScaleTexts;
   marks(): Marks;
   presses(rank: PressRank, layer: PressLayer): Stop;
-  /** Changes what is given and leaves the rest. */
+  /** Changes the given fields only. */
   style(look: Partial<ChartLook>): void;
   priceScale(look: PriceScaleLook): void;
-  /** Draws bars otherwise than they are: each from the drawn one before it. */
+  /** Draws each bar as `next` returns it. `before` is the previous bar as drawn. Null draws the bars as they are. */
   drawBarsAs(next: ((before: Candle | undefined, bar: Candle) => Candle) | null): void;
   /**
-   * Prices that automatic fitting keeps in sight beside the bars, unless they lie farther from these than `reach` times
-   * the height of those in sight.
+   * Prices that automatic scaling keeps visible too, unless they are further from the visible bars than `reach` times
+   * the height of these.
    */
   fitAlso(prices: readonly number[], reach?: number): void;
-  onPointer(hear: (at: PointerRead | null) => void): Stop;
-  onRedraw(hear: (space: ChartSpace) => void): Stop;
-  /** Now and whenever they change. */
-  onPanes(hear: (panes: readonly PaneBox[]) => void): Stop;
-  /** The chart as it stands, as the address of a picture. */
+  onPointer(listener: (at: PointerRead | null) => void): Stop;
+  onRedraw(listener: (space: ChartSpace) => void): Stop;
+  /** Calls the listener at once if there are panes, and after every change. */
+  onPanes(listener: (panes: readonly PaneBox[]) => void): Stop;
+  /** The chart as a data URL. */
   picture(): string;
   close(): void;
 }

@@ -1,6 +1,6 @@
 import type { Theme } from '#ui/theme';
 
-/** The colours of a chart; the kit takes no CSS variables. */
+/** Colours of a chart. They are no CSS variables, because `lightweight-charts` takes none. */
 export interface ChartPalette {
   readonly bg: string;
   readonly grid: string;

@@ -1,19 +1,19 @@
-/** Fixed values that say how to read a plot, like 30 and 70: dashed lines with their figures on the scale. */
+/** Dashed lines at fixed values, like 30 and 70 of an RSI, with their figures on the scale. */
 export interface PlotLevels {
   readonly values: readonly number[];
   readonly color: string;
-  /** Shades what lies between the highest and the lowest of them. */
+  /** Fills the area between the highest and the lowest level. */
   readonly shade?: string;
 }
 
 export interface PlotLook {
   readonly color: string;
-  /** Of columns that hang down from 0. */
+  /** Colour of columns below 0. */
   readonly colorBelow?: string;
   readonly width?: 1 | 2 | 3 | 4;
   readonly dash?: 'solid' | 'dashed' | 'dotted';
   readonly decimals?: number;
-  /** Writes the newest value in sight on the scale. */
+  /** Labels the newest visible value on the scale. */
   readonly hasLabel?: boolean;
   readonly isVisible?: boolean;
   readonly levels?: PlotLevels;
@@ -23,17 +23,17 @@ export type PlotSide = 'right' | 'left' | 'own';
 
 export interface PlotPlace {
   readonly kind: 'line' | 'steps' | 'columns';
-  /** 0 is the price pane. Equal numbers share a pane, larger ones stand lower. */
+  /** 0 is the price pane. Plots with equal numbers share a pane; larger numbers stand lower. */
   readonly pane: number;
-  /** `volume`: a scale of its own along the bottom of the pane. `own`: one across the pane, without figures. */
+  /** `volume`: a scale of its own along the bottom of the pane. `own`: a scale over the whole pane, without figures. */
   readonly scale?: PlotSide | 'volume';
 }
 
-/** One line or row of columns, like an indicator's. */
+/** A line or a row of columns, for example of an indicator. */
 export interface Plot {
   /**
-   * A value for each bar, by its number; NaN leaves a gap. What a replay still hides may stand there too, so that a step
-   * of it asks for nothing. After a change of the values it wants to be called again.
+   * Sets the value of each bar by its number; NaN leaves a gap. Values of bars that a replay still hides may be
+   * included, so that its steps need no new call. Call it again after changing `values`.
    */
   follow(values: ArrayLike<number>, colorAt?: (bar: number) => string): void;
   style(look: PlotLook): void;

@@ -10,29 +10,29 @@ export interface PointerAt {
 export type DragEnd = 'lifted' | 'lost' | 'pinch';
 
 export interface Drag {
-  /** While it lasts. */
+  /** CSS cursor during the drag. */
   readonly cursor?: string;
-  /** Goes up and down only: a tap does not move it, and a finger that sets off sideways moves the chart. */
+  /** Moves up and down only: a tap doesn't move it, and a finger that starts sideways scrolls the chart. */
   readonly isUpright?: boolean;
-  /** A press that only trembles does not move it. */
+  /** Starts only when the pointer has moved further than in a tap. */
   readonly isFirm?: boolean;
   move?(at: PointerAt): void;
-  /** `lost`: the system took the pointer. `pinch`: a second finger came, and the first meant nothing. */
+  /** `lost`: ended by the browser or a sideways move. `pinch`: a second finger came to zoom. */
   end?(at: PointerAt, how: DragEnd): void;
 }
 
 export interface PressLayer {
-  /** Takes the press, or leaves it to the next layer and at last to the kit. */
+  /** Returns a drag to take the press. Null leaves it to the next layer, and at last to `lightweight-charts`. */
   press?(at: PointerAt): Drag | null;
-  /** A press that nobody took, released without having moved. True ends the search. */
+  /** Called when a press that no layer took ends without having moved. True keeps it from the next layers. */
   tap?(at: PointerAt): boolean;
-  /** The cursor over what lies here, or null. Also the way to follow the pointer. */
+  /** CSS cursor at this position, or null. All layers are called, so this is also how a layer follows the pointer. */
   hover?(at: PointerAt): string | null;
-  /** A press of the other button, which would open the browser's menu. True when it meant something. */
+  /** Called before the browser's context menu opens. True keeps the menu closed. */
   menu?(): boolean;
-  /** A key, while this chart was pressed last and no text is being typed. True when it meant something. */
+  /** Called for keys while this chart was pressed last and no text is being typed. True when the layer used the key. */
   key?(event: KeyboardEvent): boolean;
 }
 
-/** Who is asked first. The ground hears what nobody took. */
+/** Order in which layers are asked. `ground` gets what no other layer took. */
 export type PressRank = 'tool' | 'line' | 'drawing' | 'zone' | 'ground';

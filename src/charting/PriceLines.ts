@@ -7,15 +7,15 @@ export interface PriceLine {
   readonly title?: string;
   readonly hasLabel?: boolean;
   readonly isHidden?: boolean;
-  /** Makes it draggable. Answers whether the price is taken; else the line goes back. */
+  /** Makes the line draggable. Returns whether the price is accepted; if not, the line goes back. */
   readonly drop?: (price: number) => boolean;
-  /** Told where the line is dragged to, and null at the end. */
+  /** Called with the price during a drag, and with null at its end. */
   readonly onDrag?: (price: number | null) => void;
-  /** The nearest price that the line may be dragged to. */
+  /** Returns the nearest price to which the line may be dragged. */
   readonly allow?: (price: number) => number;
 }
 
-/** The lines of one layer. */
+/** Price lines of one layer. */
 export interface PriceLines {
   show(lines: readonly PriceLine[]): void;
   remove(): void;

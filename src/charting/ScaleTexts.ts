@@ -3,9 +3,9 @@ export interface ScaleText {
   readonly color: string;
 }
 
-/** Prices written on the price scale. Unlike the labels of price lines there may be a thousand of them. */
+/** Prices written on the price scale. There may be a thousand of them, unlike labels of price lines. */
 export interface ScaleTexts {
-  /** Where two would cover each other the later one stands beside its place, or is left out where many are. */
+  /** A text that would cover another one moves a little, or is left out where many are. */
   show(texts: readonly ScaleText[]): void;
   remove(): void;
 }

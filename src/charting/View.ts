@@ -1,15 +1,15 @@
 import type { Stop } from '#base/Stop';
 
-/** Bar numbers, with fractions; beyond both ends there is empty room. */
+/** A range of bar numbers, with fractions. It may reach beyond the first and the last bar. */
 export interface BarRange {
   readonly from: number;
   readonly to: number;
 }
 
-/** The stretch of bars in sight. */
+/** The visible range of bars. */
 export interface View {
   range(): BarRange | null;
   show(range: BarRange): void;
-  /** `byUser` is false when `show` or new bars moved it. */
-  onMove(hear: (range: BarRange, byUser: boolean) => void): Stop;
+  /** `byUser` is false when `show`, new bars or a resize moved the range. */
+  onMove(listener: (range: BarRange, byUser: boolean) => void): Stop;
 }

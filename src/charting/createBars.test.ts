@@ -6,11 +6,11 @@ import { createBars } from './createBars';
 const bar = (time: number, close = time): Candle => ({ time, open: 1, high: 9, low: 0, close, volume: 1 });
 const list = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, place) => bar(from + place));
 
-function barsWithEar() {
+function listenedBars() {
   const bars = createBars();
-  const heard: BarsChange[] = [];
-  bars.onChange((change) => heard.push(change));
-  return { bars, heard: () => heard.splice(0) };
+  const changes: BarsChange[] = [];
+  bars.onChange((change) => changes.push(change));
+  return { bars, changes: () => changes.splice(0) };
 }
 
 test.each<[string, Candle[], Candle[], BarsChange[]]>([
@@ -31,18 +31,18 @@ test.each<[string, Candle[], Candle[], BarsChange[]]>([
   ['another pair at the same times', list(1, 5), list(1, 5).map(({ time }) => bar(time, 99)), [{ kind: 'replaced' }]],
   ['nothing', list(1, 5), [], [{ kind: 'replaced' }]],
   ['fewer', list(1, 5), list(1, 3), [{ kind: 'replaced' }]],
-])('layers hear the one change that happened: %s', (_, before, after, changes) => {
-  const { bars, heard } = barsWithEar();
+])('layers get only what differs between two lists: %s', (_, before, after, expected) => {
+  const { bars, changes } = listenedBars();
   const source = bars.open('live');
   source.show(before);
-  heard();
+  changes();
   source.show(after);
-  expect(heard()).toEqual(changes);
+  expect(changes()).toEqual(expected);
   expect(bars.list).toEqual(after);
 });
 
-test('a replay has the chart while live prices go on, and gives it back as they are then', () => {
-  const { bars, heard } = barsWithEar();
+test('a replay keeps the chart while live bars arrive, and then gives it back with the current ones', () => {
+  const { bars, changes } = listenedBars();
   const live = bars.open('live');
   live.show(list(1, 5));
   const replay = bars.open('replay');
@@ -50,34 +50,34 @@ test('a replay has the chart while live prices go on, and gives it back as they 
   expect(bars.list).toHaveLength(6);
   const past = list(1, 50);
   replay.show(past, 20);
-  heard();
+  changes();
   replay.show(past, 21);
-  expect(heard()).toEqual([{ kind: 'cursor', from: 20, to: 21 }]);
+  expect(changes()).toEqual([{ kind: 'cursor', from: 20, to: 21 }]);
   expect([bars.origin, bars.list.length, bars.whole.length]).toEqual(['replay', 21, 50]);
 
   live.put(bar(7));
   live.close();
   const otherPair = bars.open('live');
   otherPair.show(list(100, 110));
-  expect(heard()).toEqual([]);
+  expect(changes()).toEqual([]);
   expect(bars.origin).toBe('replay');
 
   replay.close();
-  expect(heard()).toEqual([{ kind: 'replaced' }]);
+  expect(changes()).toEqual([{ kind: 'replaced' }]);
   expect(bars.list).toEqual(list(100, 110));
 });
 
-test('a bar older than the last one is no news', () => {
-  const { bars, heard } = barsWithEar();
+test('a bar older than the last one changes nothing', () => {
+  const { bars, changes } = listenedBars();
   const source = bars.open('live', 60);
   source.put(bar(5));
   expect(bars.interval).toBe(60);
-  heard();
+  changes();
   source.put(bar(4));
-  expect(heard()).toEqual([]);
+  expect(changes()).toEqual([]);
   source.put(bar(5, 3));
   source.put(bar(8));
-  expect(heard()).toEqual([
+  expect(changes()).toEqual([
     { kind: 'newer', from: 0, added: 0 },
     { kind: 'newer', from: 1, added: 1 },
   ]);

@@ -17,7 +17,7 @@ const isSame = (a: Candle | undefined, b: Candle | undefined) =>
     a?.open === b?.open &&
     a?.volume === b?.volume);
 
-/** What happened between two lists, in the order in which it is to be told. */
+/** Changes from `before` to `after`, in the order in which listeners need them. */
 export function changesBetween(before: readonly Candle[], after: readonly Candle[]): readonly BarsChange[] {
   const first = before[0];
   const older = first ? after.findIndex(({ time }) => time === first.time) : -1;
@@ -33,7 +33,7 @@ export function changesBetween(before: readonly Candle[], after: readonly Candle
   return changes;
 }
 
-/** Seconds from one bar to the next. The last two may have a gap between them. */
+/** Seconds from one bar to the next: the smallest of the last ten steps, since bars may be missing. */
 function intervalOf(bars: readonly Candle[]): number {
   let interval = Number.POSITIVE_INFINITY;
   for (let number = Math.max(1, bars.length - 10); number < bars.length; number++) {
@@ -48,22 +48,22 @@ interface Source {
   shown: Shown | null;
 }
 
-/** The bars of a chart and who hands them over: live prices, and above them a replay that took the chart over. */
+/** Bars of a chart from several sources: live prices, and a replay that hides them while it has the chart. */
 export function createBars(): Bars {
   const listeners = new Set<(change: BarsChange) => void>();
   const nothing: Shown = { origin: 'live', whole: [], count: 0 };
   const sources: Source[] = [];
-  /** Who has the chart: the last one that has anything to show. */
+  /** The source that has the chart: the last one that has shown anything. */
   const holder = () => sources.findLast(({ shown }) => shown);
 
   let shown = nothing;
   let list: readonly Candle[] = [];
 
-  /** The next state stands before anybody hears of it. */
+  /** Listeners read `shown` and `list`, so these change first. */
   function turnTo(next: Shown, visible: readonly Candle[], changes: readonly BarsChange[]): void {
     shown = next;
     list = visible;
-    for (const change of changes) for (const hear of listeners) hear(change);
+    for (const change of changes) for (const listener of listeners) listener(change);
   }
 
   function update(source: Source, next: Shown, changesTo: (visible: readonly Candle[]) => readonly BarsChange[]): void {
@@ -88,13 +88,13 @@ export function createBars(): Bars {
       const interval = intervalOf(shown.whole);
       return Number.isFinite(interval) ? interval : (holder()?.interval ?? 60);
     },
-    onChange(hear): Stop {
-      listeners.add(hear);
-      return () => listeners.delete(hear);
+    onChange(listener): Stop {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
     },
     open(origin, interval = 60): BarSource {
       const source: Source = { interval, shown: null };
-      // Live prices that begin anew, for another pair, must not end a replay.
+      // Live bars of another pair must not end a replay, so live sources stand first.
       if (origin === 'live') sources.unshift(source);
       else sources.push(source);
       return {
@@ -114,7 +114,7 @@ export function createBars(): Bars {
           const from = whole.length - 1 + added;
           const next = whole.slice(0, from);
           next.push(bar);
-          // What a replay still hides may grow without being seen.
+          // A bar behind the cursor of a replay isn't visible yet.
           const isSeen = count === whole.length;
           update(source, { origin, whole: next, count: isSeen ? next.length : count }, () =>
             isSeen ? [{ kind: 'newer', from, added }] : [],

@@ -16,9 +16,9 @@ import type { ScaleContent } from './kit/ScaleContent';
 import type { BarRange } from './View';
 import { type BarWindow, windowAround } from './windowAround';
 
-/** So many bars are in sight before anybody has chosen. */
+/** Number of visible bars until a range is chosen. */
 const FIRST_VIEW = 150;
-/** As many one by one take the kit no longer than its whole window. */
+/** Fewer changed bars than this are updated one by one. More take longer than replacing the whole window. */
 const FEW_BARS = 10;
 const NO_BARS: BarWindow = { start: 0, end: 0 };
 
@@ -32,36 +32,35 @@ const isSame = (a: BarRange, b: BarRange) => Math.abs(a.from - b.from) < 0.01 &&
 const shift = ({ from, to }: BarRange, by: number): BarRange => ({ from: from + by, to: to + by });
 const hasInSight = ({ from, to }: BarRange, bar: number) => Math.floor(from) <= bar && bar <= Math.ceil(to);
 
-/** A list of listeners. */
-function createHearers<Heard extends readonly unknown[]>() {
-  const all = new Set<(...heard: Heard) => void>();
+function createListeners<Args extends readonly unknown[]>() {
+  const all = new Set<(...args: Args) => void>();
   return {
-    tell(...heard: Heard): void {
-      for (const hear of all) hear(...heard);
+    emit(...args: Args): void {
+      for (const listener of all) listener(...args);
     },
-    add(hear: (...heard: Heard) => void): Stop {
-      all.add(hear);
-      return () => all.delete(hear);
+    add(listener: (...args: Args) => void): Stop {
+      all.add(listener);
+      return () => all.delete(listener);
     },
   };
 }
 
-/** Draws a chart into an element, which needs a size of its own. */
+/** Draws a chart into `element`, which must have a size of its own. */
 export function createChartHost(element: HTMLElement, firstLook: ChartLook): ChartHost {
   let look = firstLook;
   let isClosed = false;
   const bars = createBars();
   const drawnBars = createDrawnBars();
-  const movers = createHearers<[BarRange, boolean]>();
-  const redrawers = createHearers<[ChartSpace]>();
-  const paneHearers = createHearers<[readonly PaneBox[]]>();
-  const pointerHearers = createHearers<[PointerRead | null]>();
+  const moveListeners = createListeners<[BarRange, boolean]>();
+  const redrawListeners = createListeners<[ChartSpace]>();
+  const paneListeners = createListeners<[readonly PaneBox[]]>();
+  const pointerListeners = createListeners<[PointerRead | null]>();
 
-  // ---- what waits to be handed to the kit
+  // ---- updates of `lightweight-charts`
 
   /**
-   * The kit is told of changes when all of one go have been made, and never while it draws: whatever is asked of the
-   * host only notes what is to be brought up to date.
+   * Updates to run when the current code has ended: `lightweight-charts` must not be changed while it draws, and
+   * several changes need only one update.
    */
   const waiting = new Set<() => void>();
   function soon(task: () => void): void {
@@ -86,21 +85,21 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   let fitReach = Number.POSITIVE_INFINITY;
   let pointer: KitPointer | null = null;
 
-  // ---- what the kit holds, by the numbers of the bars
+  // ---- what `lightweight-charts` holds, by bar number
 
   let held: BarWindow = NO_BARS;
-  /** So many bars there were when the kit was last told, and at the last change. */
-  let toldCount = 0;
+  /** Number of bars at the last update of `lightweight-charts`, and now. */
+  let syncedCount = 0;
   let count = 0;
-  /** The first bar that it does not know as it is. */
+  /** The first bar that has changed since that update. */
   let changedFrom = 0;
-  /** What it is to show and has not taken over yet: it does so in its next redraw, and tells the old range until then. */
+  /** Range to show next. Until its next redraw `lightweight-charts` reports the old one. */
   let wanted: BarRange | null = null;
-  let isAsked = false;
-  /** What the last redraw showed. */
+  let isRangeSet = false;
+  /** Visible range at the last redraw. */
   let shown: BarRange | null = null;
   let isOwnMove = false;
-  /** They were handed over since the last redraw. */
+  /** Whether bars were handed over since the last redraw. */
   let hasNewBars = false;
 
   const plots = createPlots({
@@ -125,7 +124,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       const values = own ? [own.min, own.max, ...near] : near;
       return { min: Math.min(...values), max: Math.max(...values) };
     },
-    // The first thing that is painted in every redraw.
+    // Painted first in every redraw, so `redraw` runs before all other painting.
     paintBelowBars(g) {
       redraw();
       plots.prices.paintBelowBars(g);
@@ -149,7 +148,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
 
   function drawPlots(): void {
     plots.arrange(kit);
-    // Bars that were just handed over are drawn anyway, with less work than a redraw of everything.
+    // New bars are redrawn anyway, with less work than `kit.redraw`.
     if (!hasNewBars) kit.redraw();
   }
   function drawLines(): void {
@@ -181,7 +180,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
 
   function showWanted(): void {
     if (!wanted || kit.width() === 0) return;
-    isAsked = true;
+    isRangeSet = true;
     isOwnMove = true;
     kit.showRange(shift(wanted, -held.start));
   }
@@ -193,12 +192,12 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       drawnBars.keep(0);
       changedFrom = 0;
       held = NO_BARS;
-      toldCount = 0;
+      syncedCount = 0;
       wanted = null;
     } else if (change.kind === 'older') {
       drawnBars.keep(0);
       held = { start: held.start + change.count, end: held.end + change.count };
-      toldCount += change.count;
+      syncedCount += change.count;
       changedFrom += change.count;
       wanted = wanted && shift(wanted, change.count);
       shown = shown && shift(shown, change.count);
@@ -210,13 +209,13 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     soon(drawBars);
   });
 
-  /** Gives the kit other bars to hold, or tells it what has changed of those that it holds. */
+  /** Updates the last bars in `lightweight-charts`, or replaces all that it holds. */
   function handOver(target: BarWindow, isFirst: boolean): void {
     const hasSameStart = !isFirst && target.start === held.start && target.end >= held.end;
     const from = Math.min(changedFrom, held.end);
     const isOnlyLast = hasSameStart && from >= held.end - 1 && target.end - from < FEW_BARS;
     held = target;
-    toldCount = count;
+    syncedCount = count;
     changedFrom = Number.POSITIVE_INFINITY;
     if (isOnlyLast && from >= target.end) return;
     const { list, interval } = bars;
@@ -228,14 +227,14 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     drawMarks();
   }
 
-  /** Hands over what the kit lacks, and keeps the same bars in sight: or the last one, for who was watching it. */
+  /** Hands over missing bars. The same ones stay visible, or the newest if the last one was. */
   function drawBars(): void {
     const isFirst = held.end === held.start;
     let next = range() ?? { from: Math.max(0, count - FIRST_VIEW), to: count - 1 };
-    if (!wanted && !isFirst && hasInSight(next, toldCount - 1)) next = shift(next, count - toldCount);
-    if (toldCount !== count) isOwnMove = true;
+    if (!wanted && !isFirst && hasInSight(next, syncedCount - 1)) next = shift(next, count - syncedCount);
+    if (syncedCount !== count) isOwnMove = true;
 
-    const grown = held.end === toldCount ? { ...held, end: count } : held;
+    const grown = held.end === syncedCount ? { ...held, end: count } : held;
     const target = windowAround(next, count, isFirst ? null : grown, presses.isMoving());
     handOver(target, isFirst);
     drawLastPrice();
@@ -246,8 +245,8 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     showWanted();
   }
 
-  /** The kit has lost its bars, or is to draw all of them otherwise. */
-  function drawAnew(): void {
+  /** Refills `lightweight-charts`, which otherwise keeps the day marks of the previous time zone. */
+  function refill(): void {
     wanted = range();
     kit.setBars([], 0, bars.interval);
     held = NO_BARS;
@@ -279,7 +278,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       space = createSpace({ ...drawn, height, prices: values, isLog });
     }
     overlays.paint(space, kit.leftWidth());
-    if (space) redrawers.tell(space);
+    if (space) redrawListeners.emit(space);
 
     const now = own && shift(own, held.start);
     const hasMoved = now && !(shown && isSame(now, shown));
@@ -287,21 +286,21 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
     shown = now;
     isOwnMove = false;
     hasNewBars = false;
-    if (isAsked) {
-      isAsked = false;
+    if (isRangeSet) {
+      isRangeSet = false;
       wanted = null;
     }
-    // Whoever hears of it may hand over something new, which has to wait until the kit has drawn.
+    // Listeners may hand over bars, which has to wait until `lightweight-charts` has drawn.
     if (!hasMoved && !hasOtherPanes) return;
     queueMicrotask(() => {
       if (isClosed) return;
       if (hasOtherPanes) {
         kit.keepAxisWidth();
-        paneHearers.tell(panes);
+        paneListeners.emit(panes);
       }
       if (!hasMoved) return;
-      movers.tell(now, isByUser);
-      // Other bars have come under a pointer that rests, also those of another price.
+      moveListeners.emit(now, isByUser);
+      // The chart has moved under a resting pointer, so its bar and price are read again.
       if (pointer && drawn) {
         const bar = Math.round((pointer.x - drawn.firstX) / drawn.barWidth);
         readPointer({ ...pointer, bar: bar - held.start });
@@ -314,11 +313,11 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
   function readPointer(at: KitPointer | null): void {
     pointer = at;
     if (!at || !space) {
-      pointerHearers.tell(null);
+      pointerListeners.emit(null);
       return;
     }
     const number = at.bar + held.start;
-    pointerHearers.tell({
+    pointerListeners.emit({
       x: at.x,
       y: at.y,
       time: bars.list[number]?.time ?? space.time(at.x),
@@ -329,7 +328,7 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
 
   function drawLook(): void {
     presses.setCursor(CURSORS[look.crosshair]);
-    if (kit.style(look)) drawAnew();
+    if (kit.style(look)) refill();
     drawLastPrice();
   }
 
@@ -340,10 +339,10 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       show(next) {
         if (isClosed || !(next.to > next.from)) return;
         wanted = next;
-        isAsked = false;
+        isRangeSet = false;
         soon(drawBars);
       },
-      onMove: movers.add,
+      onMove: moveListeners.add,
     },
     get space() {
       return space;
@@ -376,11 +375,11 @@ export function createChartHost(element: HTMLElement, firstLook: ChartLook): Cha
       fitReach = reach;
       soon(kit.redraw);
     },
-    onPointer: pointerHearers.add,
-    onRedraw: redrawers.add,
-    onPanes(hear) {
-      if (panes.length > 0) hear(panes);
-      return paneHearers.add(hear);
+    onPointer: pointerListeners.add,
+    onRedraw: redrawListeners.add,
+    onPanes(listener) {
+      if (panes.length > 0) listener(panes);
+      return paneListeners.add(listener);
     },
     picture() {
       bringUpToDate();

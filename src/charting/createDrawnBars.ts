@@ -1,9 +1,9 @@
 import type { Candle } from '#records/market';
 
-/** How the next bar is drawn, from the drawn one before it. */
+/** Returns a bar as it is drawn. `before` is the previous bar as drawn. */
 export type DrawBar = (before: Candle | undefined, bar: Candle) => Candle;
 
-/** Bars as they are drawn, worked out from the first one that has changed. */
+/** Bars as drawn. Only those from the first changed one on are computed again. */
 export function createDrawnBars() {
   let draw: DrawBar | null = null;
   let drawn: Candle[] = [];
@@ -13,7 +13,7 @@ export function createDrawnBars() {
       draw = next;
       drawn = [];
     },
-    /** The first so many are still as they were. */
+    /** Keeps the first `count` bars, which have not changed. */
     keep(count: number): void {
       if (drawn.length > count) drawn.length = count;
     },

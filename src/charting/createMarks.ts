@@ -2,7 +2,7 @@ import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
 import type { Mark, Marks } from './Marks';
 
-/** The marks of all layers. The kit gets one set, or those of two layers on the same bar would cover each other. */
+/** Marks of all layers in one set: `lightweight-charts` would draw those of two sets on one bar over each other. */
 export function createMarks(onChange: () => void) {
   const sets = new Set<{ marks: readonly Mark[] }>();
   return {
@@ -19,7 +19,7 @@ export function createMarks(onChange: () => void) {
         },
       };
     },
-    /** Those on some bars, sorted, each at the time of its bar. The kit would put any other on the wrong one. */
+    /** Sorted marks on `bars`, each at its bar's time: `lightweight-charts` would put others on the wrong bar. */
     on(bars: readonly Candle[]): readonly Mark[] {
       const found: Mark[] = [];
       for (const mark of [...sets].flatMap(({ marks }) => marks)) {

@@ -11,8 +11,8 @@ interface Sheet {
 }
 
 /**
- * Transparent canvases over the price area. They are painted within the kit's redraw, so that nothing on them ever
- * trails the bars; one without content costs nothing.
+ * Transparent canvases over the price area. They are painted within the redraw of `lightweight-charts`, so that they
+ * never lag behind the bars. An empty canvas costs nothing.
  */
 export function createOverlays(element: HTMLElement) {
   const sheets = new Map<OverlayName, Sheet>();
@@ -77,7 +77,7 @@ export function createOverlays(element: HTMLElement) {
       const sheet = sheets.get(name);
       const own: { paint: Painter | null } = { paint: null };
       sheet?.painters.add(own);
-      // Only this canvas: a redraw of the kit would cost much more.
+      // Repaints this canvas only: a redraw of `lightweight-charts` costs much more.
       const repaint = () => {
         if (!sheet) return;
         sheet.isDirty = true;

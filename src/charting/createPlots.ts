@@ -7,13 +7,16 @@ import type { AxisLabel, ScaleContent, ValueRange } from './kit/ScaleContent';
 import type { Plot, PlotLook, PlotPlace, PlotSide } from './Plot';
 import { type BarsInSight, type DrawnPlot, paintLevels, paintPlot } from './paintPlot';
 
-/** Columns of volume take so much of the pane. */
+/** Part of the pane's height for the columns of volume. */
 const VOLUME_PART = 0.17;
-/** A line that lies further from the bars than this part of their height is left out of sight: it would flatten them. */
+/**
+ * Automatic scaling ignores plots that are further from the bars than this part of their height: they would flatten the
+ * bars.
+ */
 const FURTHEST = 1 / 3;
 const ANYWHERE: ValueRange = { min: Number.NEGATIVE_INFINITY, max: Number.POSITIVE_INFINITY };
 
-/** Where the bars stand, before anything is said of prices. */
+/** The drawn bars and their horizontal positions. */
 export type DrawnBars = Pick<DrawnView, 'width' | 'barWidth' | 'firstX' | 'interval'> & {
   readonly bars: readonly Candle[];
 };
@@ -21,14 +24,14 @@ export type DrawnBars = Pick<DrawnView, 'width' | 'barWidth' | 'firstX' | 'inter
 type OwnPlot = { -readonly [field in keyof DrawnPlot]: DrawnPlot[field] };
 
 interface PlotsOptions {
-  /** So many bars there are, and the first one that the kit holds. */
+  /** Number of bars, and number of the first one that `lightweight-charts` holds. */
   readonly count: () => number;
   readonly firstHeld: () => number;
-  /** Null until something is drawn. */
+  /** Null while nothing is drawn. */
   readonly drawn: () => DrawnBars | null;
   readonly heightOf: (pane: number) => number;
   readonly look: () => ChartLook;
-  /** The space of the bars themselves. */
+  /** Space of the price pane. */
   readonly priceSpace: () => ChartSpace | null;
   readonly onChange: () => void;
 }
@@ -38,7 +41,7 @@ function around({ min, max }: ValueRange): ValueRange {
   return { min: min - room, max: max + room };
 }
 
-/** Of all values within `reach`. */
+/** Lowest and highest value within `reach`, or null if there is none. */
 function rangeOf(plots: Iterable<OwnPlot>, from: number, to: number, reach = ANYWHERE): ValueRange | null {
   let min = Number.POSITIVE_INFINITY;
   let max = Number.NEGATIVE_INFINITY;
@@ -56,7 +59,7 @@ function rangeOf(plots: Iterable<OwnPlot>, from: number, to: number, reach = ANY
   return min <= max ? { min, max } : null;
 }
 
-/** One more on each side, for lines that go on beyond the edge. */
+/** Visible bars, with one more on each side for lines that go on beyond the edge. */
 const inSightOf = ({ bars, firstX, barWidth, width }: DrawnBars): BarsInSight => ({
   from: Math.max(0, Math.floor(-firstX / barWidth) - 1),
   to: Math.min(bars.length - 1, Math.ceil((width - firstX) / barWidth) + 1),
@@ -64,7 +67,7 @@ const inSightOf = ({ bars, firstX, barWidth, width }: DrawnBars): BarsInSight =>
   barWidth,
 });
 
-/** The plots of one price scale, and the volume along the bottom of its pane. */
+/** Plots of one price scale, and the volume along the bottom of its pane. */
 function createGroup(
   pane: number,
   { count, firstHeld, drawn, heightOf, look: chartLook }: PlotsOptions,
@@ -73,7 +76,7 @@ function createGroup(
   const plots = new Set<OwnPlot>();
   const volume = new Set<OwnPlot>();
   let labels: readonly AxisLabel[] | null = null;
-  /** The kit asks several times in a frame. */
+  /** Last result of `fit`, which `lightweight-charts` calls several times in a frame. */
   let known: { readonly asked: readonly unknown[]; readonly range: ValueRange | null } | null = null;
 
   function spaceOfVolume(): ChartSpace | null {
@@ -128,7 +131,8 @@ function createGroup(
       if (pane === 0) paintBelow(g);
     },
     paintOverBars(g) {
-      // What is below the bars is below the grid too, which lower panes needn't bear.
+      // The layer below the bars is below the grid too. Lower panes have no bars, so these plots can cover the grid
+      // there.
       if (pane > 0) paintBelow(g);
       if (plots.size > 0) paint(g, false, plots, space());
     },
@@ -163,7 +167,7 @@ interface OwnScale {
   decimals: number;
 }
 
-/** Lines and columns that layers draw beside the bars. */
+/** Plots of all layers: lines and columns beside the bars. */
 export function createPlots(options: PlotsOptions) {
   const prices = createGroup(0, options, options.priceSpace);
   const scales: OwnScale[] = [];
@@ -188,7 +192,7 @@ export function createPlots(options: PlotsOptions) {
   }
 
   return {
-    /** What is drawn by the scale of the bars. */
+    /** Plots on the scale of the bars. */
     prices: prices.content,
 
     add({ kind, pane, scale: side = 'right' }: PlotPlace, firstLook: PlotLook): Plot {
@@ -218,7 +222,7 @@ export function createPlots(options: PlotsOptions) {
       };
     },
 
-    /** Gives each scale that has plots its place in the kit, and takes the others away. */
+    /** Adds the scales that have plots to the chart, and removes the others. */
     arrange(kit: Kit): void {
       for (const scale of scales) {
         const looks = [...scale.group.plots].map(({ look }) => look);

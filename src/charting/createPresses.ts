@@ -5,10 +5,10 @@ import type { Drag, DragEnd, PointerAt, PressLayer, PressRank } from './PressLay
 
 const RANKS: readonly PressRank[] = ['tool', 'line', 'drawing', 'zone', 'ground'];
 
-/** A press that moves less is a tap. */
+/** A press that moves no further than this is a tap, in pixels. */
 const TAP_PIXELS = { mouse: 5, pen: 8, touch: 12 } as const;
 
-/** So long a chart may glide after a finger has left it. */
+/** Milliseconds for which a chart may glide after a finger has left it. */
 const GLIDE_MS = 2000;
 
 /** The price area within the chart's element. */
@@ -21,10 +21,10 @@ export interface PressArea {
 interface Press {
   readonly id: number;
   readonly at: PointerAt;
-  /** Null when nobody took it. */
+  /** Null when no layer took the press. */
   readonly drag: Drag | null;
   hasMoved: boolean;
-  /** The finger that it is, as the kit would have seen it come. */
+  /** The finger from `touchstart`, with which `lightweight-charts` can take over. */
   finger?: Touch;
 }
 
@@ -36,22 +36,22 @@ const isNear = (a: PointerAt, b: PointerAt) => Math.hypot(a.x - b.x, a.y - b.y) 
 const isTyping = (target: EventTarget | null) =>
   target instanceof HTMLElement && (target.isContentEditable || target.matches('input, textarea, select'));
 
-/** The chart that keys are meant for. */
+/** The chart that gets the keys. */
 let pressedLast: HTMLElement | null = null;
 
-/** With the controls around it. */
+/** The chart with the controls around it. */
 const cardOf = (element: HTMLElement) => element.closest('.chart-card') ?? element;
 
-/** What floats belongs to whatever has opened it. */
+/** Whether `target` is in a menu or dialog, which the chart may have opened. */
 const isFloating = (target: Node) => overlayRoot().contains(target);
 
-/** The browser leaves a field alone when a layer takes the press, and what is typed next would go there. */
+/** Blurs a text field: when a layer takes the press the browser doesn't, and keys would still go there. */
 function leaveField(): void {
   const { activeElement } = document;
   if (activeElement instanceof HTMLElement) activeElement.blur();
 }
 
-/** Asks the layers about each press before the charting kit hears of it. */
+/** Offers each press to the layers before `lightweight-charts` gets it. */
 export function createPresses(element: HTMLElement, area: () => PressArea | null) {
   const layers = new Map<PressRank, PressLayer[]>(RANKS.map((rank) => [rank, []]));
   const ranked = () => [...layers.values()].flat();
@@ -92,7 +92,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
     } else if (how === 'lifted' && !hasMoved) ranked().some((layer) => layer.tap?.(last));
   }
 
-  /** The kit goes on with a finger only when it has seen it come. */
+  /** `lightweight-charts` follows a finger only after a `touchstart`. */
   function giveToKit(finger: Touch, how: DragEnd): void {
     end(null, how);
     const alone = { touches: [finger], targetTouches: [finger], changedTouches: [finger] };
@@ -114,7 +114,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
     frame = 0;
     const at = read(event, 0);
     if (press || !isInside(at)) return;
-    // All of them: this is also how a layer follows the pointer.
+    // Calls all of them, because `hover` is also how a layer follows the pointer.
     const cursors = ranked().map((layer) => layer.hover?.(at) ?? null);
     showCursor(cursors.find((cursor) => cursor !== null) ?? null);
   }
@@ -144,7 +144,8 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       leaveField();
       if (drag.cursor) showCursor(drag.cursor);
       element.setPointerCapture(event.pointerId);
-      // The kit hears mouse and touch, which follow; this ends the first, `touchstart` below the second.
+      // `lightweight-charts` listens to mouse and touch events, which follow. This stops the mouse events; the listener
+      // for `touchstart` below stops the others.
       event.preventDefault();
       event.stopPropagation();
     },
@@ -187,7 +188,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
     (event) => press?.id === event.pointerId && end(event, 'lost'),
     listen,
   );
-  // The kit follows a pointer that leaves the chart.
+  // `lightweight-charts` goes on following a pointer that leaves the chart, so the window tells when it is lifted.
   for (const type of ['pointerup', 'pointercancel'] as const) {
     window.addEventListener(
       type,
@@ -221,7 +222,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
     (event) => {
       const { target } = event;
       if (pressedLast !== element || event.defaultPrevented || isTyping(target)) return;
-      // A dialog that lies over the chart has the focus.
+      // The focus is elsewhere, for example in a dialog over the chart.
       if (target !== document.body && target instanceof Node && !cardOf(element).contains(target)) return;
       if (ranked().some((layer) => layer.key?.(event))) event.preventDefault();
     },
@@ -229,7 +230,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
   );
 
   return {
-    /** Whether a finger or button moves the chart, or it still glides. */
+    /** Whether a finger or button is down on the chart, or the chart may still glide. */
     isMoving: () => isDown || performance.now() - lifted < GLIDE_MS,
     add(rank: PressRank, layer: PressLayer): Stop {
       const same = layers.get(rank);
@@ -244,7 +245,7 @@ export function createPresses(element: HTMLElement, area: () => PressArea | null
       showCursor(null);
     },
     close(): void {
-      // Whatever is held was not put down by anybody.
+      // The user has not dropped a line that is still being dragged, so its drag doesn't end.
       press = null;
       cancelAnimationFrame(frame);
       listening.abort();

@@ -4,7 +4,7 @@ import { createPriceLines } from './createPriceLines';
 import type { DragEnd, PointerAt } from './PressLayer';
 import type { PriceLine } from './PriceLines';
 
-/** A pixel for each unit of the price, with 0 at the lower edge. */
+/** One pixel per unit of price, with 0 at the lower edge. */
 const space: ChartSpace = {
   width: 100,
   height: 1000,
@@ -24,7 +24,7 @@ const at = (price: number, pointer: PointerAt['pointer'] = 'mouse'): PointerAt =
   clicks: 1,
 });
 
-/** The lines of one layer, and where the chart draws them. */
+/** A chart with the price lines of one layer. */
 function chartWith(...lines: readonly PriceLine[]) {
   const all = createPriceLines({ space: () => space, onChange() {} });
   const layer = all.add();
@@ -57,11 +57,11 @@ test.each([
   ['mouse', 508, false],
   ['touch', 516, true],
   ['pen', 517, false],
-] as const)('a %s takes the line at 500 from %d: %s', (pointer, price, isTaken) => {
+] as const)('a press of a %s at %d takes the line at 500: %s', (pointer, price, isTaken) => {
   expect(chartWith(stop).press(price, pointer) !== null).toBe(isTaken);
 });
 
-test('the nearest line is taken, and only lines that can be dragged', () => {
+test('a press takes the nearest line that can be dragged', () => {
   const [near, far] = [vi.fn(() => true), vi.fn(() => true)];
   const chart = chartWith(
     { ...stop, key: 'far', drop: far },
@@ -74,7 +74,7 @@ test('the nearest line is taken, and only lines that can be dragged', () => {
   expect([near.mock.calls, far.mock.calls]).toEqual([[[600]], []]);
 });
 
-test('of two lines that are equally near, the first in its layer is taken, however late it came', () => {
+test('of two equally near lines, a press takes the first in the layer, even if it was added last', () => {
   const first = vi.fn(() => true);
   const order: PriceLine = { ...stop, key: 'order' };
   const chart = chartWith(order);
@@ -85,7 +85,7 @@ test('of two lines that are equally near, the first in its layer is taken, howev
   expect(first).toHaveBeenCalledWith(450);
 });
 
-test('a dragged line stays under the finger while its layer shows other prices', () => {
+test('a dragged line stays under the pointer while its layer shows other prices', () => {
   const chart = chartWith(stop, { ...stop, key: 'liq', title: 'Liq', price: 300, drop: undefined });
   const drag = chart.press(500);
   drag?.move?.(at(450));
@@ -111,7 +111,7 @@ test.each<[string, DragEnd, boolean, number]>([
   expect(chart.prices()).toEqual({ SL: price });
 });
 
-test('a press without a move drops nothing, and neither does a line that has gone meanwhile', () => {
+test('nothing is dropped by a press without a move, nor when the line was removed during the drag', () => {
   const drop = vi.fn(() => true);
   const chart = chartWith({ ...stop, drop });
   chart.press(503)?.end?.(at(503), 'lifted');
@@ -123,7 +123,7 @@ test('a press without a move drops nothing, and neither does a line that has gon
   expect(drop).not.toHaveBeenCalled();
 });
 
-test('a line stops at what is allowed, and keeps its place off the scale', () => {
+test('a dragged line stops at the allowed price, and ignores prices below 0', () => {
   const chart = chartWith({ ...stop, allow: (price) => Math.min(price, 600) });
   const drag = chart.press(500);
   drag?.move?.(at(700));

@@ -3,20 +3,19 @@ import type { DrawnLine, Kit } from './kit/createKit';
 import type { Drag, PointerAt, PressLayer } from './PressLayer';
 import type { PriceLine, PriceLines } from './PriceLines';
 
-/** So near a press takes a line. */
+/** A press takes a line within this distance, in pixels. */
 const REACH = { mouse: 7, pen: 16, touch: 16 } as const;
 
 interface OwnLine {
   line: PriceLine;
-  /** Where the user holds it, or has just put it. */
+  /** Price of a drag, until the layer shows its lines again. Null otherwise. */
   moved: number | null;
   drawn: DrawnLine | null;
-  /** As the kit has it. */
+  /** Look that `lightweight-charts` has, as JSON. */
   known: string;
   isGone: boolean;
 }
 
-/** What the kit is told of a line. */
 const lookOf = ({ line, moved }: OwnLine) => {
   const { price, color, width, dash, title, hasLabel, isHidden } = line;
   return { price: moved ?? price, color, width, dash, title, hasLabel, isHidden };
@@ -62,7 +61,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
         held = null;
         const { moved } = own;
         const isMoved = moved !== null && moved !== before;
-        // The layer may have taken the line away meanwhile: then there is nothing left to drop.
+        // The layer may have removed the line during the drag. Then there is nothing to drop.
         const isTaken = how !== 'pinch' && isMoved && !own.isGone && (own.line.drop?.(moved) ?? false);
         if (!isTaken) own.moved = before;
         own.line.onDrag?.(null);
@@ -99,10 +98,10 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
             continue;
           }
           known.line = line;
-          // In the layer's order: of two lines that are equally near, a press takes the first.
+          // Keeps the layer's order: of two equally near lines, a press takes the first.
           lines.delete(known);
           lines.add(known);
-          // A line in the user's hand stays there, whatever the layer says meanwhile.
+          // A line that is being dragged stays under the pointer, whatever its layer shows.
           if (known !== held) known.moved = null;
         }
         onChange();
@@ -110,7 +109,7 @@ export function createPriceLines({ space, onChange }: PriceLinesOptions) {
       return { show, remove: () => show([]) };
     },
 
-    /** Brings the kit up to date. */
+    /** Applies all changes to `lightweight-charts`. */
     draw(kit: Pick<Kit, 'addLine'>): void {
       for (const own of lines) {
         if (own.isGone) {

@@ -8,7 +8,7 @@ export interface DrawnPlot {
   readonly look: PlotLook;
 }
 
-/** The bars to draw, by their numbers, and where they stand. */
+/** Numbers of the visible bars, and their horizontal positions. */
 export interface BarsInSight {
   readonly from: number;
   readonly to: number;
@@ -37,7 +37,7 @@ const paintColumns: Paint = (g, { values, colorAt, look }, space, { from, to, fi
   }
 };
 
-/** Where bars stand closer than this, nobody sees how a line turns its corners. */
+/** With bars narrower than this, in pixels, nobody sees how a line turns its corners. */
 const CLOSE = 2;
 
 const paintLine: Paint = (g, { kind, values, look }, space, { from, to, firstX, barWidth }) => {
@@ -60,7 +60,7 @@ const paintLine: Paint = (g, { kind, values, look }, space, { from, to, firstX, 
   g.save();
   g.strokeStyle = color;
   g.setLineDash([...DASHES[dash]]);
-  // A browser without a graphics card takes many times as long for a wide line as for several thin ones.
+  // Without a graphics card, browsers take many times as long for a wide line as for several thin ones.
   const lines = barWidth < CLOSE ? width : 1;
   g.lineWidth = width / lines;
   g.lineJoin = 'round';
@@ -72,7 +72,7 @@ const paintLine: Paint = (g, { kind, values, look }, space, { from, to, firstX, 
   g.restore();
 };
 
-/** Belongs below everything else in its pane. */
+/** Has to be painted before everything else in its pane. */
 export function paintLevels(g: CanvasRenderingContext2D, { levels }: PlotLook, space: ChartSpace): void {
   if (!levels || levels.values.length === 0) return;
   const heights = levels.values.map((value) => space.y(value));

@@ -15,7 +15,7 @@ function usePlaces(): Places {
   return places;
 }
 
-/** Around a chart's layout and its layers, so that a layer can put its controls where the layout has room for them. */
+/** Connects a chart's layout and its layers: what a layer draws in a `PutAt` appears in the layout's `Place`. */
 export function ChartPlaces({ children }: { readonly children: ReactNode }) {
   const [elements, setElements] = useState<Places['elements']>(new Map());
   const setElement = useCallback<Places['setElement']>(
@@ -32,7 +32,7 @@ export function ChartPlaces({ children }: { readonly children: ReactNode }) {
   return <PlacesContext value={places}>{children}</PlacesContext>;
 }
 
-/** Where a layer's controls can stand. */
+/** A place in the layout for the controls of layers. */
 export function Place({ name, className }: { readonly name: PlaceName; readonly className?: string }) {
   const { setElement } = usePlaces();
   const hold = useCallback((element: HTMLElement | null) => setElement(name, element), [name, setElement]);
@@ -41,12 +41,12 @@ export function Place({ name, className }: { readonly name: PlaceName; readonly 
 
 interface PutAtProps {
   readonly place: PlaceName;
-  /** Smaller numbers come first, on screen as for the Tab key. */
+  /** Smaller numbers come first, on screen and for the Tab key. */
   readonly order?: number;
   readonly children: ReactNode;
 }
 
-/** A layer's controls, drawn at a place of the chart's layout. */
+/** Draws a layer's controls at a `Place` of the layout. */
 export function PutAt({ place, order = 0, children }: PutAtProps) {
   const parent = usePlaces().elements.get(place);
   const [own] = useState(() => document.createElement('div'));

@@ -1,4 +1,4 @@
 import type { ChartSlot } from '#core/stores/replayStore';
 
-/** Each chart of the double layout keeps its own settings; the main one's are under the bare key. */
+/** Storage key of a setting that each chart of the double layout has for itself. The main chart uses the bare `key`. */
 export const slotKey = (key: string, slot: ChartSlot): string => (slot === 'utama' ? key : `${key}:${slot}`);

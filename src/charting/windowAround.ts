@@ -1,25 +1,25 @@
 import type { BarRange } from './View';
 
-/** Whole bars: the first one that the kit holds, and the one after the last. */
+/** The bars that `lightweight-charts` holds: number of the first one, and of the one after the last. */
 export interface BarWindow {
   readonly start: number;
   readonly end: number;
 }
 
-/** The kit reads all its bars again after every change, so it gets no more than it can soon be asked to show. */
+/** Number of bars to hold beside the visible ones. `lightweight-charts` reads all of them again after every change. */
 const ROOM = 600;
 
 /**
- * The bars that the kit should hold to show a range, of so many in all. What it holds already stays as it is until the
- * range comes near an edge. While a finger holds the chart or it still glides, the window only grows: the kit counts
- * that movement from the last bar it has.
+ * Bars that `lightweight-charts` should hold to show `range`, of `count` in all. The held window stays until the range
+ * comes near its edge. While a finger moves the chart or it glides, the window only grows, because `lightweight-charts`
+ * measures that movement from its last bar.
  */
 export function windowAround(range: BarRange, count: number, held: BarWindow | null, isMoving: boolean): BarWindow {
   const width = Math.max(0, range.to - range.from);
   const room = Math.max(ROOM, width);
   const within = (bar: number) => Math.round(Math.min(Math.max(bar, 0), count));
   const wished = { start: within(range.from - room), end: within(range.to + room) };
-  // Something has to be there, also when the view has left all bars behind.
+  // Holds some bars even when the view has left all of them behind.
   if (wished.end - wished.start < ROOM) {
     if (wished.start === 0) wished.end = Math.min(count, ROOM);
     else wished.start = Math.max(0, wished.end - ROOM);

@@ -6,22 +6,25 @@ export interface ValueRange {
   readonly max: number;
 }
 
-/** A figure on the price axis, in a box of its colour. */
+/** A value on the price axis, in a box of its colour. */
 export interface AxisLabel {
   value(): number;
   text(): string;
   color(): string;
-  /** What can be read on the colour, if nothing else is said. */
+  /** By default black or white, whichever is easier to read on `color`. */
   textColor?(): string;
 }
 
-/** What stands by a price scale beside the kit's own bars. Bars are counted from the first one that the kit holds. */
+/** Content of a price scale besides the bars. Bar numbers count from the first bar that `lightweight-charts` holds. */
 export interface ScaleContent {
-  /** The values that automatic fitting keeps in sight; `bars` are the prices of the kit's own bars, if it has any here. */
+  /**
+   * Values that automatic scaling keeps visible. `bars` has the prices of the visible bars, null on scales without
+   * bars.
+   */
   fit(range: BarRange, bars: ValueRange | null): ValueRange | null;
   paintBelowBars(g: CanvasRenderingContext2D): void;
   paintOverBars(g: CanvasRenderingContext2D): void;
-  /** The same list as long as they are the same labels. */
+  /** Returns the same array as long as the labels are the same. */
   labels(): readonly AxisLabel[];
   texts?(): readonly ScaleText[];
 }

@@ -3,7 +3,7 @@ import { toKitTime } from './toKitTime';
 
 const Base = defaultHorzScaleBehavior();
 
-/** The kit's time axis, whose days begin at midnight on the user's clock. */
+/** Time axis of `lightweight-charts`, with days that begin at midnight in the user's time zone. */
 export class ZonedTime extends Base {
   readonly #offset: (seconds: number) => number;
 

@@ -5,7 +5,7 @@ import type { AxisLabel, ScaleContent } from './ScaleContent';
 
 const HALF_LABEL = 8;
 
-/** The kit asks for each of its figures many times, to keep the labels from covering each other. */
+/** A label, worked out once per redraw: `lightweight-charts` reads each field many times to keep labels apart. */
 function createLabelView({ value, text, color, textColor }: AxisLabel) {
   let isVisible = false;
   let y = 0;
@@ -19,7 +19,7 @@ function createLabelView({ value, text, color, textColor }: AxisLabel) {
       if (!isVisible) return;
       y = series.priceToCoordinate(now) ?? 0;
       written = text();
-      // What is out of sight keeps its figure at the edge, with an arrow: the furthest ones outermost.
+      // Values out of sight are labelled at the edge with an arrow, the furthest ones outermost.
       const above = -y;
       const below = y - series.getPane().getHeight();
       if (above > 0) {
@@ -49,7 +49,7 @@ interface Size {
 const renderer = (paint: (g: CanvasRenderingContext2D, size: Size) => void): IPrimitivePaneRenderer => ({
   draw: (target) =>
     target.useMediaCoordinateSpace(({ context, mediaSize }) => {
-      // A fault in here would leave the bars undrawn.
+      // An error in here would leave the bars undrawn.
       try {
         paint(context, mediaSize);
       } catch (fault) {
@@ -58,7 +58,10 @@ const renderer = (paint: (g: CanvasRenderingContext2D, size: Size) => void): IPr
     }),
 });
 
-/** Paints content by the scale of a series, within the kit's redraw. Answers how to ask for a redraw. */
+/**
+ * Paints `content` by the scale of `series`, within the redraw of `lightweight-charts`. Returns a function that asks
+ * for a redraw.
+ */
 export function attachContent(series: ISeriesApi<SeriesType, Time>, content: ScaleContent): () => void {
   const below = renderer((g) => content.paintBelowBars(g));
   const over = renderer((g) => content.paintOverBars(g));

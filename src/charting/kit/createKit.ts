@@ -27,12 +27,12 @@ import { toKitTime } from './toKitTime';
 import { ZonedTime } from './ZonedTime';
 import { zoneOffset } from './zoneOffset';
 
-/** The line between two panes. */
+/** Height of the line between two panes, in pixels. */
 const SEPARATOR = 1;
 
 /** A price scale of a pane. */
 export interface KitScale {
-  /** At the upper edge, half-way down and at the lower edge of so high a pane; null while there is nothing to see. */
+  /** Values at the upper edge, the middle and the lower edge of a pane of this height; null while nothing is drawn. */
   values(height: number): readonly [upper: number, middle: number, lower: number] | null;
   setDecimals(decimals: number): void;
   remove(): void;
@@ -42,7 +42,7 @@ export interface KitPointer {
   readonly pane: number;
   readonly x: number;
   readonly y: number;
-  /** Counted from the first bar that the kit holds. */
+  /** Counted from the first bar that `lightweight-charts` holds. */
   readonly bar: number;
 }
 
@@ -86,8 +86,8 @@ const toKitMark = ({ time, isAbove, shape, color, text }: Mark): SeriesMarker<Ti
 });
 
 /**
- * The charting kit as the host uses it: a window of bars, scales, axes and the crosshair. All else on the chart is
- * painted by the host within the kit's redraw, because the kit reads every point of a series again when one changes.
+ * Wraps `lightweight-charts` for the chart host. It draws a window of the bars, the scales, the axes and the crosshair.
+ * The host paints all else within its redraw, because it reads all points of a series again when one changes.
  */
 export function createKit(element: HTMLElement, firstLook: ChartLook, prices: ScaleContent, events: KitEvents) {
   let look = firstLook;
@@ -97,7 +97,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     autoSize: true,
     hoveredSeriesOnTop: false,
   });
-  // Screen readers would hear each pane and scale as a canvas of its own.
+  // Screen readers would read each pane and scale as a canvas of its own.
   chart.chartElement().setAttribute('aria-hidden', 'true');
   const timeScale = chart.timeScale();
   const range = (): BarRange | null => timeScale.getVisibleLogicalRange();
@@ -130,14 +130,14 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
   const markers = createSeriesMarkers(candles, []);
   let watermark = look.watermark && putWatermark(chart, look.watermark);
 
-  /** The least width of the price axis, of whatever scale it writes. */
+  /** Smallest width of the price axis, see `keepAxisWidth`. */
   let axisWidth = 0;
 
-  /** What the kit holds: the last bar, and the last of the empty places behind it. */
+  /** Times of the last bar and of the last empty place after it, null if there is none. */
   let last: UnixSeconds | null = null;
   let lastPlace: UnixSeconds | null = null;
 
-  /** The scales that layers have asked for. Each has a series to stand on, with a point at the last bar. */
+  /** Scales that layers have asked for. Each has a series of its own, with one point at the last bar. */
   const scales: { readonly pane: number; readonly series: ISeriesApi<'Line', Time> }[] = [];
   const footing = () => (last === null ? [] : [{ time: toKitTime(last), value: 1 }]);
 
@@ -162,14 +162,14 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     setDecimals: (decimals) => series.applyOptions({ priceFormat: priceFormat(decimals) }),
   });
 
-  /** However many panes stand below the prices, these keep half of the height. */
+  /** The price pane keeps at least half of the height, however many panes stand below it. */
   function shareHeight(): void {
     const [upper, ...lower] = chart.panes();
     const theirs = lower.reduce((sum, pane) => sum + pane.getStretchFactor(), 0);
     upper?.setStretchFactor(Math.max(2, theirs));
   }
 
-  /** The layers' own number of a pane: the kit's ones change when a pane goes. */
+  /** Number that layers use for a pane. Those of `lightweight-charts` change when a pane is removed. */
   const paneAt = (index: number) => scales.find(({ series }) => series.getPane().paneIndex() === index)?.pane ?? 0;
 
   chart.subscribeCrosshairMove(({ point, logical, paneIndex = 0 }) =>
@@ -187,11 +187,11 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
     width: () => timeScale.width(),
     leftWidth: () => chart.priceScale('left').width(),
 
-    /** Shows other bars, and so many empty places behind them. */
+    /** Replaces all bars and the `room` empty places after them. */
     setBars(bars: readonly Candle[], room: number, interval: number): void {
       const next = bars.at(-1)?.time ?? null;
       const isSameEnd = next === last && (lastPlace === null) === (room === 0);
-      // Whatever stands behind the bars goes first: no series may have a time that the bars lack.
+      // Other series are emptied first: none of them may have a time that the bars lack.
       if (!isSameEnd) {
         setPlaces(0, interval);
         for (const { series } of scales) series.setData([]);
@@ -203,7 +203,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       setPlaces(room, interval);
     },
 
-    /** The newest bar, changed or new. */
+    /** Changes the newest bar or adds one. */
     putBar(bar: Candle, room: number, interval: number): void {
       const isNew = bar.time !== last;
       const isNextPlace = last !== null && bar.time === last + interval;
@@ -219,7 +219,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       }
     },
 
-    /** Sorted by time, each on a bar that the kit holds. */
+    /** Marks must be sorted by time, each on a bar that the chart holds. */
     setMarks(marks: readonly Mark[]): void {
       if (marks.length + markers.markers().length > 0) markers.setMarkers(marks.map(toKitMark));
     },
@@ -229,7 +229,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       const drawn = candles.createPriceLine(toKitLine(line));
       return {
         style(next) {
-          // Most ticks leave the price as it was, and the kit would draw everything again.
+          // Most ticks change no line, and `applyOptions` redraws the whole chart.
           if (JSON.stringify(next) !== JSON.stringify(known)) drawn.applyOptions(toKitLine(next));
           known = next;
         },
@@ -237,7 +237,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       };
     },
 
-    /** Equal numbers share a pane, larger ones stand lower. */
+    /** Scales with equal `pane` numbers share a pane; larger numbers stand lower. */
     addScale(pane: number, side: PlotSide, decimals: number, content: ScaleContent): KitScale {
       if (side === 'left') chart.applyOptions({ leftPriceScale: { visible: true } });
       const known = scales.find((scale) => scale.pane === pane);
@@ -253,7 +253,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
         const lower = new Set(scales.filter((scale) => scale.pane > pane).map((scale) => scale.pane)).size;
         for (let place = index; place > index - lower; place--) chart.swapPanes(place, place - 1);
         shareHeight();
-        // The kit begins it as the scale of the prices was last set: not fitted, upside down or logarithmic.
+        // A new pane copies the last settings of the price scale, which may be logarithmic, inverted or not automatic.
         const own = { autoScale: true, invertScale: false, mode: PriceScaleMode.Normal };
         chart.priceScale('right', series.getPane().paneIndex()).applyOptions(own);
       }
@@ -284,7 +284,10 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       });
     },
 
-    /** The price axis grows with its figures. If it shrank with them too, every other bar would lay out all anew. */
+    /**
+     * Lets the price axis grow with its figures, but not shrink: each change of its width lays the whole chart out
+     * again.
+     */
     keepAxisWidth(): void {
       const width = chart.priceScale('right').width();
       if (width <= axisWidth) return;
@@ -299,7 +302,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       if (isAuto !== undefined) scale.setAutoScale(isAuto);
     },
 
-    /** Answers whether the bars have to be set anew. */
+    /** Returns whether all bars have to be set again. */
     style(next: ChartLook): boolean {
       const before = look;
       look = next;
@@ -316,7 +319,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       return isOtherZone;
     },
 
-    /** Without the crosshair. */
+    /** Data URL of the chart without its crosshair. */
     picture: () => chart.takeScreenshot().toDataURL(),
     remove: () => chart.remove(),
   };

@@ -39,7 +39,7 @@ export function chartOptions({ palette, hasGrid, crosshair, timeZone, isStill }:
       borderColor: palette.border,
       timeVisible: !isStill,
       secondsVisible: false,
-      // A new bar takes the first empty place; without this the last bar would creep to the right.
+      // A new bar takes the first empty place. Without this option the last bar would creep to the right edge.
       allowShiftVisibleRangeOnWhitespaceReplacement: true,
       tickMarkFormatter: tickText(timeZone),
     },

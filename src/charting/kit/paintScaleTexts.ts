@@ -2,21 +2,24 @@ import type { ISeriesApi, LayoutOptions, SeriesType, Time } from 'lightweight-ch
 import type { ScaleText } from '#charting/ScaleTexts';
 import type { AxisLabel } from './ScaleContent';
 
-/** Where the kit's own figures begin, by their size. */
+/** Left edge of the scale's own figures at this font size. */
 const textLeft = (fontSize: number) => Math.round(5 + (fontSize / 12) * 5);
 
-/** Where a text may stand whose place is taken, the nearest first: further away it would seem to be another price's. */
+/**
+ * Pixels by which a text may move when its place is taken, nearest first. Further away it would seem to belong to
+ * another price.
+ */
 const SHIFTS = Array.from({ length: 41 }, (_, place) => (place % 2 ? 1 : -1) * Math.ceil(place / 2));
 
-/** Of a label of the kit's, with room for half a text. */
+/** Half the height of an axis label, with room for half a text. */
 const HALF_LABEL = 14;
 
 interface ScaleLook extends LayoutOptions {
-  /** Those of the same scale. Like those of price lines they lie over the texts. */
+  /** Labels of the same scale. Like those of price lines, they cover the texts. */
   readonly labels: readonly AxisLabel[];
 }
 
-/** Writes prices beside the kit's own figures on the scale of a series. */
+/** Writes `texts` beside the figures on the scale of `series`. */
 export function paintScaleTexts(
   g: CanvasRenderingContext2D,
   { width, height }: { readonly width: number; readonly height: number },
@@ -49,12 +52,12 @@ export function paintScaleTexts(
     places.push(own + shift);
     return { price, color, own };
   });
-  // Moved apart, the higher price still stands above the lower one.
+  // Keeps the order of prices after texts were moved apart.
   places.sort((a, b) => a - b);
   placed.sort((a, b) => a.own - b.own);
   for (const [index, { price, color }] of placed.entries()) {
     const y = places[index] ?? 0;
-    // A figure of the kit may stand here already.
+    // Covers the scale's own figure, which may be here.
     g.fillStyle = 'color' in background ? background.color : background.topColor;
     g.fillRect(1, y - fontSize / 2 - 1, width - 1, fontSize + 2);
     g.fillStyle = color;

@@ -4,7 +4,7 @@ import type { Watermark } from '#charting/ChartLook';
 
 const FONT = 'Inter, system-ui, -apple-system, sans-serif';
 
-/** Puts it behind the bars and answers how to take it away again. */
+/** Draws a watermark behind the bars. Returns how to remove it. */
 export function putWatermark(chart: IChartApiBase<Time>, { image, text, subtext, isOnDark }: Watermark): Stop {
   const [pane] = chart.panes();
   if (!pane) return () => {};

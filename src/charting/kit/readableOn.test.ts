@@ -7,6 +7,6 @@ test.each([
   ['#e8553a', '#000000'],
   ['#c94228', '#ffffff'],
   ['#13151f', '#ffffff'],
-])('a figure on %s is written in %s, which stands out more', (ground, text) => {
+])('text on %s is written in %s, which has more contrast', (ground, text) => {
   expect(readableOn(ground)).toBe(text);
 });

@@ -8,7 +8,7 @@ const OPTIONS = new Map<TickMarkType, Intl.DateTimeFormatOptions>([
   [TickMarkType.DayOfMonth, { day: 'numeric' }],
 ]);
 
-/** The texts of the time axis. The kit keeps those that it got, until it is given another function. */
+/** Returns a formatter for the time axis. `lightweight-charts` caches its texts until it gets another function. */
 export function tickText(timeZone: string): (time: Time, kind: TickMarkType) => string {
   const writers = new Map<TickMarkType, Intl.DateTimeFormat>();
   return (time, kind) => {

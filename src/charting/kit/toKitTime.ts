@@ -3,7 +3,7 @@ import type { UnixSeconds } from '#records/units';
 
 const isKitTime = (time: number): time is UTCTimestamp => Number.isInteger(time);
 
-/** With a time that is no whole second the kit would fail at every redraw from then on. */
+/** With a fraction of a second `lightweight-charts` would fail at every later redraw, so this throws first. */
 export function toKitTime(time: UnixSeconds): UTCTimestamp {
   if (!isKitTime(time)) throw new RangeError(`${time} is no time of a bar`);
   return time;

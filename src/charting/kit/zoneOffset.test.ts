@@ -11,6 +11,6 @@ test.each([
   ['America/New_York', '2026-11-01T05:59:00Z', -4],
   ['America/New_York', '2026-11-01T06:00:00Z', -5],
   ['UTC', '1969-12-31T23:00:00Z', 0],
-])('in %s the clocks at %s are %d hours ahead', (zone, time, hours) => {
+])('in %s the clocks at %s are %d hours ahead of UTC', (zone, time, hours) => {
   expect(zoneOffset(zone)(Date.parse(time) / 1000)).toBe(hours * HOUR);
 });

@@ -3,7 +3,10 @@ import type { UnixSeconds } from '#records/units';
 
 const WEEK = 7 * 86_400;
 
-/** Tells how many seconds a zone's clocks are ahead of UTC. Browsers take long for it, so it keeps what it found. */
+/**
+ * Returns a function for the seconds that a zone is ahead of UTC. It caches them by week, because browsers are slow at
+ * this.
+ */
 export function zoneOffset(timeZone: string): (time: UnixSeconds) => number {
   const work = (time: number) => Math.round(wallClock(new Date(time * 1000), timeZone).getTime() / 1000 - time);
   const weeks = new Map<number, number>();
@@ -15,7 +18,7 @@ export function zoneOffset(timeZone: string): (time: UnixSeconds) => number {
   return (time) => {
     const week = Math.floor(time / WEEK);
     const offset = atBeginning(week);
-    // Clocks change in few weeks, and never twice in one.
+    // Clocks change in few weeks, and never twice in one week.
     return offset === atBeginning(week + 1) ? offset : work(time);
   };
 }
