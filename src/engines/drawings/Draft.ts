@@ -1,11 +1,11 @@
 import type { ChartPoint } from './Drawing';
 import type { DrawingTool } from './DrawingTool';
 
-/** What is being drawn. */
+/** A drawing in progress. */
 export interface Draft {
   readonly tool: DrawingTool;
-  /** Those that have been given. */
+  /** Points given so far. */
   readonly points: readonly ChartPoint[];
-  /** The pointer, in pixels of the price area. */
+  /** Position of the pointer, in pixels of the price area. */
   readonly at: { readonly x: number; readonly y: number };
 }

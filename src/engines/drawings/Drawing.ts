@@ -5,19 +5,19 @@ export type ChartPoint = {
   readonly price: number;
 };
 
-/** What the user has chosen; the rest is as the chart draws it. */
+/** Styles that the user has chosen. Missing ones have the default of the drawing's type. */
 export type DrawingStyle = {
   readonly color?: string;
   /** 1 to 4 pixels. */
   readonly width?: number;
   readonly lineStyle?: 'solid' | 'dashed' | 'dotted';
-  /** Of texts only. */
+  /** For texts only. */
   readonly fontSize?: number;
 };
 
 type Common = {
   readonly id: string;
-  /** It can be selected, not dragged. */
+  /** Whether it is protected from dragging. It can still be selected. */
   readonly locked?: boolean;
   readonly style?: DrawingStyle;
 };
@@ -30,12 +30,12 @@ export type HorizontalDrawing = Common & { readonly type: 'horizontal'; readonly
 export type HorizontalRayDrawing = Common & { readonly type: 'hray' } & ChartPoint;
 type VerticalDrawing = Common & { readonly type: 'vertical'; readonly time: UnixSeconds };
 
-/** Its box begins at the point and is centred on the price. */
+/** A text. Its box begins at the point's time and is centred vertically on its price. */
 export type TextDrawing = Common &
   ChartPoint & {
     readonly type: 'text';
     readonly text: string;
-    /** Pixels, once the user has resized the box. */
+    /** Size in pixels, once the user has resized the box. */
     readonly boxW?: number;
     readonly boxH?: number;
   };
@@ -47,7 +47,7 @@ export type TwoPointDrawing = Common & { readonly type: TwoPointType } & TwoPoin
 type ThreePointType = 'channel' | 'pitchfork' | 'fibext';
 type ThreePointDrawing = Common & { readonly type: ThreePointType } & ThreePoints;
 
-/** Entry, target and stop; long when the target is at or above the entry. */
+/** A planned position: entry, target and stop. Long if the target is at or above the entry. */
 export type PositionDrawing = Common & {
   readonly type: 'position';
   readonly tE: UnixSeconds;
@@ -61,7 +61,7 @@ export type PositionDrawing = Common & {
 type PathDrawing = Common & { readonly type: 'polyline' | 'brush' } & PointList;
 type PatternDrawing = Common & { readonly type: 'pattern'; readonly variant: string } & PointList;
 
-/** One thing that the user has drawn, as session and service keep it. */
+/** One drawing, in the form that the chart and the service store. */
 export type Drawing =
   | HorizontalDrawing
   | HorizontalRayDrawing

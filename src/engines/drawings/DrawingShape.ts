@@ -2,13 +2,13 @@ import type { ChartSpace } from '#engines/ChartSpace';
 import type { ChartPoint, Drawing, DrawingType } from './Drawing';
 import type { FibConfigs } from './fibConfig';
 
-/** On the price area. */
+/** A position on the price area. */
 export interface Pixel {
   readonly x: number;
   readonly y: number;
 }
 
-/** A point of a drawing and where it stands now. */
+/** A point of a drawing with its current position in pixels. */
 export type PlacedPoint = ChartPoint & Pixel;
 
 export interface Box {
@@ -27,46 +27,48 @@ export interface DrawingPalette {
   readonly isLight: boolean;
 }
 
-/** What geometry needs to know of the chart. */
+/** The chart, as far as geometry depends on it. */
 export interface Around {
   readonly space: ChartSpace;
   readonly fibs: FibConfigs;
 }
 
-/** What drawings are painted on. */
+/** A canvas to paint drawings on. */
 export interface Sheet extends Around {
   readonly g: CanvasRenderingContext2D;
   readonly palette: DrawingPalette;
 }
 
-/** How the whole drawing is painted. Its canvas has the same colour, width and dashes when a shape gets it. */
+/** Colour and width of a drawing. The canvas already has them, and the dashes, when `paint` is called. */
 export interface Ink {
   readonly color: string;
   readonly width: number;
   readonly isSelected: boolean;
 }
 
-/** Under which names a drawing keeps time and price of its points; null where a point has none. */
+/**
+ * Names of the record fields with time and price of each point; null where a point has none. "pts" stands for a list.
+ */
 export type PointFields = readonly (readonly [time: string | null, price: string | null])[] | 'pts';
 
-/** What all drawings of a type have in common, for those with `Points`. */
+/** Everything that drawings of one type have in common. `Points` is the tuple or list of their points. */
 export interface ShapeOf<Points> {
   readonly type: DrawingType;
-  /** Until the user chooses another one; 2 without it. */
+  /** Default line width; 2 if missing. */
   readonly lineWidth?: number;
   /** Whether users can choose colour, width and dashes of its lines. */
   readonly hasLineStyle?: boolean;
-  /** All but the handles. */
+  /** Paints the drawing without its handles. */
   paint(sheet: Sheet, ink: Ink, points: Points, drawing: Drawing): void;
-  /** While its last point follows the pointer. */
+  /** Paints the drawing while its last point follows the pointer. */
   preview(sheet: Sheet, points: Points): void;
-  /** Whether it lies nearer than `reach`. */
+  /** Whether the drawing is closer to `at` than `reach`. */
   isHit(around: Around, at: Pixel, reach: number, points: Points, drawing: Drawing): boolean;
   handles(points: Points, drawing: Drawing, isSelected: boolean): readonly Pixel[];
-  /** The points when a handle is dragged. */
+  /** Points of the drawing after a handle was dragged to `to`. */
   moveHandle(points: Points, index: number, to: ChartPoint): readonly ChartPoint[];
   bounds(around: Around, points: Points, drawing: Drawing): Box;
-  /** For handles that change something else than points; null for the others. */
+  /** For handles that change something other than points. Null for those that move points. */
   resize?(drawing: Drawing, index: number, points: Points, to: Pixel): Drawing | null;
 }
 

@@ -17,7 +17,7 @@ export const TOOL_GROUPS = [
 ] as const;
 export type ToolGroup = (typeof TOOL_GROUPS)[number];
 
-/** A line icon on a grid of 24 units, as the paths of an SVG. */
+/** A line icon on a grid of 24 units, as SVG paths. */
 export interface ToolIcon {
   readonly lines: string;
   readonly dashed?: string;
@@ -26,26 +26,26 @@ export interface ToolIcon {
 }
 
 /**
- * How its points are given: with one press; by dragging or with two presses; by dragging a line and one press; with
- * three presses, of which the first two may be a drag; with a press for each; with presses until the user ends it; in
- * one go with the pointer held down.
+ * How the user gives the points. `point`: one press. `twoPoints`: a drag, or two presses. `lineAndPoint`: a drag, then
+ * a press. `threePoints`: three presses, of which the first two can be one drag. `pattern`: a press for each point.
+ * `polyline`: presses until the user ends it. `freehand`: one stroke with the pointer held down.
  */
 export type ToolInput = 'point' | 'twoPoints' | 'lineAndPoint' | 'threePoints' | 'pattern' | 'polyline' | 'freehand';
 
 export interface DrawingTool {
   readonly key: ToolKey;
   readonly group: ToolGroup;
-  /** Its name, and after a colon how it is used. */
+  /** Name, and after a colon how to use it. */
   readonly title: string;
   readonly icon: ToolIcon;
   readonly input: ToolInput;
-  /** Text keys of the hints shown while it draws: at first, and once the first line stands. */
+  /** Text keys of the hints shown while drawing: at first, and after the first line. */
   readonly hints?: readonly [first: string, afterLine?: string];
   readonly shape: DrawingShape;
-  /** Of patterns. */
+  /** For patterns only. */
   readonly variant?: string;
-  /** In pixels; what is lower was not meant. */
+  /** In pixels. A lower drawing is dropped as unintended. */
   readonly leastHeight?: number;
-  /** All points of the drawing, where the user gives fewer. */
+  /** Calculates all points of the drawing if the user gives fewer. */
   complete?(points: readonly ChartPoint[]): readonly ChartPoint[];
 }

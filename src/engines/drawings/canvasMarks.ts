@@ -10,14 +10,14 @@ const FIGURE_FONT = '11px ui-monospace, SFMono-Regular, Menlo, Consolas, monospa
 
 export const PATTERN_FONT = 'bold 11px ui-sans-serif, system-ui';
 
-/** What does not stand yet. */
+/** Dashes of lines that are still being drawn. */
 export const PREVIEW_DASH = [5, 5];
 
-/** Solid for whatever else is stored. */
+/** Dashes of a stored line style. Unknown styles are solid. */
 export const dashOf = (lineStyle: unknown): number[] =>
   lineStyle === 'dashed' ? [6, 4] : lineStyle === 'dotted' ? [2, 3] : [];
 
-/** In one go: a chart may have hundreds of them. */
+/** Fills all discs as one path, because a chart may have hundreds. */
 export function fillDiscs(g: CanvasRenderingContext2D, centers: readonly Pixel[], radius: number, color: string): void {
   g.fillStyle = color;
   g.beginPath();
@@ -42,7 +42,7 @@ export function drawHandles(
 const HEAD_LENGTH = 11;
 const HEAD_ANGLE = Math.PI / 7;
 
-/** Its tip is at the second point. */
+/** Draws an arrow head with its point at `tip`. */
 export function drawArrowHead(g: CanvasRenderingContext2D, from: Pixel, tip: Pixel): void {
   const back = Math.atan2(from.y - tip.y, from.x - tip.x);
   g.beginPath();
@@ -73,7 +73,10 @@ export function fillFaintly(g: CanvasRenderingContext2D, opacity: number, fill: 
 
 const widths = new Map<string, number>();
 
-/** Browsers measure the same text anew in every frame. All texts that come here are short and few. */
+/**
+ * Width of a text, cached because browsers measure the same text again in every frame. The cache is never emptied, so
+ * only short texts that recur belong here.
+ */
 export function widthOf(g: CanvasRenderingContext2D, font: string, text: string): number {
   const key = font + text;
   const known = widths.get(key);
@@ -90,9 +93,9 @@ interface LineLabel {
   readonly color: string;
 }
 
-/** Figures at the beginning of their lines. */
+/** Draws figures at the left end of their lines. */
 export function drawLineLabels({ g, palette }: Sheet, x: number, labels: readonly LineLabel[]): void {
-  // All signs are as wide as a digit.
+  // The font is monospaced.
   const signWidth = widthOf(g, FIGURE_FONT, '0');
   g.font = FIGURE_FONT;
   g.textAlign = 'left';

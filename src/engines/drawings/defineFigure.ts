@@ -7,7 +7,7 @@ import { distanceToSegment } from './geometry/distanceToSegment';
 import { isInside } from './geometry/isInside';
 import type { PointKind } from './pointKinds';
 
-/** Lines, and the area between them. */
+/** Lines of a drawing, and the area to fill. */
 interface Figure {
   readonly lines: readonly (readonly Pixel[])[];
   readonly area?: readonly Pixel[];
@@ -17,10 +17,10 @@ interface OwnFigure<Points>
   extends Partial<Pick<ShapeOf<Points>, 'handles' | 'moveHandle' | 'bounds' | 'lineWidth' | 'hasLineStyle'>> {
   readonly type: DrawingType;
   figure(points: Points, space: ChartSpace): Figure;
-  /** Of the area. */
+  /** Opacity of the area. */
   readonly opacity?: number;
   readonly hasHead?: boolean;
-  /** So many of its lines stand already while the last point is looked for. */
+  /** Number of lines that are already fixed while the last point follows the pointer. */
   readonly standing?: number;
 }
 
@@ -30,7 +30,7 @@ const isNearLine = (at: Pixel, reach: number, line: readonly Pixel[]) =>
     return next !== undefined && distanceToSegment(at, point, next) < reach;
   });
 
-/** A shape of straight lines: what is painted is what can be hit. */
+/** Defines a shape of straight lines. Exactly what is painted can be hit. */
 export function defineFigure<Points extends readonly PlacedPoint[]>(
   kind: PointKind<Points>,
   { figure, opacity = 0.08, hasHead, standing = 0, ...own }: OwnFigure<Points>,

@@ -5,7 +5,7 @@ import type { PointKind } from './pointKinds';
 
 type Optional = 'handles' | 'moveHandle' | 'bounds';
 
-/** A shape whose functions get just the points that its type has. By default these are its handles too. */
+/** Defines a shape whose functions get exactly the points of its type. By default, each point is a handle. */
 export function defineShape<Points extends readonly PlacedPoint[]>(
   { fields, read }: PointKind<Points>,
   own: Omit<ShapeOf<Points>, Optional> & Partial<Pick<ShapeOf<Points>, Optional>>,

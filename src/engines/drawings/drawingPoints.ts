@@ -7,7 +7,7 @@ const SHAPES: ReadonlyMap<string, DrawingShape> = new Map(DRAWING_TOOLS.map(({ s
 
 const LEAST_POINTS = 2;
 
-/** Whether somebody else's record is a drawing that can be shown: a single damaged one must not hide the others. */
+/** Whether a stored record is a drawing that can be shown. One damaged record must not hide the others. */
 export function isDrawing(record: unknown): record is Drawing {
   if (!isObject(record) || typeof record.id !== 'string' || typeof record.type !== 'string') return false;
   const fields = SHAPES.get(record.type)?.fields;
@@ -40,15 +40,15 @@ function readPoints(drawing: Drawing): readonly ChartPoint[] {
 
 const known = new WeakMap<Drawing, readonly ChartPoint[]>();
 
-/** A time or price that the drawing does not have is 0. */
+/** Points of a drawing. A time or price that its type doesn't have is 0. */
 export function pointsOf(drawing: Drawing): readonly ChartPoint[] {
-  // Every frame asks for them.
+  // Cached, because every frame needs them.
   const points = known.get(drawing) ?? readPoints(drawing);
   known.set(drawing, points);
   return points;
 }
 
-/** The points as a record keeps them. */
+/** Points in the form that a drawing's record stores them. */
 export function pointRecord(fields: PointFields, points: readonly ChartPoint[]): JsonObject {
   if (fields === 'pts') return { pts: points.map(({ time, price }) => ({ t: time, p: price })) };
   const entries = fields.flatMap(([time, price], index) => {
@@ -61,7 +61,7 @@ export function pointRecord(fields: PointFields, points: readonly ChartPoint[]):
   return Object.fromEntries(entries.filter(([field, value]) => field !== null && value !== undefined));
 }
 
-/** The drawing with other points, or as it was when one of them is no place on a chart. */
+/** The drawing with other points, or unchanged if a time or price is invalid. */
 export function withPoints(drawing: Drawing, points: readonly ChartPoint[]): Drawing {
   const moved: unknown = { ...drawing, ...pointRecord(shapeOf(drawing.type).fields, points) };
   return isDrawing(moved) ? moved : drawing;

@@ -20,7 +20,10 @@ import { text } from './tools/text';
 import { trend } from './tools/trend';
 import { vertical } from './tools/vertical';
 
-/** All that the chart offers, in the order of its tool bar. A new one is a file of its own and a line here. */
+/**
+ * All drawing tools, in the order of the toolbar. A new one needs a file in `tools/`, a line here and its type in
+ * `Drawing.ts`.
+ */
 export const DRAWING_TOOLS: readonly DrawingTool[] = [
   trend,
   ray,

@@ -93,9 +93,9 @@ test.each<[Drawing['type'], readonly Place[], hit: Place, miss: Place]>([
     [370, 120],
     [340, 120],
   ],
-  // Its level of 161.8 % is at the price of 38.
+  // The 161.8 % level is at y = 38.
   ['fibonacci', DIAGONAL, [150, 38], [210, 38]],
-  // As far beyond the third point as the second is from the first, to the right edge.
+  // The 100 % level repeats the first move from the third point on, and reaches the right edge.
   [
     'fibext',
     [
@@ -111,17 +111,17 @@ test.each<[Drawing['type'], readonly Place[], hit: Place, miss: Place]>([
   expect([find(drawing, hit), find(drawing, miss)]).toEqual([true, false]);
 });
 
-test('levels that go on to the edges are found there', () => {
+test('Fibonacci levels that extend to the edges can be picked there', () => {
   const drawing = drawnAt('fibonacci', ...DIAGONAL);
   expect(find(drawing, [10, 150])).toBe(false);
   expect(find(drawing, [10, 150], { ...FIB_DEFAULT_CONFIG, lineExtend: 'full' })).toBe(true);
 });
 
-test('a shape that is too small to be seen is not in the way', () => {
+test('an ellipse that is too flat to be seen can’t be picked', () => {
   expect(find(drawnAt('ellipse', [100, 100], [200, 101]), [150, 100])).toBe(false);
 });
 
-test('handles come before drawings, what is selected before the rest, and then the oldest', () => {
+test('handles are picked before drawings, the selected drawing before others, and then the oldest', () => {
   const box = drawnAt('rectangle', ...DIAGONAL);
   const other = { ...box, id: 'newer' };
   const line = drawnAt('trend', [150, 150], [300, 150]);
@@ -130,7 +130,7 @@ test('handles come before drawings, what is selected before the rest, and then t
   expect(pick([120, 160])).toEqual(['rectangle', null]);
   expect(pick([120, 160], 'newer')).toEqual(['newer', null]);
   expect(pick([152, 150])).toEqual(['trend', 0]);
-  // The other corners are handles of a selected rectangle only.
+  // Only a selected rectangle has handles at its other two corners.
   expect(pick([100, 200])).toEqual(['rectangle', null]);
   expect(pick([100, 200], 'newer')).toEqual(['newer', 2]);
   expect([pick([300, 165]), pick([300, 165], undefined, TOUCH_PICK_RADII)]).toEqual([null, ['trend', 1]]);
@@ -174,7 +174,7 @@ test.each<[Drawing['type'], readonly Place[], handle: number, after: readonly Pl
       [200, 100],
     ],
   ],
-  // The left side of its box.
+  // Handle 3 is the left side of the box.
   [
     'position',
     [
@@ -208,7 +208,7 @@ test.each<[Drawing['type'], readonly Place[], handle: number, after: readonly Pl
   expect(placesOf(moved)).toEqual(after);
 });
 
-test('the box of a text is resized around its middle, never to the other side', () => {
+test('a resized text stays centred on its price and never turns over, and another font size resets its box', () => {
   const text = drawnAt('text', [100, 100]);
   const resize = (handle: number, x: number, y: number) =>
     moveHandle(text, handle, { x, y, ...pointAt([x, y]) }, space);
@@ -218,23 +218,23 @@ test('the box of a text is resized around its middle, never to the other side', 
   expect(restyled({ ...text, ...resize(3, 197, 130) }, { fontSize: 20 })).toEqual({ ...text, style: { fontSize: 20 } });
 });
 
-test('a moved drawing keeps its form and the exact times between bars', () => {
+test('a moved drawing keeps its shape, with points between bars and beyond the last one too', () => {
   const stroke = drawnAt('brush', [103, 100], [107, 105]);
   expect(placesOf(translateDrawing(stroke, 22, -10, space))).toEqual([
     [123, 90],
     [127, 95],
   ]);
   expect(placesOf(translateDrawing(stroke, 3, 0, space))).toEqual(placesOf(stroke));
-  // Beyond the last bar there are times too.
+  // Times go on beyond the last bar.
   expect(placesOf(translateDrawing(drawnAt('vertical', [295, 0]), 50, 0, space))[0]?.[0]).toBe(345);
 });
 
-test('what would have no place on a chart is not moved there', () => {
+test('a drawing is not moved to an invalid price', () => {
   const line = drawnAt('trend', ...DIAGONAL);
   expect(withPoints(line, [{ time: 0, price: Number.NaN }])).toBe(line);
 });
 
-test('the magnet finds the nearest price of the nearest bar', () => {
+test('the magnet snaps to the nearest price of the nearest bar', () => {
   const bar = (time: number, open: number, high: number, low: number, close: number) => ({
     time,
     open,
@@ -260,11 +260,11 @@ test.each<[string, unknown, boolean]>([
   ['a path of one point', { id: 'a', type: 'polyline', pts: [{ t: 1, p: 2 }] }, false],
   ['a path that is no list', { id: 'a', type: 'brush', pts: 'path' }, false],
   ['nothing', null, false],
-])('a record is checked: %s', (_, record, isSound) => {
+])('only a whole record is accepted as a drawing: %s', (_, record, isSound) => {
   expect(isDrawing(record)).toBe(isSound);
 });
 
-test('labels are one short line', () => {
+test('a label becomes one short line, and its font size one that exists', () => {
   expect(sanitizeLabel(' a\t\nb  c ')).toBe('a b c');
   expect(sanitizeLabel(`${'x'.repeat(119)} ${'y'.repeat(30)}`)).toBe('x'.repeat(119));
   expect([12, 14.5, '40', 'big', undefined].map(snapFontSize)).toEqual([11, 13, 26, 13, 13]);

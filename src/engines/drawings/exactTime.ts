@@ -1,7 +1,7 @@
 import type { ChartSpace } from '#engines/ChartSpace';
 import type { UnixSeconds } from '#records/units';
 
-/** The time at x, also between two bars. */
+/** Time at x, interpolated between bars. */
 export function exactTime(space: ChartSpace, x: number): UnixSeconds {
   const time = space.time(x);
   const offset = x - space.x(time);

@@ -9,7 +9,10 @@ export interface FibLevel {
 
 export interface FibConfig {
   readonly levels: readonly FibLevel[];
-  /** Lines between the outermost points, from the first one to the right edge, or all across the chart. */
+  /**
+   * Where level lines end. `anchor`: at the outermost points. `right`: at the right edge. `full`: at both edges of the
+   * chart.
+   */
   readonly lineExtend: 'anchor' | 'right' | 'full';
   readonly lineStyle: 'solid' | 'dashed';
   /** 1 to 4 pixels. */
@@ -17,7 +20,7 @@ export interface FibConfig {
   readonly showLabels: boolean;
 }
 
-/** The levels of all retracements and of all extensions. */
+/** Settings for all retracements and for all extensions. */
 export interface FibConfigs {
   readonly fibonacci: FibConfig;
   readonly fibext: FibConfig;
@@ -54,7 +57,7 @@ export const FIBEXT_DEFAULT_CONFIG = withLevels([
   [2.618, '#3b82f6'],
 ]);
 
-/** Whole pixels from 1 to 4; 2 for what is no number. */
+/** Whole pixels from 1 to 4; 2 if `value` is not a number. */
 export function clampLineWidth(value: unknown): number {
   const width = Number(value);
   return Number.isFinite(width) ? Math.min(4, Math.max(1, Math.round(width))) : 2;
@@ -68,7 +71,7 @@ const isLevel = (level: unknown): level is FibLevel & JsonObject =>
 
 const EXTENDS = ['anchor', 'right', 'full'] as const;
 
-/** What is stored may be damaged: its sound levels count, and the default where there are none. */
+/** Reads stored settings. Damaged levels are left out; if none is left, `orElse` applies. */
 export function readFibConfig(text: string | null, orElse: FibConfig): FibConfig {
   const stored = parseJson(text);
   const levels = isObject(stored) && Array.isArray(stored.levels) ? stored.levels.filter(isLevel) : [];

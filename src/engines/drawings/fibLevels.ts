@@ -3,7 +3,7 @@ import type { Around, Ink, Pixel, PlacedPoint, Sheet } from './DrawingShape';
 import type { FibConfig, FibLevel } from './fibConfig';
 import { formatDrawingPrice } from './formatDrawingPrice';
 
-/** The price of a level, by its fraction. */
+/** Price of a level, by its fraction. */
 type PriceOf = (pct: number) => number;
 
 const GUIDE_DASH = [3, 3];
@@ -48,7 +48,7 @@ export function paintFibLevels(
   if (config.showLabels) drawLineLabels(sheet, from, levels);
 }
 
-/** Bare lines, while the last point is looked for. */
+/** Draws the level lines without labels, while the last point follows the pointer. */
 export function previewFibLevels({ g, space }: Sheet, config: FibConfig, from: number, priceOf: PriceOf): void {
   for (const { pct, color } of visible(config)) {
     const y = space.y(priceOf(pct));

@@ -3,5 +3,5 @@ export function formatDrawingPrice(price: number): string {
   return price.toFixed(size >= 1000 ? 2 : size >= 1 ? 4 : size >= 0.01 ? 6 : 8);
 }
 
-/** A minus comes with the number itself. */
+/** Puts a plus before the text of a positive number. A negative one already has its minus. */
 export const withSign = (value: number, text: string): string => (value >= 0 ? `+${text}` : text);

@@ -3,12 +3,12 @@ import { labelFont, snapFontSize } from './textLabel';
 const MOST_WIDTHS = 500;
 const widths = new Map<string, number>();
 
-/** Null where there is nothing to draw on. */
+/** Null where there is no canvas, as in Node. */
 let measuring: CanvasRenderingContext2D | null | undefined;
 
 const estimate = (text: string, size: number) => Math.max(24, text.length * size * 0.58);
 
-/** Texts are measured at every paint and every move of the pointer. */
+/** Width of a text label, cached because labels are measured at every paint and pointer move. */
 export function labelWidth(text: string, fontSize: unknown): number {
   const size = snapFontSize(fontSize);
   const key = `${size}|${text}`;

@@ -7,7 +7,7 @@ const nearestTo =
   (best: number, next: number): number =>
     Math.abs(next - wanted) < Math.abs(best - wanted) ? next : best;
 
-/** The nearest of the four prices of the bar that is nearest in time, the earlier one of two. */
+/** Moves a point to the nearest of open, high, low and close, on the bar that is nearest in time. */
 export function magnetSnap(point: ChartPoint, bars: readonly Candle[]): ChartPoint {
   const before = Math.max(0, lastBarAt(bars, point.time));
   const [earlier, later] = [bars[before], bars[before + 1]];

@@ -2,17 +2,20 @@ import { isObject } from '#base/jsonText';
 import type { StoredDrawing } from '#records/chart';
 import type { Drawing } from './Drawing';
 
-/** What the user has done to one drawing since the service was told last. */
+/** The user's changes to one drawing that the service doesn't have yet. */
 interface DrawingChange {
-  /** As the service had it; none for a new one. */
+  /** The service's record before the change; undefined for a new drawing. */
   readonly from?: StoredDrawing | undefined;
-  /** Null when it was deleted. */
+  /** Null if the drawing was deleted. */
   readonly to: Drawing | null;
 }
 
 export type DrawingChanges = ReadonlyMap<string, DrawingChange>;
 
-/** Brings changes into a list that may have changed elsewhere too. What nobody here has touched stays as it is. */
+/**
+ * Applies the user's changes to the service's list, which may have changed elsewhere. All other drawings stay as they
+ * are.
+ */
 export function mergeDrawings(theirs: readonly StoredDrawing[], changes: DrawingChanges): readonly StoredDrawing[] {
   const known = new Set(theirs.map(({ id }) => id));
   const kept = theirs.flatMap((drawing) => {
@@ -22,15 +25,15 @@ export function mergeDrawings(theirs: readonly StoredDrawing[], changes: Drawing
   return [...kept, ...[...changes].flatMap(([id, { to }]) => (known.has(id) ? [] : (to ?? [])))];
 }
 
-/** The service may keep the fields of a record in another order. */
+/** Sorts the fields of records, because the service may return them in another order. */
 const inOrder = (_: string, value: unknown) =>
   isObject(value) ? Object.fromEntries(Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1))) : value;
 
 const isSame = (a: unknown, b: unknown) => JSON.stringify(a, inOrder) === JSON.stringify(b, inOrder);
 
 /**
- * Of changes from an earlier visit, those that the service has not heard of. Nobody knows whether the last words of a
- * closed page have arrived; a drawing that has changed there since is somebody's newer work.
+ * Changes from an earlier visit that the service doesn't have. A closed page can't know whether its last request
+ * arrived. If the service's record has changed since, it is newer work and the old change is dropped.
  */
 export const stillUnsent = (theirs: readonly StoredDrawing[], changes: DrawingChanges): DrawingChanges =>
   new Map(
@@ -42,7 +45,7 @@ export const stillUnsent = (theirs: readonly StoredDrawing[], changes: DrawingCh
     ),
   );
 
-/** The changes that lead from one list to another, after earlier ones; the same as before when there are none. */
+/** Adds the changes from one list to another to `earlier`. Returns `earlier` itself if there are none. */
 export function changesBetween(
   before: readonly Drawing[],
   after: readonly Drawing[],

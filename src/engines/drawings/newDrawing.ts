@@ -3,7 +3,7 @@ import type { DrawingTool } from './DrawingTool';
 import { isDrawing, pointRecord } from './drawingPoints';
 import { newDrawingId } from './newDrawingId';
 
-/** None when points are missing. */
+/** Creates a drawing from the points given; null if some are missing. */
 export function newDrawing({ shape, variant, complete }: DrawingTool, given: readonly ChartPoint[]): Drawing | null {
   const points = complete?.(given) ?? given;
   const { type, fields } = shape;

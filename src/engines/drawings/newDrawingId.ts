@@ -1,4 +1,4 @@
-/** Without a secure page the browser has no UUIDs. */
+/** Browsers offer `randomUUID` on secure pages only. */
 export const newDrawingId = (): string =>
   typeof crypto === 'object' && 'randomUUID' in crypto
     ? crypto.randomUUID()

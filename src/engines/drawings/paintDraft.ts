@@ -4,7 +4,7 @@ import type { Sheet } from './DrawingShape';
 import { patternLabels } from './patternLabels';
 import { placePoint } from './placePoints';
 
-/** Paints what is being drawn, up to the pointer. */
+/** Paints a drawing in progress, up to the pointer. */
 export function paintDraft(sheet: Sheet, { tool, points: given, at }: Draft): void {
   const { g, palette, space } = sheet;
   const points = given.map((point) => placePoint(point, space));

@@ -7,7 +7,10 @@ import { placePoints } from './placePoints';
 
 const FRAME_MARGIN = 2;
 
-/** Paints drawings from back to front. The last of the selected ones is the one that actions are for. */
+/**
+ * Paints drawings from back to front. The last selected one is highlighted, because actions apply to it; other selected
+ * ones get a frame.
+ */
 export function paintDrawings(sheet: Sheet, drawings: readonly Drawing[], selected: readonly string[]): void {
   const { g, palette, space } = sheet;
   const main = selected.at(-1);
@@ -25,7 +28,7 @@ export function paintDrawings(sheet: Sheet, drawings: readonly Drawing[], select
     g.lineWidth = width;
     g.setLineDash(dashOf(style?.lineStyle));
     shape.paint(sheet, { color, width, isSelected }, points, drawing);
-    // The text itself is what one takes hold of.
+    // An unselected text needs no visible handle, because users drag the text itself.
     if (type === 'text' && !isSelected) continue;
     drawHandles(g, shape.handles(points, drawing, isSelected), isSelected, palette);
   }

@@ -1,4 +1,4 @@
-/** What stands at the points of each pattern, in their order; an empty one marks none. */
+/** Labels of each pattern's points, in order. A point with an empty label shows none. */
 const PATTERN_LABELS: ReadonlyMap<string, readonly string[]> = new Map([
   ['xabcd', ['X', 'A', 'B', 'C', 'D']],
   ['abcd', ['A', 'B', 'C', 'D']],
@@ -8,6 +8,6 @@ const PATTERN_LABELS: ReadonlyMap<string, readonly string[]> = new Map([
   ['elliott_abc', ['0', 'A', 'B', 'C']],
 ]);
 
-/** None for a pattern that this version does not know. */
+/** Empty for a pattern that this version doesn't know. */
 export const patternLabels = (variant: string | undefined): readonly string[] =>
   PATTERN_LABELS.get(variant ?? '') ?? [];

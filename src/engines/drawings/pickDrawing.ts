@@ -13,11 +13,11 @@ export const TOUCH_PICK_RADII: PickRadii = { handle: 16, body: 12 };
 
 export interface DrawingPick {
   readonly drawing: Drawing;
-  /** None when it is the drawing itself that lies there. */
+  /** Index of the handle; null if the drawing itself was hit. */
   readonly handle: number | null;
 }
 
-/** What lies under the pointer: any handle before any drawing, what is selected before the others. */
+/** The handle or drawing under the pointer. Handles come before drawings, and the selected drawing before others. */
 export function pickDrawing(
   drawings: readonly Drawing[],
   selected: string | undefined,

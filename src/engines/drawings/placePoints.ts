@@ -10,7 +10,10 @@ export const placePoint = ({ time, price }: ChartPoint, space: ChartSpace): Plac
   y: space.y(price),
 });
 
-/** The points of a drawing. One without a time or a price stands half-way across the chart. */
+/**
+ * Points of a drawing with their positions. A point without a time or a price is placed in the middle of the chart's
+ * width or height.
+ */
 export function placePoints(drawing: Drawing, space: ChartSpace): readonly PlacedPoint[] {
   const points = pointsOf(drawing);
   const { fields } = shapeOf(drawing.type);

@@ -6,7 +6,7 @@ import { newDrawing } from './newDrawing';
 import { POINT_INPUTS, type PointerOn, type Step } from './pointInputs';
 import { type Place, pointAt, SAMPLE_SPACE as space } from './sampleDrawings';
 
-/** A press; where it is dragged to; `twice` for the second one of a double click. */
+/** A press, and where it is dragged to. `twice` marks the second click of a double click. */
 type Press = readonly [from: Place, to?: Place | 'twice'];
 
 const pointer = ([x, y]: Place, isSecondClick = false): PointerOn => ({
@@ -18,7 +18,7 @@ const pointer = ([x, y]: Place, isSecondClick = false): PointerOn => ({
   slop: 5,
 });
 
-/** The points after these presses: as the drawing has them, or so many of a draft. */
+/** Pixels of the finished drawing's points, or the number of points if it isn't finished. */
 function pressed(key: ToolKey, presses: readonly Press[]): readonly Place[] | number {
   const tool = DRAWING_TOOLS.find((each) => each.key === key);
   if (!tool) throw new Error(key);
@@ -46,7 +46,7 @@ test.each<[string, ToolKey, readonly Press[], readonly Place[] | number]>([
   ['with two presses', 'trend', [[A], [B]], [A, B]],
   ['not with two presses at one place', 'trend', [[A], [NEAR_A]], 0],
   [
-    'not by a drag that comes back',
+    'by the first drag alone',
     'trend',
     [
       [A, B],
@@ -66,11 +66,11 @@ test.each<[string, ToolKey, readonly Press[], readonly Place[] | number]>([
   ['not with a double click at its start', 'polyline', [[A], [A, 'twice']], 2],
   ['in one go', 'brush', [[A, B]], [A, B]],
   ['not without moving', 'brush', [[A, A]], 0],
-])('%s: %s %j', (_, key, presses, points) => {
+])('a drawing is finished %s: %s %j', (_, key, presses, points) => {
   expect(pressed(key, presses)).toEqual(points);
 });
 
-test('a line is closed only when it is one', () => {
+test('ending a polyline that has only one point drops it', () => {
   const close = (...places: readonly Place[]) => POINT_INPUTS.polyline.close?.(places.map(pointAt));
   expect([close(A, B)?.isWhole, close(A)?.points]).toEqual([true, []]);
 });

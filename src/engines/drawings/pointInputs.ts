@@ -5,16 +5,16 @@ import type { DrawingTool, ToolInput } from './DrawingTool';
 import { exactTime } from './exactTime';
 import { patternLabels } from './patternLabels';
 
-/** Where the pointer is. */
+/** Position of the pointer on the chart. */
 export interface PointerOn extends Pixel {
   readonly space: ChartSpace;
   readonly point: ChartPoint;
   readonly isSecondClick: boolean;
-  /** Pixels: a press nearer than this to another point was not meant as a new one. */
+  /** Pixels within which a press counts as the same point. */
   readonly slop: number;
 }
 
-/** The points so far; none when the user has given up. */
+/** Points so far; empty if the drawing was given up. */
 export interface Step {
   readonly points: readonly ChartPoint[];
   readonly isWhole?: boolean;
@@ -22,16 +22,16 @@ export interface Step {
 
 export const GIVEN_UP: Step = { points: [] };
 
-/** How presses become the points of a drawing. */
+/** Turns presses and drags into the points of a drawing. */
 interface PointInput {
   press(points: readonly ChartPoint[], at: PointerOn, tool: DrawingTool): Step;
-  /** For a pointer that was put down at `from`. */
+  /** Called when the pointer is released. `from` is where it was pressed. */
   release?(points: readonly ChartPoint[], at: PointerOn, from: Pixel, tool: DrawingTool): Step;
-  /** While the pointer is held down. */
+  /** Called while the pointer moves, held down. */
   move?(points: readonly ChartPoint[], at: PointerOn): readonly ChartPoint[];
-  /** Backspace takes the last point back. */
+  /** Whether Backspace removes the last point. */
   readonly hasUndo?: boolean;
-  /** Where the user decides how many points there are. */
+  /** Ends a drawing whose number of points is up to the user. */
   close?(points: readonly ChartPoint[]): Step;
 }
 
@@ -45,7 +45,7 @@ function finishTwo(first: ChartPoint, at: PointerOn, { leastHeight = 0 }: Drawin
   return isMeant ? { points: [first, at.point], isWhole: true } : GIVEN_UP;
 }
 
-/** By dragging, or with two presses. */
+/** A drag, or two presses. */
 const twoPoints: PointInput = {
   press: ([first], at, tool) => (first ? finishTwo(first, at, tool) : { points: [at.point] }),
   release([first], at, from, tool) {
@@ -55,7 +55,7 @@ const twoPoints: PointInput = {
   },
 };
 
-/** A line by dragging, then a press. */
+/** A line by dragging, then a press for the third point. */
 const lineAndPoint: PointInput = {
   press: (points, { point }) => ({ points: [...points, point], isWhole: points.length === 2 }),
   release(points, at) {
@@ -69,7 +69,7 @@ const withSecond = (first: ChartPoint, at: PointerOn): Step => ({
   points: pixelsFrom(first, at) < at.slop ? [first] : [first, at.point],
 });
 
-/** With three presses; the first two may be one drag. */
+/** Three presses, of which the first two can be one drag. */
 const threePoints: PointInput = {
   press(points, at) {
     const [first, second] = points;
@@ -91,7 +91,7 @@ const pattern: PointInput = {
   hasUndo: true,
 };
 
-/** With as many presses as the user likes. */
+/** Any number of presses, ended by a double click or by `close`. */
 const polyline: PointInput = {
   press: (points, { point, isSecondClick }) =>
     isSecondClick && points.length >= 2 ? { points, isWhole: true } : { points: [...points, point] },
@@ -101,10 +101,10 @@ const polyline: PointInput = {
 
 const STROKE_STEP_PIXELS = 3;
 
-/** A stroke does not snap to the bars. */
+/** The point under the pointer. A stroke doesn't snap to the bars. */
 const under = ({ x, space, point }: PointerOn): ChartPoint => ({ time: exactTime(space, x), price: point.price });
 
-/** In one stroke, with the pointer held down. */
+/** One stroke, with the pointer held down. */
 const freehand: PointInput = {
   press: (_, at) => ({ points: [under(at)] }),
   move(points, at) {

@@ -1,9 +1,9 @@
 import type { PlacedPoint, PointFields } from './DrawingShape';
 
-/** How many points a type has, and how it keeps them. */
+/** How many points a type of drawing has, and the fields that store them. */
 export interface PointKind<Points> {
   readonly fields: PointFields;
-  /** None when one is missing. */
+  /** Null if a point is missing. */
   read(points: readonly PlacedPoint[]): Points | null;
 }
 

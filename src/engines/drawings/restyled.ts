@@ -1,6 +1,6 @@
 import type { Drawing, DrawingStyle } from './Drawing';
 
-/** With another size of its letters a text gets back the box that fits them. */
+/** Changes the style of a drawing. A new font size resets the box of a text, so that it fits the letters again. */
 export function restyled(drawing: Drawing, style: DrawingStyle): Drawing {
   const next = { ...drawing, style: { ...drawing.style, ...style } };
   if (next.type !== 'text' || style.fontSize === undefined) return next;

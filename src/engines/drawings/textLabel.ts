@@ -3,7 +3,7 @@ export const TEXT_FONT_SIZES = [11, 13, 16, 20, 26] as const;
 const NATURAL_SIZE = 13;
 export const LONGEST_LABEL = 120;
 
-/** The nearest size that texts can have, the smaller one of two. */
+/** Nearest available font size; of two equally near ones, the smaller. */
 export function snapFontSize(value: unknown): number {
   const size = value === undefined ? NATURAL_SIZE : Number(value);
   if (!Number.isFinite(size)) return NATURAL_SIZE;
@@ -13,10 +13,10 @@ export function snapFontSize(value: unknown): number {
   );
 }
 
-/** One line without control characters, or nothing. */
+/** The text as one line without control characters, cut at `LONGEST_LABEL`. */
 export function sanitizeLabel(text: string): string {
   const line = text
-    // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what has to go
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are removed here
     .replace(/[\u0000-\u001f\u007f]+/g, ' ')
     .replace(/\s+/g, ' ')
     .trim();

@@ -3,7 +3,9 @@ import type { Drawing } from './Drawing';
 import { pointsOf, withPoints } from './drawingPoints';
 import { exactTime } from './exactTime';
 
-/** The drawing moved by so many pixels: by whole bars, so that it keeps its form and its hold on them. */
+/**
+ * Moves a drawing by pixels. Horizontally it moves by whole bars, so that its points keep their place within the bars.
+ */
 export function translateDrawing(drawing: Drawing, dx: number, dy: number, space: ChartSpace): Drawing {
   const shift = Math.round(dx / space.barWidth) * space.barWidth;
   const moved = pointsOf(drawing).map(({ time, price }) => ({

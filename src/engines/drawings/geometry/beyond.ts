@@ -1,9 +1,9 @@
 import type { Pixel } from '#engines/drawings/DrawingShape';
 
-/** Further than any chart is wide. */
+/** More pixels than any chart is wide. */
 const FAR = 100_000;
 
-/** A point far beyond the second one on the line through both. */
+/** A point far outside the chart, on the line from `from` through `through`. */
 export function beyond(from: Pixel, through: Pixel): Pixel {
   const [dx, dy] = [through.x - from.x, through.y - from.y];
   const length = Math.hypot(dx, dy) || 1;

@@ -1,6 +1,6 @@
 import type { Pixel } from '#engines/drawings/DrawingShape';
 
-/** Whether a point lies within a polygon: a line from there to the right leaves it an odd number of times. */
+/** Whether a point is inside a polygon. A line from it to the right then crosses the edges an odd number of times. */
 export function isInside({ x, y }: Pixel, corners: readonly Pixel[]): boolean {
   let isIn = false;
   let before = corners.at(-1);

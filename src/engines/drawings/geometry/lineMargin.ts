@@ -1,2 +1,2 @@
-/** Between a line and the frame that shows it as selected. */
+/** Pixels between a line and the frame that marks it as selected. */
 export const LINE_MARGIN = 8;

@@ -8,7 +8,7 @@ import { boxAround } from '#engines/drawings/geometry/boxAround';
 import { distanceToSegment } from '#engines/drawings/geometry/distanceToSegment';
 import { TWO_POINTS } from '#engines/drawings/pointKinds';
 
-/** Level 0 is at the end of the swing. */
+/** Prices of the levels: 0 at the end of the swing, 1 at its start. */
 const levelsOf =
   ([start, end]: readonly [ChartPoint, ChartPoint]) =>
   (pct: number) =>

@@ -9,7 +9,7 @@ import { THREE_POINTS } from '#engines/drawings/pointKinds';
 
 const FURTHEST = 2.618;
 
-/** The move from the first point to the second, from the third one on. */
+/** Prices of the levels: the move from the first to the second point, repeated from the third. */
 const levelsOf =
   ([a, b, c]: ThreePoints) =>
   (pct: number) =>

@@ -29,7 +29,7 @@ export const horizontal: DrawingTool = {
   },
   input: 'point',
   hints: ['chartCard.hintHorizontal'],
-  // The chart has a price line there already.
+  // An unselected line is not painted here: the chart already shows it as a price line.
   shape: {
     ...LINE,
     paint(sheet, ink, ...drawing) {

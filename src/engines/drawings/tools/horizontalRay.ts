@@ -14,7 +14,7 @@ const LINE = defineFigure(onePoint('time', 'price'), {
   }),
 });
 
-/** It stands at the right edge, beside the price. */
+/** Room for the line's name at the right edge, beside the price. */
 const NAME_WIDTH = 32;
 
 export const horizontalRay: DrawingTool = {

@@ -115,7 +115,7 @@ export const position: DrawingTool = {
           : []),
       ];
     },
-    // The two at the sides move the ends that lie there.
+    // The two handles at the sides move all points on their side.
     moveHandle(points, index, to) {
       if (index < points.length) return points.map((point, each) => (each === index ? to : point));
       const times = points.map(({ time }) => time);
@@ -125,7 +125,7 @@ export const position: DrawingTool = {
     bounds: ({ space }, points) => ({ ...boxAround(points), left: 0, right: space.width }),
   }),
   leastHeight: 10,
-  // The stop is as far from the entry as the target.
+  // The stop begins as far from the entry as the target.
   complete([entry, target]) {
     if (!entry || !target) return [];
     return [entry, target, { time: target.time, price: 2 * entry.price - target.price }];

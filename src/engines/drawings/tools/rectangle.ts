@@ -18,7 +18,7 @@ export const rectangle: DrawingTool = {
       const area = [a, { x: b.x, y: a.y }, b, { x: a.x, y: b.y }];
       return { area, lines: [[...area, a]] };
     },
-    // The two others show once the rectangle is selected.
+    // The other two corners get handles while the rectangle is selected.
     handles: ([a, b], _, isSelected) => [
       a,
       b,

@@ -33,7 +33,7 @@ export const text: DrawingTool = {
       g.textAlign = 'left';
       g.textBaseline = 'middle';
       if (!isSelected) {
-        // Keeps it readable over candles.
+        // The outline keeps the text readable over candles.
         g.strokeStyle = palette.bg;
         g.lineWidth = 3 / Math.max(scaleX, scaleY, 0.01);
         g.lineJoin = 'round';
@@ -44,7 +44,7 @@ export const text: DrawingTool = {
       g.fillText(drawing.text, 0, 0);
       g.restore();
     },
-    // What is typed is seen in its own field.
+    // While the user types, the text is in an input field.
     preview() {},
     isHit: (_, at, reach, [point], drawing) => drawing.type === 'text' && isWithin(at, textBox(drawing, point), reach),
     handles([point], drawing, isSelected) {
