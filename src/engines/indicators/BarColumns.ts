@@ -1,7 +1,7 @@
 import type { Candle } from '#records/market';
 import { type Column, withRoom } from './Column';
 
-/** The bars of a chart, as formulas read them. */
+/** The bars of a chart as columns, for formulas. */
 export interface BarColumns {
   readonly count: number;
   readonly time: Column;
@@ -25,7 +25,7 @@ export const noBars: BarColumns = {
   volume: none,
 };
 
-/** The columns of a list of bars, which differs from the one before only from a bar on. */
+/** Converts bars to columns. Values of the bars before `from` are taken over from `before`. */
 export function readBars(bars: readonly Candle[], from = 0, before: BarColumns = noBars): BarColumns {
   const count = bars.length;
   const time = withRoom(before.time, count);
@@ -42,7 +42,7 @@ export function readBars(bars: readonly Candle[], from = 0, before: BarColumns =
     low[i] = bar.low;
     close[i] = bar.close;
     typical[i] = (bar.high + bar.low + bar.close) / 3;
-    // One bar without a volume would spoil every sum after it.
+    // A single bar without a volume would turn all later sums into NaN.
     volume[i] = Number.isFinite(bar.volume) ? bar.volume : 0;
   }
   return { count, time, high, low, close, typical, volume };

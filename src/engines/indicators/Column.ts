@@ -1,10 +1,10 @@
-/** A figure for each bar; NaN where a bar has none. */
+/** A value for each bar; NaN where there is none. */
 export type Column = Float64Array;
 
-/** Only for bars that are there: reading beside a column is slow, also for all later readers. */
+/** Value of a bar. Reading beyond the end of a column is slow, and makes all later reads slow too. */
 export const at = (column: Column, bar: number): number => column[bar] ?? Number.NaN;
 
-/** The same column with room for more bars. */
+/** The column itself, or a larger copy if it has no room for so many bars. */
 export function withRoom(column: Column, bars: number): Column {
   if (column.length >= bars) return column;
   const larger = new Float64Array(Math.max(bars, column.length * 1.5, 1024));

@@ -4,17 +4,18 @@ import { type Column, withRoom } from './Column';
 export type Rows<Name extends string = string> = { readonly [name in Name]: Column };
 
 /**
- * How figures come from bars. Each row depends on the bars up to its own and on the rows before it alone, so that a
- * new bar, or a change of the last one, costs one row, and gives the very figures that all bars together would.
+ * Calculates an indicator from bars, one row of values per bar. A row depends only on the bars up to its own and on the
+ * rows before it. A new or changed last bar therefore costs one row, and gives exactly the values of a full
+ * calculation.
  */
 export interface Formula<Name extends string = string> {
-  /** What is shown, and what the next row needs to know. */
+  /** Columns that are shown, and those that the next row needs. */
   readonly columns: readonly Name[];
-  /** Works out the rows of the bars from one on. They are NaN until then. */
+  /** Calculates the rows from the bar `from` on, which are NaN until then. */
   fill(bars: BarColumns, rows: Rows<Name>, from: number): void;
 }
 
-/** The rows of all bars. Those before the first bar that changed are taken over from the last time. */
+/** Rows of all bars. Those before `from`, the first changed bar, are taken over from `before`. */
 export function workOut(formula: Formula, bars: BarColumns, from = 0, before: Rows = {}): Rows {
   const rows: Rows = Object.fromEntries(
     formula.columns.map((name) => {

@@ -2,27 +2,27 @@ import type { BarColumns } from './BarColumns';
 import type { Formula } from './Formula';
 import type { VolumeProfile } from './volumeProfile';
 
-/** What a user can set, by the names under which it is stored. */
+/** A user's settings, by the names under which they are stored. */
 export type Settings = { readonly [field: string]: number | string };
 
 interface FieldBase<Value> {
-  /** What it is until the user changes it. */
+  /** Default value. */
   readonly is: Value;
-  /** The key of its text. Without one it is in no form. */
+  /** Text key of the label. Settings without one are in no form. */
   readonly label?: string;
 }
 
 export interface NumberSetting extends FieldBase<number> {
   readonly min: number;
-  /** Only where more would make no sense. */
+  /** Only where larger values make no sense. */
   readonly max?: number;
-  /** Whole numbers without it. */
+  /** Step of the input; missing for whole numbers. */
   readonly step?: number;
-  /** What an empty field and a 0 stand for. */
+  /** Used if the field is empty or 0. */
   readonly orElse: number;
 }
 
-/** A colour, unless it has choices. */
+/** A colour, or one of `choices`. */
 export interface TextSetting<Value extends string = string> extends FieldBase<Value> {
   readonly choices?: { readonly [value in Value]: string };
 }
@@ -33,7 +33,7 @@ type SettingOf<Value> =
   | (number extends Value ? NumberSetting : never)
   | ([Extract<Value, string>] extends [never] ? never : TextSetting<Extract<Value, string>>);
 
-/** Fixed values that say how to read an oscillator; null is none. */
+/** Upper, middle and lower level that help to read an oscillator; null for none. */
 export interface OscBand {
   readonly on: boolean;
   readonly atas: number | null;
@@ -42,41 +42,44 @@ export interface OscBand {
 }
 
 export interface IndicatorLine {
-  /** Of the formula. */
+  /** Column of the formula. */
   readonly column: string;
-  /** The setting with its colour. Without one it has the colours of the bars. */
+  /**
+   * Name of the setting with the line's colour. Columns have none: they have the colours of rising and falling bars,
+   * above and below 0.
+   */
   readonly color?: string;
   readonly kind?: 'line' | 'steps' | 'columns';
-  /** Until the user chooses; 2 without it. */
+  /** Default width; 2 if missing. */
   readonly width?: 1 | 2;
-  /** Until the user chooses; solid without it. */
+  /** Default style; solid if missing. */
   readonly dash?: 'solid' | 'dashed';
 }
 
 interface IndicatorBase<Own extends Settings> {
-  /** Under which it is stored. */
+  /** Name under which the settings are stored. */
   readonly key: string;
   name(settings: Own): string;
   readonly settings: { readonly [field in keyof Own]: SettingOf<Own[field]> };
-  /** The user can have several of it. */
+  /** Whether the user can add several. */
   readonly isList?: boolean;
   readonly band?: OscBand;
-  /** Below so many bars it shows nothing. */
+  /** Number of bars below which nothing is shown. */
   barsNeeded(settings: Own): number;
 }
 
-/** One that draws a line, or several. */
+/** An indicator that is drawn as lines. */
 export interface LineIndicator<Own extends Settings = Settings> extends IndicatorBase<Own> {
-  /** `interval`: seconds from one bar to the next. */
+  /** `interval` is the number of seconds from one bar to the next. */
   formula(settings: Own, interval: number): Formula;
   readonly lines: readonly IndicatorLine[];
-  /** 0 is that of the prices. Equal numbers share one. */
+  /** 0 is the pane with the prices. Indicators with equal numbers share a pane. */
   readonly pane: number;
-  /** Its values are of another size than those of its neighbours in the pane, which it would flatten. */
+  /** For values much larger than those of other indicators in the same pane, which would look flat beside them. */
   readonly hasOwnScale?: boolean;
-  /** Of its values, where they are not prices. */
+  /** Decimals of the values; missing if the values are prices. */
   readonly decimals?: number;
-  /** Whether its last value stands on the scale. */
+  /** Whether the last value is shown on the scale. */
   readonly hasLabel: boolean;
 }
 
@@ -87,7 +90,7 @@ export interface ProfileLook {
   readonly opacity: number;
 }
 
-/** One that shows all bars together, beside the prices. */
+/** An indicator that summarises all bars and is drawn beside the prices. */
 export interface ProfileIndicator<Own extends Settings = Settings> extends IndicatorBase<Own> {
   profile(bars: BarColumns, settings: Own): VolumeProfile;
   look(settings: Own): ProfileLook;

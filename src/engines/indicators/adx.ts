@@ -5,7 +5,7 @@ import { trueRange } from './trueRange';
 
 type Name = 'adx' | 'plusDi' | 'minusDi' | 'up' | 'down' | 'range' | 'mean';
 
-/** Wilder's. The first bar counts, so all lines begin a bar earlier than in textbooks. */
+/** Wilder's ADX. The first bar counts too, so all lines begin a bar earlier than in textbooks. */
 export const adxFormula = (period: number): Formula<Name> => ({
   columns: ['adx', 'plusDi', 'minusDi', 'up', 'down', 'range', 'mean'],
   fill(bars, rows, from) {
@@ -13,7 +13,7 @@ export const adxFormula = (period: number): Formula<Name> => ({
     let up = from > 0 ? at(rows.up, from - 1) : 0;
     let down = from > 0 ? at(rows.down, from - 1) : 0;
     let range = from > 0 ? at(rows.range, from - 1) : 0;
-    // A sum until there are `period` of them.
+    // A sum until it has `period` values, then their average.
     let mean = from > 0 ? at(rows.mean, from - 1) : 0;
     for (let i = from; i < count; i += 1) {
       const rise = i > 0 ? at(high, i) - at(high, i - 1) : 0;

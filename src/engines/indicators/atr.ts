@@ -3,11 +3,11 @@ import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator, periodSetting } from './Indicator';
 import { trueRange } from './trueRange';
 
-/** Wilder's mean of the true ranges, without that of the first bar. */
+/** Wilder's average of the true ranges. The first bar is left out, because it has no previous close. */
 export const atrFormula = (period: number): Formula<'atr' | 'mean'> => ({
   columns: ['atr', 'mean'],
   fill(bars, rows, from) {
-    // A sum until the period is full.
+    // A sum until it has `period` ranges, then their average.
     let mean = from > 0 ? at(rows.mean, from - 1) : 0;
     for (let i = from; i < bars.count; i += 1) {
       if (i > period) mean = (mean * (period - 1) + trueRange(bars, i)) / period;

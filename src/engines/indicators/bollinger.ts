@@ -6,7 +6,8 @@ export const bollingerFormula = (period: number, deviations: number): Formula<'u
   columns: ['upper', 'middle', 'lower'],
   fill({ close, count }, { upper, middle, lower }, from) {
     for (let i = Math.max(from, period - 1); i < count; i += 1) {
-      // Counted from the last close: so far from 0, the squares would drown the deviation.
+      // Distances are measured from the last close. Squares of whole prices are so large that the deviation would be
+      // lost in rounding.
       const last = at(close, i);
       let sum = 0;
       let squares = 0;

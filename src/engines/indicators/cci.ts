@@ -6,7 +6,8 @@ export const cciFormula = (period: number): Formula<'cci'> => ({
   columns: ['cci'],
   fill({ typical, count }, { cci }, from) {
     for (let i = Math.max(from, period - 1); i < count; i += 1) {
-      // Counted from the last price: a rounded mean of equal prices would give 67 instead of 0.
+      // Distances are measured from the last price. With equal prices, a rounded average would give a CCI of 67 instead
+      // of 0.
       const last = at(typical, i);
       let sum = 0;
       for (let j = i - period + 1; j < i; j += 1) sum += at(typical, j) - last;

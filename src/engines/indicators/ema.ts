@@ -2,7 +2,7 @@ import { at } from './Column';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator, periodSetting } from './Indicator';
 
-/** Begins with the first close. */
+/** Starts with the first close. */
 export const emaFormula = (period: number): Formula<'ema'> => ({
   columns: ['ema'],
   fill({ close, count }, { ema }, from) {

@@ -1,6 +1,8 @@
 import { at, type Column } from './Column';
 
-/** The bar with the highest of the last `period` figures, given that of the bar before, or NaN. */
+/**
+ * Index of the bar with the highest of the last `period` values. `before` is the result for the previous bar, or NaN.
+ */
 export function highestBar(column: Column, bar: number, period: number, before: number): number {
   if (before > bar - period) return at(column, bar) >= at(column, before) ? bar : before;
   let best = bar;
@@ -8,7 +10,9 @@ export function highestBar(column: Column, bar: number, period: number, before: 
   return best;
 }
 
-/** The bar with the lowest of the last `period` figures, given that of the bar before, or NaN. */
+/**
+ * Index of the bar with the lowest of the last `period` values. `before` is the result for the previous bar, or NaN.
+ */
 export function lowestBar(column: Column, bar: number, period: number, before: number): number {
   if (before > bar - period) return at(column, bar) <= at(column, before) ? bar : before;
   let best = bar;

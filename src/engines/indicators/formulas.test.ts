@@ -74,7 +74,7 @@ test.each<[string, Formula, readonly Candle[], unknown[]]>([
   ['MFI without a fall', mfiFormula(2), closing(1, 1, 1), [null, null, 100]],
 ])('%s', (_name, formula, candles, expected) => expect(figures(formula, candles)).toEqual(expected));
 
-test('lines of several begin where they should', () => {
+test('MACD, stochastic and ADX lines begin at the right bar', () => {
   const candles = randomCandles(randomNumbers(1), 35);
   const first = (formula: Formula, column: string) => figures(formula, candles, column).findIndex((v) => v !== null);
   const macd = macdFormula(12, 26, 9);
@@ -86,7 +86,8 @@ test('lines of several begin where they should', () => {
 
 test('ADX of a steady rise', () => {
   const candles = [0, 1, 2, 3, 4].map((low) => bar(low, [low, low + 2, low, low + 1]));
-  // +DM 0 1 1 1 1, TR 2 2 2 2 2: sums over two bars, then each less its half.
+  // +DM is 0 1 1 1 1 and the true range always 2. Once there are two bars, each sum loses half of itself at every
+  // further one.
   expect(figures(adxFormula(2), candles, 'plusDi')).toEqual([null, 25, 37.5, 43.75, 46.875]);
   expect(figures(adxFormula(2), candles, 'minusDi')).toEqual([null, 0, 0, 0, 0]);
   expect(figures(adxFormula(2), candles, 'adx')).toEqual([null, null, 100, 100, 100]);
@@ -99,14 +100,14 @@ describe.each(Object.entries(FORMULAS))('%s', (_name, formula) => {
     volume: index % 7,
   }));
 
-  test('bar by bar gives the very figures that all bars give at once', () => {
+  test('updating bar by bar gives exactly the values of a full calculation', () => {
     let bars = readBars([]);
     let rows: Rows = {};
     for (let count = 1; count <= candles.length; count += 1) {
       const list = candles.slice(0, count);
       const last = list.pop();
       if (!last) throw new Error('no bar');
-      // The bar as it was before its last tick.
+      // First the bar as it was before its last tick, then as it closed.
       for (const now of [{ ...last, high: last.high * 1.1, low: last.low * 0.8, close: last.low * 0.9 }, last]) {
         bars = readBars([...list, now], count - 1, bars);
         rows = workOut(formula, bars, count - 1, rows);
@@ -118,7 +119,7 @@ describe.each(Object.entries(FORMULAS))('%s', (_name, formula) => {
     }
   });
 
-  test('few bars and equal prices leave no hole and nothing endless', () => {
+  test('few bars or equal prices give no gaps and no infinite values', () => {
     for (const price of [0.1, 100.1, 67_123.4]) {
       for (const count of [0, 1, 8, 9, 10, 60]) {
         const flat = Array.from({ length: count }, (_, index) => bar(index, [price, price, price, price]));
@@ -132,7 +133,7 @@ describe.each(Object.entries(FORMULAS))('%s', (_name, formula) => {
   });
 });
 
-test('equal prices leave an oscillator in its middle', () => {
+test('equal prices give a CCI of 0, a stochastic of 50 and Bollinger Bands at the price', () => {
   const flat = Array.from({ length: 30 }, (_, index) => bar(index, [100.1, 100.1, 100.1, 100.1]));
   expect(figures(cciFormula(20), flat).at(-1)).toBe(0);
   expect(figures(stochasticFormula(14, 3), flat).at(-1)).toBe(50);
@@ -172,7 +173,7 @@ test.each<[string, AnchorPeriod, string]>([
 describe('volume profile', () => {
   const profile = (candles: readonly Candle[], buckets = 6) => volumeProfile(readBars(candles), buckets, 70);
 
-  test('a bar counts at all prices that it touched', () => {
+  test('a bar’s volume is spread over all prices that it touched', () => {
     const { buckets, pocIndex, totalVolume, valueAreaLow, valueAreaHigh } = profile([
       bar(0, [0, 6, 0, 6], 6),
       bar(1, [2, 3, 2, 3], 4),
@@ -184,7 +185,7 @@ describe('volume profile', () => {
     expect(buckets.map(({ inValueArea }) => inValueArea)).toEqual([false, false, true, true, true, false]);
   });
 
-  test.each([6, 7])('one price alone stands in the middle of one of %i buckets', (count) => {
+  test.each([6, 7])('a single price is in the middle of one of %i buckets', (count) => {
     const { buckets, pocIndex } = profile([bar(0, [100, 100, 100, 100]), bar(1, [100, 100, 100, 100])], count);
     const poc = buckets[pocIndex];
     expect(poc?.volume).toBe(2);
@@ -195,7 +196,7 @@ describe('volume profile', () => {
   test('without volume it has no point of control', () =>
     expect(profile([bar(0, [1, 2, 1, 2], 0)])).toMatchObject({ pocIndex: -1, totalVolume: 0 }));
 
-  test('holds the whole volume, however wide the value area', () => {
+  test('a value area of 100 % covers all buckets, which hold the whole volume', () => {
     const candles = randomCandles(randomNumbers(5), 2000);
     const { buckets, totalVolume } = volumeProfile(readBars(candles), 24, 100);
     expect(totalVolume).toBeCloseTo(2000, 6);

@@ -13,7 +13,7 @@ import { bandLevels, hasBandFill } from './oscBands';
 const read = (stored: unknown): IndicatorConfig => readIndicatorConfig(JSON.stringify(stored));
 const settingsOf = (config: IndicatorConfig, key: string) => config[key]?.map(({ settings }) => settings);
 
-test.each([[null], ['{'], ['[]'], ['7'], ['{"rsi":5,"ema":"x","bb":null}']])('from %s all is as at first', (text) => {
+test.each([[null], ['{'], ['[]'], ['7'], ['{"rsi":5,"ema":"x","bb":null}']])('%s gives the defaults', (text) => {
   const config = readIndicatorConfig(text);
   expect(Object.keys(config)).toEqual(INDICATORS.map(({ key }) => key));
   expect(settingsOf(config, 'macd')).toEqual([
@@ -25,7 +25,7 @@ test.each([[null], ['{'], ['[]'], ['7'], ['{"rsi":5,"ema":"x","bb":null}']])('fr
 
 test.each<[string, string, unknown, object]>([
   [
-    'once there was one EMA',
+    'a single EMA, as older versions stored it',
     'ema',
     { period: 34, color: '#ff0000' },
     { id: 'ema1', settings: { period: 34, color: '#ff0000' } },
@@ -54,9 +54,9 @@ test.each<[string, string, unknown, object]>([
     { band: { atas: 1e9, on: 0 } },
     { band: { on: false, atas: 100_000, bawah: -100 } },
   ],
-])('stored: %s', (_name, key, stored, expected) => expect(read({ [key]: stored })[key]).toMatchObject([expected]));
+])('reads %s', (_name, key, stored, expected) => expect(read({ [key]: stored })[key]).toMatchObject([expected]));
 
-test('what is written reads the same, and keeps what another version has added', () => {
+test('written settings read the same, and keep the fields of other versions', () => {
   const config = read({
     ema: [{ id: 'a', period: 9, color: '#00ff00', width: 3, lineStyle: 'dotted' }],
     rsi: { period: 7, smoothing: 'sma' },
@@ -87,7 +87,7 @@ test.each([
   expect(isNumber(setting) && settleNumber(setting, typed)).toBe(stored);
 });
 
-test('one more line is like the last one', () => {
+test('a new moving average copies the settings of the last one', () => {
   const [, sma] = INDICATORS;
   if (!sma) throw new Error('no SMA');
   const lines = addMaLine(sma, readIndicatorConfig(null).sma ?? [], 1_700_000_000_000);

@@ -7,22 +7,22 @@ import { normalizeOscBand } from './oscBands';
 export const LINE_STYLES = ['solid', 'dashed', 'dotted'] as const;
 export const LINE_WIDTHS = [1, 2, 3, 4] as const;
 
-/** What the user has set for an indicator, or for one line of a list. */
+/** Settings of an indicator, or of one line of a list. */
 export interface IndicatorEntry {
   readonly id: string;
   readonly settings: Settings;
-  /** Without them each line has its own. */
+  /** Width and style of all its lines. Missing until the user chooses; each line then has its own default. */
   readonly width?: (typeof LINE_WIDTHS)[number];
   readonly lineStyle?: (typeof LINE_STYLES)[number];
   readonly band?: OscBand;
-  /** As it was stored, with what another version may have added. */
+  /** The stored record, with fields that another version may have added. */
   readonly stored?: JsonObject;
 }
 
-/** By the keys of the indicators. All but the lists have one entry. */
+/** Entries by the keys of the indicators. All but the lists have exactly one. */
 export type IndicatorConfig = { readonly [key: string]: readonly IndicatorEntry[] };
 
-/** The rule of the forms, which holds for stored numbers too. */
+/** Brings a number within the limits of its setting, in forms and in stored settings alike. */
 export function settleNumber({ min, max = Number.POSITIVE_INFINITY, step, orElse }: NumberSetting, value: number) {
   const number = step ? value : Math.trunc(value);
   return number === 0 || !Number.isFinite(number) ? orElse : Math.min(max, Math.max(min, number));
@@ -66,12 +66,12 @@ function readEntries(indicator: Indicator, stored: unknown): readonly IndicatorE
       : [],
   );
   if (sound.length > 0) return sound;
-  // Once there was only one line.
+  // Older versions stored a single line instead of a list.
   const single = isObject(stored) && typeof stored.period === 'number' ? stored : {};
   return [readEntry(indicator, single, firstId(indicator))];
 }
 
-/** What is missing or damaged in it is as at first. */
+/** Reads stored settings. Missing and damaged ones get their default. */
 export function readIndicatorConfig(text: string | null): IndicatorConfig {
   const parsed = parseJson(text);
   const stored = isObject(parsed) ? parsed : {};
@@ -91,7 +91,7 @@ export function writeIndicatorConfig(config: IndicatorConfig): string {
   return JSON.stringify(Object.fromEntries(stored));
 }
 
-/** One more line, like the last one. */
+/** Adds a line with the settings of the last one. */
 export function addMaLine(
   indicator: Indicator,
   lines: readonly IndicatorEntry[],

@@ -14,7 +14,7 @@ import { volumeProfileIndicator } from './volumeProfile';
 import { vwap } from './vwap';
 import { williamsR } from './williamsR';
 
-/** All that the chart offers, in the order of its menu. A new one is a file of its own and a line here. */
+/** All indicators, in the order of the chart's menu. A new one is a file of its own and a line here. */
 export const INDICATORS: readonly Indicator[] = [
   ema,
   sma,

@@ -4,7 +4,7 @@ import { colorSetting, type LineIndicator, oscBand } from './Indicator';
 
 type Name = 'histogram' | 'macd' | 'signal' | 'fast' | 'slow';
 
-/** All three lines begin where the slow period is full, whichever is the longer one. */
+/** All three lines begin once the slow period is full, even if the fast one is longer. */
 export const macdFormula = (fast: number, slow: number, signal: number): Formula<Name> => ({
   columns: ['histogram', 'macd', 'signal', 'fast', 'slow'],
   fill({ close, count }, rows, from) {

@@ -1,7 +1,7 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
 
-/** Like an RSI of the money that changed hands. 100 where none flowed out. */
+/** Money flow index: an RSI in which each change counts with its traded value. 100 if the price never fell. */
 export const mfiFormula = (period: number): Formula<'mfi'> => ({
   columns: ['mfi'],
   fill({ typical, volume, count }, { mfi }, from) {

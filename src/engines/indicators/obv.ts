@@ -2,7 +2,7 @@ import { at } from './Column';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator } from './Indicator';
 
-/** The volume of rising bars less that of falling ones, since the first bar that is loaded. */
+/** On-balance volume: volume of rising bars minus that of falling ones, since the first loaded bar. */
 export const obvFormula: Formula<'obv'> = {
   columns: ['obv'],
   fill({ close, volume, count }, { obv }, from) {
@@ -10,7 +10,7 @@ export const obvFormula: Formula<'obv'> = {
     let before = at(close, Math.max(0, from - 1));
     for (let i = from; i < count; i += 1) {
       const price = at(close, i);
-      // Nobody can foretell the branch of an `if` here, which makes it five times as slow.
+      // An `if` here would be five times as slow, because processors can't predict its branch.
       total += (Number(price > before) - Number(price < before)) * at(volume, i);
       before = price;
       obv[i] = total;

@@ -9,7 +9,7 @@ function readLevel(stored: unknown, orElse: number | null): number | null {
   return Number.isFinite(level) ? Math.min(FURTHEST, Math.max(-FURTHEST, level)) : null;
 }
 
-/** A stored band. What is missing in it is as in the default one; what is no number is no level. */
+/** Reads a stored band. Missing levels get their default, and levels that are not numbers are left out. */
 export function normalizeOscBand(stored: unknown, orElse: OscBand): OscBand {
   if (!isObject(stored)) return orElse;
   return {
@@ -20,10 +20,10 @@ export function normalizeOscBand(stored: unknown, orElse: OscBand): OscBand {
   };
 }
 
-/** The values that are drawn as lines, from high to low. */
+/** Levels to draw as lines, from high to low. */
 export const bandLevels = ({ on, atas, tengah, bawah }: OscBand): readonly number[] =>
   on ? [atas, tengah, bawah].filter((level) => level !== null).sort((one, other) => other - one) : [];
 
-/** Whether what lies between the upper and the lower value is shaded. */
+/** Whether the area between the upper and the lower level is shaded. */
 export const hasBandFill = ({ on, atas, bawah }: OscBand): boolean =>
   on && atas !== null && bawah !== null && atas !== bawah;

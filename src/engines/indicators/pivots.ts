@@ -58,13 +58,13 @@ const RULES: { readonly [variant in PivotVariant]: Rule } = {
   },
 };
 
-/** The levels that follow from a period's high, low and close. */
+/** Pivot levels that follow from a period's high, low and close. */
 export const pivotLevels = (high: number, low: number, close: number, variant: PivotVariant): PivotLevels =>
   RULES[variant](high, low, close);
 
 type Name = (typeof PIVOT_LEVELS)[number] | 'high' | 'low';
 
-/** In each period the levels of the one before it. */
+/** Each period has the levels calculated from the previous one. */
 export const pivotFormula = (variant: PivotVariant, period: AnchorPeriod): Formula<Name> => ({
   columns: [...PIVOT_LEVELS, 'high', 'low'],
   fill({ time, high, low, close, count }, rows, from) {
@@ -96,7 +96,7 @@ export const pivotFormula = (variant: PivotVariant, period: AnchorPeriod): Formu
 
 const DAY = 86_400;
 
-/** The period whose levels stand on a chart: longer than a bar. */
+/** Period of the pivots for bars of this length. It is always longer than a bar. */
 function pivotAnchorPeriod(interval: number): AnchorPeriod {
   if (interval >= 28 * DAY) return 'year';
   if (interval >= 7 * DAY) return 'month';

@@ -2,11 +2,11 @@ import { at } from './Column';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator, oscBand, periodSetting } from './Indicator';
 
-/** Wilder's. Without losses it is 99.01, not 100. */
+/** Wilder's RSI. Without losses it is 99.01 instead of 100. */
 export const rsiFormula = (period: number): Formula<'rsi' | 'gain' | 'loss'> => ({
   columns: ['rsi', 'gain', 'loss'],
   fill({ close, count }, rows, from) {
-    // Sums until the period is full, then means.
+    // Sums until the period is full, then averages.
     let gain = from > 0 ? at(rows.gain, from - 1) : 0;
     let loss = from > 0 ? at(rows.loss, from - 1) : 0;
     for (let i = from; i < count; i += 1) {

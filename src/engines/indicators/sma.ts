@@ -2,7 +2,7 @@ import { at } from './Column';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator, periodSetting } from './Indicator';
 
-/** The first bars have the mean of those before them. */
+/** Until the period is full, the average of all bars so far. */
 export const smaFormula = (period: number): Formula<'sma' | 'sum'> => ({
   columns: ['sma', 'sum'],
   fill({ close, count }, rows, from) {

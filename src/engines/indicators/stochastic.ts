@@ -3,7 +3,7 @@ import { highestBar, lowestBar } from './extremes';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator, oscBand } from './Indicator';
 
-/** The fast one: %K as it is, %D its mean. */
+/** Fast stochastic: %K is not smoothed, and %D is its average. */
 export const stochasticFormula = (kPeriod: number, dPeriod: number): Formula<'k' | 'd' | 'highest' | 'lowest'> => ({
   columns: ['k', 'd', 'highest', 'lowest'],
   fill({ high, low, close, count }, rows, from) {

@@ -1,7 +1,7 @@
 import type { BarColumns } from './BarColumns';
 import { at } from './Column';
 
-/** How far the price went in a bar, counted from the close before it. */
+/** Distance between the highest and the lowest price of a bar, the previous close included. */
 export function trueRange({ high, low, close }: BarColumns, bar: number): number {
   const top = at(high, bar);
   const bottom = at(low, bar);

@@ -10,18 +10,18 @@ export interface VolumeBucket {
   readonly inValueArea: boolean;
 }
 
-/** How much was traded at which prices. */
+/** Traded volume by price. */
 export interface VolumeProfile {
-  /** From the lowest prices to the highest. */
+  /** From the lowest to the highest price. */
   readonly buckets: readonly VolumeBucket[];
   readonly totalVolume: number;
-  /** The point of control: the bucket with the largest volume; -1 without any volume. */
+  /** Index of the point of control, which is the bucket with the largest volume; -1 without any volume. */
   readonly pocIndex: number;
   readonly valueAreaHigh: number;
   readonly valueAreaLow: number;
 }
 
-/** Where the buckets begin, and how high each is. */
+/** Lower edge of the first bucket, and the height of each. */
 function priceGrid({ low, high, count }: BarColumns, buckets: number): { bottom: number; step: number } {
   let bottom = Number.POSITIVE_INFINITY;
   let top = Number.NEGATIVE_INFINITY;
@@ -30,12 +30,12 @@ function priceGrid({ low, high, count }: BarColumns, buckets: number): { bottom:
     top = Math.max(top, at(high, i));
   }
   if (top - bottom > Math.abs(top) * 1e-9) return { bottom, step: (top - bottom) / buckets };
-  // One price alone stands in the middle of a bucket in the middle.
+  // All bars have the same price. It is placed in the middle of a middle bucket.
   const step = Math.abs(top) * 1e-4 || 1;
   return { bottom: top - ((buckets >> 1) + 0.5) * step, step };
 }
 
-/** A bar's volume is spread evenly from its low to its high. */
+/** Volume of each bucket. A bar's volume is spread evenly from its low to its high. */
 function volumesByPrice(bars: BarColumns, buckets: number, bottom: number, step: number): Float64Array {
   const volumes = new Float64Array(buckets);
   const last = buckets - 1;
@@ -57,7 +57,10 @@ function volumesByPrice(bars: BarColumns, buckets: number, bottom: number, step:
   return volumes;
 }
 
-/** The value area grows from the point of control, always towards the larger neighbour. */
+/**
+ * Calculates the profile. The value area grows from the point of control, always towards the neighbour with more
+ * volume.
+ */
 export function volumeProfile(bars: BarColumns, bucketCount: number, valueAreaPct: number): VolumeProfile {
   const { bottom, step } = priceGrid(bars, bucketCount);
   const volumes = volumesByPrice(bars, bucketCount, bottom, step);
@@ -69,7 +72,7 @@ export function volumeProfile(bars: BarColumns, bucketCount: number, valueAreaPc
   let held = volumeAt(pocIndex);
   while (pocIndex >= 0 && held < (totalVolume * valueAreaPct) / 100) {
     const [below, above] = [volumeAt(first - 1), volumeAt(last + 1)];
-    // Rounding may leave the sum of all just short of their total.
+    // Rounding may leave the sum of all buckets just below the total.
     if (below < 0 && above < 0) break;
     if (above >= below) last += 1;
     else first -= 1;

@@ -2,7 +2,7 @@ import { at } from './Column';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator } from './Indicator';
 
-/** The mean price since the first bar that is loaded, each bar as heavy as its volume. */
+/** Average price since the first loaded bar, weighted by volume. */
 export const vwapFormula: Formula<'vwap' | 'money' | 'volume'> = {
   columns: ['vwap', 'money', 'volume'],
   fill(bars, rows, from) {

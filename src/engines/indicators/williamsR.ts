@@ -3,7 +3,7 @@ import { highestBar, lowestBar } from './extremes';
 import type { Formula } from './Formula';
 import { colorSetting, type LineIndicator, oscBand, periodSetting } from './Indicator';
 
-/** From -100 at the lowest low to 0 at the highest high. */
+/** -100 at the lowest low of the period, 0 at its highest high. */
 export const williamsRFormula = (period: number): Formula<'williamsR' | 'highest' | 'lowest'> => ({
   columns: ['williamsR', 'highest', 'lowest'],
   fill({ high, low, close, count }, rows, from) {
