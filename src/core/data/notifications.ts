@@ -35,6 +35,7 @@ export const saveNotificationPreferencesMutation = defineMutation({
   success: 'aksiBersama.prefNotifTersimpan',
   invalidates: [['notifications', 'preferences']],
   failure: 'aksiGagal.simpanPrefNotif',
+  lostAnswer: 'aksiGagal.simpanLagiAman',
 });
 
 export const inboxQuery = (filter: InboxFilter = {}) =>

@@ -45,6 +45,8 @@ export const savePlaybookMutation = (id: string | null) =>
     },
     invalidates: PLAYBOOKS_AND_REPORTS,
     failure: id === null ? 'aksiGagal.buatPlaybook' : 'aksiGagal.ubahPlaybook',
+    // A new one would be there twice.
+    lostAnswer: id === null ? 'aksiGagal.jawabanHilang' : 'aksiGagal.simpanLagiAman',
   });
 
 export const archivePlaybookMutation = defineMutation({
