@@ -1,5 +1,5 @@
 import { isObject } from '#base/jsonText';
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { type Answer, type Caller, Refusal, type Routes, refuse, type Say, SpokenRefusal } from './http';
 import { isOpenOperation } from './openOperations';
 import type { ReceivedCall } from './receiveCall';

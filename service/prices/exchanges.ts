@@ -1,4 +1,5 @@
-import { type Exchange, MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
+import type { Exchange } from '#records/market';
 import { refuse } from '#service/http';
 
 const exchange = (id: string, name: string, modes: Exchange['modes']): Exchange => ({

@@ -1,4 +1,4 @@
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { UnixSeconds } from '#records/units';
 import { refuse } from '#service/http';
 import { COINS } from './coins';

@@ -1,5 +1,5 @@
 import BigNumber from 'bignumber.js';
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { WatchlistItem } from '#records/watchlist';
 import { type Routes, refuse } from '#service/http';
 import type { Access } from '#service/people/createAccess';

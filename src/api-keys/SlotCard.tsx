@@ -2,13 +2,13 @@ import { Ago } from '#blocks/clock/Ago';
 import { longAgo } from '#core/format/ages';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ConnectableExchange, ExchangeCredential } from '#records/exchangeKeys';
+import { walletsOf } from '#records/exchanges';
 import type { AccountMode } from '#records/units';
 import { Button } from '#ui/Button';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Note } from '#ui/Note';
 import { Stat } from '#ui/Stat';
 import { Tag } from '#ui/Tag';
-import { exchangeWallet } from './exchangeWallet';
 import { slotTexts } from './keySlots';
 import { PermissionBadge } from './PermissionBadge';
 import { PermissionPills } from './PermissionPills';
@@ -32,7 +32,7 @@ interface SlotCardProps extends KeyActions {
 export function SlotCard({ of: key, exchange, accountMode, ...actions }: SlotCardProps) {
   const t = useTranslate();
   const { label, tagline, uses } = slotTexts(key.slot_type, accountMode);
-  const { wallet, source } = exchangeWallet(key.exchange);
+  const { wallet, source } = walletsOf(key.exchange);
   const isInvalid = key.last_known_status === 'invalid';
   const isTesting = actions.isTesting(key);
   const isRevoking = actions.isRevoking(key);

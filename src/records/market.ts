@@ -1,9 +1,6 @@
 import type { Empty } from './operation';
 import type { DecimalText, IsoTime, KeyMode, Numeric, Percent, TimeframeCode, UnixMs, UnixSeconds } from './units';
 
-/** Exchange of a pair for which none is named. */
-export const MAIN_EXCHANGE = 'bybit';
-
 export interface Exchange {
   readonly id: string;
   readonly name: string;

@@ -1,4 +1,5 @@
 import type { DcaDeployRequest } from './dcaBots';
+import { MAIN_EXCHANGE } from './exchanges';
 import type { GridDeployRequest } from './gridBots';
 
 const NO_BRAKES = {
@@ -13,7 +14,7 @@ const NO_BRAKES = {
 /** What the grid builder sends when only the pair and its prices are chosen. For tests and the local service. */
 export const USUAL_GRID: GridDeployRequest = {
   pair: 'BTCUSDT',
-  exchange: 'bybit',
+  exchange: MAIN_EXCHANGE,
   preset: 'balanced',
   range_low: '80000',
   range_high: '120000',
@@ -38,7 +39,7 @@ export const USUAL_GRID: GridDeployRequest = {
 
 export const USUAL_DCA: DcaDeployRequest = {
   pair: 'BTCUSDT',
-  exchange: 'bybit',
+  exchange: MAIN_EXCHANGE,
   direction: 'long',
   preset: 'custom',
   builder_kind: 'pro',

@@ -1,4 +1,4 @@
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { toMs, type UnixSeconds } from '#records/units';
 import type { Detector } from '#service/market/createDetector';
 import type { News } from '#service/news/createNews';

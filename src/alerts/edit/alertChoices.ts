@@ -1,8 +1,9 @@
+import { EXCHANGES } from '#records/exchanges';
 import type { DetectorId } from '#records/zones';
 
-export const ALERT_EXCHANGES = ['bybit', 'binance', 'okx', 'bitget', 'kucoin', 'mexc', 'htx', 'bingx', 'gate'].map(
-  (id) => ({ value: id, label: id }),
-);
+export const ALERT_EXCHANGES = [...EXCHANGES]
+  .filter(([, { hasAlerts }]) => hasAlerts)
+  .map(([id]) => ({ value: id, label: id }));
 
 export const ALERT_TIMEFRAMES = [
   { value: '5', label: '5m' },

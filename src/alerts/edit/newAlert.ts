@@ -2,6 +2,7 @@ import type { TypedNumber } from '#base/TypedNumber';
 import { type AlertExpiry, alertExpiryValue } from '#core/format/alertExpiry';
 import { serviceNow } from '#core/http/serviceClock';
 import type { AlertDirection, NewAlert, NewProximityAlert, NewZoneWatch, ZoneWatchEvents } from '#records/alerts';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { type TimeframeCode, toDecimalText, toSeconds } from '#records/units';
 import type { DetectorId } from '#records/zones';
 
@@ -25,7 +26,7 @@ export interface AlertDraft {
 
 export const EMPTY_DRAFT: AlertDraft = {
   kind: 'price',
-  exchange: 'bybit',
+  exchange: MAIN_EXCHANGE,
   target: null,
   direction: 'above',
   percent: null,

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { OkxLogo } from './OkxLogo';
 import './marks.css';
 
 /** A logo can be any of these, so that one is added or replaced without changing the code. */
@@ -7,8 +6,6 @@ const LOGO_EXTENSIONS = ['svg', 'png', 'jpeg', 'jpg'] as const;
 
 /** The extension that was found for a logo, for all others on the page that show the same. */
 const logoExtensionCache = new Map<string, number>();
-
-const EXCHANGE_LOGO_SVGS = new Map([['okx', OkxLogo]]);
 
 export interface ExchangeLogoProps {
   /** The exchange, as the service names it for icons. */
@@ -19,9 +16,6 @@ export interface ExchangeLogoProps {
 
 export function ExchangeLogoImage({ slug, emoji = '◎' }: ExchangeLogoProps) {
   const [index, setIndex] = useState(() => logoExtensionCache.get(slug) ?? 0);
-  const BuiltIn = EXCHANGE_LOGO_SVGS.get(slug);
-  if (BuiltIn) return <BuiltIn />;
-
   const extension = LOGO_EXTENSIONS[index];
   if (!extension) return <span className="exch-tile-emoji">{emoji}</span>;
   return (

@@ -3,10 +3,12 @@ import { useState } from 'react';
 import { CoinIcon } from '#blocks/marks/CoinIcon';
 import { allTickersQuery } from '#core/data/market';
 import { formatDecimals } from '#core/format/decimals';
+import { exchangeDisplayName } from '#core/format/exchangeNames';
 import { formatGridPrice } from '#core/format/gridTexts';
 import type { PairView } from '#core/format/pairView';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { WatchlistItem } from '#records/watchlist';
 import { Icon } from '#ui/Icon';
 import { PairPicker } from './PairPicker';
@@ -31,7 +33,7 @@ function spotText(price: number): string {
 
 /** The chosen pair with its price; a press opens the picker. */
 export function PairDropdown(props: PairDropdownProps) {
-  const { pair, items, onSelect, marketLabel = 'Bybit', maxWidth = 280, usedExchange } = props;
+  const { pair, items, onSelect, marketLabel, maxWidth = 280, usedExchange } = props;
   const t = useTranslate();
   const [open, setOpen] = useState(false);
   const { data: tickers, isPlaceholderData } = useServiceQuery(allTickersQuery(usedExchange));
@@ -63,7 +65,7 @@ export function PairDropdown(props: PairDropdownProps) {
         />
         <span className="words">
           <span className="ell">
-            <b>{pair.base}</b>/USDT <small>· {marketLabel}</small>
+            <b>{pair.base}</b>/USDT <small>· {marketLabel ?? exchangeDisplayName(MAIN_EXCHANGE)}</small>
           </span>
           <span className="n sm mu">{spotText(price)}</span>
         </span>

@@ -6,6 +6,7 @@ import { useExchangeBalance } from '#bots/builder/useExchangeBalance';
 import { preferredExchange } from '#core/data/preferredExchange';
 import { useLiveValue } from '#core/query/liveValue';
 import { useTranslate } from '#i18n/useTranslate';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { IconButton } from '#ui/IconButton';
 import { Tabs } from '#ui/Tabs';
 import DcaBuilder from './DcaBuilder';
@@ -21,7 +22,7 @@ export interface DcaBuilderHostProps {
 export default function DcaBuilderHost({ onClose }: DcaBuilderHostProps) {
   const t = useTranslate();
   const [mode, setMode] = useState('pro');
-  const preferred = useLiveValue(preferredExchange) || 'bybit';
+  const preferred = useLiveValue(preferredExchange) || MAIN_EXCHANGE;
   // A form that has been begun stays where it is, whatever exchange is chosen for the other screens.
   const [chosen, setChosen] = useState('');
   const exchange = chosen || preferred;

@@ -4,6 +4,7 @@ import { Help } from '#bots/builder/Help';
 import { gridActs } from '#engines/bots/gridActs';
 import type { GridDirection } from '#engines/bots/gridChoices';
 import { useTranslate } from '#i18n/useTranslate';
+import { EXCHANGES } from '#records/exchanges';
 import { Segmented } from '#ui/Segmented';
 import type { GridAct } from './gridBuilderForm';
 
@@ -41,7 +42,7 @@ export const DirectionChoice = memo(function DirectionChoice(props: DirectionCho
         onChange={(next) => act(gridActs.set({ direction: next }))}
         segments={directions.map((value) => ({ value, label: t(GRID_DIRECTION_KEYS[value]), ...LOOKS[value] }))}
       />
-      {direction === 'neutral' && exchange === 'binance' && (
+      {direction === 'neutral' && EXCHANGES.get(exchange)?.neutralGrids === 'in hedge mode' && (
         <p className="hint">{t('gridBuilder.neutralBinanceAccountNote')}</p>
       )}
     </div>

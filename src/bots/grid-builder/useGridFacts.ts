@@ -15,6 +15,7 @@ import type { GridFacts } from '#engines/bots/GridFacts';
 import type { GridChoices } from '#engines/bots/gridChoices';
 import { firstCard, hasOwnRange } from '#engines/bots/gridForm';
 import { gridPresetSettings } from '#engines/bots/gridPresetSettings';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 
 interface Answered<Answer> {
   readonly data: Answer | undefined;
@@ -26,7 +27,7 @@ const factOf = <Answer>({ data, isError }: Answered<Answer>): Fact<Answer> => da
 /** What the service says about a planned grid bot. Each answer belongs to what was asked, so a late one does no harm. */
 export function useGridFacts(choices: GridChoices): GridFacts {
   const { source, pair, settings } = choices;
-  const preferred = useLiveValue(preferredExchange) || 'bybit';
+  const preferred = useLiveValue(preferredExchange) || MAIN_EXCHANGE;
   // Until the profile has come it may be another one.
   const hasProfile = useServiceQuery(profileQuery()).data !== undefined;
   const exchange = choices.exchange ?? preferred;

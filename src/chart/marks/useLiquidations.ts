@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { numberOrNull } from '#base/numberOrNull';
 import { useMarketChannel } from '#core/realtime/useMarketChannel';
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { type LiquidationEvent, liquidationChannel } from '#records/sockets';
 import { withLiquidation } from './withLiquidation';
 

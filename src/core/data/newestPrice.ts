@@ -2,7 +2,7 @@ import { isRecent } from '#base/isRecent';
 import { queryClient } from '#core/query/queryClient';
 import { getMarketSocket } from '#core/realtime/marketSocket';
 import { isTickerUpdate } from '#core/realtime/useTicker';
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 import { tickerQuery } from './market';

@@ -2,7 +2,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { everySecond } from '#base/everySecond';
 import { isRecent } from '#base/isRecent';
 import { priceOrNull } from '#core/data/tickerFreshness';
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { type TickerUpdate, tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 import { useMarketChannel } from './useMarketChannel';

@@ -1,4 +1,4 @@
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 
 interface Somewhere {
   readonly exchange?: string | null;

@@ -1,6 +1,6 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { NewZoneWatch } from '#records/alerts';
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import { toDecimalText } from '#records/units';
 import type { BandQuery } from './findActiveZoneWatch';
 

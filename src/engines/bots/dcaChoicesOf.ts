@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import { numberOrNull } from '#base/numberOrNull';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { DcaBot } from './DcaBot';
 import type { DcaChoices, DcaFigures, SpacingMode } from './DcaChoices';
 import { PLAIN_DCA } from './dcaCards';
@@ -69,7 +70,7 @@ export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
   return {
     ...newDca('new'),
     use,
-    exchange: bot.exchange || 'bybit',
+    exchange: bot.exchange || MAIN_EXCHANGE,
     pair: bot.pair,
     direction: bot.direction === 'short' ? 'short' : 'long',
     card: { id: null, presetKey: bot.preset ?? 'custom', figures: figuresOf(bot) },

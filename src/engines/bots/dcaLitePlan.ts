@@ -1,4 +1,5 @@
 import type { TypedNumber } from '#base/TypedNumber';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { Fraction } from '#records/units';
 import type { DcaLadder } from './buildDcaLadder';
 import type { DcaBot } from './DcaBot';
@@ -78,7 +79,7 @@ export const NEW_LITE: DcaLiteChoices = {
 export const liteChoicesOf = (bot: DcaBot): DcaLiteChoices => ({
   mostCapital: Math.max(MOST_CAPITAL, bot.capitalLock),
   pair: bot.pair,
-  exchange: bot.exchange || 'bybit',
+  exchange: bot.exchange || MAIN_EXCHANGE,
   direction: bot.direction === 'short' ? 'short' : 'long',
   capital: bot.capitalLock,
   soCount: bot.soCount ?? NEW_LITE.soCount,

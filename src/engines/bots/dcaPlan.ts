@@ -1,6 +1,7 @@
 import { isPositive } from '#base/isPositive';
 import { roundDecimal } from '#base/roundDecimal';
 import type { TypedNumber } from '#base/TypedNumber';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { Direction, Percent } from '#records/units';
 import type { BreakerValues } from './BreakerValues';
 import { type BotPortfolio, botPortfolio } from './botPortfolio';
@@ -206,7 +207,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
 
   const plan = {
     use,
-    exchange: choices.exchange ?? facts.exchange ?? 'bybit',
+    exchange: choices.exchange ?? facts.exchange ?? MAIN_EXCHANGE,
     pair: choices.pair,
     direction,
     card,

@@ -1,5 +1,6 @@
 import { isPositive } from '#base/isPositive';
 import type { TypedNumber } from '#base/TypedNumber';
+import { EXCHANGES } from '#records/exchanges';
 import type { GridFacts } from './GridFacts';
 import {
   GRID_DIRECTIONS,
@@ -38,9 +39,6 @@ export interface GridForm {
   readonly isCountAutomatic: boolean;
   readonly brakes: GridChoices['brakes'];
 }
-
-/** On other exchanges the two sides of a neutral grid would cancel each other out. */
-const NEUTRAL_EXCHANGES: readonly string[] = ['bybit', 'binance'];
 
 const USUAL_RISK = 0.5;
 const USUAL_COUNT = 15;
@@ -88,7 +86,8 @@ export function gridForm(choices: GridChoices, facts: GridFacts): GridForm {
   const { exchange, range, firstPrice, least } = facts;
   const presets = choices.presets ?? facts.presets;
   const card = cardInUse(choices, presets ?? []);
-  const directions = GRID_DIRECTIONS.filter((it) => it !== 'neutral' || NEUTRAL_EXCHANGES.includes(exchange));
+  const hasNeutral = EXCHANGES.get(exchange)?.neutralGrids !== undefined;
+  const directions = GRID_DIRECTIONS.filter((it) => it !== 'neutral' || hasNeutral);
   const { bounds, basis } = gridRange(choices, { range, firstPrice }, risk === undefined ? null : card.atrMult);
   const automatic = automaticCount(card, {
     capital: plain(settings.capital),

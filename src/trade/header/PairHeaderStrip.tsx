@@ -15,7 +15,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTicker } from '#core/realtime/useTicker';
 import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
-import { MAIN_EXCHANGE } from '#records/market';
+import { MAIN_EXCHANGE } from '#records/exchanges';
 import type { Numeric } from '#records/units';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
