@@ -4,22 +4,22 @@ import type { UnixSeconds } from '#records/units';
 import { mergeCandles } from './mergeCandles';
 
 /**
- * The candles of one pair and timeframe, as answers, live bars and older pages make them known. Nothing that comes late
- * or twice takes away what is known already.
+ * Candles of one pair and timeframe, joined from answers, live bars and older pages. Data that comes late or twice
+ * never removes candles that are already known.
  */
 export class CandleFeed {
-  /** Oldest first. Another list after every change. */
+  /** Oldest first. Every change makes a new list. */
   candles: readonly Candle[] = [];
-  /** Whether candles may be missing between the last ones, so that they have to be asked for. */
+  /** Whether newer candles may be missing, so that they have to be refetched. */
   hasHole = true;
   readonly #seconds: number;
   #isAnswered = false;
-  /** The newest candle that an answer had. Up to there none is missing, however far apart two of them lie. */
+  /** Time of the newest candle in any answer. None is missing before it, even if two candles are far apart. */
   #answeredTo: UnixSeconds = Number.NEGATIVE_INFINITY;
-  /** From this candle on each was heard live to its end. */
+  /** Every candle from this time on was received live to its end. */
   #heardFrom: UnixSeconds = Number.POSITIVE_INFINITY;
 
-  /** A candle lasts so many seconds. */
+  /** `seconds` is the length of a candle. */
   constructor(seconds: number) {
     this.#seconds = seconds;
   }
@@ -28,13 +28,13 @@ export class CandleFeed {
     return after.time - before.time <= this.#seconds;
   }
 
-  /** The newest candles, as the service had them when it was asked. */
+  /** Takes the service's answer to a request for the newest candles. */
   answer(answer: readonly Candle[]): void {
     this.#isAnswered = true;
     this.hasHole = false;
     const first = answer[0];
     const last = answer.at(-1);
-    // A history does not vanish: an empty answer says nothing of what is known already.
+    // An empty answer doesn't remove known candles.
     if (!first || !last) return;
     const known = this.candles;
     const older = known.slice(0, lastBarAt(known, first.time - 1) + 1);
@@ -43,19 +43,19 @@ export class CandleFeed {
     this.#answeredTo = Math.max(this.#answeredTo, last.time);
     const newerFrom = lastBarAt(known, last.time) + 1;
     const newer = known.slice(newerFrom);
-    // The last one was still growing. What was heard live of it is newer.
+    // The answer's last candle was still open. A live bar for it is newer.
     const heard = known[newerFrom - 1];
     const isNewer = heard?.time === last.time && heard.time >= this.#heardFrom;
     this.candles = [...(isJoined ? older : []), ...answer.slice(0, -1), isNewer ? heard : last, ...newer];
     this.hasHole = newer.length > 0 && !isNewer;
   }
 
-  /** A live bar. False when it is none of the newest, or when nothing is known yet that it could belong to. */
+  /** Takes a live bar. False if it is older than the newest candle, or came before the first answer. */
   hear(bar: Candle): boolean {
     const last = this.candles.at(-1);
     if (!this.#isAnswered || (last && bar.time < last.time)) return false;
     const isNew = bar.time !== last?.time;
-    // The end of a candle that was not heard live is not known, even when the next one follows.
+    // The end of a candle without live bars is unknown, even if the next bar follows directly.
     const isWhole = !last || !isNew || (last.time >= this.#heardFrom && this.#follows(last, bar));
     if (!isWhole) this.hasHole = true;
     if (!isWhole || this.#heardFrom > bar.time) this.#heardFrom = bar.time;
@@ -65,12 +65,12 @@ export class CandleFeed {
     return true;
   }
 
-  /** No live bars come for a while. */
+  /** To be called when live bars stop, for example with a lost connection. */
   stopHearing(): void {
     this.#heardFrom = Number.POSITIVE_INFINITY;
   }
 
-  /** A page that ends with the oldest known candle. Answers how many it has put in front. */
+  /** Adds a page of candles that reaches up to the oldest known one. Returns how many were added. */
   addOlder(page: readonly Candle[]): number {
     const first = this.candles[0];
     const last = page.at(-1);

@@ -12,7 +12,7 @@ const candle = (minute: number, close: number): Candle => ({
   close,
   volume: 5,
 });
-/** So many minutes in a row, up to the last one, which ends at `close`; the others end at 10. */
+/** One candle for each minute from `first` to `last`. The last one closes at `close`, the others at 10. */
 const minutes = (first: number, last: number, close = 10) =>
   Array.from({ length: last - first + 1 }, (_, at) => candle(first + at, first + at === last ? close : 10));
 const seen = ({ candles }: CandleFeed) => candles.map(({ time, close }) => [time / 60, close]);
@@ -23,7 +23,7 @@ function answered(answer: readonly Candle[]): CandleFeed {
   return feed;
 }
 
-test('candles out of order, twice or with figures as texts are put right; those without sense are left out', () => {
+test('candles out of order, twice or with text as figures are put right; invalid ones are left out', () => {
   const { time, ...prices } = candle(3, 7);
   const rows = [
     candle(2, 1),
@@ -41,7 +41,7 @@ test('candles out of order, twice or with figures as texts are put right; those 
   expect([undefined, null, {}, 'no'].map(readCandles)).toEqual([[], [], [], []]);
 });
 
-test('of two lists the upper one is right where both have a candle', () => {
+test('where both lists have a candle, merging keeps the one of the upper list', () => {
   const merged = mergeCandles([candle(1, 1), candle(3, 1), candle(4, 1), candle(9, 1)], [candle(2, 2), candle(4, 2)]);
   expect(merged.map(({ time, close }) => [time / 60, close])).toEqual([
     [1, 1],
@@ -52,7 +52,7 @@ test('of two lists the upper one is right where both have a candle', () => {
   ]);
 });
 
-test('bars that were heard since an answer was given stay when it comes again', () => {
+test('live bars since an answer are kept when the same answer comes again', () => {
   const answer = minutes(1, 3);
   const feed = answered(answer);
   for (const bar of [candle(3, 11), candle(4, 12), candle(5, 13)]) expect(feed.hear(bar)).toBe(true);
@@ -71,7 +71,7 @@ test.each([
   ['a pause of several bars', [candle(3, 11), candle(7, 12)], minutes(1, 7, 12), false],
   ['a bar whose end was not heard', [candle(4, 12)], minutes(1, 4, 12), false],
   ['an answer from before the new bar', [candle(4, 12)], minutes(1, 3), true],
-])('%s is asked for, and then whole', (_, heard, answer, stillHasHole) => {
+])('%s leaves a hole until a newer answer fills it', (_, heard, answer, stillHasHole) => {
   const feed = answered(minutes(1, 3));
   for (const bar of heard) feed.hear(bar);
   expect(feed.hasHole).toBe(true);
@@ -81,7 +81,7 @@ test.each([
   expect(feed.candles.at(-1)?.close).toBe(12);
 });
 
-test('after a lost connection the end of a bar counts as not heard, though the next one follows', () => {
+test('after a lost connection the last bar may be incomplete, even if the next one follows directly', () => {
   const feed = answered(minutes(1, 3));
   feed.hear(candle(3, 11));
   feed.stopHearing();

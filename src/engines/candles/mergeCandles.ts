@@ -1,6 +1,6 @@
 import type { Candle } from '#records/market';
 
-/** Two lists as one, oldest first. Where both have a candle, `over` is right. */
+/** Merges two lists, oldest first. Where both have a candle, the one of `over` is used. */
 export function mergeCandles(under: readonly Candle[], over: readonly Candle[]): readonly Candle[] {
   const merged: Candle[] = [];
   let next = 0;

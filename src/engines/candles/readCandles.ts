@@ -7,7 +7,7 @@ const priceOrNull = (value: unknown) => {
   return price !== null && price > 0 ? price : null;
 };
 
-/** A candle as it came from outside, or null when a time or a price makes no sense. */
+/** Reads a candle from outside. Null if its time or a price is invalid. */
 export function readCandle(row: unknown): Candle | null {
   if (!isObject(row)) return null;
   const time = numberOrNull(row.time);
@@ -16,11 +16,11 @@ export function readCandle(row: unknown): Candle | null {
   return { time: Math.floor(time), open, high, low, close, volume: numberOrNull(row.volume) ?? 0 };
 }
 
-/** The candles of an answer, oldest first and each time once; what makes no sense is left out. */
+/** Reads the candles of an answer: oldest first, one for each time, without invalid ones. */
 export function readCandles(answer: unknown): readonly Candle[] {
   const candles = (Array.isArray(answer) ? answer : []).map(readCandle).filter((candle) => candle !== null);
   const isInOrder = candles.every(({ time }, bar) => time > (candles[bar - 1]?.time ?? 0));
   if (isInOrder) return candles;
-  // Of two with the same time the later one is the newer one.
+  // Of two candles with the same time, the later one in the answer is newer.
   return [...new Map(candles.map((candle) => [candle.time, candle])).values()].sort((a, b) => a.time - b.time);
 }

@@ -7,5 +7,5 @@ const LETTERS: ReadonlyMap<string, number> = new Map([
   ['M', 31 * DAY],
 ]);
 
-/** How long a candle of a timeframe lasts; a month at most. */
+/** Length of a candle in seconds. Months count as 31 days. */
 export const timeframeSeconds = (tf: TimeframeCode): number => LETTERS.get(tf) ?? Number(tf) * 60;
