@@ -1,9 +1,9 @@
 import type { Direction, SignalTimeframe } from '#records/units';
 
-/** What the order panel's signal mode holds; prices are as they were typed. */
+/** State of the order panel's signal mode. Prices are the texts that were typed. */
 export interface SignalForm {
   readonly pasteText: string;
-  /** While the entry is a range, what follows from it. */
+  /** While the entry is a range, this is calculated from it. */
   readonly sigEntry: string;
   readonly sigSL: string;
   readonly sigTp1: string;
@@ -18,7 +18,7 @@ export interface SignalForm {
   readonly signalExpire: number;
   readonly sigEntryLo: string;
   readonly sigEntryHi: string;
-  /** What a pending signal does with a range: wait in all of it, at its middle, or at each of its ends. */
+  /** How a pending signal uses a range. `zona`: it waits in all of it. `avg`: at its middle. `split`: at both ends. */
   readonly sigRangeMode: 'zona' | 'avg' | 'split';
   readonly sigTolerance: string;
 }

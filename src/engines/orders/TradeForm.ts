@@ -1,12 +1,12 @@
 import type { TypedNumber } from '#base/TypedNumber';
 import type { Direction, Fraction } from '#records/units';
 
-/** What the order panel's trade mode holds: what the user chose, before anything is worked out. */
+/** State of the order panel's trade mode: the user's choices, before anything is calculated. */
 export interface TradeForm {
   readonly direction: Direction;
   readonly type: 'market' | 'limit';
   readonly limitPrice: TypedNumber;
-  /** Hours until a limit order is given up, 0 for never. */
+  /** Hours until a limit order is cancelled; 0 for never. */
   readonly expireHours: number;
   readonly stop: StopChoice;
   readonly target: TargetChoice;
@@ -14,11 +14,11 @@ export interface TradeForm {
   readonly playbookId: string | null;
 }
 
-/** The typed price outlives a change to the automatic stop and back. */
+/** The typed price is kept while the automatic stop is on. */
 export interface StopChoice {
   readonly isAuto: boolean;
   readonly price: TypedNumber;
-  /** How many times the market's average range the automatic stop is away. */
+  /** Distance of the automatic stop, in multiples of the ATR. */
   readonly ranges: number | 'custom';
   readonly ownRanges: TypedNumber;
 }
@@ -26,13 +26,13 @@ export interface StopChoice {
 export interface TargetChoice {
   readonly isAuto: boolean;
   readonly price: TypedNumber;
-  /** What the automatic target wins for a risk of 1. */
+  /** Reward to risk of the automatic target. */
   readonly reward: number | 'custom';
   readonly ownReward: TypedNumber;
 }
 
 export interface SizeChoice {
-  /** Worked out from the risk; else `qty` counts, where there is one. */
+  /** Whether the quantity is calculated from the risk. It also is while `qty` is null. */
   readonly isAuto: boolean;
   readonly qty: TypedNumber;
   readonly risk: Fraction;

@@ -1,4 +1,4 @@
-/** Below each price, so many decimals. */
+/** Decimals for entry prices below each limit. */
 const STEPS = [
   [0.01, 8],
   [0.1, 6],
@@ -7,7 +7,7 @@ const STEPS = [
   [10_000, 2],
 ] as const;
 
-/** With how many decimals the prices of an order are shown and sent. The entry decides for all of them. */
+/** Number of decimals with which all prices of an order are shown and sent. It depends on the entry price. */
 export function entryPriceDecimals(entry: number): number {
   if (!(entry > 0)) return 2;
   return STEPS.find(([below]) => entry < below)?.[1] ?? 1;

@@ -1,6 +1,7 @@
 /**
- * "65.000" is read as 65, but means sixty-five thousand to many who type it, and a point may be forgotten. No stop, target
- * or entry is a hundred times below the market, or above it. Of a market whose price nobody knows (0), none is far off.
+ * Whether a price must be a mistake, because it is a hundred times below or above the market. "65.000" is read as 65,
+ * although many people mean sixty-five thousand by it, and a decimal point may be forgotten. False while the market
+ * price is unknown (0).
  */
 export const isFarOff = (price: number, market: number): boolean =>
   market > 0 && (price < market / 100 || price > market * 100);

@@ -16,6 +16,7 @@ export function isStopBehindLiquidation(
   const liquidation = numberOrNull(preview?.estimated_liq_price);
   if (entry === null || stop === null || liquidation === null) return false;
   const away = direction === 'long' ? 1 : -1;
-  // On the other side of the entry it is none, or still that of an order in the other direction.
+  // A liquidation price on the other side of the entry can't be reached, or still belongs to an order in the other
+  // direction.
   return away * (entry - liquidation) > 0 && away * (stop - liquidation) <= 0;
 }

@@ -1,7 +1,7 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { OrderPreview } from '#records/trading';
 
-/** Of the order's value, until the service has said what its fees are. */
+/** Share of the order's value, until the service has estimated the fees. */
 const USUAL_FEES = 0.001;
 
 interface Carrying {
@@ -11,7 +11,7 @@ interface Carrying {
   readonly qty: number;
 }
 
-/** The largest quantity that the balance can carry, with room for fees and for the price to move meanwhile. */
+/** Largest quantity that the balance allows, with a reserve for fees and for price changes. */
 export function manualQtyMax({ balance, entry, leverage, qty }: Carrying, preview: OrderPreview | undefined): number {
   if (balance === null || !(entry > 0) || !(leverage > 0)) return 0;
   const fees = numberOrNull(preview?.fees_estimate);

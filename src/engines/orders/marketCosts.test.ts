@@ -15,7 +15,7 @@ test('longs pay what shorts receive', () => {
   expect(fundingEstimate(undefined, 'long', 2, 300)).toBeNull();
 });
 
-test('the spread is told in percent of the price between', () => {
+test('the spread is in percent of the price between bid and ask', () => {
   expect(spreadPct(ticker)).toBeCloseTo(0.2);
   expect(spreadPct({ ...ticker, bid_price: 0 })).toBeNull();
   expect(spreadPct({ ...ticker, ask_price: 99 })).toBeNull();

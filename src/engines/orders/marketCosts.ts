@@ -2,7 +2,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { Ticker } from '#records/market';
 import type { Direction, Percent } from '#records/units';
 
-/** What the next settlement brings, or takes, for a position of that size. */
+/** Funding that a position of this size gets at the next settlement; negative if it has to pay. */
 export function fundingEstimate(
   ticker: Ticker | undefined,
   direction: Direction,
@@ -14,7 +14,7 @@ export function fundingEstimate(
   return ((direction === 'long' ? -rate : rate) / 100) * qty * entry;
 }
 
-/** How far buyers and sellers are apart. */
+/** Difference between bid and ask, in percent of the price between them. */
 export function spreadPct(ticker: Ticker | undefined): Percent | null {
   const bid = numberOrNull(ticker?.bid_price) ?? 0;
   const ask = numberOrNull(ticker?.ask_price) ?? 0;

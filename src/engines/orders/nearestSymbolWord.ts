@@ -1,4 +1,4 @@
-/** Words of trading talk, in both languages, that are never the coin of a signal. */
+/** Words in trading signals, English and Indonesian, that are never the coin. */
 export const SIGNAL_STOP_WORDS: ReadonlySet<string> = new Set(
   [
     'BUY SELL LONG SHORT BELI JUAL',
@@ -10,7 +10,7 @@ export const SIGNAL_STOP_WORDS: ReadonlySet<string> = new Set(
   ].flatMap((words) => words.split(' ')),
 );
 
-/** The word of a signal that may be its coin: the nearest to a position, or else the first. */
+/** The word of a signal that is probably its coin: the one nearest to a position, or the first without a position. */
 export function nearestSymbolWord(text: string, position: number | null): string | null {
   const candidates = [...text.matchAll(/[A-Za-z]{2,10}/g)]
     .map((match) => ({ word: match[0].toUpperCase(), distance: Math.abs(match.index - (position ?? 0)) }))

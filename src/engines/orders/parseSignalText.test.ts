@@ -28,14 +28,14 @@ test.each<[string, Partial<SignalFields>]>([
   ['hello', { pair: 'HELLOUSDT' }],
   [' \n ', {}],
 
-  // What may be two numbers stays as it is written, for the form to refuse.
+  // A price that may be two numbers stays as written, so that the form can refuse it.
   [
     'BTC long Entry: 65,000 SL: 114,500. TP: 0,5 / 66k',
     { pair: 'BTCUSDT', dir: 'long', entries: ['65,000'], stop: '114,500', targets: ['0,5', '66k'] },
   ],
   ['AVAX long entry 1 - 1.2, tp 1 1.3', { ...AVAX, entries: ['1 - 1.2'], targets: ['1 1.3'] }],
 
-  // Numbers that count, and those of something else, are no prices.
+  // Numbers that count targets, percentages and the like are not prices.
   [
     'LINKUSDT LONG 20x\nEntry 1: 13.10\nEntry 2: 12.80\nStop Loss: 12\nTargets:\n1) 13.95\n2. 14.20 (5%)\n3️⃣ 15',
     { ...LINK, entries: ['12.80', '13.10'], stop: '12', targets: ['13.95', '14.20', '15'] },
@@ -59,7 +59,7 @@ test.each(['long', 'entry ', 'tp ', 'tp\n', 'sl:', '.', '1,', ' \n', 'USD', '$A'
   (noise) => {
     const begin = performance.now();
     expect(parseSignalText(`${noise.repeat(10_000 / noise.length)}\n\nSL 63000`).stop).toBe('63000');
-    // A search that goes back and forth takes minutes here, whatever the machine.
+    // A search that backtracks takes minutes here, on any machine.
     expect(performance.now() - begin).toBeLessThan(5_000);
   },
 );

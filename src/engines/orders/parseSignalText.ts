@@ -3,13 +3,13 @@ import { nearestSymbolWord, SIGNAL_STOP_WORDS } from './nearestSymbolWord';
 import { parseStrictDecimal } from './parseStrictDecimal';
 
 /**
- * What a trading signal says, as far as it was found. Its prices stand as they are written: "65,000" may be two numbers,
- * and it is the form that refuses those.
+ * The parts of a trading signal that were found in a text. Prices stay as written: "65,000" may be two numbers, and the
+ * form refuses those.
  */
 export interface SignalFields {
   readonly pair: string | null;
   readonly dir: Direction | null;
-  /** None, one, or the lower and the higher end of a range. */
+  /** Empty, one price, or the lower and the higher end of a range. */
   readonly entries: readonly string[];
   readonly stop: string | null;
   readonly targets: readonly string[];
@@ -24,7 +24,7 @@ const DIRECTION = /\b(?:buy|long|short|sell)\b/i;
 const PAIR = new RegExp(String.raw`\b${BASE}[ /-]?${QUOTE}\b`, 'gi');
 const CASH_TAG = new RegExp(String.raw`(?:^|\s)\$${BASE}\b`, 'i');
 
-/** What stands before prices, and what begins another part of the text. */
+/** Words before prices, and words that begin another part of the text. */
 const LABEL = new RegExp(
   [
     String.raw`\b(?:(?<entry>entry|entries)|(?<side>(?:buy|sell|long|short)[a-z]{0,8})`,
@@ -33,12 +33,15 @@ const LABEL = new RegExp(
   ].join('|'),
   'gi',
 );
-/** The "1)" of a list, also as emoji, the "1:" of "Entry 1: 13.10" and the 1 of "TP1 31". */
+/** Numbers that only count: the "1)" of a list, also as emoji, the "1:" of "Entry 1: 13.10" and the 1 of "TP1 31". */
 const ORDINAL =
   /(?:(?<![\d.,])[1-9](?:[):\]]|\.(?=\s)|\uFE0F?\u20E3)|(?<=[a-z])[1-9](?=[^\da-z.,]))(?=[^\da-z]{0,4}\d)/gi;
-/** "20x", "x20", "50%", "4h", "1000PEPE", "(1:2)". Of "65k" only its writer knows how exact it is: it stays. */
+/**
+ * Numbers that are not prices: "20x", "x20", "50%", "4h", "1000PEPE", "(1:2)". "65k" is not removed, so that the form
+ * can refuse it.
+ */
 const NO_PRICE = /\b(?:x\d{1,3}\b|\d(?:[\d.,]{0,40}\d)?(?: ?%|(?!k\b)[a-z]\w{0,40}))|\(\d{1,2}:\d[\d.]{0,5}\)/gi;
-/** One more word may stand between a label and its prices, and "at". */
+/** Text between a label and its prices: at most one more word, and "at" or "di". */
 const HEAD = /^[^\da-z\n]{0,20}(?:[a-z]{1,24}[^\da-z\n]{0,20})?(?:(?:at|di) )?[^\da-z]{0,40}?(?=\.?\d)/i;
 const PRICES = /^(?:\.?\d[\d.,]{0,40}k?|[^\da-z]){1,400}/i;
 const LIST_END = /(\d)\n\n[\s\S]*/;
@@ -53,7 +56,7 @@ function symbolIn(text: string, anchor: number | null): string | null {
 
 const trimmed = (written: string) => written.replace(/[\s.,]+$/, '').trimStart();
 
-/** The prices that follow a label, in its own line or else as a list below. */
+/** Prices after a label, in the same line or in a list below it. */
 function pricesAfter(label: string): readonly string[] {
   const [line = ''] = label.split('\n', 1);
   const list = /\d/.test(line) ? line : label.replace(LIST_END, '$1');
@@ -62,13 +65,17 @@ function pricesAfter(label: string): readonly string[] {
     const prices = [...each.matchAll(PRICE)].map(([price]) => trimmed(price));
     const [first, second] = prices;
     if (!first || !second || !/^[1-9]$/.test(first)) return prices;
-    // "Target 1 31" counts. "Target 1 1.2" may name two prices, or the first of them.
+    // The 1 in "target 1 31" only counts. "Target 1 1.2" may mean one price or two, so it stays whole and the form
+    // refuses it.
     const isFar = Number(second) > 3 * Number(first);
     return isFar ? prices.slice(1) : [trimmed(each)];
   });
 }
 
-/** Reads a trading signal as people write them. It knows no exchange and no prices: what it finds has to be looked at. */
+/**
+ * Reads a trading signal as people write them. It knows neither exchanges nor market prices, so the result has to be
+ * checked.
+ */
 export function parseSignalText(message: string): SignalFields {
   const side = DIRECTION.exec(message);
   const text = message

@@ -1,12 +1,14 @@
 import { mayBeThousands } from '#base/mayBeThousands';
 
-/** No price and no amount is, but a key may be held down. From 1e21 on nothing could be sent. */
+/**
+ * More than any price or amount, but a key may be held down. From 1e21 on, a number can't be written without an
+ * exponent.
+ */
 const TOO_LARGE = 1e15;
 
 /**
- * Reads a price or amount as it was typed, or gives null: "0,5" and "0.5" are a half. With anything that could mean two
- * things, like "1,234.5" or "65,000", it is safer to ask again than to guess. A point is always the decimal one, as in
- * all prices on screen.
+ * Reads a typed price or amount: "0,5" and "0.5" are a half. Null for text that could mean two numbers, like "1,234.5"
+ * or "65,000". A point is always a decimal point, as in all prices on screen.
  */
 export function parseStrictDecimal(text: string | null | undefined): number | null {
   const written = (text ?? '').trim();

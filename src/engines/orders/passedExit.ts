@@ -6,7 +6,9 @@ interface Exits {
   readonly targets: readonly number[];
 }
 
-/** Why a position can't begin at that price: its stop or one of its targets lies behind it. */
+/**
+ * Why a position can't open at this price: the price has already passed its stop or one of its targets. Null if it can.
+ */
 export function passedExit(direction: Direction, price: number, { stop, targets }: Exits): Reason | null {
   const isBehind = (higher: number, lower: number) => (direction === 'long' ? higher <= lower : higher >= lower);
   if (stop !== null && isBehind(price, stop)) return { key: 'orderPanel.valSlPassed' };

@@ -23,7 +23,7 @@ const form = ({ stop, target, size, ...rest }: Changes = {}): TradeForm => ({
   size: { ...NEW_TRADE.size, ...size },
 });
 
-/** With the service's answer to just this order. */
+/** The planned order, with the service's answer to exactly this order. */
 function planned(changes: Changes, answer?: OrderPreview, at = market): PlannedOrder {
   const { draft } = plannedOrder(form(changes), at, null);
   return plannedOrder(form(changes), at, draft && answer ? { draft, answer } : null);
@@ -114,7 +114,7 @@ describe('an order that cannot be sent says why', () => {
     expect(order.request).toBeNull();
   });
 
-  test('or repeats what the service has found', () => {
+  test('or gives the service’s reason', () => {
     const least = planned({ size: { qty: 0.01 } }, { below_min: true, min_notional: '5' });
     expect(least.refusal).toEqual({ key: 'orderPanel.qtyBelowMinNotional', values: { notional: '5.00' } });
     const dear = planned({ size: { qty: 49.9 } }, { fees_estimate: '6' }, market);
@@ -123,7 +123,7 @@ describe('an order that cannot be sent says why', () => {
   });
 });
 
-test('a reward below what the service advises is a warning', () => {
+test('an automatic target below the advised reward gives a warning', () => {
   const target = { isAuto: true, reward: 1 };
   expect(planned({ target }, { min_rr: 1.5 }).warning?.key).toBe('orderPanel.lowRrWarn');
   expect(planned({ target: { ...target, isAuto: false } }, { min_rr: 1.5 }).warning).toBeNull();
@@ -138,7 +138,7 @@ test('the service limits the leverage, and a risk-sized order stays below its sa
   expect(leverageOptions(1)).toEqual([1]);
 });
 
-test('the answer for another quantity is not shown as that of this one', () => {
+test('the service’s answer for another quantity is not shown for this one', () => {
   const { draft } = plannedOrder(form({ size: { qty: 0.01 } }), market, null);
   const preview = draft && { draft, answer: { qty_rounded: 0.01, risk_usdt: 0.1 } };
   const order = plannedOrder(form({ size: { qty: 0.02 } }), market, preview);
@@ -156,14 +156,14 @@ test('a stop that comes after the liquidation is found', () => {
   expect(planned(short, { estimated_liq_price: '182' }).isStopBehindLiquidation).toBe(false);
 });
 
-test('a balance carries so much, less fees and a reserve', () => {
+test('the largest quantity leaves a reserve for fees and price changes', () => {
   const carrying = { balance: 1000, entry: 50, leverage: 10, qty: 0 };
   expect(manualQtyMax(carrying, undefined)).toBeCloseTo(198);
   expect(manualQtyMax(carrying, { max_leverage: 20 })).toBeCloseTo(194);
   expect(manualQtyMax({ ...carrying, balance: null }, undefined)).toBe(0);
 });
 
-test('nothing free is a balance of nothing, whatever stands elsewhere', () => {
+test('a free balance of 0 counts as 0, and other amounts are used only if it is missing', () => {
   const slot = (manual: `${number}`) => ({ bybit: { manual } });
   expect(tradeBalance({ per_exchange_slot_free: slot('0'), per_exchange_slot_available: slot('500') }, 'Bybit')).toBe(
     0,
@@ -175,7 +175,7 @@ test('nothing free is a balance of nothing, whatever stands elsewhere', () => {
   expect(tradeBalance(undefined, 'bybit')).toBeNull();
 });
 
-test('waiting limit orders of the pair are counted, but not those of the strategies', () => {
+test('pending limit orders of the pair are counted, except those of the service’s strategies', () => {
   const order = (pair: string, exchange: string, type: 'limit' | 'market' = 'limit') =>
     ({ pair, exchange, type, source: 'MANUAL' }) as const;
   const orders = [

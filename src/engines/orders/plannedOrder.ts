@@ -9,48 +9,48 @@ import { type PriceLevels, priceLevels } from './priceLevels';
 import { type Reason, refusalOf, shortReward } from './refusalOf';
 import type { TradeForm } from './TradeForm';
 
-/** What the form does not decide. */
+/** Everything that an order depends on besides the form. */
 export interface TradeMarket {
   readonly pair: string;
-  /** Empty while it is not known. */
+  /** Empty while unknown. */
   readonly exchange: string;
-  /** 0 when it is not known. */
+  /** 0 while unknown. */
   readonly livePrice: number;
-  /** The pair's average range, once it is known. */
+  /** ATR of the pair; null while loading. */
   readonly range: number | null;
-  /** What orders can be sized from, when it is known. */
+  /** Balance that orders can use; null while unknown. */
   readonly balance: number | null;
-  /** The user has no key for this exchange, so there will be no balance. */
+  /** Whether the user has no key for this exchange, and so no balance there. */
   readonly hasNoKey?: boolean;
-  /** The form's risk and leverage may not be the user's yet. */
+  /** Whether the user's risk settings are still loading. The form's risk and leverage may be defaults until then. */
   readonly isRiskLoading?: boolean;
-  /** With which leverage the question about the order was opened: it is sent with no more than that. */
+  /** Leverage at the time when the confirmation was opened. The order is sent with no more than that. */
   readonly mostLeverage?: number;
-  /** The timeframe of the chart beside the panel. */
+  /** Timeframe of the chart beside the panel. */
   readonly tf?: string;
 }
 
-/** The service's last answer, and what it was asked. */
+/** The service's last answer, and the order that it is about. */
 export interface PreviewOf {
-  /** Null when it was an earlier order. */
+  /** Null if the answer is about an earlier order. */
   readonly draft: OrderDraft | null;
   readonly answer: OrderPreview;
 }
 
 /**
- * An order as it would be sent now. The button, the question, the lines on the chart and the request all read this one
- * record, so that nobody confirms one thing and sends another.
+ * An order as it would be sent now. Button, confirmation, chart lines and request all read this one record, so that
+ * nobody confirms one thing and sends another.
  */
 export interface PlannedOrder extends PriceLevels {
-  /** What the service is asked about it; null while there is nothing to ask. */
+  /** Request for the service's preview; null while the order is incomplete. */
   readonly draft: OrderDraft | null;
-  /** Null when it can't be sent; `refusal` says why. */
+  /** Null if the order can't be sent; `refusal` has the reason. */
   readonly request: OrderRequest | null;
   readonly refusal: Reason | null;
-  /** Worth saying, but no reason to refuse. */
+  /** Shown to the user, but doesn't stop the order. */
   readonly warning: Reason | null;
   readonly qty: DecimalText;
-  /** What the exchange makes of the quantity, as far as it is known. */
+  /** Quantity after the exchange's rounding, as far as known. */
   readonly roundedQty: number;
   readonly leverage: number;
   readonly leverageCap: number | null;
@@ -58,22 +58,22 @@ export interface PlannedOrder extends PriceLevels {
   readonly margin: number | null;
   readonly riskUsd: number | null;
   readonly rewardUsd: number | null;
-  /** Of the balance. */
+  /** Loss at the stop, in percent of the balance. */
   readonly riskPct: Percent | null;
-  /** The position would be liquidated before its stop is reached. */
+  /** Whether the position would be liquidated before the price reaches its stop. */
   readonly isStopBehindLiquidation: boolean;
 }
 
 const positive = (number: TypedNumber): number | null => (isPositive(number) ? number : null);
 
-/** The quantity that loses the chosen share of the balance at the stop. */
+/** Quantity that loses the chosen share of the balance at the stop. */
 export function autoSizeQty(balance: number | null, risk: Fraction, stopDistance: number | null): number {
   const qty = balance !== null && stopDistance ? (balance * Number(risk)) / stopDistance : 0;
   return Math.max(0, qty);
 }
 
 function qtyText({ size }: TradeForm, { balance }: TradeMarket, stopDistance: number | null): DecimalText {
-  // Whoever has typed 0, or what can't be read, has not asked for another size.
+  // A typed 0 or unreadable number must not turn into the automatic quantity.
   if (!size.isAuto && size.qty !== null) return isPositive(size.qty) ? toDecimalText(size.qty) : '0';
   const qty = autoSizeQty(balance, size.risk, stopDistance);
   return qty > 0 ? toDecimalText(qty, 6) : '0';
@@ -108,7 +108,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
       }
     : null;
 
-  // The last answer stays on screen while a new one is under way, but its quantity and risk were another order's.
+  // The last answer stays on screen while a new one loads, but its quantity and risk belong to another order.
   const itsAnswer = preview?.draft && isSame(draft, preview.draft) ? answer : undefined;
   const roundedQty = numberOrNull(itsAnswer?.qty_rounded) ?? Number(qty);
   const cap = leverageCap(answer, isAuto);
@@ -116,7 +116,7 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const notional = positive(roundedQty * entry);
   const margin = notional === null ? null : notional / leverage;
   const lossAtStop = stopDistance === null ? null : positive(roundedQty * stopDistance);
-  // What a typed quantity loses without a stop, nobody knows.
+  // Without a stop, the loss of a typed quantity is unknown.
   const chosenRisk = balance === null || Number(qty) > 0 ? null : balance * Number(risk);
   const riskUsd = numberOrNull(itsAnswer?.risk_usdt) ?? lossAtStop ?? chosenRisk;
 

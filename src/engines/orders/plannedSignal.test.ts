@@ -43,10 +43,10 @@ test('what is sent is what the form says', () => {
 const ZONE = { band_mode: 'limit_zone', zone_low_override: 64000, zone_high_override: 65000, wick_filter: true };
 
 test.each<[string, SignalForm, object]>([
-  ['a range waits in all of it', RANGE, { entry: 65000, ...ZONE }],
-  ['and from below for a short', SHORT_RANGE, { entry: 64000, ...ZONE }],
-  ['at its middle', { ...RANGE, sigRangeMode: 'avg' }, { entry: 64500, wick_filter: false }],
-  ['at both ends', { ...RANGE, sigRangeMode: 'split' }, { split_entries: [64000, 65000], wick_filter: false }],
+  ['a long waits in its whole range, from above', RANGE, { entry: 65000, ...ZONE }],
+  ['a short waits in its whole range, from below', SHORT_RANGE, { entry: 64000, ...ZONE }],
+  ['a range at its middle', { ...RANGE, sigRangeMode: 'avg' }, { entry: 64500, wick_filter: false }],
+  ['a range at both ends', { ...RANGE, sigRangeMode: 'split' }, { split_entries: [64000, 65000], wick_filter: false }],
   ['a tolerance', { ...LONG, signalBand: 'symmetric', sigTolerance: '0,5' }, { tolerance_pct: 0.5 }],
   ['a lone second target', { ...LONG, sigTp1: '' }, { tps: [105] }],
 ])('%s', (_, form, request) => {
@@ -106,13 +106,13 @@ test('the smallest reward counts only targets on the right side', () => {
   expect(plan({ ...LONG, sigTp1: '99', sigTp2: '' })).toMatchObject({ leastReward: null, rewardUsd: null });
 });
 
-test('traded at once, it wins and loses from the market’s price, and not where that has passed a target', () => {
+test('a signal traded at once counts from the market price, and is refused if that has passed a target', () => {
   const now: SignalForm = { ...LONG, signalKind: 'oneshot', sigTp2: '' };
   expect(plan(now, 102)).toMatchObject({ start: 102, leastReward: 8 / 7, request: { entry: 100 } });
   expect(plan(now, 110)).toMatchObject({ refusal: { key: 'orderPanel.valTpPassed' }, request: null });
 });
 
-test('a text begins the prices anew: what it lacks is empty, and what is unclear holds the order back', () => {
+test('a pasted text replaces all prices: missing ones become empty, and an unclear one refuses the signal', () => {
   const read = (form: SignalForm, text: string) => withParsedSignal(form, parseSignalText(text));
   const first = read(
     { ...LONG, sigTolerance: '0.7' },

@@ -10,25 +10,28 @@ import { type SignalLevels, signalLevels } from './signalLevels';
 import type { SizedEntry } from './sizedEntry';
 
 /**
- * A signal as it would be sent now. The button, the question, the lines on the chart and the request all read this one
- * record, so that nobody confirms one thing and sends another.
+ * A signal as it would be sent now. Button, confirmation, chart lines and request all read this one record, so that
+ * nobody confirms one thing and sends another.
  */
 export interface PlannedSignal extends SignalLevels {
-  /** Where it waits, when that is all of its range. */
+  /** The range, if the signal waits in all of it. */
   readonly zone: readonly [low: number, high: number] | null;
   readonly isSplit: boolean;
-  /** Null when it can't be sent; `refusal` says why. */
+  /** Null if the signal can't be sent; `refusal` has the reason. */
   readonly request: ManualSignalRequest | null;
-  /** What the service is asked about it before. */
+  /** Request for the service's preview. */
   readonly question: SignalPreviewRequest | null;
   readonly refusal: Reason | null;
-  /** What the nearest target wins for a risk of 1. Those on the wrong side don't count. */
+  /** Reward to risk of the nearest target. Targets on the wrong side don't count. */
   readonly leastReward: number | null;
-  /** What the first target wins. */
+  /** Profit at the first target. */
   readonly rewardUsd: number | null;
 }
 
-/** The nearer a position begins to its stop, the larger it gets, and beyond the stop it may not begin at all. */
+/**
+ * Refuses a stop between the prices at which the position may open. Close to its stop, the position would become very
+ * large; beyond the stop, it must not open at all.
+ */
 function stopAmongStarts(dir: Direction, [low, high]: readonly [number, number], stop: number): Reason | null {
   const isLong = dir === 'long';
   if (isLong ? stop < low : stop > high) return null;
@@ -100,7 +103,7 @@ export function plannedSignal(
       leverage,
       ...(isPending && {
         tf: form.signalTF,
-        // Orders at the middle or the ends of a range wait for the price itself.
+        // Orders at the middle or the ends of a range wait for the price itself, not for a wick.
         wick_filter: form.signalWick && (range === null || zone !== null),
         ...(isSplit && { split_entries: range }),
         expire_hours: form.signalExpire,

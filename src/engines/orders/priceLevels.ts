@@ -6,14 +6,14 @@ import { rewardRiskRatio } from './rewardRiskRatio';
 import type { StopChoice, TargetChoice, TradeForm } from './TradeForm';
 
 export interface PriceLevels {
-  /** 0 when nobody knows what the pair costs. */
+  /** 0 while the pair's price is unknown. */
   readonly entry: number;
   readonly decimals: number;
   readonly stop: number | null;
-  /** Null without a stop that is away from the entry. */
+  /** Null without a stop, and for a stop at the entry. */
   readonly stopDistance: number | null;
   readonly target: number | null;
-  /** What the target wins for a risk of 1. */
+  /** Reward to risk of the target. */
   readonly reward: number | null;
 }
 
@@ -29,8 +29,8 @@ export const rewardOf = ({ reward, ownReward }: TargetChoice): number | null =>
   reward === 'custom' ? within(ownReward, MOST_REWARD) : reward;
 
 /**
- * Entry, stop and target of an order, rounded as they are sent: what is shown, reckoned with and ordered is one price.
- * `range` is the market's average range, for the automatic stop.
+ * Entry, stop and target of an order, rounded as they are sent, so that display, calculation and order have the same
+ * prices. `range` is the ATR, for the automatic stop.
  */
 export function priceLevels(form: TradeForm, livePrice: number, range: number | null): PriceLevels {
   const { direction, type, limitPrice } = form;
@@ -54,7 +54,7 @@ export function priceLevels(form: TradeForm, livePrice: number, range: number | 
     return distance > 0 && reward !== null ? entry + away * distance * reward : null;
   }
   const wantedTarget = asPrice(targetPrice());
-  // No price falls so far, however much a short would win there.
+  // A short's automatic target may lie below 0, where no price can get.
   const target = isPositive(wantedTarget) ? wantedTarget : null;
   const stopDistance = distance > 0 ? distance : null;
   return { entry, decimals, stop, stopDistance, target, reward: rewardRiskRatio(entry, stop, target) };

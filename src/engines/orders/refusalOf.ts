@@ -5,7 +5,7 @@ import { isFarOff } from './isFarOff';
 import { MOST_RANGES, type PriceLevels, rewardOf } from './priceLevels';
 import type { TradeForm } from './TradeForm';
 
-/** A text of the catalogue, with its values. */
+/** Key and values of a text in the catalogue. */
 export interface Reason {
   readonly key: string;
   readonly values?: Readonly<Record<string, string>>;
@@ -40,7 +40,8 @@ function faultOfForm(
   if (!exchange) return 'orderPanel.valNoExchange';
   if (hasNoKey) return 'orderPanel.valNoKey';
   if (isRiskLoading) return 'orderPanel.valRiskLoading';
-  // A limit price of one's own does not help: the exchange may not list the pair, or nobody knows how far off it is.
+  // A typed limit price is not enough: the exchange may not list the pair, and a mistyped price could not be
+  // recognised.
   if (!(livePrice > 0)) return 'orderPanel.valNoPrice';
   if (hasUnclearPrice(form, livePrice)) return 'orderPanel.valPriceUnclear';
   if (stopChoice.isAuto && stopChoice.ranges === 'custom') {
@@ -51,7 +52,7 @@ function faultOfForm(
   if (stop === null || stopDistance === null) return 'orderPanel.valNoSl';
   if (form.direction === 'long' && stop >= entry) return 'orderPanel.valSlDirLong';
   if (form.direction === 'short' && stop <= entry) return 'orderPanel.valSlDirShort';
-  // A limit beyond the market is filled at once, at the market's price.
+  // A limit beyond the market is filled at once, at the market price.
   if (form.direction === 'long' ? stop >= livePrice : stop <= livePrice) return 'orderPanel.valSlPassed';
   if (form.direction === 'long' && levels.target !== null && levels.target <= entry) return 'orderPanel.valTpDirLong';
   if (form.direction === 'short' && levels.target !== null && levels.target >= entry) return 'orderPanel.valTpDirShort';
@@ -68,12 +69,12 @@ function faultOfPreview(preview: OrderPreview, { margin, balance }: Sized): Reas
       ? { key: 'orderPanel.qtyBelowMin' }
       : { key: 'orderPanel.qtyBelowMinNotional', values: { notional: least.toFixed(2) } };
   }
-  // The fee of opening is taken from the same balance.
+  // The opening fee is paid from the same balance.
   const needed = (margin ?? 0) + (numberOrNull(preview.fees_estimate) ?? 0) / 2;
   return balance !== null && needed > balance ? { key: 'orderPanel.marginExceedsBalance' } : null;
 }
 
-/** Why an order can't be sent: what the form lacks comes before what the service says of it. */
+/** Why an order can't be sent, or null. Mistakes in the form come before the service's objections. */
 export function refusalOf(
   form: TradeForm,
   levels: PriceLevels,
@@ -85,7 +86,7 @@ export function refusalOf(
   return preview ? faultOfPreview(preview, sized) : null;
 }
 
-/** An automatic target that wins less than the service advises. */
+/** Warns if an automatic target has less reward to risk than the service advises. */
 export function shortReward(form: TradeForm, preview: OrderPreview | undefined): Reason | null {
   const reward = form.target.isAuto ? rewardOf(form.target) : null;
   const least = numberOrNull(preview?.min_rr) ?? 1;

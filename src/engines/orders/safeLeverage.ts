@@ -1,22 +1,25 @@
 import type { OrderDraft, OrderPreview } from '#records/trading';
 
-/** The leverage that the service has called safe for a stop. */
+/** Largest leverage that the service called safe for a stop. */
 export interface SafeLeverage {
   readonly most: number;
-  /** How far that stop was away, as a share of the entry. */
+  /** Distance of that stop, as a share of the entry price. */
   readonly way: number;
 }
 
-/** Null where the service has said nothing about this order. */
+/** Safe leverage from the service's answer about an order; null if it has none. */
 export function toldLeverage(draft: OrderDraft | null, { safe_max_leverage: most }: OrderPreview): SafeLeverage | null {
   const [entry, stop] = [Number(draft?.price), Number(draft?.sl_price)];
   return most && most > 0 && entry > 0 && stop > 0 ? { most, way: Math.abs(entry - stop) / entry } : null;
 }
 
-/** The service's answer has room for a stop that is so much farther away: the market moves while it is on its way. */
+/** The answer also counts for a stop up to 10 % farther away, because the market moves while the preview loads. */
 const ROOM = 1.1;
 
-/** The most at which a stop comes before the liquidation: an estimate counts until the service has told of one so far away. */
+/**
+ * Largest leverage at which the stop comes before the liquidation. An estimate limits it until the service has answered
+ * for a stop this far away.
+ */
 export function safeCap(way: number, told: SafeLeverage | null): number {
   const most = told?.most ?? Number.POSITIVE_INFINITY;
   if (told && way <= told.way * ROOM) return most;

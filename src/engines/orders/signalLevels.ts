@@ -4,23 +4,26 @@ import { parseStrictDecimal } from './parseStrictDecimal';
 import type { SignalForm } from './SignalForm';
 
 export interface SignalLevels {
-  /** The lower and the higher end, when the signal names two entries. */
+  /** Lower and higher end, if the signal has two entries. */
   readonly range: readonly [low: number, high: number] | null;
   readonly entry: number | null;
-  /** Where its position begins: traded at once, at the market's price, wherever its entry was. */
+  /** Price at which the position opens: the entry, or the market price if the signal is traded at once. */
   readonly start: number | null;
-  /** Between which prices its position may begin. */
+  /** Lowest and highest price at which the position may open. */
   readonly starts: readonly [low: number, high: number] | null;
   readonly stop: number | null;
   readonly targets: readonly number[];
-  /** The first price that can't be read: nothing may be sent without what its writer meant. */
+  /** The first typed text that is no clear price. Nothing is sent while there is one. */
   readonly unclear: string | null;
 }
 
-/** How far around its entry a signal waits in a symmetric band while no tolerance is typed, in percent. */
+/**
+ * Distance from the entry, in percent, within which a signal with a symmetric band waits, unless another tolerance is
+ * typed.
+ */
 const USUAL_TOLERANCE = 0.5;
 
-/** The prices that a signal's form stands for. Next to the market's price, where that is known, more of them are unclear. */
+/** Prices of a signal's form. If the market price is known, prices too far from it are unclear as well. */
 export function signalLevels(form: SignalForm, market = 0): SignalLevels {
   const { dir, signalKind, sigRangeMode, sigEntryLo, sigEntryHi, sigEntry } = form;
   const ends = [sigEntryLo, sigEntryHi].map(parseStrictDecimal).filter((end) => end !== null);

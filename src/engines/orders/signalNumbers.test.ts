@@ -32,7 +32,7 @@ test.each([
   expect(nearestSymbolWord(text, position)).toBe(word);
 });
 
-test('a trade can win a multiple of its risk', () => {
+test('the reward is a multiple of the risk, and unknown without a risk or a price', () => {
   expect(rewardRiskRatio(100, 95, 110)).toBe(2);
   expect(rewardRiskRatio(100, 105, 90)).toBe(2);
   expect(rewardRiskRatio(100, 100, 110)).toBeNull();

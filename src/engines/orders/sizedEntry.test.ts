@@ -25,13 +25,13 @@ const AVAX: WaitingEntry = { pair: 'AVAXUSDT', direction: 'long', entry: 29, sto
 const WAY = 2 / 29;
 
 test.each<[string, number, Partial<WaitingEntry>, SafeLeverage | null]>([
-  ['nobody has told of it', 10, {}, null],
-  ['the service has', 11, {}, { most: 11, way: WAY }],
-  ['the market has moved on a little', 11, { entry: 29.1, farthest: 29.1 }, { most: 11, way: WAY }],
-  ['the service has told of a nearer stop', 10, {}, { most: 40, way: WAY / 2 }],
-  ['it may begin farther away', 7, { farthest: 30 }, { most: 11, way: WAY }],
-  ['the stop is far beyond', 1, { stop: 1 }, null],
-])('until the service has told of a stop so far away, an estimate caps the leverage: %s', (_, cap, changed, told) => {
+  ['no answer yet', 10, {}, null],
+  ['an answer for this stop', 11, {}, { most: 11, way: WAY }],
+  ['a market that has moved a little since', 11, { entry: 29.1, farthest: 29.1 }, { most: 11, way: WAY }],
+  ['an answer for a nearer stop', 10, {}, { most: 40, way: WAY / 2 }],
+  ['an entry that may be farther away', 7, { farthest: 30 }, { most: 11, way: WAY }],
+  ['a stop very far away', 1, { stop: 1 }, null],
+])('an estimate limits the leverage until the service has answered for such a stop: %s', (_, cap, changed, told) => {
   expect(sizedEntry({ ...AVAX, ...changed }, { ...TERMS, leverage: 50 }, told).leverage).toBe(cap);
 });
 
@@ -40,6 +40,6 @@ test.each([
   ['no way to the stop', { ...LONG, stop: 105 }, TERMS],
   ['a stop below zero', { ...LONG, stop: -1 }, TERMS],
   ['nothing typed', null, TERMS],
-])('with %s the service is asked nothing', (_, entry, terms) => {
+])('no preview is requested with %s', (_, entry, terms) => {
   expect(sizedEntry(entry, terms).draft).toBeNull();
 });

@@ -4,13 +4,13 @@ import { entryPriceDecimals } from './entryPriceDecimals';
 import { autoSizeQty } from './plannedOrder';
 import { type SafeLeverage, safeCap } from './safeLeverage';
 
-/** Where an order would be opened and given up that waits for its price: a zone's, a signal's. */
+/** An order that waits for its price, like that of a zone or a signal. */
 export interface WaitingEntry {
   readonly pair: string;
   readonly direction: Direction;
   readonly entry: number;
   readonly stop: number;
-  /** The price farthest from the stop at which it may be opened. */
+  /** The price farthest from the stop at which the order may open. */
   readonly farthest: number;
 }
 
@@ -19,25 +19,25 @@ export interface SizingTerms {
   readonly balance: number | null;
   readonly risk: Fraction;
   readonly leverage: number;
-  /** The most that the pair allows, once it is known. */
+  /** Largest leverage for the pair; null while unknown. */
   readonly mostLeverage: number | null;
 }
 
-/** What a waiting order would come to if its price came now. The service sizes it when it does. */
+/** Size of a waiting order if its price came now. The service calculates it again when the price comes. */
 export interface SizedEntry {
-  /** 0 as long as it can't be worked out. */
+  /** 0 while it can't be calculated. */
   readonly qty: number;
   readonly riskUsd: number | null;
   readonly notional: number | null;
   readonly margin: number | null;
-  /** What is sent. */
+  /** Leverage to send: the chosen one, limited by `leverageCap`. */
   readonly leverage: number;
   readonly leverageCap: number | null;
-  /** What the service is asked about it; null while there is nothing to ask. */
+  /** Request for the service's preview; null while the order is incomplete. */
   readonly draft: OrderDraft | null;
 }
 
-/** `told` is the service's last answer about a safe leverage. */
+/** Sizes a waiting order. `told` is the service's last answer about a safe leverage. */
 export function sizedEntry(
   waiting: WaitingEntry | null,
   terms: SizingTerms,

@@ -1,7 +1,7 @@
 import { numberOrNull } from '#base/numberOrNull';
 import type { EquitySummary } from '#records/equity';
 
-/** What manual orders on an exchange can be sized from. Nothing left to bind counts as 0, however much is there. */
+/** Balance that manual orders on an exchange can use. It is 0 if nothing is free, however much the account holds. */
 export function tradeBalance(summary: Partial<EquitySummary> | undefined, exchange: string): number | null {
   const id = exchange.toLowerCase();
   const manual = (slots: EquitySummary['per_exchange_slot'] | undefined) => numberOrNull(slots?.[id]?.manual);
@@ -11,7 +11,7 @@ export function tradeBalance(summary: Partial<EquitySummary> | undefined, exchan
   if (available !== null && available > 0) return available;
   const { per_exchange_slot_free, per_exchange_slot_available, per_exchange_slot, per_exchange } = summary ?? {};
   const amounts = [per_exchange_slot_free, per_exchange_slot_available, per_exchange_slot, per_exchange];
-  // The whole equity may lie on other exchanges, unless the service tells none of them apart.
+  // The total equity may be on other exchanges. It counts only if the service lists no exchange by itself.
   const isToldApart = amounts.some((each) => Object.keys(each ?? {}).length > 0);
   const whole = isToldApart ? null : numberOrNull(summary?.equity_usd);
   return manual(per_exchange_slot) ?? numberOrNull(per_exchange?.[id]) ?? whole;

@@ -2,7 +2,8 @@ import type { SignalFields } from './parseSignalText';
 import { NEW_SIGNAL, type SignalForm } from './SignalForm';
 
 /**
- * The form with what was read from a text. Its prices begin anew: one that the text lacks must not be the last signal's.
+ * Puts a parsed text into the form. Prices that the text lacks become empty, so that none is left from an earlier
+ * signal.
  */
 export function withParsedSignal(form: SignalForm, { dir, entries, stop, targets }: SignalFields): SignalForm {
   const [entry = '', otherEntry] = entries;
