@@ -29,10 +29,10 @@ import { MarketSceneContext } from './MarketScene';
 import { resetFormChart, useChartSettings } from './settings/chartSettings';
 import { useHost } from './useHost';
 
-/** Empty places behind the last bar, for whoever plans ahead. */
+/** Smallest number of empty places after the last bar, for users who plan ahead. */
 const LEAST_ROOM = 300;
 
-/** The trading chart of one pair. Only its given lines follow each key of a form. */
+/** The trading chart of one pair. Its given lines may change with each key of a form, and render nothing else again. */
 export default function ChartCard({ gridLevels, extraPriceLines, onGridBoundaryDrag, ...others }: ChartCardProps) {
   const givenLines = useSteady({ gridLevels, extraPriceLines, onGridBoundaryDrag });
   return (
@@ -44,7 +44,7 @@ export default function ChartCard({ gridLevels, extraPriceLines, onGridBoundaryD
   );
 }
 
-/** Everything on it is a layer of its own; see `layers.ts`. */
+/** Everything on the chart is a layer; see `layers.ts`. */
 const Chart = memo((props: ChartCardProps) => {
   const { pair, embedded, height, slotId: slot = embedded ? 'form' : 'utama' } = props;
   const settings = useChartSettings(slot);
@@ -56,7 +56,7 @@ const Chart = memo((props: ChartCardProps) => {
   const [timeframe, pickTimeframe] = useTimeframe(slot, props);
   const data = useDataExchange(pair);
   const code = TF_TO_CODE[timeframe];
-  // Their request is under way while everything else is drawn.
+  // Requests the candles while everything else is drawn.
   const { isPending } = useServiceQuery(
     candlesQuery(data.exchange && pair.sym, code, CANDLE_LIMIT, data.exchange, true),
   );
@@ -69,7 +69,7 @@ const Chart = memo((props: ChartCardProps) => {
   );
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const host = useHost(stage, look, !isPending);
-  // The candles are painted first, but not those of now where a replay is shown.
+  // The other layers wait until the candles are painted, but not in a replay: current candles must not appear first.
   const [isPainted, setIsPainted] = useState(false);
   const isReplaying = useStore(replayStore, ({ active }) => active);
   useEffect(() => (host ? afterPainting(() => setIsPainted(true)) : undefined), [host]);
@@ -107,7 +107,7 @@ const Chart = memo((props: ChartCardProps) => {
 interface LayersProps {
   readonly host: ChartHost;
   readonly scene: Omit<ChartScene, 'host'>;
-  /** Else the candles alone. */
+  /** False shows the candles only. */
   readonly hasAll: boolean;
 }
 

@@ -7,5 +7,5 @@ import { ChartLoadingSkeleton } from './ChartLoadingSkeleton';
 const Loading = ({ embedded, height }: ChartCardProps) =>
   embedded || height ? <ChartLoadingPlaceholder height={height} /> : <ChartLoadingSkeleton />;
 
-/** The trading chart, for screens: its code comes when the first one is drawn. */
+/** The trading chart for screens. Its code is loaded when the first one is drawn. */
 export const ChartCardLoader = lazyPart(() => import('./ChartCard'), Loading, ScreenUnavailable);

@@ -18,36 +18,36 @@ export interface FillMarker {
   readonly side: TradeSide;
 }
 
-/** Lines that follow what is typed around the chart. */
+/** Lines that change while the user types beside the chart. */
 export interface GivenLinesProps {
-  /** The levels of a grid bot. */
+  /** Levels of a grid bot. */
   readonly gridLevels?: readonly number[];
   readonly extraPriceLines?: readonly ExtraPriceLine[];
   /** Makes the outer grid lines draggable. */
   readonly onGridBoundaryDrag?: (which: 'low' | 'high', price: number) => void;
 }
 
-/** All but the given lines should stay the same objects from one drawing to the next: they concern every layer. */
+/** Except for the given lines, props should stay the same objects between renders: every layer depends on them. */
 export interface ChartCardProps extends GivenLinesProps {
   readonly pair: PairView;
-  /** Shows the pair button, and gets what was picked. */
+  /** Shows the pair button. Called with the picked pair. */
   readonly onSelectSymbol?: (symbol: string) => void;
-  /** Told at first, and after every change. */
+  /** Called at first and after every change. */
   readonly onTfChange?: (timeframe: ChartTimeframe) => void;
   readonly fillMarkers?: readonly FillMarker[];
   readonly showPositions?: boolean;
   readonly showLiquidations?: boolean;
   readonly showDrawings?: boolean;
-  /** For charts inside a form: only the pair and the timeframe can be chosen, and there are no zones. */
+  /** For charts in a form: only pair and timeframe can be chosen, and there are no zones. */
   readonly embedded?: boolean;
-  /** Of the candles, in px; without it they take a good part of the window. */
+  /** Height of the candles in px. By default they take a large part of the window. */
   readonly height?: number;
   readonly initialTf?: string;
-  /** Shows the practice bar under the chart; else it floats, and only in fullscreen. */
+  /** False shows the practice bar only in fullscreen, where it floats. Otherwise it is under the chart. */
   readonly renderPaperPanel?: boolean;
-  /** Without it the main one, or that of forms where the chart is `embedded`. */
+  /** By default the main chart, or the one for forms if `embedded`. */
   readonly slotId?: ChartSlot;
-  /** False for the one of two charts whose pair is not traded: the lists of the screen are not about it. */
+  /** False for the one of two charts whose pair is not traded: lists on the screen don't change its timeframe. */
   readonly isTraded?: boolean;
   /** Stands in the toolbar after the replay button. */
   readonly toolbarExtra?: ReactNode;

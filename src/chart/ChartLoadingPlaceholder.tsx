@@ -1,13 +1,13 @@
 import './chartLoading.css';
 
 interface ChartLoadingPlaceholderProps {
-  /** Of the candles. */
+  /** Height of the candles in px. */
   readonly height?: number;
-  /** Without a bar above them. */
+  /** For charts without a toolbar. */
   readonly isPlain?: boolean;
 }
 
-/** Holds the place of a chart within a form. */
+/** Placeholder for a chart in a form. */
 export function ChartLoadingPlaceholder({ height = 320, isPlain = false }: ChartLoadingPlaceholderProps) {
   return (
     <div

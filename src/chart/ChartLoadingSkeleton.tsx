@@ -2,7 +2,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Skeleton } from '#ui/Skeleton';
 import './chartLoading.css';
 
-/** Holds the place of the trading chart. */
+/** Placeholder for the trading chart. */
 export function ChartLoadingSkeleton() {
   const t = useTranslate();
   return (

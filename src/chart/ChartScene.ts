@@ -7,11 +7,11 @@ import type { Theme } from '#ui/theme';
 import type { ChartCardProps } from './ChartCardProps';
 import type { MarketScene } from './MarketScene';
 
-/** What the layers of one trading chart know of it. */
+/** What the layers of a trading chart share. */
 export interface ChartScene extends MarketScene {
   readonly slot: ChartSlot;
   readonly pair: PairView;
-  /** The preferred exchange, when it does not list the pair: then the candles are the pair's own exchange's. */
+  /** The preferred exchange if it doesn't list the pair. The candles then come from the pair's own exchange. */
   readonly missingOn: string | null;
   readonly pickTimeframe: (timeframe: ChartTimeframe) => void;
   readonly timeZone: string;
@@ -20,7 +20,7 @@ export interface ChartScene extends MarketScene {
   /** Whether the chart, or what stands around it, fills the screen. */
   readonly isFullscreen: boolean;
   readonly toggleFullscreen: () => void;
-  /** What the screen asks of this chart. */
+  /** Props of the `ChartCard`. */
   readonly props: ChartCardProps;
 }
 

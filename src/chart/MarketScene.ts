@@ -4,7 +4,7 @@ import type { ChartTimeframe } from '#charting/chartTimeframes';
 import type { PairView } from '#core/format/pairView';
 import type { TimeframeCode } from '#records/units';
 
-/** A chart and whose candles it shows. Candles, lines and marks need no more, so that bots' charts have them too. */
+/** A chart and the market of its candles. Candles, lines and marks need no more, so they work on bots' charts too. */
 export interface MarketScene {
   readonly host: ChartHost;
   readonly pair: Pick<PairView, 'sym'>;

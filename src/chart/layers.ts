@@ -16,12 +16,12 @@ import { Sessions } from './sessions/Sessions';
 import { SignalMenu } from './signals/SignalMenu';
 import { ChartZones } from './zones/ChartZones';
 
-/** Drawn first. */
+/** Layers that are drawn first. */
 export const CANDLES: readonly ComponentType[] = [LiveCandles, Volume];
 
 /**
- * What else stands on the trading chart, each with a folder of its own: it adds itself to the chart of `useChartScene()` and
- * puts its controls at a place of the layout.
+ * All other layers of the trading chart, each in a folder of its own. A layer adds itself to the chart of
+ * `useChartScene()` and puts its controls at a place of the layout.
  */
 export const LAYERS: readonly ComponentType[] = [
   ChartName,

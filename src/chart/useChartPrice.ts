@@ -6,8 +6,8 @@ import { replayStore } from '#core/stores/replayStore';
 import type { ChartScene } from './ChartScene';
 
 /**
- * What the pair costs now on the exchange whose candles are shown; what the watchlist says of it is older, and may be
- * another exchange's. Null while nobody knows.
+ * Current price on the exchange whose candles are shown; null while unknown. The watchlist's price is older and may be
+ * of another exchange, so it is only used until the ticker has loaded.
  */
 export function useChartPrice({ host, pair, exchange }: ChartScene): number | null {
   const ticker = useTicker(pair.sym, exchange);

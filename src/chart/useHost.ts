@@ -4,12 +4,12 @@ import type { ChartHost } from '#charting/ChartHost';
 import type { ChartLook } from '#charting/ChartLook';
 import { createChartHost } from '#charting/createChartHost';
 
-/** After this users may want another pair or timeframe, candles or not. */
+/** Milliseconds to wait for candles. Users may want another pair or timeframe then, so the chart is made without. */
 const PATIENCE_MS = 1000;
 
 /**
- * The chart in an element. What stands around it is painted first, and an empty chart takes as long to paint as a full
- * one: it is made when there are candles to draw, and not seen before.
+ * Creates the chart in `stage`. An empty chart takes as long to paint as a full one. So everything around it is painted
+ * first, and the chart is created when there are candles to draw, and hidden until then.
  */
 export function useHost(
   stage: HTMLElement | null,

@@ -8,10 +8,7 @@ export type BarsChange =
   | { readonly kind: 'replaced' }
   /** `count` older bars were put in front, so the numbers of all others went up. */
   | { readonly kind: 'older'; readonly count: number }
-  /**
-   * Bars from number `from` on are new or changed, and there are `added` more than before. A tick changes the last bar
-   * only.
-   */
+  /** Bars from number `from` on are new or changed; `added` are new. A tick changes the last one and adds none. */
   | { readonly kind: 'newer'; readonly from: number; readonly added: number }
   /** A replay shows `to` instead of `from` bars of the same history. */
   | { readonly kind: 'cursor'; readonly from: number; readonly to: number };

@@ -9,10 +9,7 @@ import { type BarsInSight, type DrawnPlot, paintLevels, paintPlot } from './pain
 
 /** Part of the pane's height for the columns of volume. */
 const VOLUME_PART = 0.17;
-/**
- * Automatic scaling ignores plots that are further from the bars than this part of their height: they would flatten the
- * bars.
- */
+/** Automatic scaling ignores plots that are further from the bars than this part of their height. */
 const FURTHEST = 1 / 3;
 const ANYWHERE: ValueRange = { min: Number.NEGATIVE_INFINITY, max: Number.POSITIVE_INFINITY };
 
@@ -131,8 +128,7 @@ function createGroup(
       if (pane === 0) paintBelow(g);
     },
     paintOverBars(g) {
-      // The layer below the bars is below the grid too. Lower panes have no bars, so these plots can cover the grid
-      // there.
+      // What is below the bars is below the grid too. Lower panes have no bars, so their plots can cover the grid.
       if (pane > 0) paintBelow(g);
       if (plots.size > 0) paint(g, false, plots, space());
     },

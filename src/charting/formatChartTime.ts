@@ -3,10 +3,7 @@ import type { UnixSeconds } from '#records/units';
 
 const clocks = new Map<string, Intl.DateTimeFormat>();
 
-/**
- * A time for crosshair and tooltip: "14 May, 07.30". Its formatter is cached, because this runs at every move of the
- * pointer.
- */
+/** A time for crosshair and tooltip: "14 May, 07.30". Cached formatters, because every move of the pointer needs it. */
 export function formatChartTime(time: UnixSeconds, timeZone: string): string {
   const key = `${localeTag()} ${timeZone}`;
   let clock = clocks.get(key);

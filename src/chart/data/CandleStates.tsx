@@ -10,7 +10,7 @@ import { Spinner } from '#ui/Spinner';
 import './candleStates.css';
 
 interface CandleStatesProps {
-  /** The request for the candles; the result of a query fits. */
+  /** The query for the candles. */
   readonly request: {
     readonly data: unknown;
     readonly error: unknown;
@@ -23,10 +23,10 @@ interface CandleStatesProps {
 export function CandleStates({ request }: CandleStatesProps) {
   const t = useTranslate();
   const { host, pair, exchange } = useMarketScene();
-  // A request that is made again forgets why the one before has failed.
+  // Keeps the last error, which a new request clears.
   const [fault, setFault] = useState(request.error);
   if (request.error && request.error !== fault) setFault(request.error);
-  // A chart that follows a replay may have nothing to show of its time.
+  // A chart that follows a replay may have no bars for its time.
   const isFilled = () => host.bars.list.length > 0 || host.bars.origin !== 'live';
   if (useSyncExternalStore(host.bars.onChange, isFilled)) return null;
 

@@ -5,7 +5,7 @@ import { PutAt } from '#charting/places';
 import { formatChartPrice } from '#core/format/chartPrices';
 import { useTranslate } from '#i18n/useTranslate';
 
-/** Stands for the candles where the page is heard. A name is only read when somebody comes to it, not when it changes. */
+/** Name of the chart for screen readers. They read it when the user gets there, not when its price changes. */
 export function ChartName() {
   const t = useTranslate();
   const { host, pair, timeframe } = useMarketScene();

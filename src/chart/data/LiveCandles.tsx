@@ -2,10 +2,13 @@ import { useEffect, useRef, useState } from 'react';
 import { useMarketScene } from '#chart/MarketScene';
 import { MarketCandles } from './MarketCandles';
 
-/** The exchange comes with the user's profile. A chart on no matter which one is better than none. */
+/**
+ * Milliseconds to wait for the preferred exchange, which comes with the user's profile. After that any exchange will
+ * do.
+ */
 const PATIENCE_MS = 1000;
 
-/** Brings the chart the candles of its pair and timeframe. Another one's begin anew, as wide as the user had zoomed. */
+/** Loads the candles of the chart's pair and timeframe. A change of market keeps the zoom and shows the newest bars. */
 export function LiveCandles() {
   const { pair, exchange, code } = useMarketScene();
   const zoom = useRef<number | null>(null);

@@ -13,22 +13,23 @@ import { useFirstView } from './useFirstView';
 import { useKlines } from './useKlines';
 import { initialVisibleRange, keepZoomWidth } from './zoomWidth';
 
-/** Candles that are missing are asked for again so soon: the next regular request may be minutes away. */
+/** Missing candles are requested again after this time, because the next poll may be minutes away. */
 const RETRY_MS = 10_000;
 
 interface MarketCandlesProps {
-  /** How many bars wide the user has made the view, while one market's candles make room for another's. */
+  /** Width of the view in bars if the user has zoomed. Outlives this component, for the next market. */
   readonly zoom: RefObject<number | null>;
 }
 
-/** The candles of one pair, timeframe and exchange: asked for at first and after every pause, live in between. */
+/** Candles of one pair, timeframe and exchange: requested at first and after every pause, live in between. */
 export function MarketCandles({ zoom }: MarketCandlesProps) {
   const { host, pair, exchange, timeframe, code } = useMarketScene();
   const { sym } = pair;
   const firstView = useFirstView();
   const opened = useRef<ReturnType<typeof openCandles> | null>(null);
   /**
-   * Bars may be missing that only the service can tell. After an answer that the card has got already, the feed notices.
+   * Whether bars may be missing that only the service has. With an answer that `ChartCard` has already loaded, the feed
+   * notices missing ones.
    */
   const [hasHole, setHasHole] = useState(
     () => queryClient.getQueryData(candlesQuery(sym, code, CANDLE_LIMIT, exchange).queryKey) === undefined,
@@ -63,7 +64,7 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
     if (isFirst && host.bars.origin === 'live') {
       host.view.show(initialVisibleRange(host.bars.list.length, zoom.current, firstView));
     }
-    // While nothing is heard the next bars will be missing.
+    // Without live bars the next ones will be missing.
     setHasHole(!isLive || candles.feed.hasHole);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same answer given anew says that nothing is missing
@@ -78,9 +79,9 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
       setHasHole(true);
     };
   }, [isLive]);
-  const askAnew = useEffectEvent(() => data && refetch({ cancelRefetch: false }));
+  const fillHole = useEffectEvent(() => data && refetch({ cancelRefetch: false }));
   useEffect(() => {
-    if (isLive && hasHole) askAnew();
+    if (isLive && hasHole) fillHole();
   }, [isLive, hasHole]);
 
   useEffect(() => {

@@ -7,7 +7,7 @@ import type { ChartHost } from '#charting/ChartHost';
 const COLORLESS = { color: 'transparent' };
 const addColumns = (host: ChartHost) => host.plot({ kind: 'columns', pane: 0, scale: 'volume' }, COLORLESS);
 
-/** How much was traded in each bar, along the foot of the prices. */
+/** Volume of each bar, along the bottom of the price pane. */
 export function Volume() {
   const { host, slot, palette } = useChartScene();
   const { hasVolume } = useChartSettings(slot);

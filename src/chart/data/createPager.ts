@@ -2,24 +2,24 @@ import { withTimeLimit } from '#base/withTimeLimit';
 import type { BarRange } from '#charting/View';
 import type { UnixSeconds } from '#records/units';
 
-/** The user has come this near to the first bar. */
+/** Older bars are loaded when no more than this many are left of the view. */
 const NEAR_BARS = 50;
 const SETTLE_MS = 300;
 const PATIENCE_MS = 15_000;
 
 interface PagerOptions {
-  /** Null while there is nothing to go on from. */
+  /** Time of the first bar, null without bars. */
   readonly oldest: () => UnixSeconds | null;
-  /** Fetches what came before, and answers how many bars it has brought. */
+  /** Loads the bars before `until` and returns their number. */
   readonly load: (until: UnixSeconds, signal: AbortSignal) => Promise<number>;
 }
 
-/** Loads older bars as the user scrolls back to the first ones, one page at a time. */
+/** Loads older bars when the user scrolls back to the first ones, one page at a time. */
 export function createPager({ oldest, load }: PagerOptions) {
   const life = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isLoading = false;
-  /** Nothing came before this one. */
+  /** Time of the very first bar, once the service has none before it. */
   let begin: UnixSeconds | null = null;
 
   async function turn(): Promise<void> {

@@ -3,7 +3,7 @@ import { readKline } from './readKline';
 import { rightOffset } from './rightOffset';
 import { initialVisibleRange, keepZoomWidth } from './zoomWidth';
 
-test('a live bar is read from numbers and texts, and only when it is about the pair', () => {
+test('a live bar may have numbers or texts, and is ignored if it is incomplete or of another pair', () => {
   const frame = { type: 'kline.update', symbol: 'btcusdt', start: '61900', open: '1', high: 3, low: '0.5', close: 2 };
   const bar = { time: 61, open: 1, high: 3, low: 0.5, close: 2, volume: 0 };
   expect(readKline(frame, 'BTCUSDT')).toEqual(bar);
@@ -24,7 +24,7 @@ test.each([
   expect(rightOffset(setting)).toBe(places);
 });
 
-test('a new list opens on its last bars, as wide as the user had zoomed', () => {
+test('new candles open at their last bars, with the zoom that the user has chosen', () => {
   const first = { bars: 150, offset: 12 };
   expect(initialVisibleRange(1000, null, first)).toEqual({ from: 850, to: 1011 });
   expect(initialVisibleRange(1000, 300, first)).toEqual({ from: 711, to: 1011 });

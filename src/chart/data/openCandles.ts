@@ -9,14 +9,13 @@ import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
 import { createPager } from './createPager';
 
-/** Whose candles they are. */
 export interface Market {
   readonly sym: string;
   readonly code: TimeframeCode;
   readonly exchange: string;
 }
 
-/** The candles of one market on a chart, until they are closed. */
+/** Shows the candles of one market on a chart until `close`. */
 export function openCandles(host: ChartHost, { sym, code, exchange }: Market) {
   const feed = new CandleFeed(timeframeSeconds(code));
   const source = host.bars.open('live', timeframeSeconds(code));

@@ -3,7 +3,7 @@ import { numberOrNull } from '#base/numberOrNull';
 import { readCandle } from '#engines/candles/readCandles';
 import type { Candle } from '#records/market';
 
-/** The bar of a live frame; null when it is about something else, or makes no sense. */
+/** Reads the bar of a live frame. Null for other pairs, other frames and incomplete bars. */
 export function readKline(frame: JsonObject, symbol: string): Candle | null {
   if (frame.type !== 'kline.update') return null;
   if (frame.symbol && String(frame.symbol).toUpperCase() !== symbol.toUpperCase()) return null;

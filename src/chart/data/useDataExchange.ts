@@ -4,10 +4,7 @@ import type { PairView } from '#core/format/pairView';
 import { useLiveValue } from '#core/query/liveValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 
-/**
- * Whose candles a chart shows: the preferred exchange, or the one that the pair was picked on where the preferred one
- * does not list it.
- */
+/** The exchange whose candles a chart shows: the preferred one, or the pair's own if that doesn't list the pair. */
 export function useDataExchange({ sym, exchange: own }: PairView) {
   const preferred = useLiveValue(preferredExchange);
   const isElsewhere = Boolean(own && preferred && own !== preferred);

@@ -11,15 +11,15 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-const heard: number[] = [];
+const closes: number[] = [];
 let isLive = false;
 
 function Bars() {
-  isLive = useKlines('BTCUSDT', '1', 'bybit', ({ close }) => heard.push(close));
+  isLive = useKlines('BTCUSDT', '1', 'bybit', ({ close }) => closes.push(close));
   return null;
 }
 
-test('bars count as live only while they are heard, also on an open connection', async () => {
+test('bars count as live only while they arrive, even on an open connection', async () => {
   vi.useFakeTimers();
   const service = stubWebSocket();
   await draw(
@@ -48,5 +48,5 @@ test('bars count as live only while they are heard, also on an open connection',
   await act(async () => service.latest().receive({ ...bar, close: 3 }));
   await act(() => vi.advanceTimersByTimeAsync(1000));
   expect(isLive).toBe(true);
-  expect(heard).toEqual([2, 3]);
+  expect(closes).toEqual([2, 3]);
 });

@@ -7,19 +7,19 @@ import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
 import { readKline } from './readKline';
 
-/** Even a pair that hardly anybody trades is told of more often. */
+/** After this silence live bars count as lost. Even pairs that are hardly traded send them more often. */
 const LONGEST_SILENCE_MS = 60_000;
 
-/** Hands over a pair's live bars, and answers whether they come. An open connection may have fallen silent. */
-export function useKlines(symbol: string, tf: TimeframeCode, exchange: string, hear: (bar: Candle) => void): boolean {
+/** Calls `onBar` with a pair's live bars. Returns whether they arrive: an open connection may have fallen silent. */
+export function useKlines(symbol: string, tf: TimeframeCode, exchange: string, onBar: (bar: Candle) => void): boolean {
   const channel = (symbol && klineChannelName(exchange, tf, symbol)) || '';
-  const heardAt = useRef(Date.now());
+  const lastBarAt = useRef(Date.now());
   const state = useMarketChannel(channel, (frame) => {
     const bar = readKline(frame, symbol);
     if (!bar) return;
-    heardAt.current = Date.now();
-    hear(bar);
+    lastBarAt.current = Date.now();
+    onBar(bar);
   });
-  const isHeard = useSyncExternalStore(everySecond, () => isRecent(heardAt.current, LONGEST_SILENCE_MS));
-  return channel !== '' && state === 'open' && isHeard;
+  const isArriving = useSyncExternalStore(everySecond, () => isRecent(lastBarAt.current, LONGEST_SILENCE_MS));
+  return channel !== '' && state === 'open' && isArriving;
 }

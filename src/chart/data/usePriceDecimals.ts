@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { ChartHost } from '#charting/ChartHost';
 import { chartDecimals } from '#core/format/chartPrices';
 
-/** Gives the price scale as many decimals as prices of this size need. A change is dear, so only others are told. */
+/** Gives the price scale as many decimals as the prices need. Only real changes are passed on: each costs a redraw. */
 export function usePriceDecimals(host: ChartHost | null): void {
   useEffect(() => {
     let decimals: number | undefined;
@@ -12,7 +12,7 @@ export function usePriceDecimals(host: ChartHost | null): void {
       decimals = chartDecimals(last.close);
       host?.style({ decimals });
     }
-    // A replay that goes on has its bars there before anybody can hear of them.
+    // A running replay has its bars on the chart before this effect subscribes.
     adapt();
     return host?.bars.onChange(adapt);
   }, [host]);

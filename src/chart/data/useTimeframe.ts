@@ -10,14 +10,14 @@ import type { TimeframeCode } from '#records/units';
 
 const FIRST_TIMEFRAME = '15m';
 
-/** The timeframe of a chart, and how to pick another one. */
+/** Timeframe of a chart, and how to pick another one. */
 export function useTimeframe(slot: ChartSlot, { initialTf, onTfChange, isTraded = true }: ChartCardProps) {
   const [wanted] = useState(() => CHART_TIMEFRAMES.find((label) => label === initialTf));
   const [timeframe, pickTimeframe] = useState<ChartTimeframe>(wanted ?? FIRST_TIMEFRAME);
-  const tell = useEffectEvent((label: ChartTimeframe) => onTfChange?.(label));
-  useEffect(() => tell(timeframe), [timeframe]);
+  const reportTimeframe = useEffectEvent((label: ChartTimeframe) => onTfChange?.(label));
+  useEffect(() => reportTimeframe(timeframe), [timeframe]);
 
-  // Only the first word of the service counts, and only where nobody has chosen yet.
+  // Only the first answer of the service counts, and only if no timeframe was chosen before.
   const { data: usual } = useServiceQuery(systemInfoQuery(), { select: (info) => info.chart_default_tf });
   const [isDefaultSeen, setIsDefaultSeen] = useState(false);
   if (usual && !isDefaultSeen) {
@@ -28,7 +28,7 @@ export function useTimeframe(slot: ChartSlot, { initialTf, onTfChange, isTraded 
   const target = useStore(zoneAutoDetectStore, ({ chartTfTarget }) => chartTfTarget);
   const takeTarget = useEffectEvent((code: TimeframeCode) => {
     const { pair, setChartTfTarget } = zoneAutoDetectStore.getState();
-    // A pair that is asked for together with its timeframe goes to the main chart.
+    // A timeframe that is requested together with a pair goes to the main chart.
     if (slot === 'form' || (pair ? slot !== 'utama' : !isTraded)) return;
     const label = tfOfCode(code);
     if (label) pickTimeframe(label);

@@ -5,7 +5,7 @@ import { useChartSettings } from '#chart/settings/chartSettings';
 import { useDrawingDesk } from '#chart-tools/drawings/useDrawingDesk';
 import { DrawingControls } from './DrawingControls';
 
-/** What the user draws on the chart. */
+/** The user's drawings on the chart. */
 export function ChartDrawings() {
   const { host, slot, pair, timeframe, palette, props } = useChartScene();
   const { showDrawings: canDraw = true } = props;

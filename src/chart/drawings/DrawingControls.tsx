@@ -28,7 +28,7 @@ interface DrawingControlsProps {
   readonly desk: DrawingDesk;
 }
 
-/** Everything around the drawings that can be pressed: the tools, and what is offered for the selected drawing. */
+/** Controls for drawings: the tools, and the actions for selected drawings. */
 export function DrawingControls({ desk }: DrawingControlsProps) {
   const { host, slot } = useChartScene();
   const [panel, setPanel] = useState<'style' | keyof FibConfigs | null>(null);
@@ -61,7 +61,7 @@ export function DrawingControls({ desk }: DrawingControlsProps) {
         </PutAt>
       )}
       {panel === 'style' && <StylePanel desk={desk} onClose={closePanel} onEditText={editText} />}
-      {/* On a phone it lies where one draws. */}
+      {/* On a phone the panel would cover the place where the user draws. */}
       {panel && panel !== 'style' && !(isPhone && isDrawing) && (
         <FibPanel which={panel} settings={fibSettings(slot)} onClose={closePanel} />
       )}
@@ -141,7 +141,7 @@ interface ActionsProps extends DrawingControlsProps {
   readonly onSettings: (drawing: Drawing) => void;
 }
 
-/** A part of its own, so that a new price draws nothing else. */
+/** A component of its own, so that a new price renders nothing else. */
 function Actions({ desk, onSettings }: ActionsProps) {
   const scene = useChartScene();
   const { pair, exchange, code } = scene;

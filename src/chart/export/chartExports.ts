@@ -5,7 +5,7 @@ import { saveChartFile, saveChartFileFromUrl } from '#core/phone/saveChartFile';
 import { toast } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
-/** A browser shows its own downloads; the phone application saves silently. */
+/** Browsers show their downloads themselves. The phone app saves silently, so it needs a toast. */
 async function saveAndTell(save: () => Promise<'native' | 'web'>, saved: string, failed: string): Promise<void> {
   try {
     if ((await save()) === 'native') toast.success(translate(saved));

@@ -14,7 +14,7 @@ interface BandSettingsFormProps {
   readonly onChange: (band: OscBand) => void;
 }
 
-/** The fixed values of an oscillator; an empty one is not drawn. */
+/** Levels of an oscillator. Empty ones are not drawn. */
 export function BandSettingsForm({ band, onChange }: BandSettingsFormProps) {
   const t = useTranslate();
   return (

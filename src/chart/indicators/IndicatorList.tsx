@@ -15,7 +15,7 @@ interface IndicatorListProps {
   readonly onToggle: (key: string) => void;
 }
 
-/** All indicators, each with its switch and its settings; one form is open at a time. */
+/** All indicators, each with its switch and settings. One settings form is open at a time. */
 export function IndicatorList({ slot, on, onToggle }: IndicatorListProps) {
   const t = useTranslate();
   const config = useIndicatorConfig(slot);

@@ -11,12 +11,12 @@ import './indicatorMenu.css';
 
 interface IndicatorMenuProps {
   readonly slot: ChartSlot;
-  /** The keys of those that are on. */
+  /** Keys of the indicators that are on. */
   readonly on: ReadonlySet<string>;
   readonly onToggle: (key: string) => void;
 }
 
-/** What stands on the chart, and how it looks. */
+/** Menu for the chart type, the indicators and their settings. */
 export function IndicatorMenu({ slot, on, onToggle }: IndicatorMenuProps) {
   const t = useTranslate();
   const { type } = useChartSettings(slot);
@@ -28,7 +28,7 @@ export function IndicatorMenu({ slot, on, onToggle }: IndicatorMenuProps) {
         <button type="button" className="btn quiet indicator-menu-trigger" title={t('chartCard.indicatorMenuTitle')}>
           <Icon of={ChartLine} />
           <span>{t('chartCard.indicatorMenuTitle')}</span>
-          {/* A narrow toolbar hides its texts, which are spans. */}
+          {/* No span, because a narrow toolbar hides those. */}
           <b>
             <Badge count={on.size} />
           </b>

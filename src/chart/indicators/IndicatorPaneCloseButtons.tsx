@@ -14,7 +14,7 @@ interface IndicatorPaneCloseButtonsProps {
   readonly onClose: (key: string) => void;
 }
 
-/** In the corner of each pane below the prices, one button for every indicator in it. */
+/** Buttons in the corner of each pane below the prices, which turn its indicators off. */
 export function IndicatorPaneCloseButtons({ host, on, config, onClose }: IndicatorPaneCloseButtonsProps) {
   const t = useTranslate();
   const [panes, setPanes] = useState<readonly PaneBox[]>([]);

@@ -15,7 +15,7 @@ interface IndicatorSettingsFormProps {
   readonly onChange: (entries: readonly IndicatorEntry[]) => void;
 }
 
-/** Everything that can be set for an indicator. Each change shows on the chart at once. */
+/** All settings of an indicator. Each change shows on the chart at once. */
 export function IndicatorSettingsForm({ indicator, entries, onChange }: IndicatorSettingsFormProps) {
   const t = useTranslate();
   const { key, isList, settings } = indicator;

@@ -29,7 +29,7 @@ function NumberSettingField({ setting, value, onChange }: SettingFieldProps & { 
   );
 }
 
-/** The field for one setting of an indicator; none for what stays as it is. */
+/** Field for one setting of an indicator; null if users can't change it. */
 export function SettingField({ setting, value, onChange }: SettingFieldProps) {
   const t = useTranslate();
   if (!setting.label) return null;

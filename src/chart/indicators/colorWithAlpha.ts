@@ -1,4 +1,4 @@
-/** A hex colour with an opacity from 0 to 1; grey for what is none. */
+/** A hex colour with an opacity from 0 to 1; grey if `color` is none. */
 export function colorWithAlpha(color: string, alpha: number): string {
   const hex = color.trim().replace(/^#/, '');
   const pairs = /^[\da-f]{3}$/i.test(hex) ? [...hex].map((digit) => digit + digit) : (hex.match(/../g) ?? []);

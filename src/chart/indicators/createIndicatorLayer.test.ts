@@ -11,7 +11,7 @@ import { createIndicatorLayer } from './createIndicatorLayer';
 
 const HOUR = 3600;
 
-/** Bars as they are on a chart, and the plots that were added to it, by their order. */
+/** A chart host with real bars. `plots` has the added plots in their order. */
 function chartHost() {
   const bars = createBars();
   const plots = new Set<{ readonly scale?: string; values: ArrayLike<number> }>();
@@ -35,7 +35,7 @@ function chartHost() {
 
 const shown = INDICATORS.flatMap((indicator) => defaultEntries(indicator).map((entry) => ({ indicator, entry })));
 
-test('whatever happens to the bars, every line is as if worked out at once', () => {
+test('after any change of the bars, every line is as if calculated from the start', () => {
   const { host, plots } = chartHost();
   const candles = randomCandles(randomNumbers(11), 400).map((bar, index) => ({ ...bar, time: index * HOUR }));
   const layer = createIndicatorLayer(host);
@@ -73,7 +73,7 @@ test('whatever happens to the bars, every line is as if worked out at once', () 
   check();
 });
 
-test('an indicator waits for the bars that it needs, and leaves nothing behind', () => {
+test('an indicator is drawn once it has enough bars, and leaves nothing behind', () => {
   const { host, plots } = chartHost();
   const candles = randomCandles(randomNumbers(2), 40);
   const layer = createIndicatorLayer(host);
@@ -88,7 +88,7 @@ test('an indicator waits for the bars that it needs, and leaves nothing behind',
   expect(plots.size).toBe(1);
   source.show(candles.slice(0, 3));
   expect(plots.size).toBe(0);
-  // A replay that goes back to its beginning must not take the panes away.
+  // A replay that goes back to its start must not remove panes.
   source.show(candles);
   source.show(candles, 3);
   expect(plots.size).toBe(1);
@@ -96,7 +96,7 @@ test('an indicator waits for the bars that it needs, and leaves nothing behind',
   expect(plots.size).toBe(0);
 });
 
-test('a volume does not flatten the oscillators in its pane, and has the scale while it is alone there', () => {
+test('OBV does not flatten the oscillators in its pane, and has the scale when it is alone there', () => {
   const { host, plots } = chartHost();
   host.bars.open('live').show(randomCandles(randomNumbers(3), 60));
   const layer = createIndicatorLayer(host);

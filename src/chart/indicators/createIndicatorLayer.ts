@@ -17,11 +17,11 @@ export interface ShownIndicator {
   readonly entry: IndicatorEntry;
 }
 
-/** Something drawn from the bars. */
+/** One indicator on the chart. */
 interface Drawn {
   /** `isAlone`: no other indicator is in its pane. */
   show(entry: IndicatorEntry, palette: ChartPalette, isAlone: boolean): void;
-  /** All bars from this one on have changed. */
+  /** Called when the bars from this number on have changed. */
   update(from: number): void;
   remove(): void;
 }
@@ -53,7 +53,7 @@ function lookOf(
   };
 }
 
-/** All indicators of a chart. They are worked out with every change of its bars, and only as far as it reaches. */
+/** Draws the indicators of a chart. After a change only the values from the first changed bar on are calculated. */
 export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'overlay'>) {
   let whole: readonly Candle[] = [];
   let bars = noBars;
@@ -134,7 +134,7 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
         overlay.show((g, space) => {
           const count = host.bars.list.length;
           if (!entry || count === 0) return;
-          // Many ticks may come between two paintings.
+          // Calculated when painting, because many ticks may come between two paintings.
           profile ??= indicator.profile({ ...bars, count }, entry.settings);
           drawVolumeProfile(g, space, profile, indicator.look(entry.settings));
         });
@@ -145,7 +145,7 @@ export function createIndicatorLayer(host: Pick<ChartHost, 'bars' | 'plot' | 'ov
   }
 
   const stop = host.bars.onChange((change) => {
-    // What a replay still hides may have grown unnoticed.
+    // A replay may have got bars behind its cursor, which cause no event.
     const isSame = change.kind === 'cursor' && whole === host.bars.whole;
     const from = change.kind === 'newer' ? change.from : 0;
     if (!isSame) readFrom(from);

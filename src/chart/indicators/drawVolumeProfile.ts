@@ -3,7 +3,7 @@ import type { ProfileLook } from '#engines/indicators/Indicator';
 import type { VolumeProfile } from '#engines/indicators/volumeProfile';
 import { colorWithAlpha } from './colorWithAlpha';
 
-/** The longest bar takes so much of the chart. */
+/** Length of the longest bar, as a part of the chart's width. */
 const WIDEST = 0.25;
 const MARGIN = 4;
 
@@ -13,7 +13,7 @@ export function pocLabelDecimals(price: number): number {
   return price >= 0.01 ? 5 : 7;
 }
 
-/** Bars along the right edge, as long as the volume that was traded at their prices. */
+/** Draws bars along the right edge, as long as the volume that was traded at their prices. */
 export function drawVolumeProfile(
   g: CanvasRenderingContext2D,
   space: ChartSpace,
@@ -27,7 +27,7 @@ export function drawVolumeProfile(
   const right = space.width - MARGIN;
 
   for (const { priceHigh, priceLow, volume, isPOC, inValueArea } of buckets) {
-    // The scale may be upside down.
+    // On an inverted scale the higher price is at the bottom.
     const [top = 0, bottom = 0] = [space.y(priceHigh), space.y(priceLow)].sort((one, other) => one - other);
     if (volume <= 0 || !(bottom - top >= 1)) continue;
     const length = (volume / poc.volume) * widest;

@@ -6,7 +6,7 @@ import { slotKey } from '#charting/slotKey';
 import type { ChartSlot } from '#core/stores/replayStore';
 import { type IndicatorConfig, readIndicatorConfig, writeIndicatorConfig } from '#engines/indicators/indicatorConfig';
 
-/** What the user has set for the indicators of one chart. It stays on the device. */
+/** Indicator settings of each chart, stored on the device. */
 export const indicatorConfig = oneOfEach((slot: ChartSlot): StoreApi<IndicatorConfig> => {
   const key = slotKey('chart:indicator-config', slot);
   const store = createStore<IndicatorConfig>({ name: key }, () => readIndicatorConfig(safeGetItem(key)));

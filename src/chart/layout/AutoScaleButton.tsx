@@ -3,11 +3,11 @@ import { useTranslate } from '#i18n/useTranslate';
 import './autoScaleButton.css';
 
 interface AutoScaleButtonProps {
-  /** In place of fitting from now on. */
+  /** Called instead of fitting the visible prices. */
   readonly onFit?: () => void;
 }
 
-/** In the corner under the price scale, where dragging has ended the automatic fit. */
+/** Turns the automatic fit of the price scale on again, after the user has dragged the scale. */
 export function AutoScaleButton({ onFit }: AutoScaleButtonProps) {
   const t = useTranslate();
   const { host } = useMarketScene();

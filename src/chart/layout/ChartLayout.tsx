@@ -9,9 +9,9 @@ interface ChartLayoutProps {
   readonly ref: Ref<HTMLElement>;
   readonly theme: Theme;
   readonly fullscreen: Fullscreen;
-  /** Of the candles. */
+  /** Height of the candles in px. */
   readonly height: number | undefined;
-  /** Gets the element that the chart is drawn into. */
+  /** Called with the element to draw the chart into. */
   readonly onStage: (stage: HTMLElement | null) => void;
 }
 
@@ -22,7 +22,7 @@ export function ChartLayout({ ref, theme, fullscreen, height, onStage }: ChartLa
       ref={ref}
       className={classes('card', 'chart-card', fullscreen.isPseudo && 'is-pseudo-fullscreen')}
       data-chart-theme={theme}
-      // What stands around the candles has their ground.
+      // The controls around the candles have the chart's theme.
       data-theme={theme}
     >
       <Place name="toolbar" className="chart-toolbar" />

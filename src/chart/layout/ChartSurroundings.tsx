@@ -11,7 +11,7 @@ import { ReferenceBanner } from './ReferenceBanner';
 import { useWatermark } from './useWatermark';
 import { ValueTooltip } from './ValueTooltip';
 
-/** What tells of the candles and lies on them, and the trade bar that the screen puts below them in fullscreen. */
+/** Legend, notices and buttons on the candles, and the screen's trade bar below them in fullscreen. */
 export function ChartSurroundings() {
   const { slot, isFullscreen, props } = useChartScene();
   const { hasTooltip, cursor } = useChartSettings(slot);

@@ -12,12 +12,12 @@ import { PairButton } from './PairButton';
 import { TimeframeMenu } from './TimeframeMenu';
 import './chartToolbar.css';
 
-/** A double click does it once. */
+/** Ignores the second click of a double click. */
 const once = (act: () => void) => (event: MouseEvent) => {
   if (event.detail < 2) act();
 };
 
-/** The controls above the chart that belong to no other layer. Where there is little room, some share a menu. */
+/** Controls in the toolbar that belong to no other layer. Where there is little room, some move into a menu. */
 export function ChartToolbar() {
   const t = useTranslate();
   const scene = useChartScene();

@@ -11,7 +11,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 import './jumpToLatest.css';
 
-/** Whether more than a screenful of newer bars lies to the right. */
+/** Whether more than one screen of newer bars lies to the right. */
 function isFarBack({ bars, view }: ChartHost): boolean {
   const range = view.range();
   return range !== null && bars.list.length - 1 - range.to > range.to - range.from;

@@ -8,7 +8,7 @@ import type { Candle } from '#records/market';
 import { changeText } from './changeText';
 import './legend.css';
 
-/** The bar under the pointer, else the newest one. */
+/** The bar under the pointer, otherwise the newest one. */
 function useReadBar(host: ChartHost): Candle | undefined {
   const [pointed, setPointed] = useState<Candle>();
   const [newest, setNewest] = useState(() => host.bars.list.at(-1));
@@ -24,7 +24,7 @@ function useReadBar(host: ChartHost): Candle | undefined {
   return pointed ?? newest;
 }
 
-/** What the chart shows, and the prices of one bar. It alone is drawn again when the pointer moves. */
+/** Pair, timeframe, and the prices of one bar. A move of the pointer renders only this component. */
 export function Legend() {
   const t = useTranslate();
   const { host, pair, timeframe } = useChartScene();

@@ -8,7 +8,7 @@ import { Icon } from '#ui/Icon';
 import { Menu } from '#ui/overlays/Menu';
 import { MenuItem } from '#ui/overlays/MenuItem';
 
-/** Marks the timeframes whose newest bar the exchange does not send by itself. */
+/** Menu of timeframes. A dot marks those whose newest bar is polled, because the exchange doesn't send it. */
 export function TimeframeMenu() {
   const t = useTranslate();
   const { pair, exchange, timeframe, pickTimeframe } = useChartScene();

@@ -12,7 +12,7 @@ interface Shown {
 }
 
 const GAP = 12;
-/** As much room as it needs at the right of the pointer, and below. */
+/** Room that the tooltip needs to the right of the pointer and below it, in pixels. */
 const ROOM_X = 130;
 const ROOM_Y = 48;
 

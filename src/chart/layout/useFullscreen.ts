@@ -6,12 +6,12 @@ import { useClosable } from '#ui/overlays/useClosable';
 
 export interface Fullscreen {
   readonly isOn: boolean;
-  /** The browser refused, so the card covers the window by itself. */
+  /** The browser refused fullscreen, so the card covers the window instead. */
   readonly isPseudo: boolean;
   readonly toggle: () => void;
 }
 
-/** What fills the screen with a chart: all charts and the order form, where they stand together. */
+/** Element to show in fullscreen: all charts with the order form where they are together, otherwise the card. */
 const targetOf = (card: HTMLElement): Element =>
   card.closest('.trade-grid') ?? card.closest('.trade-charts.dua') ?? card;
 

@@ -5,8 +5,8 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { LOGO_DIAL, LOGO_NEEDLE } from '#ui/logoShapes';
 
 /**
- * The mark alone, or above the words, which the chart writes across the middle. The picture holds its own colours, since
- * the chart may have another theme than the page.
+ * The logo as a data URL: large, or small above the words of the watermark. The picture contains its colour, since the
+ * chart may have another theme than the page.
  */
 function logoIn(color: string, hasWords: boolean): string {
   const size = hasWords ? 36 : 150;
@@ -19,7 +19,7 @@ function logoIn(color: string, hasWords: boolean): string {
   return `data:image/svg+xml,${encodeURIComponent(picture)}`;
 }
 
-/** The service decides whether charts carry its mark, and with which words. */
+/** Shows the watermark that the service has set for charts. */
 export function useWatermark(): void {
   const { host, theme } = useChartScene();
   const { data } = useServiceQuery(chartWatermarkQuery());

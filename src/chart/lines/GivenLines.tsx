@@ -5,16 +5,16 @@ import { extraLines } from './extraLines';
 import { gridLines } from './gridLines';
 import { usePriceLines } from './usePriceLines';
 
-/** Apart from what the other layers know: in a form these lines move with every key, and nothing else does. */
+/** A context of its own: in a form these lines change with every key, and other layers must not render again. */
 export const GivenLinesContext = createContext<GivenLinesProps>({});
 
-/** The lines that the screen around the chart wants to see: a grid bot's levels, and others. */
+/** Lines that the screen gives to its chart: levels of a grid bot, and others. */
 export function GivenLines() {
   const { gridLevels, extraPriceLines, onGridBoundaryDrag } = useContext(GivenLinesContext);
   usePriceLines(useMemo(() => gridLines(gridLevels ?? [], onGridBoundaryDrag), [gridLevels, onGridBoundaryDrag]));
   usePriceLines(useMemo(() => extraLines(extraPriceLines ?? []), [extraPriceLines]));
 
-  // Whoever is to drag the boundaries has to see them.
+  // Keeps the boundaries visible, so that the user can drag them.
   const { host } = useChartScene();
   const [low, high] = onGridBoundaryDrag ? [gridLevels?.[0], gridLevels?.at(-1)] : [];
   useEffect(() => {

@@ -13,11 +13,11 @@ import { usePriceLines } from './usePriceLines';
 
 interface OrderPreviewProps {
   readonly preview: ChartOrderPreview;
-  /** Lines of a position stand beside them, with the same names. */
+  /** Marks the lines as new, because those of a position have the same names. */
   readonly isNew: boolean;
 }
 
-/** The lines of an order that is being prepared. What is dragged or taken away here changes in the order panel. */
+/** Lines of the order in the order panel. Dragging or removing one changes the panel. */
 export function OrderPreview({ preview, isNew }: OrderPreviewProps) {
   const t = useTranslate();
   const { palette, slot } = useChartScene();

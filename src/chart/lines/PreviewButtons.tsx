@@ -9,8 +9,8 @@ import { type PreviewPrice, previewPrices } from './previewLines';
 import './previewButtons.css';
 
 /**
- * The panel's action that takes a price away, and what the chart calls its line. Lines go a moment later than their
- * price: then the same action would bring another one.
+ * Optional lines of an order, with the panel's action that removes their price. `isSet` is checked first: a line goes a
+ * moment later than its price, and the action would then set a new one.
  */
 const BUTTONS = [
   { kind: 'entry', action: 'jenis', line: 'Entry', isSet: ({ jenis }: OrderPanelSummary) => jenis === 'Limit' },
@@ -20,9 +20,9 @@ const BUTTONS = [
 
 interface PreviewButtonsProps {
   readonly preview: ChartOrderPreview;
-  /** Its line is being dragged away from its button. */
+  /** The line that is being dragged, which has no button meanwhile. */
   readonly held: PreviewPrice | null;
-  /** How a line is called here. */
+  /** Returns the name of a line on this chart. */
   readonly nameOf: (line: string) => string;
 }
 
@@ -59,7 +59,7 @@ function RemoveButton({ pair, price, action, line, isSet }: RemoveButtonProps) {
       const y = Math.round(space.y(price));
       const { style } = button.current;
       style.visibility = y >= 0 && y <= space.height ? 'visible' : 'hidden';
-      // The line's name stands at its end, in letters of one width.
+      // The name at the end of the line has a monospaced font.
       style.translate = `calc(${space.width}px - ${line.length}ch) ${y}px`;
     }
     if (host.space) place(host.space);

@@ -11,7 +11,7 @@ import { orderLines } from './orderLines';
 import { positionLines } from './positionLines';
 import { usePriceLines } from './usePriceLines';
 
-/** The user's positions and resting orders on the pair, and the order that the panel is about to send. */
+/** Lines of the user's positions and resting orders on the pair, and of the order in the panel. */
 export function TradeLines() {
   const { showPositions = true } = useChartScene().props;
   return showPositions ? <OwnLines /> : null;
@@ -21,14 +21,14 @@ const NO_LINES: readonly PriceLine[] = [];
 
 function OwnLines() {
   const { host, pair, exchange, palette } = useChartScene();
-  // Prices of today would tell a replay's trader what comes.
+  // Current prices would show a trader what happens next in a replay.
   const isLive = useSyncExternalStore(host.bars.onChange, () => host.bars.origin === 'live');
   const { sym } = pair;
   const { data: positions } = useServiceQuery(positionsQuery(exchange));
   const { data: orders } = useServiceQuery(ordersQuery('pending', exchange, sym));
   const preview = useStore(chartOrderPreviewStore, previewOf(sym));
 
-  // Until an answer comes, that of another pair or exchange stays.
+  // Until its answer arrives, a query has the data of the previous pair or exchange.
   const open = useMemo(
     () => (positions ?? []).filter((position) => position.pair === sym && position.exchange === exchange),
     [positions, sym, exchange],

@@ -1,11 +1,11 @@
 import type { ChartHost } from '#charting/ChartHost';
 
-/** Farther away, in heights of the bars in sight, a price would flatten these: it may be half typed. */
+/** Prices further away than this many heights of the visible bars may be half typed, and would flatten the bars. */
 const REACH = 2.2;
 
 /**
- * Prices on the scale that keep those of an order in sight. They lie somewhat farther from the market and stay while they
- * do, since stop and targets may follow each tick.
+ * Prices for `fitAlso` that keep those of an order visible. They are somewhat further from the market and stay while
+ * that is enough, because stop and targets may follow each tick.
  */
 export function restingPrices(prices: readonly number[], before: readonly number[], market: number): readonly number[] {
   return prices.map((price) => {
@@ -15,7 +15,7 @@ export function restingPrices(prices: readonly number[], before: readonly number
   });
 }
 
-/** Keeps stop and targets of an order in sight, so that they can be dragged. */
+/** Keeps stop and targets of an order visible, so that they can be dragged. */
 export function createExitFit(host: ChartHost) {
   let fitted: readonly number[] = [];
   function keepInSight(next: readonly number[]): void {

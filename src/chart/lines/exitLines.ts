@@ -9,7 +9,7 @@ interface Exits {
   readonly liq?: unknown;
 }
 
-/** The lines at which a trade ends: stop loss, take profits, liquidation. */
+/** Lines for the exits of a trade: stop loss, take profits, liquidation. */
 export function exitLines(
   key: string,
   { sl, tps, liq }: Exits,

@@ -2,7 +2,7 @@ import type { ExtraPriceLine } from '#chart/ChartCardProps';
 import type { PriceLine } from '#charting/PriceLines';
 import { pricedLine } from './pricedLine';
 
-/** What the screen around the chart wants to see on it. */
+/** Lines that the screen gives to its chart. */
 export const extraLines = (lines: readonly ExtraPriceLine[]): readonly PriceLine[] =>
   lines.flatMap(({ price, color, width, dashed = true, axisLabel = false, title }, index) =>
     pricedLine(`extra${index}`, price, {

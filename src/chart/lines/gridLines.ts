@@ -2,12 +2,12 @@ import type { PriceLine } from '#charting/PriceLines';
 
 const GRID_COLOR = '#8b7cf6';
 const INNER_COLOR = '#8b7cf680';
-/** The two boundaries stay at least a thousandth apart. */
+/** Smallest distance of the two boundaries, as a part of the price. */
 const CLOSEST = 0.001;
 
 export type GridBoundary = 'low' | 'high';
 
-/** The levels of a grid bot. With `drop` the outer two can be dragged. */
+/** Lines for the levels of a grid bot. With `drop` the outer two can be dragged. */
 export function gridLines(
   levels: readonly number[],
   drop?: (which: GridBoundary, price: number) => void,

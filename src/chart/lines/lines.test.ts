@@ -44,7 +44,7 @@ test.each<[string, Partial<Position>, string[]]>([
     { sl_price: JSON.parse('""'), liq_price: '0', tp_price: JSON.parse('"x"') },
     ['LONG Entry 100'],
   ],
-])('a position %s', (_, changes, lines) => {
+])('the lines of a position %s', (_, changes, lines) => {
   expect(written(positionLines({ ...position, ...changes }, palette))).toEqual(lines);
 });
 
@@ -69,7 +69,7 @@ const order: Order = {
   expires_at: null,
 };
 
-test('an order numbers the targets that it has', () => {
+test('an order numbers only the targets that it has, and never a single one', () => {
   expect(written(orderLines(order, palette))).toEqual(['SHORT Limit 120', 'SL 130', 'TP1 100', 'TP2 110']);
   const trigger = orderLines({ ...order, type: 'trigger', tps: ['90'], sl: null }, palette);
   expect(written(trigger)).toEqual(['SHORT Trigger 120', 'TP 90']);
@@ -85,7 +85,7 @@ const preview: ChartOrderPreview = {
   liq: 60,
 };
 
-test('the lines of a preview hand on where they are dropped, but for the liquidation and one of several targets', () => {
+test('the lines of a preview can be dropped elsewhere, except for the liquidation and several targets', () => {
   const drop = vi.fn(() => true);
   const lines = previewLines(preview, palette, { onDrag() {}, drop });
   expect(written(lines.filter((line) => line.drop))).toEqual(['Entry 100', 'SL 95', 'TP 110']);
@@ -99,7 +99,7 @@ test('the lines of a preview hand on where they are dropped, but for the liquida
   expect(written(several.filter((line) => line.drop))).toEqual(['Entry 100', 'SL 95']);
 });
 
-test('a signal shows both ends of its entry and cannot be dragged', () => {
+test('a signal shows both ends of its entry zone and cannot be dragged', () => {
   const lines = previewLines({ ...preview, sumber: 'signal', entry: null, entryZone: [98, 99], liq: null }, palette, {
     onDrag() {},
     drop: () => true,
@@ -124,14 +124,14 @@ test('the outer levels of a grid can be dragged, but not past each other', () =>
   expect(drop.mock.calls).toEqual([['high', 130]]);
 });
 
-test('a single grid level is the lower boundary and stays where it is', () => {
+test('a single grid level is the lower boundary and cannot be dragged', () => {
   expect(gridLines([100], vi.fn())).toEqual([
     { key: 'grid0', price: 100, color: '#8b7cf6', width: 2, dash: 'solid', hasLabel: true, title: 'GRID LOW' },
   ]);
   expect(gridLines([])).toEqual([]);
 });
 
-test('extra lines are dashed unless they say otherwise, and need a price', () => {
+test('extra lines are dashed by default, and left out without a price', () => {
   const lines = extraLines([
     { price: 100, color: '#fff' },
     { price: 110, color: '#fff', dashed: false, axisLabel: true, title: 'Goal' },
@@ -144,7 +144,7 @@ test('extra lines are dashed unless they say otherwise, and need a price', () =>
   ]);
 });
 
-test('the scale rests while the stop and target of an order follow each tick, and moves when they are set anew', () => {
+test('the scale stays while stop and target of an order follow each tick, and moves when they are changed', () => {
   const first = restingPrices([98, 104], [], 100);
   expect(first).toEqual([97.8, 104.4]);
   expect(restingPrices([98.1, 104.1], first, 100.1)).toEqual(first);

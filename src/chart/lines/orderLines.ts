@@ -5,7 +5,7 @@ import { exitLines } from './exitLines';
 import { pricedLine } from './pricedLine';
 import { sideWord } from './sideWord';
 
-/** An order that waits for its price. */
+/** Lines of a resting order. */
 export function orderLines(order: Order, palette: ChartPalette): readonly PriceLine[] {
   const { id, type, direction, price, sl, tp1, tp2, tp3 } = order;
   const tps = order.tps?.length > 0 ? order.tps : [tp1, tp2, tp3];

@@ -5,7 +5,7 @@ import { exitLines } from './exitLines';
 import { pricedLine } from './pricedLine';
 import { sideWord } from './sideWord';
 
-/** An open position. One that is just being opened may have no entry price yet. */
+/** Lines of an open position. While it is being opened, it may have no entry price. */
 export function positionLines(position: Position, palette: ChartPalette): readonly PriceLine[] {
   const { id, direction, entry_price, sl_price: sl, tp_price, liq_price: liq } = position;
   const tps = position.tps?.length > 0 ? position.tps : [tp_price];

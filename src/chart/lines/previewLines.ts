@@ -4,10 +4,10 @@ import type { ChartOrderPreview } from '#core/stores/chartOrderPreviewStore';
 import { exitLines } from './exitLines';
 import { pricedLine } from './pricedLine';
 
-/** The prices of a preview that can be dragged, and taken away, on the chart. */
+/** Prices of an order preview that can be dragged and removed on the chart. */
 export type PreviewPrice = 'entry' | 'sl' | 'tp';
 
-/** Only a single take profit can be told from the others by its name. */
+/** Prices that can be changed on the chart, otherwise null. Of several take profits none can. */
 export const previewPrices = ({ sumber, entry, sl, tps }: ChartOrderPreview): Record<PreviewPrice, number | null> =>
   sumber === 'trade'
     ? { entry, sl, tp: tps.length === 1 ? (tps[0] ?? null) : null }
@@ -21,11 +21,11 @@ const DRAGGED: ReadonlyMap<string, PreviewPrice> = new Map([
 
 export interface PreviewDrag {
   readonly onDrag: (kind: PreviewPrice, price: number | null) => void;
-  /** Answers whether the price is taken. */
+  /** Returns whether the price is accepted. */
   readonly drop: (kind: PreviewPrice, price: number) => boolean;
 }
 
-/** The order that the panel is about to send; its lines can be dragged where somebody hears of it. */
+/** Lines of the order that the panel is about to send. With `drag` they can be dragged. */
 export function previewLines(
   preview: ChartOrderPreview,
   palette: ChartPalette,

@@ -5,7 +5,7 @@ import type { PriceLine } from '#charting/PriceLines';
 
 const addLines = (host: ChartHost) => host.priceLines();
 
-/** Keeps these lines on the chart. */
+/** Keeps `lines` on the chart. */
 export function usePriceLines(lines: readonly PriceLine[]): void {
   const shown = useOnHost(addLines);
   useEffect(() => shown?.show(lines), [shown, lines]);

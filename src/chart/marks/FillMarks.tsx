@@ -10,7 +10,7 @@ export const fillMarks = (fills: readonly FillMarker[] = []): readonly Mark[] =>
     .filter(({ time }) => Number.isFinite(time) && time > 0)
     .map(({ time, side }) => markOf(side === 'BUY', time, side === 'BUY' ? 'B' : 'S'));
 
-/** Marks the bars in which the trades happened that the screen names. */
+/** Marks the bars of the fills that the screen gives to its chart. */
 export function FillMarks() {
   const { fillMarkers } = useChartScene().props;
   useMarks(useMemo(() => fillMarks(fillMarkers), [fillMarkers]));

@@ -5,7 +5,7 @@ import { liquidationMarks } from './liquidationMarks';
 import { useLiquidations } from './useLiquidations';
 import { useMarks } from './useMarks';
 
-/** Marks the bars in which other traders' positions were closed by force. */
+/** Marks the bars in which other traders' positions were liquidated. */
 export function Liquidations() {
   const { pair, exchange, code, props } = useChartScene();
   const isShown = props.showLiquidations !== false;

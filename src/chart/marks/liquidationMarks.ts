@@ -11,8 +11,8 @@ interface Sum {
 }
 
 /**
- * One mark for each side and bar, with all that was liquidated in it: a fast market has dozens in a minute, which would
- * cover the candles. Longs that were closed pushed the price down, shorts pushed it up.
+ * One mark per side and bar with all that was liquidated: a fast market has dozens in a minute, which would cover the
+ * candles. Liquidated longs push the price down, shorts push it up.
  */
 export function liquidationMarks(events: readonly LiquidationEvent[], barSeconds: number): readonly Mark[] {
   const sums = new Map<string, Sum>();

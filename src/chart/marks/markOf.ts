@@ -1,6 +1,6 @@
 import type { Mark } from '#charting/Marks';
 
-/** An arrow up below the bar in green, or down above it in red. */
+/** A green arrow up below the bar, or a red one down above it. */
 export const markOf = (isUp: boolean, time: Mark['time'], text: string): Mark => ({
   time: Math.floor(time),
   isAbove: !isUp,

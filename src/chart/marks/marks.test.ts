@@ -29,17 +29,17 @@ test.each<[Partial<LiquidationEvent>, object | undefined]>([
   [{ side: null }, undefined],
   [{ side: 'buy', price: null }, undefined],
   [{ side: 'buy', ts: 0 }, undefined],
-])('the liquidation %j is marked by its side, and only when it is whole', (event, mark) => {
+])('the liquidation %j is marked by its side, and only if it is complete', (event, mark) => {
   expect(liquidationMarks([{ ...whole, ...event }], 60)).toEqual(mark ? [mark] : []);
 });
 
-test('the mark of a bar only grows, however many are liquidated in it', () => {
-  const heard = Array.from({ length: 1000 }, (_, second) => ({ ...whole, ts: 3_600_000 + second * 1000, qty: 1 }));
-  const kept = heard.reduce<readonly LiquidationEvent[]>(withLiquidation, []);
+test('the mark of a bar counts all of its liquidations, however many there are', () => {
+  const events = Array.from({ length: 1000 }, (_, second) => ({ ...whole, ts: 3_600_000 + second * 1000, qty: 1 }));
+  const kept = events.reduce<readonly LiquidationEvent[]>(withLiquidation, []);
   expect(liquidationMarks(kept, 3600)).toMatchObject([{ text: 'Liq 1000.00' }]);
 });
 
-test('the liquidations of a bar are one mark for each side', () => {
+test('the liquidations of a bar share one mark for each side', () => {
   const events = [61_000, 119_000, 120_000].flatMap((ts) => [
     { ...whole, ts, qty: 0.5 },
     { ...whole, ts, qty: 2, side: 'sell' as const },

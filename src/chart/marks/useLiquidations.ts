@@ -8,18 +8,18 @@ import { withLiquidation } from './withLiquidation';
 const isLiquidation = (frame: { readonly type?: unknown; readonly price?: unknown }): frame is LiquidationEvent =>
   frame.type === 'liquidation.event' && numberOrNull(frame.price) !== null;
 
-/** The liquidations of a pair since its chart was opened, those of a minute and side as one, oldest first. */
+/** Liquidations of a pair since its chart was opened, oldest first, summed up by minute and side. */
 export function useLiquidations(symbol: string, exchange: string): readonly LiquidationEvent[] {
   const pair = symbol.trim().toUpperCase();
   const channel = pair && liquidationChannel(exchange.trim().toLowerCase() || MAIN_EXCHANGE, pair);
-  const [heard, setHeard] = useState<readonly LiquidationEvent[]>([]);
+  const [events, setEvents] = useState<readonly LiquidationEvent[]>([]);
   const [shown, setShown] = useState(channel);
   if (shown !== channel) {
     setShown(channel);
-    setHeard([]);
+    setEvents([]);
   }
   useMarketChannel(channel, (frame) => {
-    if (isLiquidation(frame)) setHeard((before) => withLiquidation(before, frame));
+    if (isLiquidation(frame)) setEvents((before) => withLiquidation(before, frame));
   });
-  return heard;
+  return events;
 }

@@ -5,7 +5,7 @@ import type { Mark } from '#charting/Marks';
 
 const addMarks = (host: ChartHost) => host.marks();
 
-/** Keeps these marks on the chart. */
+/** Keeps `marks` on the chart. */
 export function useMarks(marks: readonly Mark[]): void {
   const shown = useOnHost(addMarks);
   useEffect(() => shown?.show(marks), [shown, marks]);

@@ -10,7 +10,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { practiceLines } from './practiceLines';
 import { practiceMarks } from './practiceMarks';
 
-/** The practice account on a chart that shows the replay or follows it. */
+/** The practice account on a chart that shows or follows the replay. */
 export function ChartPractice() {
   const { host } = useChartScene();
   const origin = useSyncExternalStore(host.bars.onChange, () => host.bars.origin);

@@ -10,7 +10,7 @@ import { practiceMarks } from './practiceMarks';
 const paper = () => paperStore.getState();
 const replay = () => replayStore.getState();
 
-/** All at 100, but for the third, which goes up to 110. */
+/** Bars at 100, of which the third goes up to 110. */
 const candles = Array.from({ length: 20 }, (_, bar) => {
   const high = bar === 2 ? 110 : 100;
   return { time: bar * 900, open: 100, high, low: 100, close: 100, volume: 1 };
@@ -35,7 +35,7 @@ beforeEach(() => {
   tradeAlongReplay();
 });
 
-test('drafts are lines until an order waits, and go where they are dragged', () => {
+test('draft prices are lines that can be dragged, until an order is waiting', () => {
   paper().setDraft({ sl: 99, entry: 99.5 });
   expect(written()).toEqual(['Order 99.5', 'SL 99']);
   expect(drop('SL', 98)).toBe(true);
@@ -44,7 +44,7 @@ test('drafts are lines until an order waits, and go where they are dragged', () 
   expect(written()).toEqual(['Limit L 95']);
 });
 
-test('an order is dragged with its exits, each to where the engine allows it', () => {
+test('an order and its exits can be dragged to where the engine allows it', () => {
   place('limit', { price: 95, sl: 90, tp: 105 });
   place('stop', { price: 120 });
   expect(written()).toEqual(['Limit L 95', 'SL 90', 'TP 105', 'Stop L 120']);
@@ -58,7 +58,7 @@ test('an order is dragged with its exits, each to where the engine allows it', (
   expect(written()).toEqual(['Limit L 94', 'SL 91', 'TP 106', 'Stop L 120']);
 });
 
-test('of a position only the exits can be dragged, and not past the price', () => {
+test('only the exits of a position can be dragged, and not past the price', () => {
   place('market', { tp: 130 });
   expect(written()).toEqual(['TP 130', 'Entry 100 fixed', 'Liq 90.5 fixed']);
   paper().setSlTp(0, 95, 130, 100);
@@ -66,7 +66,7 @@ test('of a position only the exits can be dragged, and not past the price', () =
   expect(written()).toEqual(['SL 96', 'TP 120', 'Entry 100 fixed', 'Liq 90.5 fixed']);
 });
 
-test('what a position leaves behind is a mark where it was opened and one where it ended', () => {
+test('each position has a mark where it was opened, and one where it was closed', () => {
   place('market', { tp: 110 });
   replay().step(4);
   place('market');

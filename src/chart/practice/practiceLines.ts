@@ -6,7 +6,7 @@ import { paperStore } from '#core/stores/paperStore';
 import { replayStore } from '#core/stores/replayStore';
 import type { PaperAccount, PaperOrder, PaperPosition } from '#engines/practice/paperAccount';
 
-/** The same in both themes, and others than those of real trades. */
+/** The same in both themes, and different from those of real trades. */
 const COLORS = {
   masuk: '#94a3b8',
   sl: '#ef4444',
@@ -26,17 +26,17 @@ interface Drafts {
 const cursor = () => replayStore.getState().cursor;
 const priceNow = () => paperStore.getState().hargaCursor;
 
-/** The dragged price is as exact as the one that the axis shows. */
+/** Rounds a dragged price to the decimals that the axis shows. */
 const draggable = (drop: (price: number) => boolean): Partial<PriceLine> => ({
   allow: (price) => roundDecimal(price, chartDecimals(price)),
   drop,
 });
 
-/** The engine changes positions and orders in place: what is read at the drop is how they are by then. */
+/** The engine changes positions and orders in place, so `drop` uses their values at that moment. */
 function positionLines(position: PaperPosition, entryTitle: string): readonly PriceLine[] {
   const { openedBar, entry, sl, tp, liq } = position;
   const { setSlTp } = paperStore.getState();
-  // Another position must not inherit a line that somebody holds.
+  // The next position must not inherit a line that is being dragged.
   const key = `position${openedBar}`;
   return [
     ...pricedLine(`${key}:sl`, sl, {
@@ -101,7 +101,7 @@ const draftLines = (drafts: Drafts): readonly PriceLine[] =>
     }),
   );
 
-/** The practice account on the chart. Where two lines lie equally near a press, the first one is meant. */
+/** Lines of the practice account. Of two lines equally near to a press, the first one is taken. */
 export function practiceLines(
   { position, orders }: PaperAccount,
   drafts: Drafts,

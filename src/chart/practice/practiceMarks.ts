@@ -11,7 +11,7 @@ const CLOSINGS: Readonly<Record<PaperTrade['sebab'], Pick<Mark, 'color' | 'text'
   manual: { color: '#94a3b8', text: 'X' },
 };
 
-/** Marks the bars on which practice positions were opened and closed. */
+/** Marks the bars in which practice positions were opened and closed. */
 export function practiceMarks({ trades, position }: PaperAccount, candles: readonly Candle[]): readonly Mark[] {
   const opening = ({ side, openedBar }: { readonly side: Direction; readonly openedBar: number }): readonly Mark[] => {
     const bar = candles[openedBar];

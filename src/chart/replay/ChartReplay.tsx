@@ -9,7 +9,7 @@ import { OwnReplay } from './OwnReplay';
 import { ReplayLock } from './ReplayLock';
 import { StartReplay } from './StartReplay';
 
-/** The page's one replay as this chart has part in it. */
+/** This chart's part in the page's only replay: it starts, owns or follows the replay, or is locked out. */
 export function ChartReplay() {
   const { pair, code, slot } = useChartScene();
   const isEnabled = useServiceQuery(replayPolicyQuery()).data?.enabled === true;
@@ -18,7 +18,7 @@ export function ChartReplay() {
   const history = useStore(replayStore, (state) => state.history);
   const isHere = slot !== 'form';
 
-  // The past of one pair must never stand under another one's name.
+  // Bars of one pair must never be shown under another pair's name.
   useLayoutEffect(() => {
     const { pemilik, simbol, exit } = replayStore.getState();
     if (isHere && pemilik === slot && simbol !== pair.sym) exit();

@@ -15,12 +15,12 @@ import { tellWhereItBegins } from './tellWhereItBegins';
 import { useReplayBars } from './useReplayBars';
 import { useWantedHistory } from './useWantedHistory';
 
-/** A second chart of the replayed pair shows the same time on its own timeframe, and can take the replay over. */
+/** A second chart of the replayed pair. It shows the same time on its own timeframe, and can take the replay over. */
 export function FollowReplay() {
   const t = useTranslate();
   const { slot, timeframe } = useChartScene();
   const wanted = useWantedHistory();
-  /** Undefined until the device has been asked, null when it has none. */
+  /** Undefined while the device is searched, null if it has none. */
   const [history, setHistory] = useState<ReplayHistory | null>();
   const [isDownloading, setIsDownloading] = useState(false);
   const { symbol, tf, exchange, targetBars } = wanted;

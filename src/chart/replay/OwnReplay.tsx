@@ -21,7 +21,7 @@ import { tellWhereItBegins } from './tellWhereItBegins';
 import { useReplayBars } from './useReplayBars';
 import { useWantedHistory } from './useWantedHistory';
 
-/** The replay on the chart that moves it. */
+/** The replay on the chart that controls it. */
 export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
   const t = useTranslate();
   const { host, code, exchange, timeframe, timeZone, pickTimeframe } = useChartScene();
@@ -36,7 +36,7 @@ export function OwnReplay({ history }: { readonly history: ReplayHistory }) {
   useEffect(() => (keepsPosition ? rememberReplay() : undefined), [keepsPosition]);
   useEffect(() => pause, [pause]);
 
-  // A chart that comes back has its first timeframe again; the replay goes on in its own.
+  // A chart that is mounted again has its first timeframe; the replay goes on in its own.
   const replayed = tfOfCode(history.tf);
   const first = useRef(replayed);
   const [isBack, setIsBack] = useState(false);

@@ -5,7 +5,10 @@ import { PutAt } from '#charting/places';
 import { overlayRoot } from '#ui/overlays/overlayRoot';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
 
-/** Under the chart. Where the screen has a practice panel of its own, only over a chart in fullscreen, which covers that. */
+/**
+ * The practice bar under the chart. On screens with a practice panel it only floats over a chart in fullscreen, which
+ * covers the panel.
+ */
 export function PracticeBar() {
   const { pair, isFullscreen, props } = useChartScene();
   const isPhone = usePhoneWidth();
@@ -13,6 +16,7 @@ export function PracticeBar() {
     return isFullscreen && createPortal(<ReplayPaperBar symbol={pair.sym} mengapung />, overlayRoot());
   }
   const bar = <ReplayPaperBar symbol={pair.sym} />;
-  // There it lies at the window's lower edge, like the bar for real orders, and the card would keep it inside.
+  // On phones the bar is fixed to the lower edge of the window, like the one for real orders. Inside the card it would
+  // be fixed to the card.
   return isPhone && !isFullscreen ? createPortal(bar, overlayRoot()) : <PutAt place="below">{bar}</PutAt>;
 }

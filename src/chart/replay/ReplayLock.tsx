@@ -3,7 +3,7 @@ import { PutAt } from '#charting/places';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 
-/** Stands for the replay button while another chart has the page's one replay. */
+/** Replaces the replay button while another chart has the page's only replay. */
 export function ReplayLock() {
   const t = useTranslate();
   return (

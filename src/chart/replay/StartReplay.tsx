@@ -13,11 +13,11 @@ import { takeLostFocus } from '#ui/keepFocusNear';
 import { useWantedHistory } from './useWantedHistory';
 
 interface StartReplayProps {
-  /** A replay has ended here, and its buttons have gone with it. */
+  /** A replay has ended here and its buttons are gone, so the focus returns to this one. */
   readonly isAgain: boolean;
 }
 
-/** Begins a replay of the chart's pair and timeframe where the last one stood. */
+/** Starts a replay of the chart's pair and timeframe where the last one stopped. */
 export function StartReplay({ isAgain }: StartReplayProps) {
   const t = useTranslate();
   const { slot, timeframe } = useChartScene();
@@ -35,7 +35,7 @@ export function StartReplay({ isAgain }: StartReplayProps) {
     const { symbol, tf } = wanted;
     const { active, enter } = replayStore.getState();
     setIsStarting(false);
-    // Another chart's may have begun meanwhile.
+    // Another chart may have started a replay meanwhile.
     if (!active)
       enter(slot, symbol, history, keepsPosition ? readReplayPosition(symbol, tf, history.candles) : undefined);
   }

@@ -4,7 +4,7 @@ import type { ReplayHistory } from '#core/stores/replayStore';
 import { toast } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
-/** Why a replay stays on its timeframe: the other one's history begins after what is being shown. */
+/** Says why a replay keeps its timeframe: the history of the other one begins after the shown time. */
 export function tellWhereItBegins({ candles }: ReplayHistory, timeframe: string): void {
   const day = new Date((candles[0]?.time ?? 0) * 1000).toLocaleString(localeTag(), {
     timeZone: getTimeZone(),

@@ -5,7 +5,10 @@ import { initialVisibleRange } from '#chart/data/zoomWidth';
 import { showReplay } from '#chart-tools/replay/showReplay';
 import type { ReplayHistory } from '#core/stores/replayStore';
 
-/** Gives the chart to the replay, or to bars that follow it; null leaves it live. Live bars begin at the newest again. */
+/**
+ * Shows the bars of the replay, or `followed` at the same time. Null leaves the chart live. Afterwards it shows the
+ * newest live bars.
+ */
 export function useReplayBars(followed?: ReplayHistory | null): void {
   const { host } = useChartScene();
   const firstView = useFirstView();

@@ -12,7 +12,7 @@ interface SessionPillProps {
   readonly onToggleSession: (name: SessionName) => void;
 }
 
-/** The session that is running now; a press shows or hides its bands. */
+/** The current market session. A press shows or hides its bands. */
 export function SessionPill({ sessionsOn, onToggleSession }: SessionPillProps) {
   const t = useTranslate();
   const hour = useSyncExternalStore(everySecond, () => utcHour(serviceNow() / 1000));

@@ -8,10 +8,10 @@ interface Band {
   readonly right: number;
 }
 
-/** Less than this is a smear. */
+/** Narrower bands are left out, in pixels. */
 const LEAST_WIDTH = 0.5;
 
-/** Where the bars of each session stand. Looks at no bar out of sight. */
+/** Horizontal positions of the sessions. Reads no bars outside the view. */
 export function sessionBands(
   space: ChartSpace,
   bars: readonly { readonly time: UnixSeconds }[],
@@ -43,7 +43,7 @@ export function sessionBands(
 
 const STRIP_HEIGHT = 2.5;
 
-/** Tints the ground behind the bars of each session, the running one stronger. */
+/** Paints the bands behind the bars, stronger for the session that is running. */
 export function paintSessions(
   g: CanvasRenderingContext2D,
   space: ChartSpace,

@@ -30,7 +30,7 @@ function bandsOf(names: string, { count = 48, interval = HOUR, firstX = 5, barWi
   return { bands, read };
 }
 
-test('the bars of a session form one band a day, and others stay as they are', () => {
+test('neighbouring bars of a session form one band, and those of hidden sessions none', () => {
   expect(bandsOf('London').bands).toEqual([
     ['London', 80, 160],
     ['London', 320, 400],
@@ -42,7 +42,7 @@ test('the bars of a session form one band a day, and others stay as they are', (
   expect(bandsOf('Tokyo', { interval: 24 * HOUR }).bands).toEqual([['Tokyo', 0, 480]]);
 });
 
-test('bands end at the edges of the chart, and bars out of sight are not looked at', () => {
+test('bands end at the edges of the chart, and bars outside the view are not read', () => {
   const { bands, read } = bandsOf('Tokyo', { count: 40_000, firstX: 5 - 24_020, width: 100 });
   expect(bands).toEqual([['Tokyo', 0, 60]]);
   expect(read.length).toBeLessThan(20);

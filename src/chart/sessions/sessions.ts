@@ -3,7 +3,7 @@ import type { UnixSeconds } from '#records/units';
 
 export interface Session {
   readonly name: SessionName;
-  /** Hours in UTC: it begins with the first and ends before the second. */
+  /** Hours in UTC; `to` is not included. */
   readonly from: number;
   readonly to: number;
   readonly color: string;

@@ -16,7 +16,7 @@ interface Action {
 }
 
 interface ChartSettingsPopoverProps {
-  /** What has no button of its own on phones. */
+  /** Actions that have no button of their own on phones. */
   readonly actions: readonly Action[];
 }
 

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { chartSettings, resetFormChart } from './chartSettings';
 
-test('a chart in a form begins with prices and plain candles, whatever the trade chart shows, and changes nothing there', () => {
+test('a chart in a form opens with plain candles on a normal scale, and changes nothing on the trade chart', () => {
   localStorage.setItem('chart:scale-mode', '2');
   localStorage.setItem('chart:type', 'heikin_ashi');
   localStorage.setItem('chart:grid', '0');

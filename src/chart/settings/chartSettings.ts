@@ -18,23 +18,23 @@ export interface ChartSettings {
   readonly hasGrid: boolean;
   readonly hasVolume: boolean;
   readonly scale: 'normal' | 'log' | 'percent';
-  /** Lasts until the page is loaded again. */
+  /** Forgotten when the page reloads. */
   readonly isInverted: boolean;
-  /** Null while the chart follows the application. */
+  /** Null while the chart has the application's theme. */
   readonly theme: Theme | null;
 }
 
 const SCALES = ['normal', 'log', 'percent'] as const;
 
-/** What is stored may be damaged, or older than the setting. */
+/** Stored values may be damaged, or older than the setting. */
 function readSettings(slot: ChartSlot): ChartSettings {
   const stored = (key: string) => safeGetItem(slotKey(key, slot));
   const cursor = stored('chart:cursor-mode');
   const theme = stored('chart:theme');
   const sessions = parseJson(stored('chart:sessions'));
-  // Once there was one switch for all of them.
+  // Earlier versions had one switch for all sessions.
   const hasSession = (name: SessionName) => sessions === 1 || (isObject(sessions) && sessions[name] === true);
-  // An inverted scale that one has forgotten misleads.
+  // Not kept, because a forgotten inverted scale is misleading.
   safeRemoveItem(slotKey('chart:scale-invert', slot));
   return {
     cursor: cursor === 'dot' || cursor === 'arrow' ? cursor : 'cross',
@@ -63,12 +63,12 @@ function writeSettings(slot: ChartSlot, settings: ChartSettings): void {
   if (settings.theme) store('chart:theme', settings.theme);
 }
 
-/** Whoever sets a price by a line of theirs must read it as a price. */
+/** Users set prices by the lines on a form's chart, so its scale must show prices. */
 const PLAIN = { type: 'candle', scale: 'normal', isInverted: false } as const;
 
 /**
- * The view settings of one chart of the double layout. They outlive the chart, and stay on the device. Charts in forms
- * begin with those of the main chart, but for its scale, its kind of candles and its theme, and store nothing.
+ * View settings of each chart of the double layout, stored on the device. Charts in forms start with those of the main
+ * chart, except for scale, candle type and theme, and store nothing.
  */
 export const chartSettings = oneOfEach((slot: ChartSlot): StoreApi<ChartSettings> => {
   if (slot === 'form') {
@@ -82,5 +82,5 @@ export const chartSettings = oneOfEach((slot: ChartSlot): StoreApi<ChartSettings
 
 export const useChartSettings = (slot: ChartSlot): ChartSettings => useStore(chartSettings(slot));
 
-/** The next form begins with plain candles again. */
+/** Gives the next chart in a form plain candles again. */
 export const resetFormChart = () => chartSettings('form').setState(PLAIN);

@@ -12,7 +12,7 @@ import { Popover } from '#ui/overlays/Popover';
 import { SignalSettings } from './SignalSettings';
 import './signalMenu.css';
 
-/** What the chart shows of zones and levels, and how the service looks for them. */
+/** Menu for zones and levels on the chart, and for how the service detects them. */
 export function SignalMenu() {
   const t = useTranslate();
   const { embedded } = useChartScene().props;

@@ -7,7 +7,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { SignalChoice } from './SignalChoice';
 import { SignalToggleRow } from './SignalToggleRow';
 
-/** What is set on the device takes effect at once; the rest shows what the service has answered last. */
+/** Settings of the device apply at once. The others show the last answer of the service. */
 export function SignalSettings() {
   const t = useTranslate();
   const { enabled, tvOverlay, setEnabled, setTvOverlay } = useStore(zoneAutoDetectStore);

@@ -4,10 +4,10 @@ import { Switch } from '#ui/Switch';
 
 interface SignalToggleRowProps {
   readonly label: string;
-  /** What the switch does. */
+  /** Explains what the switch does. */
   readonly info: string;
   readonly isOn: boolean;
-  /** Its last change is still on its way. */
+  /** True while the last change is being saved. */
   readonly isBusy?: boolean;
   readonly onToggle: (isOn: boolean) => void;
 }

@@ -6,13 +6,13 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { zoneAutoDetectStore } from '#core/stores/zoneAutoDetectStore';
 import type { TechnicalRating } from '#records/market';
 
-/** The technical rating of the chart, while the user wants to see it there. */
+/** Technical rating of the pair on this timeframe; null while the user doesn't want it on the chart. */
 export function useShownRating(): TechnicalRating | null {
   const { pair, code, exchange } = useChartScene();
   const isWanted = useStore(zoneAutoDetectStore, ({ tvOverlay }) => tvOverlay);
   const { data: preset } = useServiceQuery(detectorPresetQuery());
   const isOn = isWanted && preset?.tv_rating_enabled === true;
   const { data, isPlaceholderData } = useServiceQuery(tvRatingQuery(pair.sym, code, exchange, isOn));
-  // Until an answer comes, that of another timeframe stays.
+  // Until its answer arrives, the query has the rating of the previous timeframe.
   return isOn && data?.enabled && !isPlaceholderData ? data.rating : null;
 }

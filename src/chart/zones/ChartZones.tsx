@@ -17,13 +17,13 @@ import { drawZones } from './drawZones';
 import { useChartZones } from './useChartZones';
 import { ZoneDetailPanel } from './ZoneDetailPanel';
 
-/** So near a press finds a band that it has missed. */
+/** A press within this distance of a band still finds it, in pixels. */
 const REACH = { mouse: 2, pen: 6, touch: 12 } as const;
 const NONE: readonly ChartZone[] = [];
 const addOverlay = (host: ChartHost) => host.overlay('zone');
 const addTexts = (host: ChartHost) => host.scaleTexts();
 
-/** Zones and levels on the chart; a press on one tells more of it. */
+/** Zones and levels on the chart. A press on one opens its details. */
 export function ChartZones() {
   const t = useTranslate();
   const { host, pair, code, palette, props } = useChartScene();

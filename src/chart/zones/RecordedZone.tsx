@@ -10,7 +10,7 @@ interface RecordedZoneProps {
   readonly onClose: () => void;
 }
 
-/** A zone or signal that the service keeps a record of. */
+/** Details of a zone or signal that the service has recorded. */
 export function RecordedZone({ zoneId, onClose }: RecordedZoneProps) {
   const t = useTranslate();
   const { data: detail, isError, isFetching, refetch } = useServiceQuery(zoneDetailQuery(zoneId));

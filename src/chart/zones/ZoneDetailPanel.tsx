@@ -11,12 +11,12 @@ import './zoneDetail.css';
 
 interface ZoneDetailPanelProps {
   readonly zoneId: string;
-  /** As the chart has it; undefined when it has left the chart. */
+  /** Undefined when the zone has left the chart. */
   readonly zone: ChartZone | undefined;
   readonly onClose: () => void;
 }
 
-/** What is known of a zone that was pressed. The chart behind it stays in use. */
+/** Details of a pressed zone. The chart behind the panel stays in use. */
 export function ZoneDetailPanel({ zoneId, zone, onClose }: ZoneDetailPanelProps) {
   const t = useTranslate();
   useClosable(true, onClose);
@@ -41,7 +41,7 @@ export function ZoneDetailPanel({ zoneId, zone, onClose }: ZoneDetailPanelProps)
   );
 }
 
-/** A detector's mark, of which the chart knows everything. */
+/** Details of a detected zone. The chart has all data about it. */
 function FoundZone({ zone, onClose }: Omit<ZoneDetailPanelProps, 'zoneId'>) {
   const t = useTranslate();
   if (!zone) return <p role="alert">{t('zoneDetail.zoneDataUnavailable')}</p>;

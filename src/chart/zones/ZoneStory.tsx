@@ -20,10 +20,10 @@ import { Tag } from '#ui/Tag';
 
 interface ZoneStoryProps {
   readonly zone: ChartZone;
-  /** A word on how it stands or where it comes from. */
+  /** Status or origin of the zone. */
   readonly tag: string | null;
   readonly narrative: string;
-  /** The service tells the user of it already. */
+  /** The service already notifies the user about the zone. */
   readonly isFollowed?: boolean;
   readonly onClose: () => void;
 }

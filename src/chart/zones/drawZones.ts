@@ -5,16 +5,16 @@ import { type ZoneBox, zoneBox } from '#engines/zones/zoneBox';
 import { type ZoneStyle, zoneStyleOf } from '#engines/zones/zoneStyleOf';
 
 interface ZoneLook {
-  /** Colours of a hash and six digits. */
+  /** Hex colours with six digits. */
   readonly colors: { readonly bull: string; readonly bear: string };
-  /** Zones that expect the opposite step back. */
+  /** Zones against this side are drawn fainter. */
   readonly ratingSide?: RatingSide | null;
-  /** Draws all zones like this, whatever their status. */
+  /** Draws all zones in this style, whatever their status. */
   readonly style?: ZoneStyle;
 }
 
 const DOUBTFUL: ZoneStyle = { fillHex: '14', lineWidth: 1, isDashed: true };
-/** As text: some devices would draw a coloured picture. */
+/** As text, because some devices would draw an emoji. */
 const WARNING_SIGN = '\u26a0\ufe0e';
 const ZONE_WARNING_COLOR = '#f59e0b';
 

@@ -10,9 +10,9 @@ import { useChartZones } from './useChartZones';
 
 const HOUR = 3600;
 
-/** The bars of a chart that shows nothing but the moment it stands at. */
+/** Bars of a chart of which only origin and time matter. */
 function createFakeBars() {
-  const hearers = new Set<(change: BarsChange) => void>();
+  const listeners = new Set<(change: BarsChange) => void>();
   const now: { origin: BarsOrigin; hour: number } = { origin: 'live', hour: 0 };
   const list = () => [{ time: now.hour * HOUR, open: 1, high: 1, low: 1, close: 1, volume: 1 }];
   const bars: Bars = {
@@ -26,9 +26,9 @@ function createFakeBars() {
       return list();
     },
     interval: HOUR,
-    onChange(hear) {
-      hearers.add(hear);
-      return () => hearers.delete(hear);
+    onChange(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
     },
     open: () => ({ show() {}, put() {}, close() {} }),
   };
@@ -36,14 +36,14 @@ function createFakeBars() {
     bars,
     stand(origin: BarsOrigin, hour: number) {
       Object.assign(now, { origin, hour });
-      for (const hear of hearers) hear({ kind: 'replaced' });
+      for (const listener of listeners) listener({ kind: 'replaced' });
     },
   };
 }
 
 const { bars, stand } = createFakeBars();
 let shown: readonly string[];
-let asked: (string | null)[];
+let requested: (string | null)[];
 
 function Chart({ sym = 'BTCUSDT' }: { readonly sym?: string }) {
   shown = useChartZones({ bars, sym, code: '60', isEmbedded: false }).zones.map(({ id }) => id);
@@ -53,7 +53,7 @@ function Chart({ sym = 'BTCUSDT' }: { readonly sym?: string }) {
 const zone = { kind: 'zone', direction: 'BUY', zone_low: '1', zone_high: 2, status: 'active' };
 const ANSWER_MS = 400;
 
-/** Names each detected zone after the moment that was asked for. */
+/** Names each detected zone after the time that was requested. */
 async function answer(address: string): Promise<Response> {
   const { pathname, searchParams } = new URL(address, 'http://localhost');
   if (pathname.endsWith('/detector-preset')) return Response.json({});
@@ -62,7 +62,7 @@ async function answer(address: string): Promise<Response> {
     return Response.json({ items: own });
   }
   const asOf = searchParams.get('as_of');
-  asked.push(asOf);
+  requested.push(asOf);
   await new Promise((done) => setTimeout(done, ANSWER_MS));
   const id = asOf === null ? 'live' : `hour ${Number(asOf) / HOUR / 1000}`;
   return Response.json({ items: [{ ...zone, id }], pair_unavailable: false, exchange: 'bybit' });
@@ -73,7 +73,7 @@ const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 beforeEach(() => {
   vi.useFakeTimers();
   signInAs('ana');
-  asked = [];
+  requested = [];
   stand('live', 100);
   vi.stubGlobal('fetch', (request: string | Request) => answer(typeof request === 'string' ? request : request.url));
 });
@@ -85,13 +85,13 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('the zones are those of the user on this timeframe, then the detected ones', async () => {
+test("shows the user's own zones of this timeframe, then the detected ones", async () => {
   await draw(<Chart />);
   await pass(1000);
   expect(shown).toEqual(['zone_0', 'zone_1', 'live']);
 });
 
-test('a replay that is faster than the answers keeps showing zones, and newer ones as they come', async () => {
+test('a replay that is faster than the answers keeps showing zones, and newer ones as they arrive', async () => {
   await draw(<Chart />);
   await pass(1000);
   const seen = new Set<string | undefined>();
@@ -109,32 +109,32 @@ test('a replay that is faster than the answers keeps showing zones, and newer on
   expect(shown[2]).toBe('live');
 });
 
-test('steps in quick succession ask once, for where they end', async () => {
+test('quick steps of a replay send one request, for the last of them', async () => {
   await draw(<Chart />);
   await pass(1000);
-  asked = [];
+  requested = [];
   for (const hour of [1, 2, 3]) await act(async () => stand('replay', hour));
   await pass(1000);
-  expect(asked).toEqual([String(3 * HOUR * 1000)]);
+  expect(requested).toEqual([String(3 * HOUR * 1000)]);
 });
 
-test('a failure is told once a minute, and leaves the other zones', async () => {
+test('a failure shows one toast in a minute, and leaves the other zones', async () => {
   vi.stubGlobal('fetch', async (request: string | Request) => {
     const address = typeof request === 'string' ? request : request.url;
     return address.includes('chart-overlays') ? Response.json({}, { status: 500 }) : answer(address);
   });
   const { show } = await draw(<Chart />);
   await pass(10_000);
-  const told = () => toastStore.getState().toasts.length;
-  expect([told(), shown.length]).toEqual([1, 2]);
+  const toasts = () => toastStore.getState().toasts.length;
+  expect([toasts(), shown.length]).toEqual([1, 2]);
   await pass(35_000);
   await show(<Chart sym="ETHUSDT" />);
   await pass(10_000);
-  expect(told()).toBe(1);
+  expect(toasts()).toBe(1);
 });
 
-test('with the connection gone one part says so, and each that fails alone says it', async () => {
-  const told = () => toastStore.getState().toasts.map(({ message }) => message);
+test('a lost connection shows one toast, and a part that fails alone shows its own', async () => {
+  const toasts = () => toastStore.getState().toasts.map(({ message }) => message);
   const lose = (lost: RegExp) =>
     vi.stubGlobal('fetch', async (request: string | Request) => {
       const address = typeof request === 'string' ? request : request.url;
@@ -144,7 +144,7 @@ test('with the connection gone one part says so, and each that fails alone says 
   lose(/./);
   const { show } = await draw(<Chart />);
   await pass(10_000);
-  expect(told()).toEqual(['Zona BTCUSDT kamu gagal dimuat.']);
+  expect(toasts()).toEqual(['Zona BTCUSDT kamu gagal dimuat.']);
 
   await show(null);
   toastStore.getState().clear();
@@ -152,5 +152,5 @@ test('with the connection gone one part says so, and each that fails alone says 
   lose(/chart-overlays/);
   await show(<Chart />);
   await pass(10_000);
-  expect(told()).toEqual(['Zona supply dan demand BTCUSDT gagal dimuat.']);
+  expect(toasts()).toEqual(['Zona supply dan demand BTCUSDT gagal dimuat.']);
 });

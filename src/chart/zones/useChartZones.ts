@@ -16,9 +16,9 @@ interface Chart {
 }
 
 interface ChartZones {
-  /** The user's own, then the detectors'. */
+  /** The user's own zones, then the detected ones. */
   readonly zones: readonly ChartZone[];
-  /** The exchange that does not list the pair, so that nothing can be found there. */
+  /** Exchange that doesn't list the pair, so that nothing can be detected there. Otherwise null. */
   readonly missingOn: string | null;
 }
 
@@ -37,7 +37,8 @@ export function useChartZones({ bars, sym, code, isEmbedded }: Chart): ChartZone
   useFailureToast(own, 'chartCard.toastZoneLoadFailed', sym);
   useFailureToast(found, 'chartCard.toastOverlayLoadFailed', sym);
 
-  // A replay is often faster than the answers: asking for the next moment would give up on the one before.
+  // A replay is often faster than the answers, and a new request would cancel the one before. So the next moment waits
+  // for the answer.
   const isAnswered = !found.isFetching && !levels.isFetching;
   if (asOf !== moment && (moment === undefined || isAnswered)) setAsOf(moment);
 

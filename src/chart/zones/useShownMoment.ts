@@ -4,7 +4,7 @@ import { toMs, type UnixMs } from '#records/units';
 
 const SETTLE_MS = 250;
 
-/** The moment of the past that a replay shows; undefined while the chart is live. Follows at most four times a second. */
+/** Time that a replay shows; undefined while the chart is live. Changes at most four times a second. */
 export function useShownMoment(bars: Bars): UnixMs | undefined {
   const [moment, setMoment] = useState<UnixMs>();
   useEffect(() => {

@@ -17,10 +17,7 @@ export interface AxisLabel {
 
 /** Content of a price scale besides the bars. Bar numbers count from the first bar that `lightweight-charts` holds. */
 export interface ScaleContent {
-  /**
-   * Values that automatic scaling keeps visible. `bars` has the prices of the visible bars, null on scales without
-   * bars.
-   */
+  /** Values that automatic scaling keeps visible. `bars` is the price range of the visible bars, if there are any. */
   fit(range: BarRange, bars: ValueRange | null): ValueRange | null;
   paintBelowBars(g: CanvasRenderingContext2D): void;
   paintOverBars(g: CanvasRenderingContext2D): void;

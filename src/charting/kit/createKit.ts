@@ -284,10 +284,7 @@ export function createKit(element: HTMLElement, firstLook: ChartLook, prices: Sc
       });
     },
 
-    /**
-     * Lets the price axis grow with its figures, but not shrink: each change of its width lays the whole chart out
-     * again.
-     */
+    /** Lets the price axis grow with its figures, but not shrink: each change of width lays the chart out again. */
     keepAxisWidth(): void {
       const width = chart.priceScale('right').width();
       if (width <= axisWidth) return;

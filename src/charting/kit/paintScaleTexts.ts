@@ -5,10 +5,7 @@ import type { AxisLabel } from './ScaleContent';
 /** Left edge of the scale's own figures at this font size. */
 const textLeft = (fontSize: number) => Math.round(5 + (fontSize / 12) * 5);
 
-/**
- * Pixels by which a text may move when its place is taken, nearest first. Further away it would seem to belong to
- * another price.
- */
+/** Pixels by which a text may move when its place is taken. Further away it would seem to be another price's. */
 const SHIFTS = Array.from({ length: 41 }, (_, place) => (place % 2 ? 1 : -1) * Math.ceil(place / 2));
 
 /** Half the height of an axis label, with room for half a text. */
