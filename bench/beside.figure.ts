@@ -56,8 +56,9 @@ const FIGURES: readonly Figure[] = [
       await page.goto('/?tab=Markets');
       await page.getByRole('button', { name: 'Search a pair' }).click();
       await page.getByRole('searchbox', { name: 'Search a pair' }).fill('no such pair');
+      await expect(page.getByText('No pair matches the filter.')).toBeVisible();
       await page.keyboard.press('Control+a');
-      await page.waitForTimeout(2500);
+      await page.waitForTimeout(1000);
       return pressKey(page, 'Backspace', '.market-pairs tbody tr:nth-child(5)');
     },
   },
