@@ -3,7 +3,7 @@ import type { GridBacktestRequest } from './gridBots';
 import type { Empty, Unread } from './operation';
 import type { DecimalText, Direction, IsoTime, Numeric } from './units';
 
-/** One safety order of a DCA bot. */
+/** One averaging order of a DCA bot. */
 export interface LadderStep {
   readonly so_index: number;
   readonly trigger_price: Numeric;
@@ -11,7 +11,7 @@ export interface LadderStep {
   readonly placed: boolean;
 }
 
-/** Safety orders: number, size and distance of the further buys while the price moves against the deal. */
+/** Averaging orders: number, size and distance of the further buys while the price moves against the deal. */
 interface WireLadder {
   readonly so_enabled?: boolean | null;
   readonly so_count?: number | null;

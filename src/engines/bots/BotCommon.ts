@@ -4,12 +4,12 @@ import type { IsoTime, KeySlot, UnixMs } from '#records/units';
 import { formatRuntime } from './formatRuntime';
 import { pairToBase } from './pairToBase';
 
-/** What every bot has. Figures that the service leaves out are not a number where one is always expected, else null. */
+/** Fields that all bots have. A missing figure is NaN if the service should always send it, otherwise null. */
 export interface BotCommon {
   readonly accountSlot: KeySlot | null;
   readonly id: string;
   readonly pair: string;
-  /** The pair's coin. */
+  /** The pair's coin: BTC. */
   readonly base: string;
   readonly exchange: string;
   readonly preset: string;
@@ -28,11 +28,11 @@ export interface BotCommon {
   readonly capitalLock: number;
   readonly exchangeBlock: ExchangeBlock | null;
   readonly createdAt: IsoTime;
-  /** How old the bot is, in words. */
+  /** Age of the bot as text: "1d 2h". */
   readonly runtime: string;
 }
 
-/** For a figure that is always expected. */
+/** Reads a figure that the service should always send. */
 export const numberOrNaN = (value: unknown): number => numberOrNull(value) ?? Number.NaN;
 
 export const ageOrNull = (time: IsoTime | null | undefined, now: UnixMs): string | null =>

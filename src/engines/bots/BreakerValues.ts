@@ -2,22 +2,22 @@ import type { BreakerRequest } from '#records/bots';
 import { type Percent, toDecimalText } from '#records/units';
 import { brakeOffFlags } from './brakeOffFlags';
 
-/** When a bot stops by itself, as its builder has it. */
+/** Brakes of a bot: the limits at which it stops by itself, as its builder holds them. */
 export interface BreakerValues {
-  /** Of the margin, so it comes sooner with leverage. */
+  /** Drawdown in percent of the margin, so leverage makes it come sooner. */
   readonly maxDD: Percent;
-  /** What happens there: "close", "pause", "cancel" or "off". */
+  /** What happens at that drawdown: "close", "pause", "cancel" or "off". */
   readonly maxDDAction: string;
   readonly dailyLossMode: 'usd' | 'pct';
-  /** In dollars; 0 is no limit. */
+  /** Daily loss limit in dollars; 0 for none. */
   readonly dailyLoss: number;
-  /** The same in percent of what the day began with. */
+  /** Daily loss limit in percent, for the mode "pct". */
   readonly dailyLossPct: Percent;
-  /** The most that the bot may bind, in dollars. */
+  /** Capital lock: the most that the bot may use, in dollars. */
   readonly capLock: number;
 }
 
-/** Which of them would never halt a bot. */
+/** Which brakes are set so that they never stop a bot. */
 export const brakesOff = ({ maxDD, maxDDAction, dailyLoss, ...daily }: BreakerValues) =>
   brakeOffFlags({ ...daily, maxDdPct: maxDD, maxDdAction: maxDDAction, dailyLossLimit: dailyLoss });
 

@@ -3,7 +3,7 @@ import type { LadderStep, SignalFilterParams, WireDcaBot } from '#records/dcaBot
 import type { IsoTime, UnixMs } from '#records/units';
 import { ageOrNull, type BotCommon, numberOrNaN, toBotCommon } from './BotCommon';
 
-/** A DCA bot as the screens use it. */
+/** A DCA bot in the form that screens use. */
 export interface DcaBot extends BotCommon {
   readonly kind: 'dca';
   readonly builderKind: string | null;
@@ -88,7 +88,7 @@ export const toDcaBot = (wire: WireDcaBot, now: UnixMs): DcaBot => ({
   soLadderLive: Array.isArray(wire.so_ladder_live) ? wire.so_ladder_live : null,
   buysCount: wire.buys_count,
   avgEntry: numberOrNull(wire.avg_entry_usd),
-  // Sent as numbers or as texts, and calculated with.
+  // These may come as text, but are calculated with.
   holdings: numberOrNull(wire.holdings),
   investedUsd: numberOrNull(wire.invested_usd),
   leverageActive: numberOrNull(wire.leverage_active),

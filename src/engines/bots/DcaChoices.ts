@@ -5,22 +5,25 @@ import type { BreakerValues } from './BreakerValues';
 
 export type DcaInterval = 'hourly' | 'daily' | 'weekly' | 'monthly' | 'trigger' | 'continuous';
 
-/** Distances are told in percent, or in multiples of the ATR. */
+/** Unit of distances: percent, or multiples of the ATR. */
 export type SpacingMode = 'pct' | 'atr';
 
-/** What a template sets, and what a bot that is edited or cloned brings along. Null is none. */
+/** Settings that a template has, and that an edited or cloned bot brings along. Null is none. */
 export interface DcaFigures {
   readonly interval: DcaInterval;
-  /** Of a saved bot that buys at another pace than the intervals. */
+  /** Hours between the buys of a saved bot, which may match none of the intervals. */
   readonly intervalHours: number | null;
   readonly scheduleMode: string;
-  /** Begins each deal so many minutes after the last one, and not at once. */
+  /** Whether a new deal starts some minutes after the last one instead of at once. */
   readonly reenters: boolean;
   readonly exitMode: string;
   readonly exitValue: Percent | null;
   readonly soEnabled: boolean;
   readonly soCount: number | null;
-  /** Of the first averaging order, when a buy was so large: it grows with that. Null is as much as a buy. */
+  /**
+   * Size of the first averaging order, and the size of a buy that it was set for: both grow together. Null if it equals
+   * a buy.
+   */
   readonly soSize: { readonly usd: number; readonly perBuy: number } | null;
   readonly priceDeviationPct: Percent | null;
   readonly stepScale: number | null;
@@ -34,28 +37,28 @@ export interface DcaFigures {
   readonly signalFilterParams: SignalFilterParams;
 }
 
-/** What a form begins with. */
+/** Settings that a form starts with: those of a template or of a bot. */
 export interface DcaCard {
-  /** Null for the settings of a bot. */
+  /** Null for the settings of a bot, and while templates are loading. */
   readonly id: string | null;
-  /** What the service calls it in the records of bots. */
+  /** Name of the template in the service's records of bots. */
   readonly presetKey: string;
   readonly figures: DcaFigures;
 }
 
-/** What somebody has chosen in the DCA builder. What is undefined follows the templates, the market or the exchange. */
+/** The user's choices in the DCA builder. Undefined ones follow the templates, the market or the exchange. */
 export interface DcaChoices {
   readonly use: 'new' | 'clone' | 'paper' | 'edit';
   readonly exchange: string | undefined;
   readonly pair: string;
   readonly direction: Direction;
   readonly card: DcaCard | undefined;
-  /** What differs from the card. */
+  /** Settings that replace those of the card. */
   readonly own: Partial<DcaFigures>;
   /** Margin of a buy. */
   readonly amount: TypedNumber | undefined;
   readonly leverage: number | null;
-  /** "09:00"; empty for any time. */
+  /** Time of day in UTC: "09:00". Empty for any time. */
   readonly buyTime: string;
   readonly firstBuyMode: 'scheduled' | 'instant';
   readonly reentryMinutes: number;
@@ -65,11 +68,11 @@ export interface DcaChoices {
   readonly dynamicMultiplier: number | null;
   readonly brakes: Partial<BreakerValues>;
   readonly filtersOn: boolean;
-  /** The ticked ones, whether or not filters are on at all. */
+  /** Ticked filters, even while `filtersOn` is false. */
   readonly filters: readonly string[];
   readonly filterTf: TimeframeCode;
   readonly combineLogic: string;
-  /** The side that a filter looks at, by its id. Without one it follows the direction. */
+  /** Chosen side of each filter, by filter id. A filter without one follows the bot's direction. */
   readonly sides: { readonly [filter: string]: string | undefined };
   readonly paperEquity: number;
 }

@@ -3,19 +3,19 @@ import type { Fraction } from '#records/units';
 import type { DcaPresetSettings } from './dcaPresetSettings';
 import type { Fact } from './Fact';
 
-/** What the service says about what has been chosen. */
+/** Data from the service for the DCA builder, about the chosen pair and exchange. */
 export interface DcaFacts {
-  /** Where the user trades, until the form has an exchange of its own; undefined as long as that may change. */
+  /** Exchange where the user trades, for a form without a choice of its own. Undefined as long as it may change. */
   readonly exchange: string | undefined;
   readonly presets: Fact<readonly DcaPresetSettings[]>;
   readonly price: Fact<number>;
   readonly mmr: Fact<Fraction>;
-  /** How far the price usually moves, and what it was then. */
+  /** ATR of the pair, and the price at that time. */
   readonly atr: Fact<{ readonly atr: number; readonly current: number }>;
   readonly minBuy: Fact<number>;
-  /** Of the account that bots trade on. */
+  /** Balance of the account that bots trade on. */
   readonly balance: Fact<number>;
-  /** What the other bots there leave. */
+  /** The part of that balance which other bots leave free. */
   readonly free: Fact<number>;
   readonly portfolio: Fact<PortfolioCheck>;
 }

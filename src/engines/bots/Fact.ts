@@ -1,2 +1,2 @@
-/** What the service says: undefined while that is on its way, null when it can't say. */
+/** A value from the service: undefined while loading, null if the service has none. */
 export type Fact<Value> = Value | null | undefined;

@@ -3,7 +3,7 @@ import type { OpenLot, RestingOrder, WireGridBot } from '#records/gridBots';
 import type { TimeframeCode, UnixMs } from '#records/units';
 import { ageOrNull, type BotCommon, numberOrNaN, toBotCommon } from './BotCommon';
 
-/** A grid bot as the screens use it. */
+/** A grid bot in the form that screens use. */
 export interface GridBot extends BotCommon {
   readonly kind: 'grid';
   readonly lowRange: number;

@@ -4,25 +4,25 @@ import type { Fraction } from '#records/units';
 import type { Fact } from './Fact';
 import type { GridPresetSettings } from './gridPresetSettings';
 
-/** What the grid builder knows of market, exchange and account. */
+/** Market, exchange and account data for the grid builder. */
 export interface GridFacts {
-  /** Where the bot will trade; a guess until the user's profile has said so. */
+  /** Exchange where the bot will trade. A guess until the user's profile is loaded. */
   readonly exchange: string;
   readonly isExchangeKnown: boolean;
   readonly presets: Fact<readonly GridPresetSettings[]>;
-  /** Of this pair, exchange and timeframe; null too when nobody needs one. */
+  /** Suggested range for this pair, exchange and timeframe. Null also if the bot brings its own. */
   readonly range: Fact<SuggestedRange>;
   readonly least: Fact<GridMinSpec>;
   readonly portfolio: Fact<PortfolioCheck>;
-  /** What the pair costs now. */
+  /** Current price of the pair. */
   readonly price: number | null;
-  /** What it cost when that was first known. A range around it must not follow every tick. */
+  /** Price when it was first known. A range around it must not move with every tick. */
   readonly firstPrice: number | undefined;
   readonly mmr: Fraction | undefined;
-  /** What the exchange has not bound, what other bots leave of it, and the smaller of the two. */
+  /** Balance that is not used as margin, the part of it which other bots leave free, and the smaller of the two. */
   readonly balance: number | null;
   readonly free: number | null;
   readonly available: number | null;
-  /** Whether the bot that is edited has never been activated. */
+  /** Whether the edited bot has never been activated. */
   readonly isPending: boolean;
 }

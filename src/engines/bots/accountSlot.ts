@@ -3,14 +3,14 @@ import type { AccountMode, BalanceSlot, KeySlot } from '#records/units';
 
 type Mode = AccountMode | null | undefined;
 
-/** Whether bots share the user's account on this exchange. The profile says it for exchanges without a key. */
+/** Whether bots share the user's account on this exchange. Without a key there, the profile's setting applies. */
 export const accountModeAt = (exchange: string, keys: readonly ExchangeCredential[], byDefault: Mode): Mode =>
   keys.find((key) => key.exchange.toLowerCase() === exchange.toLowerCase())?.account_mode ?? byDefault;
 
-/** The account that bots trade on in this mode. */
+/** Slot of the account that bots trade on in this mode. */
 export const botSlot = (mode: Mode): KeySlot => (mode === 'split' ? 'bot' : 'single_or_manual');
 
-/** What a bot can be sized from, of an exchange's amounts by slot. */
+/** The amount that bots can use, from an exchange's amounts by slot. */
 export function pickAccountSlot<Amount>(
   amounts: { readonly [Slot in BalanceSlot]?: Amount } | null | undefined,
   mode: Mode,

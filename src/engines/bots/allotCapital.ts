@@ -4,8 +4,8 @@ export interface Allocation {
 }
 
 /**
- * How many times as much each level buys as the one above it. Null: all levels get the same amount of money. `unset` is
- * for a custom allocation without a multiplier.
+ * Factor by which the quantity grows from level to level, away from the one where the price begins. Null if all levels
+ * get the same amount of money. `unset` applies to a custom allocation without a multiplier.
  */
 export function levelGrowth({ allocationMode, allocationMultiplier }: Allocation, unset: number): number | null {
   switch ((allocationMode || 'equal').toLowerCase()) {
@@ -21,8 +21,8 @@ export function levelGrowth({ allocationMode, allocationMultiplier }: Allocation
 }
 
 /**
- * Which share of a grid's capital each level gets, from the lowest to the highest. The price begins at the level `start`,
- * which for long grids is the highest.
+ * Share of a grid's capital for each level, from the lowest to the highest. `start` is the level where the price
+ * begins; for long grids it is the highest.
  */
 export function allotCapital(levels: readonly number[], growth: number | null, start = levels.length - 1) {
   const weightOf = (price: number, index: number) => (growth === null ? 1 : price * growth ** Math.abs(start - index));
@@ -30,7 +30,10 @@ export function allotCapital(levels: readonly number[], growth: number | null, s
   return levels.map((price, index) => ({ price, share: weightOf(price, index) / whole }));
 }
 
-/** The share of a grid's smallest order. Nothing is ordered at the level where the price begins: a neutral grid's nearest. */
+/**
+ * Share of capital in a grid's smallest order. The level where the price begins has no order: the highest of a long
+ * grid, the lowest of a short one, the nearest of a neutral one.
+ */
 export function smallestShare(levels: readonly number[], growth: number, direction: string, price: number): number {
   const top = levels.length - 1;
   const distances = levels.map((level) => Math.abs(level - price));

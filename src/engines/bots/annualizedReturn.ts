@@ -2,7 +2,7 @@ import type { IsoTime, Percent, UnixMs } from '#records/units';
 
 const DAY_MS = 86_400_000;
 
-/** What has been earned, as if it went on like that for a year, without compounding. No rate before the first day is over. */
+/** Yearly return if the bot went on earning like this, without compounding. Null before one full day has passed. */
 export function annualizedReturn(
   realized: number,
   capital: number,

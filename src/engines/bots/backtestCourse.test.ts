@@ -14,7 +14,7 @@ test.each([
   expect(backtestCourse({ price_series, buys: tradesAt(seconds(count)) }).trades).toHaveLength(expected);
 });
 
-test('what is torn, comes twice or lies outside of the tested days is left out', () => {
+test('invalid entries, duplicates and trades outside the tested days are left out', () => {
   const course = backtestCourse({
     price_series: [{ time: 20, value: '2' }, null, { time: 10, value: 1 }, { time: 20, value: 3 }, { time: 30 }],
     equity_series: [

@@ -15,7 +15,7 @@ interface Trade {
 
 export interface BacktestCourse {
   readonly prices: readonly Point[];
-  /** What the bot was worth at each of the prices; none where nobody has told. */
+  /** Value of the bot at each of the prices; NaN where it is unknown. */
   readonly equity: readonly number[];
   readonly trades: readonly Trade[];
 }
@@ -25,7 +25,7 @@ const MOST_TRADES = 60;
 
 const listOf = (series: unknown) => (Array.isArray(series) ? series.filter(isObject) : []);
 
-/** In order of time, one for each moment. */
+/** Sorted by time, with one entry for each time. */
 function inOrder<Moment extends { readonly time: number }>(moments: readonly Moment[]): readonly Moment[] {
   const seen = new Set<number>();
   return moments.filter(({ time }) => !seen.has(time) && seen.add(time)).sort((one, other) => one.time - other.time);
@@ -39,7 +39,7 @@ const pointsOf = (series: unknown): readonly Point[] =>
     }),
   );
 
-/** What a backtest's result tells of its course, whatever is missing or torn in it. */
+/** Prices, equity and trades from a backtest's result. Missing and invalid entries are left out. */
 export function backtestCourse(result: { readonly [name: string]: unknown }): BacktestCourse {
   const prices = pointsOf(result.price_series);
   const equity = pointsOf(result.equity_series);

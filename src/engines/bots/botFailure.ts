@@ -10,7 +10,7 @@ const newest = (events: readonly BotEvent[], types: ReadonlySet<string>) =>
     return types.has(event.event_type) && isNewer ? event : last;
   }, null);
 
-/** Why a bot's orders fail: since the last one that was filled, the exchange has refused another. Null while all is well. */
+/** Why a bot's orders fail. Null if none has failed since the last fill. */
 export function botFailure(events: readonly BotEvent[]): 'margin' | 'other' | null {
   const error = newest(events, ERRORS);
   const failedAt = numberOrNull(error?.ts) ?? 0;

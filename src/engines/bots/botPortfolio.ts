@@ -3,17 +3,17 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { PortfolioCheck } from '#records/bots';
 import type { Fraction } from '#records/units';
 
-/** How much of an exchange's equity all bots of one kind would bind, with a new one. */
+/** Share of an exchange's equity that all bots of one kind would use together with a new one. */
 export interface BotPortfolio {
   readonly kind: 'grid' | 'dca';
-  /** Null while nobody knows. */
+  /** Null while unknown. */
   readonly equity: number | null;
   readonly active: number;
-  /** Of that; null for grids. */
+  /** The part of `active` that is already spent; null for grids. */
   readonly spent: number | null;
   readonly added: number;
   readonly total: number;
-  /** The most that they may have together; null without a limit. */
+  /** Largest share of the equity that they may use together; null without a limit. */
   readonly cap: Fraction | null;
   readonly mostAllowed: number | null;
   readonly isBlocked: boolean;

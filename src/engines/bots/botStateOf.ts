@@ -4,10 +4,10 @@ import type { DcaBot } from './DcaBot';
 import type { GridBot } from './GridBot';
 import { marginBlockedPairs } from './marginBlockedPairs';
 
-/** What a bot is doing, or waits for: the chips by which lists are narrowed. */
+/** What a bot is doing or waiting for. Lists of bots can be narrowed by it. */
 export type BotState = 'pending' | 'active' | 'armed' | 'filter' | 'margin' | 'paused';
 
-/** What a bot is doing. `capital` tells whether other bots hold the money that it would buy with. */
+/** State of a bot. `capital` shows whether other bots hold the money that it would need to buy. */
 export function botStateOf(bot: GridBot | DcaBot, capital: readonly ExchangeCapital[]): BotState {
   if (bot.status === 'pending_activation') return 'pending';
   if (bot.status !== 'running') return 'paused';

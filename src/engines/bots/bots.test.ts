@@ -27,7 +27,7 @@ test.each([
   ['FDUSDUSDT', 'FD'],
 ])('the coin of %s is %s', (symbol, base) => expect(pairToBase(symbol)).toBe(base));
 
-test('figures become numbers, and what the service leaves out gets its usual value', () => {
+test('figures become numbers, and missing fields get their default', () => {
   expect(toGridBot({ ...wireGrid, account_slot: 'manual', dd_pct: null }, now)).toMatchObject({
     accountSlot: null,
     base: 'BTC',
@@ -54,7 +54,7 @@ test('figures become numbers, and what the service leaves out gets its usual val
   });
 });
 
-test('a bot whose figures are missing or nonsense still becomes one', () => {
+test('a record with missing or invalid figures still becomes a bot', () => {
   const broken: WireGridBot = JSON.parse(
     '{"id":"b2","pair":"ETHUSDT","range_low":null,"capital_usd":"","resting_orders":{}}',
   );
@@ -66,7 +66,7 @@ test('a bot whose figures are missing or nonsense still becomes one', () => {
   });
 });
 
-test('a clone takes the settings of a grid bot, and nothing of what that one has done', () => {
+test('a clone takes the settings of a grid bot, but neither its capital nor its history', () => {
   const running = toGridBot({ ...wireGrid, account_slot: 'bot' }, now);
   expect(gridCloneOf({ ...running, gridSpacingMode: '', trailingUpLevels: null })).toMatchObject({
     id: '',

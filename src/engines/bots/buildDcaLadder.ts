@@ -5,57 +5,57 @@ import { dealSteps } from './dealSteps';
 import { priceShare } from './priceShare';
 
 const MOST_ROWS = 10;
-/** So small a part of a dollar is no reason to leave out an order. */
+/** A rounding error below this, in dollars, must not remove an order. */
 const CAP_TOLERANCE = 1e-9;
 
 type Optional = number | null;
 
 export interface DcaLadderParams {
-  /** How many averaging orders are wanted. */
+  /** Number of averaging orders. */
   readonly count?: Optional;
-  /** How far the first one lies from the first buy, in percent. */
+  /** Distance of the first one from the first buy, in percent. */
   readonly dev?: Optional;
-  /** Each further gap is the one before times this. */
+  /** Factor from one gap to the next. */
   readonly step?: Optional;
-  /** Each further order is the one before times this. */
+  /** Factor from one order's size to the next. */
   readonly vol?: Optional;
   /** Margin of the first buy. */
   readonly base?: Optional;
-  /** Margin of the first averaging order; that of the first buy when left out. */
+  /** Margin of the first averaging order; that of the first buy if missing. */
   readonly soSize?: Optional;
-  /** The whole ladder binds no more margin than this. */
+  /** Limit for the margin of the whole ladder. */
   readonly cap?: Optional;
   readonly direction?: string | null;
-  /** With "atr" distances are told in multiples of the ATR, for which it takes `atr` and `current`. */
+  /** With "atr", distances are multiples of the ATR. This needs `atr` and `current`. */
   readonly devMode?: string;
   readonly stepMode?: string;
   readonly atr?: Optional;
-  /** The price now. */
+  /** Current price. */
   readonly current?: Optional;
   readonly atrInitMult?: Optional;
   readonly atrStepMult?: Optional;
 }
 
 export interface DcaLadderRow {
-  /** From 1 on. */
+  /** Counts from 1. */
   readonly idx: number;
-  /** How far it lies from the first buy; never negative, whatever the direction. */
+  /** Distance from the first buy, positive in both directions. */
   readonly devPct: Percent;
   readonly margin: number;
-  /** All margin up to this order. */
+  /** Margin of the first buy and of all orders up to this one. */
   readonly cum: number;
 }
 
 export interface DcaLadder {
   readonly rows: readonly DcaLadderRow[];
-  /** The margin that it takes when every order fills. */
+  /** Margin if every order fills. */
   readonly modalMax: number;
   readonly base: number;
-  /** How far the average price then lies from the first buy. */
+  /** Distance of the average price from the first buy if every order fills. */
   readonly avgDevPct: Percent;
-  /** Fewer orders than were wanted. */
+  /** Whether orders were left out, because of `cap` or because their price would not be above 0. */
   readonly truncated: boolean;
-  /** That is, because of `cap`. */
+  /** Whether `cap` was the reason. */
   readonly capTruncated: boolean;
 }
 
@@ -68,7 +68,7 @@ function firstDeviation(params: DcaLadderParams): number {
   return byAtr > 0 ? byAtr : (params.dev ?? 0);
 }
 
-/** The distance between one order and the next. */
+/** Gives the distance between one order and the next, by index. */
 function gapsOf(params: DcaLadderParams, first: number): (index: number) => number {
   const added = (params.atrStepMult ?? 0) * atrPercent(params);
   const scale = params.step || 1;
@@ -77,7 +77,10 @@ function gapsOf(params: DcaLadderParams, first: number): (index: number) => numb
 
 const toAmount = (value: Optional | undefined) => (isPositive(value) ? roundDecimal(value, 8) : 0);
 
-/** When and with how much a DCA bot buys again while the price runs against it. Null when it doesn't. */
+/**
+ * The averaging orders of a DCA bot: when and how much it buys again while the price moves against it. Null if it has
+ * none.
+ */
 export function buildDcaLadder(params: DcaLadderParams): DcaLadder | null {
   const first = firstDeviation(params);
   const wanted = Math.min(params.count ?? 0, MOST_ROWS);
@@ -92,7 +95,7 @@ export function buildDcaLadder(params: DcaLadderParams): DcaLadder | null {
   let [devPct, cum, capTruncated] = [0, base, false];
   for (let index = 0; index < wanted; index++) {
     devPct += gapAt(index);
-    // No price is that low.
+    // No price falls that low.
     if (priceShare(devPct, params.direction) <= 0) break;
     const margin = soSize * volume ** index;
     capTruncated = isPositive(params.cap) && cum + margin > params.cap + CAP_TOLERANCE;

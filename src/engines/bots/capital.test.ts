@@ -22,7 +22,7 @@ test.each([
   [{ capital_usd: 1000, grid_count: 10, trailing_up_levels: 2 }, 1000 + 2000 / 11],
   [{ capital_usd: 1000, grid_count: 10, trailing_up_levels: 2, capital_lock: 1100 }, 1100],
   [{ capital_usd: '250' }, 250],
-] as const)('a grid with %j may bind so much', (change, capital) =>
+] as const)('committed capital of a grid with %j', (change, capital) =>
   expect(gridCommittedCapital(grid(change))).toBeCloseTo(capital, 9),
 );
 
@@ -33,7 +33,7 @@ test.each([
   ['between two deals', { schedule_mode: 'continuous', buys_count: 3 }, 0],
   ['that buys by the clock and has begun', { buys_count: 1 }, 80],
   ['that buys by the clock and has not', {}, 0],
-] as const)('a DCA bot %s may bind so much', (_, change, capital) =>
+] as const)('committed capital of a DCA bot %s', (_, change, capital) =>
   expect(dcaCommittedCapital(dca(change))).toBe(capital),
 );
 
@@ -59,7 +59,7 @@ const sources: CapitalSources = {
   accountMode: 'shared',
 };
 
-test('of an exchange, what its bots may bind is not free, nor what the exchange itself holds', () => {
+test('an exchange’s free capital is its equity without what its bots may use', () => {
   const [bybit, ...others] = capitalByExchange(sources);
   expect(bybit).toEqual({
     exchange: 'bybit',
@@ -81,12 +81,12 @@ test.each([
   [700, 600, { free: 560, exchangeHeld: 300, botReserved: 100, freeGate: 600 }],
   ['100.5', '200', { free: 100.5, exchangeHeld: 899.5, botReserved: 0, freeGate: 100.5 }],
   [1200, -5, { free: 560, exchangeHeld: 0, botReserved: 1000, freeGate: 0 }],
-])('with %s available and %s free, the service says where the equity is', (available, free, expected) => {
+])('with %s available and %s free, the equity is split into held, reserved and free', (available, free, expected) => {
   const equity = slots({ manual: 1000 }, { manual: available }, { manual: free });
   expect(capitalByExchange({ ...sources, equity })[0]).toMatchObject(expected);
 });
 
-test('bots with an account of their own share neither its money nor its list with others', () => {
+test('for bots with their own account, only that account’s money and bots count', () => {
   const key = { exchange: 'bybit', account_mode: 'split' } as const;
   const keys: CapitalSources['keys'] = JSON.parse(JSON.stringify([key]));
   const [bybit] = capitalByExchange({
@@ -94,11 +94,11 @@ test('bots with an account of their own share neither its money nor its list wit
     keys,
     grid: [...claims, grid({ account_slot: 'single_or_manual' })],
   });
-  // The one that is pinned to this account, and those that are to none.
+  // Bots of this account, and those without an account in their record.
   expect(bybit).toMatchObject({ slot: 'bot', equity: 5, free: 0, committed: 300 + 360 + 80 });
 });
 
-test('a bot that cannot pay for its ladder is told whose bots hold the money', () => {
+test('a bot that cannot pay for its ladder names the pairs whose bots hold the money', () => {
   const poor = capitalByExchange({ ...sources, equity: slots({ manual: 500 }, {}, {}) });
   expect(marginBlockedPairs(dca(), poor)).toEqual(['BTCUSDT', 'ETHUSDT']);
   expect(marginBlockedPairs(dca({ so_enabled: false }), poor)).toBeNull();
@@ -107,7 +107,7 @@ test('a bot that cannot pay for its ladder is told whose bots hold the money', (
   expect([freeCapitalOf('Bybit', poor), freeCapitalOf('binance', poor)]).toEqual([60, null]);
 });
 
-test('an open deal is reckoned with the leverage that it was opened with', () => {
+test('an open deal is calculated with the leverage that it was opened with', () => {
   const deal = { leverage: 2, leverage_active: 5, invested_usd: 500, holdings: 5, avg_entry_usd: 100 };
   expect(dcaCapitalInUse(dca(deal))).toBe(100);
   expect(dcaLiquidation(dca({ ...deal, so_enabled: false }))?.liq).toBeCloseTo(80.808, 3);
@@ -133,6 +133,4 @@ test.each([
   ['buys by the clock too', { capital_lock: '500' }, 500],
   ['no averaging orders', { so_enabled: false, capital_lock: '500' }, 500],
   ['no averaging orders and no lock', { so_enabled: false }, null],
-] as const)('a deal of a bot with %s binds at most so much', (_, change, most) =>
-  expect(dealCapitalLimit(dca(change))).toBe(most),
-);
+] as const)('largest margin of a deal with %s', (_, change, most) => expect(dealCapitalLimit(dca(change))).toBe(most));

@@ -8,7 +8,7 @@ import { dcaCommittedCapital, gridCommittedCapital, isLiveBotStatus } from './co
 import type { DcaBot } from './DcaBot';
 import type { GridBot } from './GridBot';
 
-/** What one bot may bind. */
+/** Capital that one bot may use. */
 export interface ExchangeCapitalPair {
   readonly pair: string;
   readonly kind: 'grid' | 'dca';
@@ -18,19 +18,19 @@ export interface ExchangeCapitalPair {
 
 export interface ExchangeCapital {
   readonly exchange: string;
-  /** Of the account that bots trade on. */
+  /** Equity of the account that bots trade on. */
   readonly equity: number;
-  /** What its bots may bind altogether, and what is left for others. */
+  /** Capital that its bots may use altogether, and what is left for new ones. */
   readonly committed: number;
   readonly free: number;
-  /** The largest first. */
+  /** Largest first. */
   readonly pairs: readonly ExchangeCapitalPair[];
   readonly slot: KeySlot;
-  /** There is money on the other account too. */
+  /** Whether there is money in both accounts, for bots and for manual trading. */
   readonly dualWallet: boolean;
   /**
-   * Where the equity is: bound on the exchange, kept by the service for its bots, and free for new ones. All three or
-   * none.
+   * How the equity is split: margin in use on the exchange, reserved by the service for its bots, and free for new
+   * ones. Either all three are set or none.
    */
   readonly exchangeHeld?: number;
   readonly botReserved?: number;
@@ -49,14 +49,14 @@ type SlotAmounts = EquitySummary['per_exchange_slot'];
 
 const clamp = (amount: number, most: number) => Math.min(most, Math.max(0, amount));
 
-function whereItIs(equity: number, available: number | null, free: number | null) {
+function splitEquity(equity: number, available: number | null, free: number | null) {
   if (!(equity > 0) || available === null || free === null) return {};
   const left = clamp(available, equity);
   const freeGate = clamp(free, left);
   return { exchangeHeld: equity - left, botReserved: left - freeGate, freeGate };
 }
 
-/** How much of each exchange's balance the bots hold or may still take, the most engaged one first. */
+/** How much of each exchange's balance the bots use or may still use, the largest amount first. */
 export function capitalByExchange({ grid, dca, equity, keys, accountMode }: CapitalSources): ExchangeCapital[] {
   const slotAt = (exchange: string) => botSlot(accountModeAt(exchange, keys, accountMode));
   const amountAt = (exchange: string, amounts: SlotAmounts | undefined) => {
@@ -95,7 +95,7 @@ export function capitalByExchange({ grid, dca, equity, keys, accountMode }: Capi
       pairs: [...pairs].sort((a, b) => b.committed - a.committed),
       slot: slotAt(exchange),
       dualWallet: isPositive(numberOrNull(manual)) && isPositive(numberOrNull(bot)),
-      ...whereItIs(total, available, amountAt(exchange, equity?.per_exchange_slot_free)),
+      ...splitEquity(total, available, amountAt(exchange, equity?.per_exchange_slot_free)),
     };
   };
   return [...pairsAt].map(([exchange, pairs]) => capitalAt(exchange, pairs)).sort((a, b) => b.committed - a.committed);

@@ -4,14 +4,14 @@ import { dcaCapitalInUse } from './dcaCapitalInUse';
 import { dcaMaxCapital } from './dcaMaxCapital';
 import type { GridBot } from './GridBot';
 
-/** Coins are counted to eight decimals, and rounding may leave one of the last. */
+/** Quantities have eight decimals, and rounding may leave one unit of the last. */
 const NOTHING = 1e-8;
 
 export const isFlat = ({ holdings }: Pick<DcaBot, 'holdings'>): boolean => !((holdings ?? 0) > NOTHING);
 
 export const isLiveBotStatus = (status: string): boolean => status !== 'stopped' && status !== 'terminated';
 
-/** What a grid may bind, with the levels that it adds when the price leaves its range. */
+/** Capital that a grid may use, including the levels that it adds when the price leaves its range. */
 export function gridCommittedCapital(bot: GridBot): number {
   const capital = bot.capital || 0;
   const added = (bot.trailingUpLevels ?? 0) + (bot.trailingDownLevels ?? 0);
@@ -20,8 +20,8 @@ export function gridCommittedCapital(bot: GridBot): number {
 }
 
 /**
- * What a DCA bot may bind. Between two deals that is nothing, unless it buys by the clock and has begun to. Buys by the
- * clock or by hand can make a deal larger than its ladder.
+ * Capital that a DCA bot may use. Between two deals it is 0, unless the bot buys on a schedule and has begun. Scheduled
+ * and manual buys can make a deal larger than its ladder.
  */
 export function dcaCommittedCapital(bot: DcaBot): number {
   if (!isFlat(bot)) return Math.max(dcaMaxCapital(bot), dcaCapitalInUse(bot));

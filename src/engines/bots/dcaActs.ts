@@ -6,17 +6,17 @@ import { CUSTOM_DCA, CUSTOM_DCA_ID, dcaCardOf, OWN_LADDER, setsExit } from './dc
 import type { DcaPlan } from './dcaPlan';
 import type { DcaPresetSettings } from './dcaPresetSettings';
 
-/** Something that somebody does in the DCA builder. */
+/** An action of the user in the DCA builder. It gets the plan on screen and returns the choices that change. */
 type Change = (shown: DcaPlan) => Partial<DcaChoices>;
 
 const LEAST_PAPER_EQUITY = 10;
 
-/** Changes what a card has set. */
+/** Changes settings that come from the card. */
 export const setFigures =
   (part: Partial<DcaFigures>): Change =>
   ({ choices: { own } }) => ({ own: { ...own, ...part } });
 
-/** When a bot without averaging orders sells. */
+/** Sets when a bot without averaging orders sells. */
 export const setExit = (exitMode: string, exitValue: Percent): Change =>
   setFigures({ exitMode, exitValue, takeProfitPct: exitValue });
 
@@ -28,7 +28,7 @@ export const setPaperEquity =
   (typed: number): Change =>
   () => ({ paperEquity: Math.max(LEAST_PAPER_EQUITY, Math.round(typed)) });
 
-/** Settings by hand begin with those that are shown. A template replaces whatever it sets. */
+/** Selects a template, which replaces all settings that it has. Custom settings start with those on screen. */
 export const chooseCard =
   (preset: DcaPresetSettings): Change =>
   ({ use, figures, amount, limits }) => {
@@ -65,7 +65,7 @@ export const chooseInterval =
     },
   });
 
-/** A bot that ends after one deal can't begin the next one at once. */
+/** A bot that ends after one deal can't start the next one at once, so it gets a daily interval. */
 export const setCycles =
   (cycles: boolean): Change =>
   ({ choices: { own }, figures }) => {
@@ -79,7 +79,7 @@ export const setCycles =
     };
   };
 
-/** The first averaging order, told in multiples of a buy. */
+/** Sets the first averaging order as a multiple of a buy. */
 export const setSoRatio =
   (ratio: number): Change =>
   ({ choices: { own }, amount }) => {
@@ -115,7 +115,7 @@ export const tickFilter =
     filters: isTicked ? [...ticked, filter] : ticked.filter((other) => other !== filter),
   });
 
-/** A figure or preset of one filter; what else is set for it stays. */
+/** Sets one value of a filter. Its other settings stay. */
 export const setFilter =
   (filter: string, name: string, value: number | string): Change =>
   ({ choices: { own }, figures: { signalFilterParams: params } }) => ({

@@ -6,7 +6,7 @@ import type { DcaFigures } from './DcaChoices';
 const MOST_ORDERS = 10;
 const MOST_DAILY_LOSS = 500;
 
-/** The brake on drawdown lets the whole ladder fill, and a little more. */
+/** Default drawdown limit. It lets the whole ladder fill, and leaves some room. */
 function usualMaxDD({ soEnabled, soCount, priceDeviationPct, stepScale }: DcaFigures): Percent {
   const first = Number(priceDeviationPct);
   if (!soEnabled || !soCount || !(first > 0)) return 20;
@@ -15,7 +15,10 @@ function usualMaxDD({ soEnabled, soCount, priceDeviationPct, stepScale }: DcaFig
   return Math.min(90, Math.max(1, Math.ceil(roundDecimal(depth, 9)) + 10));
 }
 
-/** What somebody has set, and else what fits the ladder and the capital that it takes. */
+/**
+ * Brakes of a planned bot: the user's values, and otherwise defaults that suit its ladder and capital. `most` limits
+ * the capital lock.
+ */
 export function dcaBrakes(
   chosen: Partial<BreakerValues>,
   figures: DcaFigures,

@@ -3,7 +3,7 @@ import { dealLeverage } from './dealLeverage';
 
 type Invested = Pick<DcaBot, 'investedUsd' | 'buysCount' | 'amountPerBuy' | 'leverageActive' | 'leverage'>;
 
-/** The margin that a bot's open deal binds. */
+/** Margin of a bot's open deal. */
 export const dcaCapitalInUse = (bot: Invested): number =>
   bot.investedUsd === null ? bot.buysCount * bot.amountPerBuy || 0 : Math.max(0, bot.investedUsd) / dealLeverage(bot);
 

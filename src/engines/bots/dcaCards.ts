@@ -3,7 +3,7 @@ import type { DcaPresetSettings } from './dcaPresetSettings';
 
 export const CUSTOM_DCA_ID = 'custom-dca';
 
-/** A bot that only buys by the clock. */
+/** Settings of a bot that only buys on a schedule. */
 export const PLAIN_DCA: DcaFigures = {
   interval: 'daily',
   intervalHours: null,
@@ -26,7 +26,7 @@ export const PLAIN_DCA: DcaFigures = {
   signalFilterParams: {},
 };
 
-/** What settings by hand begin with, where there were no averaging orders before. */
+/** Custom settings start with these if there were no averaging orders before. */
 export const OWN_LADDER = {
   soEnabled: true,
   soCount: 5,
@@ -42,7 +42,7 @@ export const CUSTOM_DCA: DcaCard = {
   figures: { ...PLAIN_DCA, ...OWN_LADDER },
 };
 
-/** Whether a template says when a deal ends. */
+/** Whether a template sets when a deal ends. */
 export const setsExit = ({ soEnabledN, takeProfitPctN }: DcaPresetSettings): boolean => soEnabledN && !!takeProfitPctN;
 
 export const dcaCardOf = (preset: DcaPresetSettings): DcaCard => ({
@@ -62,11 +62,11 @@ export const dcaCardOf = (preset: DcaPresetSettings): DcaCard => ({
   },
 });
 
-/** The template that stands out until somebody chooses. */
+/** The template that is selected by default. */
 export const usualPreset = (presets: readonly DcaPresetSettings[]): DcaPresetSettings | undefined =>
   presets.find(({ id }) => id === 'dca_balanced') ?? presets.at(-1);
 
-/** What a new bot begins with. As long as templates are on their way something like them stands in. */
+/** The card that a new bot starts with. Custom settings stand in while templates are loading. */
 export function firstDcaCard(presets: readonly DcaPresetSettings[] | null | undefined): DcaCard {
   if (presets === undefined) return { ...CUSTOM_DCA, id: null };
   const usual = usualPreset(presets ?? []);
@@ -82,10 +82,10 @@ const SHOWN = [
   'stopLossPct',
 ] satisfies (keyof DcaFigures)[];
 
-/** Smaller differences are what reckoning leaves. */
+/** Smaller differences come from rounding. */
 const NOTHING = 1e-9;
 
-/** Whether averaging orders are other ones than a template's. A figure that is not set never differs. */
+/** Whether the averaging orders differ from a template's. A missing value never differs. */
 export const soSettingsChanged = (card: DcaFigures, now: DcaFigures): boolean =>
   SHOWN.some((name) => {
     const [was, is] = [card[name], now[name]];

@@ -63,7 +63,7 @@ function figuresOf(bot: DcaBot): DcaFigures {
   };
 }
 
-/** An edited bot keeps its brakes; a new one that begins like another gets those of new ones. */
+/** Choices to edit or clone a bot. An edited bot keeps its brakes; a clone gets those of a new bot. */
 export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
   const known = (value: number) => numberOrNull(value) ?? 0;
   const maxDD = known(Number(bot.maxDdPct));
@@ -86,7 +86,7 @@ export function dcaChoicesOf(bot: DcaBot, use: 'clone' | 'edit'): DcaChoices {
       use === 'clone'
         ? {}
         : {
-            // Whoever turns a brake on that stood at 0% gets one that suits the ladder.
+            // A drawdown brake that was off at 0 % gets the default limit when the user turns it on.
             ...((maxDD > 0 || bot.maxDdAction !== 'off') && { maxDD }),
             maxDDAction: bot.maxDdAction,
             dailyLossMode: bot.dailyLossMode === 'pct' ? 'pct' : 'usd',

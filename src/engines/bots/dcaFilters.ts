@@ -3,7 +3,7 @@ import type { Direction, TimeframeCode } from '#records/units';
 import type { DcaChoices } from './DcaChoices';
 import { defaultFilterChoice, SIGNAL_FILTER_CHOICES } from './signalFilterChoices';
 
-/** The entry filters, as requests list them. */
+/** Ids of the entry filters, in the order in which requests list them. */
 export const DCA_FILTERS = [
   'ma_position',
   'ema_cross',
@@ -20,27 +20,27 @@ export const DCA_FILTERS = [
   'mfi_signal',
 ] as const;
 
-/** The bars that they can look at. */
+/** Timeframes that the filters can use. */
 export const FILTER_TIMEFRAMES = ['15', '60', '240', 'D'] as const satisfies readonly TimeframeCode[];
 
 export type DcaFilter = (typeof DCA_FILTERS)[number];
 
-/** What decides when a bot may buy. */
+/** Entry filters of a planned bot, which decide when it may buy. */
 export interface DcaFilterPlan {
   readonly isOn: boolean;
   readonly ticked: readonly string[];
-  /** The ticked ones while filters are on. */
+  /** The ticked filters, or none while filters are off. */
   readonly chosen: readonly DcaFilter[];
   readonly tf: TimeframeCode;
   readonly combineLogic: string;
-  /** Figures and presets of each filter, and the sides of those that count. */
+  /** Settings of each filter, including the side of each chosen one. */
   readonly params: SignalFilterParams;
   readonly sides: { readonly [filter: string]: string | undefined };
-  /** RSI waits for a low. Otherwise it skips buys while the market is overheated. */
+  /** Whether RSI waits for an oversold market. Otherwise it skips buys while the market is overbought. */
   readonly isRsiForLows: boolean;
 }
 
-/** How zones, levels and the place between the bands are judged until somebody chooses. */
+/** Default presets of the filters for zones, levels and Bollinger Bands. */
 const PRESETS = {
   zone_filter: { preset: 'balanced' },
   bb_filter: { depth: 'near_lower' },

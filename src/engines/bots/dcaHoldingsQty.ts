@@ -3,7 +3,7 @@ import type { DcaBot } from './DcaBot';
 
 type Held = Pick<DcaBot, 'holdings' | 'investedUsd' | 'buysCount' | 'amountPerBuy' | 'avgEntry'>;
 
-/** How many coins an open deal holds, worked out where the service doesn't say; 0 without a deal. */
+/** Coins in an open deal, calculated if the service doesn't send them; 0 without a deal. */
 export function dcaHoldingsQty({ holdings, investedUsd, buysCount, amountPerBuy, avgEntry }: Held): number {
   if (isPositive(holdings)) return holdings;
   const invested = investedUsd ?? buysCount * amountPerBuy;

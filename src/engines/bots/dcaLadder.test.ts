@@ -24,12 +24,12 @@ test('gaps and orders grow from one averaging order to the next', () => {
 
 test.each<[string, DcaLadderParams, { deviations: number[]; truncated: boolean; capTruncated: boolean }]>([
   [
-    'its capital is spent',
+    'the capital lock is used up',
     { count: 5, dev: 3, vol: 1.4, base: 10, cap: 60 },
     { deviations: [3, 6, 9], truncated: true, capTruncated: true },
   ],
   [
-    'not even one fits',
+    'not even one order fits',
     { count: 5, dev: 3, base: 10, cap: 15 },
     { deviations: [], truncated: true, capTruncated: true },
   ],
@@ -44,12 +44,12 @@ test.each<[string, DcaLadderParams, { deviations: number[]; truncated: boolean; 
     { deviations: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10], truncated: false, capTruncated: false },
   ],
   [
-    'a short one has averaged enough, with no limit above',
+    'a short one has no upper limit',
     { count: 3, dev: 40, step: 2, base: 10, direction: 'short' },
     { deviations: [40, 120, 280], truncated: false, capTruncated: false },
   ],
   [
-    'distances are those of the ATR',
+    'distances are multiples of the ATR',
     {
       count: 3,
       devMode: 'atr',
@@ -63,11 +63,11 @@ test.each<[string, DcaLadderParams, { deviations: number[]; truncated: boolean; 
     { deviations: [7.5, 17.5, 30], truncated: false, capTruncated: false },
   ],
   [
-    'nobody knows the ATR',
+    'the ATR is unknown',
     { count: 2, dev: 3, devMode: 'atr', atrInitMult: 1.5, base: 10 },
     { deviations: [3, 6], truncated: false, capTruncated: false },
   ],
-])('the ladder ends where %s', (_, params, { deviations, ...flags }) => {
+])('the orders of a ladder when %s', (_, params, { deviations, ...flags }) => {
   const { rows, ...ladder } = ladderOf(params);
   expect(rows).toHaveLength(deviations.length);
   for (const [index, deviation] of deviations.entries()) expect(rows[index]?.devPct).toBeCloseTo(deviation, 9);
@@ -79,7 +79,7 @@ test.each([[{ dev: 2, base: 10 }], [{ count: 0, dev: 2, base: 10 }], [{ count: 3
   (params) => expect(buildDcaLadder(params)).toBeNull(),
 );
 
-test('orders sized for an investment take all of it, and the same limit on capital never cuts one off', () => {
+test('orders sized for an investment use all of it, and the same capital lock never removes one', () => {
   const random = randomNumbers(1);
   const between = (least: number, most: number, decimals: number) =>
     Number((least + random() * (most - least)).toFixed(decimals));
@@ -98,7 +98,7 @@ test('orders sized for an investment take all of it, and the same limit on capit
     expect(capped).toEqual(solved.ladder);
     const unspent = investment - capped.modalMax;
     expect(unspent).toBeGreaterThanOrEqual(-1e-9);
-    // A hundred-millionth for each unit of the ladder.
+    // Sizes are rounded down to eight decimals, which adds up over the ladder.
     expect(unspent).toBeLessThan(1e-3);
   }
   expect(solveDcaBaseSize({ investment: 0, count: 3, dev: 2 })).toBeNull();

@@ -14,7 +14,7 @@ export type Laddered = Pick<
   | 'capitalLock'
 >;
 
-/** A bot's averaging orders: all that it was told to place, or as many as its limit on capital lets it. */
+/** The averaging orders of a bot: all that are set, or as many as its capital lock can pay for. */
 export const dcaLadderOf = (bot: Laddered, which: 'all' | 'affordable'): DcaLadder | null =>
   buildDcaLadder({
     count: bot.soEnabled ? bot.soCount : 0,

@@ -7,16 +7,16 @@ import { comesFirst, priceShare } from './priceShare';
 
 export interface LadderLevel {
   readonly price: number;
-  /** From 1 on; null when the service doesn't say. */
+  /** Counts from 1; null if the service doesn't send it. */
   readonly index: number | null;
-  /** From where the ladder hangs; null where the service names the price. */
+  /** Distance from the price where the ladder starts; null if the service sent the price itself. */
   readonly devPct: Percent | null;
   readonly margin: number;
-  /** Placed, or filled already. */
+  /** Whether the order has been placed or filled. */
   readonly filled: boolean;
 }
 
-/** The averaging orders of a bot whose ladder hangs from this price. */
+/** The averaging orders of a bot, with a ladder that starts at this price. */
 const hangingFrom = (bot: DcaBot, price: number): readonly LadderLevel[] =>
   (dcaLadderOf(bot, 'all')?.rows ?? []).map(({ idx, devPct, margin }) => ({
     price: price * priceShare(devPct, bot.direction),
@@ -26,7 +26,7 @@ const hangingFrom = (bot: DcaBot, price: number): readonly LadderLevel[] =>
     filled: false,
   }));
 
-/** Where an open deal buys again: as the service tells it, else reckoned from the average entry. */
+/** Averaging orders of an open deal, from the service or else calculated from the average entry. */
 export function dealLadder(bot: DcaBot): readonly LadderLevel[] {
   if (!bot.soEnabled) return [];
   if (bot.soLadderLive && bot.soLadderLive.length > 0) {
@@ -41,7 +41,7 @@ export function dealLadder(bot: DcaBot): readonly LadderLevel[] {
   return isPositive(bot.avgEntry) ? hangingFrom(bot, bot.avgEntry) : [];
 }
 
-/** Where it would buy again if it began now. */
+/** Averaging orders of a bot if it began now. */
 export const plannedLadder = (bot: DcaBot, price: number): readonly LadderLevel[] => hangingFrom(bot, price);
 
 export const takeProfitFrom = ({ exitMode, takeProfitPct, direction }: DcaBot, price: number | null): number | null =>
@@ -52,11 +52,11 @@ export const takeProfitFrom = ({ exitMode, takeProfitPct, direction }: DcaBot, p
 export const stopLossFrom = ({ stopLossPct, direction }: DcaBot, price: number | null): number | null =>
   isPositive(price) && isPositive(stopLossPct) ? price * priceShare(stopLossPct, direction) : null;
 
-/** The next averaging order that the price would come to. */
+/** The next averaging order that the price would reach. */
 export const nextLevel = (ladder: readonly LadderLevel[], price: number, direction: string): LadderLevel | undefined =>
   ladder.find((level) => !level.filled && comesFirst(price, level.price, direction));
 
-/** The margin that its further averaging orders would take; null when none is left. */
+/** Margin of the averaging orders that are left; null if there are none. */
 export function averagingLeft(ladder: readonly LadderLevel[], price: number, direction: string): number | null {
   const left = ladder.filter((level) => !level.filled && comesFirst(price, level.price, direction));
   return left.reduce((sum, { margin }) => sum + margin, 0) || null;

@@ -1,20 +1,20 @@
 import type { DcaChoices } from './DcaChoices';
 import type { DcaFacts } from './DcaFacts';
 
-/** What exchange and balance let a bot be. */
+/** Limits that exchange and balance set for a bot. */
 export interface DcaLimits {
   readonly minBuy: number | null;
   readonly minAmount: number;
   readonly mostAmount: number;
   readonly balance: number | null;
-  /** The most that the capital lock can be; null where only the panel's own limit holds. */
+  /** Upper limit of the capital lock; null if only the field's own limit applies. */
   readonly mostLock: number | null;
-  /** With it the balance would do for the smallest buy; null when it does, or with none. */
+  /** Leverage at which the balance would be enough for the smallest buy. Null if it is enough already, or unknown. */
   readonly neededLeverage: number | null;
 }
 
 const USUAL_AMOUNT = 10;
-/** Where nobody knows the balance. */
+/** Applies while the balance is unknown. */
 const MOST_AMOUNT = 500;
 
 export function dcaLimits({ use, paperEquity }: DcaChoices, facts: DcaFacts, effLev: number): DcaLimits {
@@ -34,5 +34,5 @@ export function dcaLimits({ use, paperEquity }: DcaChoices, facts: DcaFacts, eff
   };
 }
 
-/** One that the exchange takes, with room for a change of the price. */
+/** Amount that a form starts with: accepted by the exchange, with room for a price change. */
 export const firstAmount = ({ minBuy, minAmount }: DcaLimits): number => (minBuy === null ? USUAL_AMOUNT : minAmount);

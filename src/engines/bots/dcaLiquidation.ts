@@ -9,14 +9,14 @@ import { type LiveLiquidation, liveDcaLiquidation } from './liveDcaLiquidation';
 
 export interface DcaLiquidation {
   readonly liq: number;
-  /** How it comes to that; null when the service doesn't say what the deal has cost. */
+  /** Orders that fill on the way there; null if the service doesn't send what the deal has cost. */
   readonly walk: LiveLiquidation | null;
 }
 
-/** Where a DCA bot's open deal would be liquidated, for every chart and meter. They all give it the pair's own `mmr`. */
+/** Liquidation price of a DCA bot's open deal. All charts and meters use this function, with the pair's own `mmr`. */
 export function dcaLiquidation(bot: DcaBot, mmr?: Fraction): DcaLiquidation | null {
   const { direction, avgEntry, investedUsd, amountPerBuy, soLadderLive } = bot;
-  // One that rests keeps what it has, and averages no more.
+  // A bot that is not running keeps its position, but buys no more.
   const buysMore = bot.status === 'running';
   const leverage = dealLeverage(bot);
   const factor = liquidationFactor(leverage, direction, mmr);

@@ -43,10 +43,10 @@ test.each([
 });
 
 test.each([
-  ['takes no more than there is', {}, { balance: 55.9, minBuy: 4 }, { capital: 55, fault: null }],
+  ['uses no more than the balance', {}, { balance: 55.9, minBuy: 4 }, { capital: 55, fault: null }],
   ['needs a first buy that the exchange takes', {}, { minBuy: 9 }, { capital: 100, fault: 'belowMinimum' }],
   [
-    'is not made while nobody can tell its capital',
+    'is not created while its capital is unclear',
     { capital: 'unclear' } as const,
     {},
     { capital: 0, fault: 'noAmount' },
@@ -64,7 +64,7 @@ test('a first buy that is too small names the capital that is enough', () => {
   expect(dcaLitePlan({ ...NEW_LITE, capital: 238 }, { ...FACTS, minBuy: 20 }).fault).toBe('belowMinimum');
 });
 
-test('whoever has set anything keeps the pair that was shown', () => {
+test('a form keeps its pair after the first change', () => {
   const chosen = { ...NEW_LITE, ...fixLite(NEW_LITE, dcaLitePlan(NEW_LITE, FACTS)) };
   expect(dcaLitePlan(chosen, { ...FACTS, pair: 'DOGEUSDT', exchange: 'okx' }).settings).toMatchObject({
     pair: 'ETHUSDT',

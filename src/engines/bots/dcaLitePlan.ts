@@ -7,26 +7,26 @@ import { type DcaLiteSettings, liteBrakes } from './dcaLiteRequests';
 import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
 import { solveDcaBaseSize } from './solveDcaBaseSize';
 
-/** What somebody has set in the lite builder. A new bot's pair and exchange are undefined until they are known. */
+/** The user's choices in the lite builder. Pair and exchange of a new bot are undefined until they are known. */
 export interface DcaLiteChoices extends Omit<DcaLiteSettings, 'pair' | 'exchange' | 'base' | 'capital'> {
   readonly pair: string | undefined;
   readonly exchange: string | undefined;
   readonly capital: TypedNumber;
-  /** Of a bot that exists. Null for a new one, which can have all that there is. */
+  /** Upper limit of an existing bot's capital. Null for a new bot, which can use the whole balance. */
   readonly mostCapital: number | null;
 }
 
-/** Null is what the service can't tell, undefined what it has not told yet. */
+/** Data from the service: null if it has none, undefined while loading. */
 export interface DcaLiteFacts {
-  /** Where a new bot begins. */
+  /** Pair and exchange that a new bot starts with. */
   readonly pair: string | undefined;
   readonly exchange: string | undefined;
   readonly price: number | null;
   readonly mmr: Fraction | null;
-  /** The smallest margin that it can buy with. */
+  /** Smallest margin for a buy. */
   readonly minBuy: number | null;
   readonly balance: number | null;
-  /** What the other bots leave to it. */
+  /** The part of the balance that other bots leave free. */
   readonly free: number | null;
 }
 
@@ -35,26 +35,26 @@ export type DcaLiteFault = 'loading' | 'noAmount' | 'belowMinimum';
 export interface DcaLitePlan {
   readonly isNew: boolean;
   readonly settings: DcaLiteSettings;
-  /** As its field shows it. */
+  /** Capital as its field shows it. */
   readonly capital: TypedNumber;
-  /** The whole capital, laid out. */
+  /** The ladder that uses the whole capital. */
   readonly ladder: DcaLadder | null;
   readonly price: number | null;
   readonly risk: DcaRisk;
   readonly levels: readonly PlannedLevel[];
   readonly mostCapital: number;
   readonly minBuy: number | null;
-  /** So that the first buy is large enough, also after a small move of the price; null where nobody knows. */
+  /** Capital that makes the first buy large enough, with room for a small price change. Null if unknown. */
   readonly enoughCapital: number | null;
   readonly balance: number | null;
-  /** What it needs beyond what is free. */
+  /** Set if the capital is more than what is free. */
   readonly shortfall: { readonly free: number; readonly need: number } | null;
   readonly fault: DcaLiteFault | null;
 }
 
 const LEAST_CAPITAL = 10;
 const MOST_CAPITAL = 2000;
-/** The exchange's minimum is a quantity: in dollars it follows the price. */
+/** The exchange's minimum is a quantity, so its value in dollars changes with the price. */
 const ROOM = 1.01;
 
 export const NEW_LITE: DcaLiteChoices = {
@@ -75,7 +75,7 @@ export const NEW_LITE: DcaLiteChoices = {
   intervalMinutes: 60,
 };
 
-/** A bot is read once: what is polled meanwhile never touches the form. */
+/** Settings of a bot for the form. They are read once, so polls don't change the form. */
 export const liteChoicesOf = (bot: DcaBot): DcaLiteChoices => ({
   mostCapital: Math.max(MOST_CAPITAL, bot.capitalLock),
   pair: bot.pair,
@@ -153,6 +153,6 @@ export function dcaLitePlan(choices: DcaLiteChoices, facts: DcaLiteFacts): DcaLi
   };
 }
 
-/** From the first act on a form keeps the pair and the exchange that it shows. */
+/** After the first change, a form keeps the pair and the exchange that it shows. */
 export const fixLite = (_: DcaLiteChoices, { fault, settings }: DcaLitePlan): Partial<DcaLiteChoices> =>
   fault === 'loading' ? {} : { pair: settings.pair, exchange: settings.exchange };

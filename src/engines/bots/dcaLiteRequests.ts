@@ -2,14 +2,14 @@ import type { DcaDeployRequest, DcaUpdateRequest } from '#records/dcaBots';
 import { type Direction, type Percent, toDecimalText } from '#records/units';
 import { type BreakerValues, breakerRequest } from './BreakerValues';
 
-/** What is set in the lite builder. */
+/** Settings of a lite bot. */
 export interface DcaLiteSettings {
   readonly pair: string;
   readonly exchange: string;
   readonly direction: Direction;
-  /** Of the first buy and of the first averaging order. */
+  /** Margin of the first buy, and of the first averaging order. */
   readonly base: number;
-  /** All that the bot may bind. */
+  /** The most that the bot may use. */
   readonly capital: number;
   readonly soCount: number;
   readonly deviationPct: Percent;
@@ -19,13 +19,13 @@ export interface DcaLiteSettings {
   /** 0 for none. */
   readonly stopLossPct: Percent;
   readonly leverage: number;
-  /** Begins anew after each deal, at once or so many minutes later. */
+  /** Whether a new deal follows each one: at once, or with `reenters` after `intervalMinutes`. */
   readonly cycles: boolean;
   readonly reenters: boolean;
   readonly intervalMinutes: number;
 }
 
-/** A lite bot is held by its capital and its stop loss alone: at a drawdown nothing happens. */
+/** Brakes of a lite bot. Only its capital lock and its stop loss limit it; nothing happens at a drawdown. */
 export const liteBrakes = (capital: number): BreakerValues => ({
   maxDD: 15,
   maxDDAction: 'off',

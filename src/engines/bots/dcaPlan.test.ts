@@ -13,7 +13,7 @@ const CUSTOM = dcaPresetSettings({ id: CUSTOM_DCA_ID, label: '', description: ''
 const botWith = (fields: object, use: 'clone' | 'edit' = 'edit') =>
   dcaChoicesOf(toDcaBot({ ...wireDca, ...fields }, 0), use);
 
-test('templates that come late leave alone what somebody has set meanwhile', () => {
+test('templates that load late don’t change what the user has set meanwhile', () => {
   const form = dcaForm({}, { presets: undefined });
   expect(form.plan().fault).toBe('loading');
   form.act(setFigures({ soCount: 7 }));
@@ -22,7 +22,7 @@ test('templates that come late leave alone what somebody has set meanwhile', () 
   expect(form.plan().fault).toBeNull();
 });
 
-test('settings by hand stay when templates come that had failed', () => {
+test('custom settings stay when templates load after a failure', () => {
   const form = dcaForm({}, { presets: null });
   expect(form.plan()).toMatchObject({ cardId: CUSTOM_DCA_ID, takeProfit: 5, soCount: 5 });
   form.act(setFigures({ soCount: 3 }));
@@ -46,7 +46,7 @@ test.each([undefined, null, [BALANCED]])('a bot that is cloned or edited keeps i
   }
 });
 
-test('a changed template counts as settings by hand, until it is as before', () => {
+test('a changed template counts as custom settings until it is changed back', () => {
   const form = dcaForm();
   form.act(setSoRatio(2));
   expect(form.plan().presetKey).toBe('balanced');
@@ -58,7 +58,7 @@ test('a changed template counts as settings by hand, until it is as before', () 
   expect(form.plan().presetKey).toBe('custom');
 });
 
-test('settings by hand begin with what is shown, and have averaging orders', () => {
+test('custom settings start with what is shown, and have averaging orders', () => {
   const form = dcaForm({ amount: 20 });
   form.act(setFigures({ soCount: 6 }));
   form.act(chooseCard(CUSTOM));
@@ -84,7 +84,7 @@ test('averaging orders have limits', () => {
   expect(dcaForm(botWith({ ...greedy, so_enabled: false, exit_mode: 'tp_target' })).plan().takeProfit).toBe(60);
 });
 
-test('a bot that does not average sells as its form says, and not at a target that nobody sees', () => {
+test('a bot without averaging orders sells as its form shows, not at a hidden target', () => {
   const form = dcaForm({ own: { takeProfitPct: 3 } }, { presets: [PLAIN] });
   const exit = () => {
     const { exitMode, exitValue, takeProfit, levels } = form.plan();
@@ -111,7 +111,7 @@ test('one buy has to fit into the capital lock', () => {
   expect(form.plan().fault).toBeNull();
 });
 
-test('the amount follows the smallest buy until somebody sets it, and again after a template', () => {
+test('the amount follows the smallest buy until the user sets it, and again after choosing a template', () => {
   const form = dcaForm();
   expect(form.plan().amount).toBe(10);
   form.learn({ minBuy: 12.4 });
@@ -123,7 +123,7 @@ test('the amount follows the smallest buy until somebody sets it, and again afte
   expect(form.plan().amount).toBe(21);
 });
 
-test('averaging orders grow with the amount, also over an empty field', () => {
+test('averaging orders grow with the amount, even after an empty field', () => {
   const form = dcaForm(botWith({ amount_per_buy: '20', so_size_usd: '25' }));
   const typed = (amount: DcaChoices['amount']) => {
     form.act(() => ({ amount }));
@@ -136,7 +136,7 @@ test('averaging orders grow with the amount, also over an empty field', () => {
   expect(typed(20)).toEqual([25, null]);
 });
 
-test('a balance bounds orders and capital, and tells which leverage it needs', () => {
+test('the balance limits amount and capital lock, and gives the leverage that is needed', () => {
   const form = dcaForm({}, { balance: 120.7 });
   expect(form.plan()).toMatchObject({ limits: { mostAmount: 120 }, brakes: { capLock: 120 } });
   form.learn({ balance: 8, minBuy: 12 });
@@ -154,18 +154,18 @@ test.each<[Partial<DcaFigures>, number]>([
   [{ priceDeviationPct: 2.5, stepScale: 1.2, soCount: 4 }, 24],
   [{ priceDeviationPct: 3, stepScale: 1.5, soCount: 10 }, 90],
   [{ soEnabled: false }, 20],
-])('the brake on drawdown lets the ladder fill', (own, maxDD) => {
+])('the default drawdown brake lets the ladder fill', (own, maxDD) => {
   expect(dcaForm({ own }).plan().brakes.maxDD).toBe(maxDD);
 });
 
-test('a brake that somebody has set no longer follows the ladder', () => {
+test('a brake that the user has set no longer follows the ladder', () => {
   const form = dcaForm();
   form.act(setBrakes({ maxDD: 12 }));
   form.act(setFigures({ soCount: 2 }));
   expect(form.plan().brakes).toMatchObject({ maxDD: 12, capLock: 35, maxDDAction: 'close' });
 });
 
-test('a drawdown brake that was off at 0% is turned on where the ladder can still fill', () => {
+test('a drawdown brake that was off at 0% gets a limit that lets the ladder fill', () => {
   const maxDdOf = (saved: object) => dcaForm(botWith({ max_dd_pct: '0', ...saved })).plan().brakes.maxDD;
   // 2, 3 and 4.5 percent
   expect(maxDdOf({ max_dd_action: 'off' })).toBe(20);
@@ -198,7 +198,7 @@ test.each([
   expect(dcaForm(botWith(saved)).plan().schedule).toMatchObject(schedule);
 });
 
-test('a bot that ends after one deal has an interval', () => {
+test('a bot that ends after one deal can’t be continuous', () => {
   const form = dcaForm({ cycles: true });
   form.act(() => ({ maxDealHours: 24 }));
   form.act(chooseInterval('continuous'));
@@ -213,7 +213,7 @@ test('a bot that ends after one deal has an interval', () => {
   });
 });
 
-test('the capital lock pays for a part of the ladder', () => {
+test('the capital lock may pay for only a part of the ladder', () => {
   const { full, funded } = dcaForm({ amount: 20, brakes: { capLock: 100 } }).plan();
   expect(funded?.rows.map(({ cum }) => cum)).toEqual([40, 70]);
   expect(full).toMatchObject({ modalMax: 283.75 });
@@ -260,7 +260,7 @@ test.each<[Partial<DcaFigures>, Partial<DcaChoices>, number | null]>([
   [{ soEnabled: false }, { brakes: { maxDDAction: 'pause' } }, 500],
   [{ soEnabled: false }, { brakes: { maxDDAction: 'off' } }, 500],
   [{ soEnabled: false, stopLossPct: 10 }, { brakes: { maxDDAction: 'off' }, leverage: 3 }, 150],
-  // Its ladder binds less, but the clock goes on buying.
+  // The ladder uses less, but scheduled buys continue.
   [{ interval: 'daily', soCount: 1 }, { brakes: { maxDDAction: 'off' } }, 500],
   [{ soEnabled: false }, { amount: null }, null],
   [{}, { amount: null }, null],
@@ -269,7 +269,7 @@ test.each<[Partial<DcaFigures>, Partial<DcaChoices>, number | null]>([
   expect(form.plan().risk.worstLossUsd).toBe(loss);
 });
 
-test('a portfolio that is full keeps bots from being made, but not those on paper', () => {
+test('a full portfolio blocks new bots, but not paper bots', () => {
   const portfolio = { supported: true, equity_usd: '1000', committed_active_usd: '400', cap_fraction: '0.5' } as const;
   const brakes = { capLock: 150 };
   const form = dcaForm({ brakes }, { portfolio });
@@ -279,7 +279,7 @@ test('a portfolio that is full keeps bots from being made, but not those on pape
   expect(dcaForm({ use: 'paper', brakes }, { portfolio }).plan()).toMatchObject({ fault: null, portfolio: null });
 });
 
-test('the first act keeps the template that is shown, and the exchange once that is known', () => {
+test('the first change keeps the template that is shown, and the exchange once it is known', () => {
   const form = dcaForm({}, { minBuy: undefined, exchange: undefined });
   form.act(() => ({ leverage: 2 }));
   form.learn({ presets: [PLAIN], exchange: 'binance' });

@@ -17,13 +17,13 @@ import { type DcaRisk, dcaRisk, type PlannedLevel } from './dcaRisk';
 import { dcaMonthlyEstimate, dcaScheduleOf, keepsBuying } from './dcaSchedule';
 import { type FilterOverlays, filterOverlays } from './filterOverlays';
 
-/** Why a bot can't be made or saved like this. */
+/** Why a bot can't be created or saved like this. */
 export type DcaFault = 'loading' | 'noAmount' | 'poor' | 'belowMinimum' | 'aboveLock' | 'noFilter' | 'blocked';
 
 export interface DcaSchedulePlan {
   readonly interval: DcaInterval;
   readonly hours: number | null;
-  /** What the service calls it. */
+  /** Name of the schedule in the service's records. */
   readonly mode: string;
   readonly reenters: boolean;
   readonly reentryMinutes: number;
@@ -35,7 +35,7 @@ export interface DcaSchedulePlan {
   readonly dynamicMultiplier: number | null;
 }
 
-/** Where averaging orders lie, and how they grow. */
+/** Distances and sizes of the averaging orders. */
 export interface DcaSpacingPlan {
   readonly soSizeUsd: number | null;
   readonly priceDeviationPct: Percent | null;
@@ -45,26 +45,26 @@ export interface DcaSpacingPlan {
   readonly soDevStepMode: SpacingMode;
   readonly soAtrInitialMult: number | null;
   readonly soAtrStepMult: number | null;
-  /** The first distance in ATR comes to so much; null while nobody knows. */
+  /** First distance in percent if it is set in ATR; null if unknown. */
   readonly atrPct: Percent | null;
 }
 
-/** All that the DCA builder shows, asks and sends. */
+/** Everything that the DCA builder shows, asks and sends. */
 export interface DcaPlan {
   readonly use: DcaChoices['use'];
   readonly exchange: string;
   readonly pair: string;
   readonly direction: Direction;
   readonly card: DcaCard;
-  /** The card that stands out: another one when figures were changed. */
+  /** The highlighted card. Once a template's settings are changed, it is the one for custom settings. */
   readonly cardId: string;
   readonly presetKey: string;
-  /** For what is done next. */
+  /** The choices that this plan was made from, for the next change. */
   readonly choices: DcaChoices;
-  /** As they were chosen, before limits. */
+  /** Chosen settings, before limits are applied. */
   readonly figures: DcaFigures;
   readonly amount: TypedNumber;
-  /** The same to reckon with; 0 as long as it is no amount. */
+  /** `amount` as a number to calculate with; 0 while it is invalid. */
   readonly perBuy: number;
   readonly leverage: number | null;
   readonly effLev: number;
@@ -73,7 +73,7 @@ export interface DcaPlan {
   readonly exitMode: string;
   readonly exitValue: Percent | null;
   readonly schedule: DcaSchedulePlan;
-  /** Whether the bot buys again while the price runs against it, and how often. */
+  /** Whether the bot places averaging orders, and how many. */
   readonly soEnabled: boolean;
   readonly soCount: number | null;
   readonly spacing: DcaSpacingPlan;
@@ -82,16 +82,16 @@ export interface DcaPlan {
   readonly brakes: BreakerValues;
   readonly paperEquity: number;
   readonly price: number | null;
-  /** With all orders, and with those that the capital lock pays for. */
+  /** Ladder with all orders, and with those that the capital lock can pay for. */
   readonly full: DcaLadder | null;
   readonly funded: DcaLadder | null;
   readonly risk: DcaRisk;
   readonly levels: readonly PlannedLevel[];
   readonly monthly: number;
   readonly limits: DcaLimits;
-  /** Null for bots on paper and those that exist. */
+  /** Null for paper bots and for existing ones. */
   readonly portfolio: BotPortfolio | null;
-  /** What the ladder needs beyond what is free. */
+  /** Set if the ladder needs more than what is free. */
   readonly shortfall: { readonly free: number; readonly need: number; readonly isSevere: boolean } | null;
   readonly fault: DcaFault | null;
 }
@@ -101,7 +101,7 @@ const USUAL_TAKE_PROFIT: Percent = 5;
 
 const atMost = (value: number | null, most: number): number | null => value && Math.min(value, most);
 
-/** With averaging orders some figures have limits. */
+/** Applies the limits for bots with averaging orders. */
 const withinLimits = (figures: DcaFigures): DcaFigures =>
   figures.soEnabled
     ? {
@@ -112,7 +112,10 @@ const withinLimits = (figures: DcaFigures): DcaFigures =>
       }
     : figures;
 
-/** When a deal ends with a gain. A bot that averages always has a target; any other can hold, or follow the price. */
+/**
+ * How a deal ends with a profit. A bot with averaging orders always has a target; others can also hold, or trail the
+ * price.
+ */
 function exitOf({ exitMode, exitValue, takeProfitPct }: Omit<DcaFigures, 'soEnabled'>, soEnabled: boolean) {
   if (!soEnabled && exitMode !== 'tp_target') return { exitMode, exitValue, takeProfit: null };
   const takeProfit = takeProfitPct ?? (soEnabled ? USUAL_TAKE_PROFIT : exitValue);
@@ -124,7 +127,7 @@ function soSizeFor({ soSize }: DcaFigures, amount: number): number | null {
   return amount === soSize.perBuy ? soSize.usd : roundDecimal((soSize.usd / soSize.perBuy) * amount, 2);
 }
 
-/** The card that stands out, and what the bot's record will name. */
+/** The highlighted card, and the template's name for the bot's record. */
 function chosenCard(choices: DcaChoices, card: DcaCard, figures: DcaFigures, presets: readonly DcaPresetSettings[]) {
   const { use } = choices;
   if (card.id === null) {
@@ -143,7 +146,7 @@ function faultOf(plan: Omit<DcaPlan, 'fault'>, isSettled: boolean): DcaFault | n
   if (!isPositive(amount)) return 'noAmount';
   if (use !== 'edit' && limits.neededLeverage !== null) return 'poor';
   if (limits.minBuy !== null && amount < limits.minBuy) return 'belowMinimum';
-  // It would never buy.
+  // Such a bot would never buy.
   if (use !== 'edit' && amount > brakes.capLock) return 'aboveLock';
   if (schedule.interval === 'trigger' && filters.chosen.length === 0) return 'noFilter';
   return portfolio?.isBlocked ? 'blocked' : null;
@@ -183,7 +186,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     current: facts.atr?.current,
   };
   const full = buildDcaLadder(ladder);
-  // So much that every order can fill, or a month of buys.
+  // Default capital lock: enough for all orders, or for a month of buys.
   const usualLock = Math.max(1, Math.ceil(roundDecimal(full?.modalMax ?? Math.max(perBuy, monthly), 6)));
   const brakes = dcaBrakes(choices.brakes, figures, usualLock, limits.mostLock);
   const funded = buildDcaLadder({ ...ladder, cap: brakes.capLock });
@@ -261,7 +264,7 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
     full,
     funded,
     risk,
-    // The chart is fitted to the first ones that it gets.
+    // The chart adjusts to the first levels that it gets, so provisional ones are held back.
     levels: hasCard ? levels : [],
     monthly,
     limits,
@@ -272,9 +275,9 @@ export function dcaPlan(choices: DcaChoices, facts: DcaFacts): DcaPlan {
   return { ...plan, fault: faultOf(plan, hasCard && hasAmount) };
 }
 
-/** From the first act on a form keeps the card and the exchange that it shows, once these are known. */
+/** After the first change, a form keeps the card and the exchange that it shows, once they are known. */
 export const fixDca = (_: DcaChoices, { fault, use, card, exchange }: DcaPlan): Partial<DcaChoices> => ({
-  // Without an id it is a bot's own, or stands in for one that is on its way.
+  // A card without an id belongs to a bot, or stands in while templates are loading.
   ...((card.id !== null || use === 'clone' || use === 'edit') && { card }),
   ...(fault !== 'loading' && { exchange }),
 });

@@ -3,13 +3,13 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { BotPreset, DcaPresetConfig } from '#records/bots';
 import type { Percent } from '#records/units';
 
-/** What a template sets in the DCA builder. Null leaves it as it is. */
+/** Settings of a template in the DCA builder. Null ones are not set. */
 export interface DcaPresetSettings {
   readonly id: string;
-  /** What the service calls it in the records of bots. */
+  /** Name of the template in the service's records of bots. */
   readonly presetKey: string;
   readonly intervalCanon: 'hourly' | 'daily' | 'weekly' | 'monthly' | 'trigger' | null;
-  /** The sign of the market that it waits for. */
+  /** Market signal that it waits for. */
   readonly triggerCanon: string | null;
   readonly amountN: number | null;
   readonly trendEnabledN: boolean | null;
@@ -27,7 +27,7 @@ export interface DcaPresetSettings {
 
 const CLOCKS = ['hourly', 'daily', 'weekly', 'monthly'] as const;
 
-/** Templates name a time or a trigger: "weekly", "rsi_below_30". */
+/** Reads a template's interval, which is a time or a trigger: "weekly", "rsi_below_30". */
 export function parseDcaPresetInterval(text = '') {
   const name = text.toLowerCase();
   const isTrigger = name.startsWith('rsi') || name.startsWith('dip') || name.includes('trigger');

@@ -139,7 +139,7 @@ test('a filter without a chosen side follows the direction', () => {
   });
 });
 
-test('a backtest gets the brakes one by one', () => {
+test('a backtest request has the brakes as single fields', () => {
   const plan = planned({ brakes: { capLock: 50, maxDD: 10, maxDDAction: 'pause', dailyLoss: 5 } }, { stopLossPct: 4 });
   const sent = dcaBacktestRequest(plan);
   expect(sent).toMatchObject({
@@ -155,7 +155,7 @@ test('a backtest gets the brakes one by one', () => {
   for (const name of ['breaker', 'preset', 'stop_loss_pct', 'builder_kind']) expect(sent).not.toHaveProperty(name);
 });
 
-test('a lite bot is held by its capital and its stop loss alone', () => {
+test('only the capital lock and the stop loss limit a lite bot', () => {
   const lite = {
     pair: 'SOLUSDT',
     exchange: 'bybit',

@@ -11,7 +11,7 @@ const textOrNull = (figure: number | Percent | null): DecimalText | null =>
 
 const textUnlessZero = (figure: number | Percent | null): DecimalText | null => textOrNull(figure || null);
 
-/** What the service calls the pace. The hours go along. */
+/** The service's names of the intervals. The exact hours are sent with them. */
 const INTERVALS = {
   hourly: 'daily',
   daily: 'daily',
@@ -21,7 +21,7 @@ const INTERVALS = {
   continuous: 'daily',
 } as const;
 
-/** What every request says of buying and selling. */
+/** Fields that every request contains. */
 function settingsOf(plan: DcaPlan) {
   const { schedule, spacing, filters } = plan;
   const [isFirstByAtr, isStepByAtr] = [spacing.soDevInitialMode === 'atr', spacing.soDevStepMode === 'atr'];
@@ -58,7 +58,7 @@ function settingsOf(plan: DcaPlan) {
 
 const buyTimeOf = ({ schedule }: DcaPlan): string | null => (hasBuyTime(schedule.interval) && schedule.buyTime) || null;
 
-/** What a bot says that does not exist yet, or only in a backtest. */
+/** Further fields for new bots and backtests. */
 function beginningOf(plan: DcaPlan) {
   const { interval, firstBuyMode } = plan.schedule;
   const byInterval = { continuous: 'instant', trigger: 'scheduled' } as const;
@@ -72,7 +72,7 @@ function beginningOf(plan: DcaPlan) {
   };
 }
 
-/** What a bot's record holds beside that. */
+/** Further fields for a bot's record. */
 function recordOf({ presetKey, filters, brakes, stopLoss }: DcaPlan) {
   const rules = [
     filters.ticked.includes('ma_position') && 'ema50_gt_ema200',

@@ -11,45 +11,45 @@ import { worstCaseLoss } from './worstCaseLoss';
 /** A price at which a planned bot would do something. */
 export interface PlannedLevel {
   readonly price: number;
-  /** The same in every language. */
+  /** Not translated. */
   readonly label: string;
   readonly kind: 'entry' | 'so' | 'avg' | 'tp' | 'sl' | 'liq' | 'maxdd';
 }
 
-/** What keeps a deal from filling all of its averaging orders. */
+/** An exit that comes before all averaging orders have filled. */
 interface EarlyEnd {
   readonly by: 'stopLoss' | 'drawdown' | 'liquidation';
   readonly fills: number;
   readonly price: number | null;
-  /** Else it only buys no more. */
+  /** Whether the position is sold. Otherwise the bot only stops buying. */
   readonly sells: boolean;
 }
 
-/** What a deal may come to that runs against its bot from the first buy on. */
+/** Risk of a deal in which the price moves against the bot from the first buy on. */
 export interface DcaRisk {
   readonly walk: LiquidationWalk | null;
-  /** How far off it is liquidated, and where. */
+  /** Distance to the liquidation in percent, and its price. */
   readonly liqPct: Percent | null;
   readonly liqPrice: number | null;
   readonly stop: MaxDdStop | null;
-  /** Where the stop loss ends it, which counts from the average of what has been bought until then. */
+  /** Price of the stop loss. It is measured from the average price of the orders that have filled by then. */
   readonly slPrice: number | null;
   readonly earlyEnd: EarlyEnd | null;
-  /** Null as long as nothing is bought or nothing bounds it. */
+  /** Largest possible loss. Null without an amount, or if nothing limits it. */
   readonly worstLossUsd: number | null;
-  /** What all orders cost there and back, and that in dollars. */
+  /** Fees for buying and selling all orders, in percent and in dollars. */
   readonly feePct: Percent;
   readonly feeUsd: number;
-  /** Fees take a tenth of what a deal earns, or more. */
+  /** Whether fees take a tenth of the target or more. */
   readonly isThin: boolean;
 }
 
 interface Planned {
-  /** Margin of a buy; 0 as long as there is none. */
+  /** Margin of a buy; 0 while it is invalid. */
   readonly perBuy: number;
-  /** Schedule or signals also buy into an open deal, until the capital lock is used up. */
+  /** Whether scheduled buys or signals add to an open deal, until the capital lock is used up. */
   readonly keepsBuying: boolean;
-  /** With the orders that the capital lock pays for. */
+  /** Ladder with the orders that the capital lock can pay for. */
   readonly funded: DcaLadder | null;
   readonly price: number | null;
   readonly direction: Direction;
@@ -60,10 +60,10 @@ interface Planned {
   readonly stopLoss: Percent | null;
 }
 
-/** A target of so many times the fees, or less, is thin. */
+/** A target of up to this many times the fees is thin. */
 const THIN = 10;
 
-/** Where the stop loss ends the deal, as a share of the first buy's price, and after how many averaging orders. */
+/** Price of the stop loss as a share of the first buy's price, and the number of averaging orders filled before it. */
 function hardStopOf({ funded, direction, stopLoss }: Planned) {
   if (!(Number(stopLoss) > 0)) return null;
   const share = priceShare(Number(stopLoss), direction);
@@ -83,7 +83,7 @@ function earlyEndOf(
       ({ at: stop.stopFrac, fills: stop.fillsBeforeStop, by: 'drawdown', sells: maxDDAction === 'close' } as const),
     walk && ({ at: walk.liqFrac, fills: walk.fillsBeforeLiq, by: 'liquidation', sells: true } as const),
   ];
-  // The price comes first to the nearest.
+  // The price reaches the nearest exit first.
   const [first] = ends.filter((end) => !!end).sort((one, other) => signOf(direction) * (other.at - one.at));
   if (!first || !funded || first.fills >= funded.rows.length) return null;
   const { at, ...end } = first;
@@ -116,7 +116,7 @@ function levelsOf(planned: Planned, { walk, stop, slPrice }: DcaRisk): readonly 
   return levels.filter((level) => !!level);
 }
 
-/** The loss of a deal that has used up its capital lock, without fees; null when there is no lock. */
+/** Loss of a deal that has used its whole capital lock, without fees. Null without a lock. */
 function lossOfLock({ brakes, stopLoss, leverage }: Planned): number | null {
   const { capLock, maxDD, maxDDAction } = brakes;
   if (!(capLock > 0)) return null;

@@ -10,7 +10,7 @@ const BY_HOURS = new Map<number | null, DcaInterval>([
 ]);
 const HOURS = new Map([...BY_HOURS].map(([hours, interval]) => [interval, hours]));
 
-/** The interval of bots that don't tell their hours. */
+/** Interval by its name, for bots without hours in their record. */
 function intervalNamed(text: string): DcaInterval {
   const name = text.toLowerCase();
   if (name === '1w') return 'weekly';
@@ -27,11 +27,11 @@ export function intervalOf({ scheduleMode, intervalMinutes, intervalHours, inter
 
 interface Schedule {
   readonly hours: number | null;
-  /** What the service calls it. */
+  /** Name of the schedule in the service's records. */
   readonly mode: string;
 }
 
-/** How a bot is told to buy that has filters or none. Modes of saved bots that the form doesn't know are kept. */
+/** Schedule of a bot in the service's terms. Modes of saved bots that the form doesn't know are kept. */
 export function dcaScheduleOf(
   { interval, intervalHours, scheduleMode, reenters }: DcaFigures,
   hasFilters: boolean,
@@ -43,7 +43,7 @@ export function dcaScheduleOf(
   return { hours, mode: hasFilters ? 'hybrid' : 'interval' };
 }
 
-/** Whether buys go on while a deal is open: they share the capital lock with its averaging orders. */
+/** Whether buys continue while a deal is open. They share the capital lock with the averaging orders. */
 export const keepsBuying = ({
   interval,
   mode,
@@ -58,5 +58,5 @@ const BUYS_A_MONTH = { hourly: 720, daily: 30, weekly: 4, monthly: 1, trigger: 8
 
 export const dcaMonthlyEstimate = (interval: DcaInterval, amount: number): number => amount * BUYS_A_MONTH[interval];
 
-/** Whether buys have an hour of the day. */
+/** Whether the user can set a time of day for the buys. */
 export const hasBuyTime = (interval: DcaInterval): boolean => interval !== 'hourly' && interval !== 'trigger';

@@ -14,7 +14,7 @@ const MODES = new Map([
   ['manual', 'manual'],
 ]);
 
-/** Whether the bot buys by the clock, if perhaps not by it alone. */
+/** Whether the bot buys on a schedule, alone or along with signals. */
 export const isTimedSchedule = (mode: string): boolean => !MODES.has(mode);
 
 /** How often a bot buys: "1h 30m", "daily". */
@@ -30,8 +30,8 @@ export function dcaIntervalLabel({
   return intervalHours && intervalHours > 0 ? (NAMES.get(intervalHours) ?? `${intervalHours}h`) : interval;
 }
 
-/** Whether a label is a stretch of time, which "every" can stand before: "12h", but not "daily". */
+/** Whether a label is a duration, which "every" can stand before: "12h", but not "daily". */
 export const isPeriod = (label: string): boolean => /^\d/.test(label);
 
-/** When a bot buys, the same in every language. */
+/** When a bot buys. Not translated. */
 export const dcaScheduleLabel = (bot: Scheduled): string => MODES.get(bot.scheduleMode) ?? dcaIntervalLabel(bot);

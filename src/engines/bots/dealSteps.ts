@@ -1,12 +1,12 @@
 import type { Percent } from '#records/units';
 import { comesFirst, priceShare } from './priceShare';
 
-/** Prices are shares of the first buy's. */
+/** State of a deal between two fills. Prices are shares of the first buy's price. */
 export interface DealStep {
-  /** Averaging orders that have filled. */
+  /** Number of averaging orders that have filled. */
   readonly fills: number;
   readonly average: number;
-  /** The next averaging order; null after the last one. */
+  /** Price of the next averaging order; null after the last one. */
   readonly next: number | null;
 }
 
@@ -15,7 +15,7 @@ interface Order {
   readonly margin: number;
 }
 
-/** How a deal stands after its first buy, and after each averaging order. */
+/** States of a deal: after its first buy, and after each averaging order. */
 export function dealSteps(base: number, orders: readonly Order[], direction: string | null | undefined): DealStep[] {
   const prices = orders.map(({ devPct }) => priceShare(devPct, direction));
   let [spent, bought] = [base, base];
@@ -28,8 +28,8 @@ export function dealSteps(base: number, orders: readonly Order[], direction: str
 }
 
 /**
- * How the deal stands when a price that runs against the bot ends it: at an exit that follows the average price, or, with
- * all orders filled, some time after the last one.
+ * State in which a deal ends if the price moves against it. The exit is at `exitPerAverage` times the average price,
+ * and comes before the next order or after the last one.
  */
 export const lastStep = (steps: readonly DealStep[], exitPerAverage: number, direction: string | null | undefined) =>
   steps.find(({ average, next }) => next === null || comesFirst(average * exitPerAverage, next, direction));

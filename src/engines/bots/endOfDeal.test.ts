@@ -9,7 +9,7 @@ import { worstCaseLoss } from './worstCaseLoss';
 
 const ladder = buildDcaLadder({ count: 3, dev: 2, step: 1.5, vol: 2, base: 10 });
 
-test('with all orders filled a deal ends later, at the liquidation or at the brake on drawdown', () => {
+test('liquidation and drawdown brake are measured from the average price of the filled orders', () => {
   expect(ladderLiquidation(ladder, 3)).toEqual({
     liqFrac: expect.closeTo(0.63041, 5),
     avgFrac: expect.closeTo(0.93616, 5),
@@ -44,11 +44,11 @@ test.each([
   ['off', 5, { ordersFilled: 3, lossUsd: expect.closeTo(6.129, 2) }],
   ['close', 5, { ordersFilled: 3, lossUsd: expect.closeTo(6.129, 2) }],
   ['close', 10, { ordersFilled: 4, lossUsd: expect.closeTo(16.255, 2) }],
-])('the worst case when the brake is set to %s and the stop loss to %s%%', (maxddAction, stopLossPct, expected) =>
+])('the worst case with the drawdown brake set to %s and the stop loss to %s%%', (maxddAction, stopLossPct, expected) =>
   expect(worstCaseLoss({ ladder, leverage: 3, maxddPct: 20, maxddAction, stopLossPct })).toMatchObject(expected),
 );
 
-test('without leverage or brake everything can be lost, and a short loses what the price doubles by', () => {
+test('without leverage or brake everything can be lost, and the loss of a short counts up to twice the price', () => {
   const base = { leverage: 1, maxddPct: 0, maxddAction: 'off' };
   const entryFees = 80 * 0.00055;
   expect(worstCaseLoss({ ...base, ladder })).toMatchObject({
@@ -61,7 +61,7 @@ test('without leverage or brake everything can be lost, and a short loses what t
   expect(worstCaseLoss({ ...base, ladder: null })).toBeNull();
 });
 
-test('at the liquidation the margin is down to what has to be kept, and no order fills beyond it', () => {
+test('at the liquidation price only the maintenance margin is left, and no order fills beyond it', () => {
   const random = randomNumbers(2);
   for (let round = 0; round < 2_000; round++) {
     const direction = round % 2 ? 'long' : 'short';
@@ -87,7 +87,7 @@ const rows = ladder?.rows ?? [];
 const deal = { direction: 'long', leverage: 5, holdings: 1, avgEntry: 100, baseMargin: 10, rows };
 
 test('an open deal counts the orders that its margin has paid for, and lets the others fill', () => {
-  // First buy and first order make 20 of margin: 100 with leverage.
+  // The first buy and the first order have a margin of 20, which is 100 with leverage.
   expect(liveDcaLiquidation({ ...deal, investedUsd: 100 })).toMatchObject({ aoFilled: 1, aoRemaining: 2 });
   expect(liveDcaLiquidation({ ...deal, investedUsd: 74.9 })).toMatchObject({ aoFilled: 0, fillsBeforeLiq: 3 });
   const last = liveDcaLiquidation({ ...deal, investedUsd: 400, holdings: 4 });

@@ -6,17 +6,17 @@ import { fundingPeriods } from './fundingPeriods';
 
 export interface DcaNetPnlInput {
   readonly qty: Numeric | null | undefined;
-  /** What the coin costs now. */
+  /** Current price of the coin. */
   readonly mark: Numeric | null | undefined;
-  /** What the deal has bought for, with leverage. */
+  /** Cost of the deal's position, leverage included. */
   readonly invested: Numeric | null | undefined;
   readonly dealStartAt: IsoTime | null | undefined;
   readonly short: boolean;
-  /** The service's own figure, for when one of the others is missing. */
+  /** The service's own figure, used if one of the others is missing. */
   readonly engineNet: Numeric | null | undefined;
 }
 
-/** What an open deal would bring if it were closed now, after fees and funding. Null when there is none. */
+/** Net profit if an open deal were closed now, after fees and funding. Null without a deal. */
 export function estimateDcaNetPnl(deal: DcaNetPnlInput, now: UnixMs): number | null {
   const [qty, mark, invested] = [numberOrNull(deal.qty), numberOrNull(deal.mark), numberOrNull(deal.invested)];
   if (qty !== null && qty <= 0) return null;
@@ -26,6 +26,6 @@ export function estimateDcaNetPnl(deal: DcaNetPnlInput, now: UnixMs): number | n
   const fees = (invested + value) * (Number(DCA_FEE_SIDE_PCT) / 100);
   const funding =
     invested * (Number(DCA_FUNDING_PCT_8H) / 100) * fundingPeriods(Date.parse(deal.dealStartAt ?? ''), now);
-  // A short deal is paid the funding.
+  // A short position receives the funding.
   return sign * (value - invested - funding) - fees;
 }

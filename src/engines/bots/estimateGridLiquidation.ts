@@ -7,18 +7,18 @@ import { liquidationFactor } from './liquidationFactor';
 export interface GridLiquidationParams extends Allocation {
   readonly low: number;
   readonly high: number;
-  /** Of the gaps between levels. */
+  /** Number of gaps between the levels. */
   readonly count: number;
   readonly spacing?: string;
-  /** Without leverage. */
+  /** Margin, without leverage. */
   readonly capital: number;
   readonly leverage: number | null;
-  /** Below the range. */
+  /** Distance below the range. */
   readonly stopLossPct?: Fraction | null;
   readonly mmr?: Fraction;
-  /** What it has bought already, of its highest levels. */
+  /** Lots that the grid already holds, counted from its highest level down. */
   readonly held?: { readonly lots: number; readonly spent: number; readonly bought: number };
-  /** It keeps what it holds, and buys no more. */
+  /** Whether it keeps what it holds, but buys no more. */
   readonly rests?: boolean;
 }
 
@@ -27,17 +27,17 @@ export interface GridLiquidation {
   readonly avgAtLiq: number;
   readonly marginAtLiq: number;
   readonly fillsBeforeLiq: number;
-  /** At the highest level nothing is bought. */
+  /** Levels with a buy order: all but the highest. */
   readonly totalLevels: number;
   readonly liqBeforeAllFills: boolean;
   readonly slPrice: number | null;
-  /** Whether the stop comes first; null without one. */
+  /** Whether the stop is reached before the liquidation; null without a stop. */
   readonly slSavesFirst: boolean | null;
 }
 
 const NOTHING = { lots: 0, spent: 0, bought: 0 };
 
-/** Where a long grid is liquidated if the price falls through it. Null where that can't happen. */
+/** Where a long grid is liquidated if the price falls through it. Null if it can't be. */
 export function estimateGridLiquidation(grid: GridLiquidationParams): GridLiquidation | null {
   const { low, high, count, spacing, capital, stopLossPct, mmr, held = NOTHING, rests } = grid;
   const leverage = grid.leverage ?? 1;

@@ -7,9 +7,9 @@ import { fundingPeriods } from './fundingPeriods';
 
 export interface GridNetPnlInput {
   readonly lots: readonly OpenLot[] | null | undefined;
-  /** What the coin costs now. */
+  /** Current price of the coin. */
   readonly mark: Numeric | null | undefined;
-  /** The service's own figure, for when one of the others is missing. */
+  /** The service's own figure, used if one of the others is missing. */
   readonly engineNet: Numeric | null | undefined;
 }
 
@@ -22,7 +22,7 @@ function netOf({ p, q, side, at }: OpenLot, mark: number, now: UnixMs): number {
   return (side === 'short' ? spent - value : value - spent) - fees - funding;
 }
 
-/** What everything that a grid holds would bring if it were closed now, after fees and funding. */
+/** Net profit if everything that a grid holds were closed now, after fees and funding. */
 export function estimateGridNetPnl({ lots, mark, engineNet }: GridNetPnlInput, now: UnixMs): number | null {
   const price = numberOrNull(mark);
   if (!lots || !isPositive(price)) return numberOrNull(engineNet);

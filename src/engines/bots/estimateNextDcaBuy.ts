@@ -12,7 +12,10 @@ type Bot = Parameters<typeof dcaHoldingsQty>[0] &
     'status' | 'scheduleMode' | 'cycleMode' | 'intervalMinutes' | 'intervalHours' | 'createdAt' | 'buyTimeUtc'
   >;
 
-/** When a bot that buys by the clock buys next; "due" when its time has come, null for one that waits for something else. */
+/**
+ * Time of the next buy of a bot with a schedule. "due" if that time has passed, null for a bot that waits for something
+ * else.
+ */
 export function estimateNextDcaBuy(bot: Bot, lastFill: IsoTime | null, now: UnixMs): UnixMs | 'due' | null {
   if (bot.status !== 'running' || !isTimedSchedule(bot.scheduleMode)) return null;
   if (bot.cycleMode && dcaHoldingsQty(bot) > 0) return null;
@@ -31,7 +34,7 @@ export function estimateNextDcaBuy(bot: Bot, lastFill: IsoTime | null, now: Unix
   const filled = Date.parse(lastFill ?? '');
   if (Number.isNaN(filled)) return Math.max(first, now);
   let slot = first + Math.max(0, Math.floor((filled - first) / period) + 1) * period;
-  // A buy that came late takes the place of the next one.
+  // A buy that came late replaces the next one.
   while (slot < filled + period / 2) slot += period;
   return slot < now ? 'due' : slot;
 }

@@ -7,7 +7,7 @@ export interface EmaLine {
   readonly color: string;
 }
 
-/** Null is a limit that the filter does not look at. */
+/** Null for a limit that the filter doesn't use. */
 export type Oscillator =
   | {
       readonly kind: 'rsi';
@@ -20,13 +20,13 @@ export type Oscillator =
   | { readonly kind: 'cci' | 'mfi'; readonly period: number; readonly oversold: number }
   | { readonly kind: 'adx'; readonly period: number; readonly minAdx: number };
 
-/** Zones or levels: how they are found, and which of them speak for an order. */
+/** Zones or levels that a filter looks at: the preset to find them with, and the side that counts. */
 export interface FilterZones {
   readonly preset: string;
   readonly isDemand: boolean;
 }
 
-/** What a DCA bot's entry filters look at, as charts draw it. */
+/** Everything that a DCA bot's entry filters look at, for charts to draw. */
 export interface FilterOverlays {
   readonly emaLines: readonly EmaLine[];
   readonly bb: { readonly period: number; readonly stddev: number } | null;
@@ -35,7 +35,7 @@ export interface FilterOverlays {
   readonly levels: FilterZones | null;
 }
 
-/** A bot, or what one is being built from. */
+/** A bot, or the draft of one. */
 interface Filtered {
   readonly signalFilters: readonly string[];
   readonly signalFilterParams: SignalFilterParams;
@@ -50,7 +50,7 @@ export function filterOverlays(bot: Filtered): FilterOverlays {
   const { signalFilters: on, signalFilterParams: params, scheduleMode } = bot;
   const sideOf = (filter: string) => filterChoice(params, filter, bot.direction === 'short');
   const given = (filter: string, key: string) => numberOrNull(params[filter]?.[key]);
-  /** Periods and limits are above 0; a CCI's limit is not. */
+  /** Reads a period or a limit, which must be above 0. A CCI's limit may be negative and is read with `given`. */
   function read(filter: string, key: string, usual: number): number {
     const value = given(filter, key);
     return value !== null && value > 0 ? value : usual;

@@ -3,7 +3,7 @@ import type { IsoTime, UnixMs } from '#records/units';
 const withRest = (whole: number, unit: string, rest: number, restUnit: string) =>
   rest > 0 ? `${whole}${unit} ${rest}${restUnit}` : `${whole}${unit}`;
 
-/** How long ago that was, in two units at most: "1d 2h". */
+/** Time since then, in two units at most: "1d 2h". */
 export function formatRuntime(time: IsoTime, now: UnixMs): string {
   const minutes = Math.floor((Number(now) - Date.parse(time)) / 60_000);
   if (Number.isNaN(minutes)) return '—';

@@ -8,7 +8,7 @@ import { gridRiskAt } from './gridRisk';
 
 type Change = (shown: GridPlan) => Partial<GridChoices>;
 
-/** What can be done in the grid builder, told by what it shows. */
+/** Actions of the user in the grid builder. Each gets the plan on screen and returns the choices that change. */
 export const gridActs = {
   set:
     (change: Partial<GridSettings>): Change =>
@@ -22,7 +22,7 @@ export const gridActs = {
     (gridCount: TypedNumber): Change =>
     () => ({ gridCount }),
 
-  /** A field that was emptied says nothing. */
+  /** Emptying a field changes nothing. */
   setBound:
     (which: keyof GridBounds, price: TypedNumber): Change =>
     ({ bounds }) =>
@@ -32,7 +32,7 @@ export const gridActs = {
     (card: GridPresetSettings): Change =>
     () => ({ card }),
 
-  /** No price of the pair before says anything of this one. */
+  /** Prices of the former pair don't apply to the new one. */
   choosePair:
     (pair: string): Change =>
     ({ settings }) => ({
@@ -49,7 +49,10 @@ export const gridActs = {
       ...(!hasOwnRange && { bounds: undefined, earlier: bounds }),
     }),
 
-  /** Sets all that the templates differ in: count, brakes and, where the pair's moves are known, the range. */
+  /**
+   * Moves the risk slider, which sets everything that the templates differ in: number of grids, brakes and, if the
+   * pair's ATR is known, the range.
+   */
   setRisk:
     (risk: number): Change =>
     ({ presets, brakes, knowsMoves }) => {
@@ -63,7 +66,7 @@ export const gridActs = {
     },
 };
 
-/** From the first act on a form keeps the templates and the exchange that it shows, once these are known. */
+/** After the first change, a form keeps the templates and the exchange that it shows, once they are known. */
 export const fixGrid = (_: GridChoices, { presets, exchange, isExchangeKnown }: GridPlan): Partial<GridChoices> => ({
   ...(presets !== undefined && { presets: presets ?? [] }),
   ...(isExchangeKnown && { exchange }),

@@ -5,7 +5,7 @@ export interface TrailingGrid extends Allocation {
   readonly gridCount: number;
   readonly trailingUpLevels: number | null;
   readonly trailingDownLevels: number | null;
-  /** From the lowest to the highest. */
+  /** Lowest first. */
   readonly levels: readonly number[];
   readonly direction: string;
   readonly spacingMode: string;
@@ -13,10 +13,12 @@ export interface TrailingGrid extends Allocation {
 
 const toCount = (levels: number | null) => Math.max(0, Math.trunc(levels || 0));
 
-/** Rounded up to the cent. What reckoning leaves behind, a millionth of one, is none. */
+/** Rounds up to the cent. A rounding error, up to a millionth of a cent, is ignored. */
 const ceilToCent = (amount: number) => Math.ceil(amount * 100 - 1e-6) / 100;
 
-/** What a grid needs when it follows the price out of its range. Only long ones with geometric spacing do. */
+/**
+ * Capital of a grid, including the levels that it adds to follow the price. Only long grids with geometric spacing do.
+ */
 export function gridCapitalWithTrailing(grid: TrailingGrid): number {
   const { capital, gridCount, levels, direction, spacingMode } = grid;
   const [up, down] = [toCount(grid.trailingUpLevels), toCount(grid.trailingDownLevels)];
@@ -24,7 +26,7 @@ export function gridCapitalWithTrailing(grid: TrailingGrid): number {
   if (!(capital > 0 && gridCount > 0) || !follows) return capital;
   const perLevel = capital / (gridCount + 1);
   const growth = levelGrowth(grid, 1);
-  // A new level below costs as much as the lowest ones do.
+  // A new level below costs as much as one of the present lowest levels.
   const lowest = growth === null || levels.length < 2 ? null : allotCapital(levels, growth).slice(0, down);
   const below = lowest ? lowest.reduce((sum, { share }) => sum + capital * share, 0) : down * perLevel;
   return ceilToCent(capital + up * perLevel + below);

@@ -17,16 +17,16 @@ export interface GridBounds {
   readonly high: TypedNumber;
 }
 
-/** What can be set of any grid bot, as it is typed. Fractions at 0 are off, and so are prices that are null. */
+/** Settings of a grid bot as typed. A fraction of 0 is off, and so is a price of null. */
 export interface GridSettings {
   readonly tf: TimeframeCode;
   readonly direction: GridDirection;
   readonly spacing: GridSpacing;
   readonly capital: TypedNumber;
-  /** Null is none. */
+  /** Null for none. */
   readonly leverage: TypedNumber;
   readonly allocation: GridAllocation;
-  /** Of a custom allocation. */
+  /** For a custom allocation only. */
   readonly multiplier: TypedNumber;
   readonly stopLoss: Fraction;
   readonly takeProfit: Fraction;
@@ -38,26 +38,26 @@ export interface GridSettings {
   readonly floor: TypedNumber;
 }
 
-/** What somebody has chosen in the grid builder. What is undefined follows templates, market and exchange. */
+/** The user's choices in the grid builder. Undefined ones follow the templates, the market or the exchange. */
 export interface GridChoices {
-  /** Whose settings these are; null for a new bot. */
+  /** The bot that the settings come from; null for a new one. */
   readonly source: GridBot | null;
   readonly isEdit: boolean;
-  /** Undefined follows the user's preferred exchange. */
+  /** Undefined for the user's preferred exchange. */
   readonly exchange: string | undefined;
   readonly pair: string;
-  /** The templates that are in use since somebody has begun: later ones change nothing. */
+  /** Templates in use since the first change. Later answers don't replace them. */
   readonly presets: readonly GridPresetSettings[] | undefined;
   readonly card: GridPresetSettings | undefined;
-  /** Where the slider stands, from 0 to 1. */
+  /** Position of the risk slider, from 0 to 1. */
   readonly risk: number | undefined;
-  /** By hand, or the source's own. */
+  /** Typed by the user, or taken from `source`. */
   readonly bounds: GridBounds | undefined;
-  /** Shown until the new timeframe has its own. */
+  /** Range of the former timeframe, shown until the new one is loaded. */
   readonly earlier: GridBounds | undefined;
   readonly gridCount: TypedNumber | undefined;
   readonly settings: GridSettings;
-  /** Without the capital lock, which is always worked out. */
+  /** Without the capital lock, which is always calculated. */
   readonly brakes: BreakerValues;
 }
 
@@ -119,7 +119,9 @@ const settingsOf = (bot: GridBot): GridSettings => ({
   floor: priceOrNull(bot.trailingDownFloorPrice),
 });
 
-/** A new bot with the settings of another one, but for its capital and what it may lose a day. */
+/**
+ * Choices for a new bot with the settings of another one, except for its capital and its daily loss limit in dollars.
+ */
 export const clonedGrid = (bot: GridBot): GridChoices => ({
   ...NEW_GRID,
   source: bot,
@@ -130,7 +132,7 @@ export const clonedGrid = (bot: GridBot): GridChoices => ({
   settings: settingsOf(bot),
   brakes: {
     ...NEW_GRID.brakes,
-    // A brake that does nothing may have no limit either: whoever turns it on begins with the usual one.
+    // A drawdown brake that is off may have no limit. It gets the default one, for when the user turns it on.
     maxDD: bot.maxDdPct || (bot.maxDdAction === 'off' ? NEW_GRID.brakes.maxDD : 0),
     maxDDAction: bot.maxDdAction,
     dailyLossMode: bot.dailyLossMode === 'pct' ? 'pct' : 'usd',

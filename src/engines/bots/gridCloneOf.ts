@@ -1,6 +1,6 @@
 import type { GridBot } from './GridBot';
 
-/** The settings of a grid bot as the draft of another one. Its capital, its result and what it holds stay behind. */
+/** A draft with the settings of a grid bot, but without its capital, its result and what it holds. */
 export const gridCloneOf = (bot: GridBot): GridBot => ({
   ...bot,
   id: '',

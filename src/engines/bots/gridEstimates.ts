@@ -11,26 +11,29 @@ import { type GridGuide, gridGuides } from './gridGuides';
 import { type GridProfit, gridProfit } from './gridProfit';
 import { type GridSizing, gridSizing } from './gridSizing';
 
-/** What follows from the form, for a trader who has not begun yet. */
+/** Figures that follow from the grid builder's form. */
 export interface GridEstimates {
-  /** From the lowest to the highest; none without a range. */
+  /** Lowest first; empty without a range. */
   readonly levels: readonly number[];
   readonly guides: readonly GridGuide[];
   readonly sizing: GridSizing;
-  /** In dollars, where only an uneven allocation leaves less for it than the exchange takes; else null. */
+  /**
+   * Smallest order in dollars, if only the uneven allocation makes it smaller than the exchange accepts. Otherwise
+   * null.
+   */
   readonly smallestOrder: number | null;
   readonly profit: GridProfit | null;
   readonly liquidation: GridLiquidation | null;
   readonly portfolio: BotPortfolio;
-  /** The most that the bot will bind, with all levels that may follow the price. */
+  /** The most that the bot will use, including all levels that it may add to follow the price. */
   readonly capLock: number;
-  /** Other bots leave less than that. */
+  /** Whether other bots leave less than that free. */
   readonly isShort: boolean;
-  /** What it may lose until its drawdown stops it; null without such a brake. */
+  /** Loss at which the drawdown brake stops the bot; null without that brake. */
   readonly worstLoss: number | null;
 }
 
-/** No bot has more, but a key may be held down. */
+/** More than any grid may have. A key may be held down. */
 const MOST_LEVELS = 200;
 
 export function gridEstimates({ settings, bounds, gridCount, brakes }: GridForm, facts: GridFacts): GridEstimates {

@@ -14,9 +14,9 @@ interface TypedRange extends GridBounds {
 }
 
 interface Market {
-  /** What the pair costs now. */
+  /** Current price of the pair. */
   readonly price: number | null;
-  /** Undefined while a range for the pair is on its way. */
+  /** Undefined while a range for the pair is loading. */
   readonly range: unknown;
 }
 
@@ -44,20 +44,20 @@ export function rangeFaults({ low, high, gridCount }: TypedRange, { price: now, 
   };
 }
 
-/** "65,000" that was read as 65 is no price of this pair. */
+/** "65,000" that was read as 65 is not a price of this pair. */
 const priceFault = (price: TypedNumber, now: number | null): Reason | undefined =>
   price === null || (isPositive(price) && !isFarOff(price, now ?? 0)) ? undefined : { key: 'gridBuilder.faultPrice' };
 
 /**
- * What is wrong with what was typed, field by field. Nothing is brought within its limits silently: the click that leaves
- * a field may be the one on "Deploy".
+ * Mistakes in what was typed, by field. Values are not corrected silently, because the click that leaves a field may be
+ * the one on "Deploy".
  */
 export const gridFaults = (typed: TypedRange & GridSettings, market: Market): GridFaults => ({
   ...rangeFaults(typed, market),
   capital: between(typed.capital, 1, MOST_CAPITAL),
   leverage: typed.leverage === null ? undefined : between(typed.leverage, 1, MOST_LEVERAGE, true),
   entryPrice: priceFault(typed.entryPrice, market.price),
-  // What is not in sight can't be wrong.
+  // A hidden field can't be wrong.
   multiplier: typed.allocation === 'custom' ? between(typed.multiplier, LEAST_MULTIPLIER, MOST_MULTIPLIER) : undefined,
   floor: typed.direction === 'long' && typed.trailingDown > 0 ? priceFault(typed.floor, market.price) : undefined,
 });

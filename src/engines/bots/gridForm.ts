@@ -14,27 +14,27 @@ import { gridRange, knowsMoves } from './gridRange';
 import { gridRiskAt, presetOfBand, riskBandOf } from './gridRisk';
 import { automaticCount, LEAST_GRIDS, MOST_GRIDS } from './gridSizing';
 
-/** What the fields of the grid builder show. */
+/** Values of the fields in the grid builder. */
 export interface GridForm {
   readonly exchange: string;
   readonly pair: string;
   readonly presets: GridFacts['presets'];
-  /** The template in use, with the figures of the risk slider once that was moved. */
+  /** The selected template, with the figures of the risk slider once it was moved. */
   readonly card: GridPresetSettings;
   /** From 0 to 1. */
   readonly risk: number;
-  /** As they act: a neutral grid that the exchange does not know is a long one. */
+  /** Settings that apply. A neutral grid becomes a long one if the exchange has no neutral grids. */
   readonly settings: GridSettings;
   readonly directions: readonly GridDirection[];
   readonly bounds: GridBounds;
-  /** The bot that this one is made from brought its range along: nobody is asked for one. */
+  /** Whether the range comes from the bot that is edited or cloned, so that none has to be loaded. */
   readonly hasOwnRange: boolean;
-  /** Where the range comes from: how far the pair usually moves, or somebody's hand. Null while it only stands in. */
+  /** Where the range comes from: the service's data about the pair, or the user. Null for a provisional range. */
   readonly rangeBasis: 'moves' | 'hand' | null;
-  /** The risk slider can set the range. */
+  /** Whether the risk slider can set the range. */
   readonly knowsMoves: boolean;
   readonly gridCount: TypedNumber;
-  /** What template and capital make of the count; null where neither says anything. */
+  /** Number of grids that follows from template and capital; null if neither gives one. */
   readonly automaticCount: number | null;
   readonly isCountAutomatic: boolean;
   readonly brakes: GridChoices['brakes'];
@@ -52,7 +52,7 @@ const OWN_SETTINGS: GridPresetSettings = {
   atrMult: null,
 };
 
-/** The template that a form begins with. A bot that is edited or cloned keeps its own, also when nobody knows that one. */
+/** The template that a form starts with. An edited or cloned bot keeps its own, even if the service doesn't list it. */
 export function firstCard(
   { card, source }: Pick<GridChoices, 'card' | 'source'>,
   presets: readonly GridPresetSettings[],
@@ -76,7 +76,7 @@ export const hasOwnRange = ({ source, bounds }: GridChoices): boolean => source 
 
 const clampCount = (count: number) => Math.min(MOST_GRIDS, Math.max(LEAST_GRIDS, count));
 
-/** What is typed as a number to reckon with: 0 as long as it is none. */
+/** A typed number to calculate with; 0 while it is invalid. */
 export const plain = (typed: TypedNumber): number => (isPositive(typed) ? typed : 0);
 
 export const leverageOf = ({ leverage }: GridSettings): number => Math.max(1, plain(leverage));

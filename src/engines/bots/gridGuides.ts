@@ -5,7 +5,7 @@ import type { GridSettings } from './gridChoices';
 export interface GridGuide {
   readonly price: number;
   readonly role: 'stop' | 'trailing' | 'floor' | 'liquidation';
-  /** Of a grid that trades both ways. */
+  /** For neutral grids only: the long or the short side. */
   readonly side?: 'L' | 'S';
 }
 
@@ -23,7 +23,7 @@ function stops({ direction, stopLoss }: Guided, low: number, high: number): read
   return [direction === 'short' ? above : below];
 }
 
-/** Where a grid would follow the price to. Only long ones do. */
+/** Levels that a grid would add to follow the price. Only long ones do. */
 function trail({ direction, trailingUp, trailingDown, floor }: Guided, low: number, high: number, count: number) {
   if (direction !== 'long') return [];
   const ratio = (high / low) ** (1 / count);

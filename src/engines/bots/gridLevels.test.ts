@@ -79,6 +79,6 @@ test.each([
   [{ direction: 'short' }, 1000],
   [{ spacingMode: 'arithmetic' }, 1000],
   [{ gridCount: 0 }, 1000],
-])('a grid that follows the price needs more capital: %j', (change, capital) =>
+])('capital of a grid with trailing levels: %j', (change, capital) =>
   expect(gridCapitalWithTrailing({ ...trailing, ...change })).toBe(capital),
 );

@@ -3,7 +3,10 @@ import type { Fraction } from '#records/units';
 import { estimateGridLiquidation, type GridLiquidation } from './estimateGridLiquidation';
 import type { GridBot } from './GridBot';
 
-/** What a grid holds. It may have paid less for it than its levels say: those above the price are bought at the market. */
+/**
+ * Lots that a grid holds. They may have cost less than their levels, because levels above the price are bought at the
+ * market price.
+ */
 function heldBy({ openLots }: GridBot) {
   let [lots, spent, bought] = [0, 0, 0];
   for (const { p, q } of openLots ?? []) {
@@ -15,7 +18,7 @@ function heldBy({ openLots }: GridBot) {
   return bought > 0 ? { lots, spent, bought } : undefined;
 }
 
-/** Where a grid bot would be liquidated, for every chart and meter. They all give it the pair's own `mmr`. */
+/** Liquidation price of a grid bot. All charts and meters use this function, with the pair's own `mmr`. */
 export function gridLiquidation(bot: GridBot, mmr?: Fraction): GridLiquidation | null {
   if (bot.direction !== 'long') return null;
   const held = heldBy(bot);

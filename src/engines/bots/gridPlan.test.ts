@@ -34,7 +34,7 @@ function does(before: GridChoices, step: Step, facts: GridFacts): GridChoices {
   return { ...before, ...fixGrid(before, shown), ...step(shown) };
 }
 
-/** What a form shows after one thing was done after the other, with the same facts all the time. */
+/** The plan after several actions, with the same facts throughout. */
 function after(steps: readonly Step[], facts: Partial<GridFacts> = {}, first: GridChoices = NEW_GRID): GridPlan {
   const then = { ...FACTS, ...facts };
   const choices = steps.reduce((before, step) => does(before, step, then), first);
@@ -44,7 +44,7 @@ function after(steps: readonly Step[], facts: Partial<GridFacts> = {}, first: Gr
 const { set, setBound, setCount, setRisk, setBrakes, choosePair, chooseTf } = gridActs;
 const faultOf = (steps: readonly Step[], facts?: Partial<GridFacts>) => after(steps, facts).fault?.key.split('.')[1];
 
-test('a new grid follows template, market and capital until somebody sets something else', () => {
+test('a new grid follows template, market and capital until the user sets something else', () => {
   const fresh = after([]);
   expect(fresh).toMatchObject({ bounds: { low: 64200, high: 70800 }, gridCount: 19, isCountAutomatic: true });
   expect(fresh.deploy).toMatchObject({ preset: 'balanced', range_low: '64200', grid_count: 19, leverage: null });
@@ -81,15 +81,15 @@ test('the risk slider sets template, count, range and brakes, the daily loss onl
 test.each<[string, readonly Step[], Partial<GridFacts>, unknown]>([
   ['a bound that was typed before the range came', [setBound('low', 60000)], {}, { low: 60000, high: 70800 }],
   ['an emptied bound', [setBound('low', 60000), setBound('low', null)], {}, { low: 60000, high: 70800 }],
-  ['a pair whose range is on its way', [choosePair('SOLUSDT')], { range: undefined }, { low: null, high: null }],
+  ['a pair whose range is loading', [choosePair('SOLUSDT')], { range: undefined }, { low: null, high: null }],
   [
-    'the risk slider where nobody knows how far the pair moves',
+    'the risk slider while the ATR is unknown',
     [setBound('low', 60000), setRisk(1)],
     { range: { low: '64200', high: '70800', atr: '0', current: '0' } },
     { low: 60000, high: 70800 },
   ],
   ['a range that failed', [], { range: null, firstPrice: 150 }, { low: 138, high: 162 }],
-  ['nothing at all', [], { range: null, firstPrice: undefined }, { low: null, high: null }],
+  ['a range that failed, without a price', [], { range: null, firstPrice: undefined }, { low: null, high: null }],
   [
     'another timeframe that has none',
     [setBound('low', 60000), setBound('high', 70000), chooseTf('240')],
@@ -128,23 +128,23 @@ test('another pair takes over no price of the one before', () => {
   expect(settings).toMatchObject({ entryPrice: null, floor: null, trailingDown: 1 });
 });
 
-test('what is out of sight holds nothing back, and without answers about minimum and balance nothing is', () => {
+test('hidden fields don’t block a grid, and neither do an unknown minimum and balance', () => {
   expect(faultOf([set({ trailingDown: 1, floor: 50 }), set({ direction: 'short' })])).toBeUndefined();
   expect(faultOf([setCount(40)], { least: null, portfolio: null })).toBeUndefined();
 });
 
-test('a form keeps the exchange at which it was begun, unless that was only a guess', () => {
+test('a form keeps its exchange after the first change, unless that was only a guess', () => {
   expect(does(NEW_GRID, setBound('low', 60000), FACTS).exchange).toBe('bybit');
   expect(does(NEW_GRID, setBound('low', 60000), { ...FACTS, isExchangeKnown: false }).exchange).toBeUndefined();
 });
 
-test('templates that come back after the form was begun change nothing', () => {
+test('templates that load after the first change are ignored', () => {
   const begun = does(NEW_GRID, setBrakes({ maxDD: 20 }), { ...FACTS, presets: null });
   const lateOn = gridPlan(begun, FACTS);
   expect(lateOn.deploy).toMatchObject({ preset: 'custom', grid_count: 19 });
 });
 
-test('the least that the exchange takes decides how many grids a capital is good for', () => {
+test('the exchange’s smallest order limits the number of grids for a capital', () => {
   const least = { supported: true, min_notional: 5, min_qty: 0.001, qty_step: 0.001 };
   const poor = after([], { least });
   expect(poor).toMatchObject({ gridCount: 3, automaticCount: 0, sizing: { isBelowLeast: true } });
@@ -170,11 +170,11 @@ test.each([
   const range = { low: 100, high: 120, atr: 1, current: 110 };
   const { smallestOrder, fault } = after([setCount(count), set({ direction, allocation })], { range, price });
   expect(smallestOrder).toEqual(order && expect.closeTo(order, 2));
-  // The exchange decides.
+  // This is only a warning: the exchange decides.
   expect(fault).toBeNull();
 });
 
-test('profit per grid is what the fees leave', () => {
+test('profit per grid is net of fees', () => {
   const even = after([setCount(15)]).profit;
   expect(even?.least).toBeCloseTo(0.53, 2);
   const { least, most } = after([setCount(15), set({ spacing: 'arithmetic' })]).profit ?? {};
@@ -183,7 +183,7 @@ test('profit per grid is what the fees leave', () => {
   expect(tight.profit?.isTooTight).toBe(true);
 });
 
-test('levels that follow the price count for the capital of long grids with growing steps alone', () => {
+test('levels that follow the price add to the capital of long grids only', () => {
   const following = [setCount(9), set({ trailingUp: 2 })];
   expect(after(following, { free: 110 })).toMatchObject({ capLock: 120, isShort: true });
   const short = [...following, set({ direction: 'short' })];
@@ -221,7 +221,7 @@ test.each<[string, readonly Step[], readonly unknown[]]>([
   );
 });
 
-test('only long grids with growing steps are sent what lets them follow the price; a backtest is told all', () => {
+test('trailing settings are sent for long grids only, but always for a backtest', () => {
   const following = [set({ trailingUp: 2, trailingDown: 1, stopFollows: true, floor: 60000, stopLoss: 0.05 })];
   expect(after(following).deploy).toMatchObject({
     stop_loss_pct: '0.05',
@@ -247,14 +247,14 @@ test.each<[string, Step, object, object]>([
     { allocation_multiplier: '1.3' },
     { allocation_multiplier: '1.3' },
   ],
-  ['a growing one', set({ allocation: 'martingale_1.5' }), { allocation_multiplier: null }, {}],
+  ['a growing allocation', set({ allocation: 'martingale_1.5' }), { allocation_multiplier: null }, {}],
   [
     'a daily loss in percent',
     setBrakes({ dailyLossMode: 'pct' }),
     { breaker: { daily_loss_pct: '5' } },
     { daily_loss_pct: '5' },
   ],
-  ['no limit a day', setBrakes({ dailyLoss: 0 }), { breaker: { daily_loss_limit: '0' } }, { daily_loss_limit: null }],
+  ['no daily limit', setBrakes({ dailyLoss: 0 }), { breaker: { daily_loss_limit: '0' } }, { daily_loss_limit: null }],
   [
     'a drawdown that closes',
     setBrakes({ maxDDAction: 'close' }),
@@ -266,7 +266,7 @@ test.each<[string, Step, object, object]>([
   expect(after([step]).backtest).toMatchObject(backtest);
 });
 
-test('a neutral grid goes as a long one where the exchange knows none', () => {
+test('a neutral grid is sent as a long one if the exchange has no neutral grids', () => {
   const neutral = after([set({ direction: 'neutral' })], { exchange: 'okx' });
   expect(neutral).toMatchObject({ directions: ['long', 'short'], deploy: { direction: 'long' } });
 });
@@ -288,7 +288,7 @@ test('a clone keeps settings and range of its bot, but neither capital nor daily
   expect(another.bounds.low).toBe(64200);
 });
 
-test('of a bot that runs only the brakes are saved, of one that waits its range and own template too', () => {
+test('only the brakes of an activated bot are saved, and of a pending one its range and template too', () => {
   const brakes = { max_dd_pct: '30', daily_loss_limit: '7', capital_lock: '300' };
   const edited = [setBrakes({ maxDD: 30 })];
   expect(after(edited, {}, editedGrid(bot)).update).toEqual({ breaker: expect.objectContaining(brakes) });

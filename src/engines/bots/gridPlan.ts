@@ -7,24 +7,26 @@ import { type GridFaults, gridFaults, rangeFaults } from './gridFaults';
 import { type GridForm, gridForm, plain } from './gridForm';
 import { gridBacktestRequest, gridDeployRequest, gridUpdateRequest, type ReadyGrid } from './gridRequests';
 
-/** What the grid builder shows and sends. Fields, chart, estimates, buttons and requests read nothing else. */
+/**
+ * Everything that the grid builder shows and sends. Fields, chart, estimates, buttons and requests read nothing else.
+ */
 export interface GridPlan extends GridForm, GridEstimates {
-  /** Else `exchange` is a guess, and must not be kept. */
+  /** If false, `exchange` is a guess and must not be kept. */
   readonly isExchangeKnown: boolean;
-  /** What the pair costs now. */
+  /** Current price of the pair. */
   readonly price: number | null;
   readonly balance: number | null;
   readonly free: number | null;
   readonly available: number | null;
-  /** Whether the bot that is edited has never been activated: only then its range can change. */
+  /** Whether the edited bot has never been activated. Only then can its range change. */
   readonly isPending: boolean;
   readonly faults: GridFaults;
-  /** Why the bot can't be deployed or saved. */
+  /** Why the bot can't be deployed or saved; null if it can. */
   readonly fault: Reason | null;
-  /** Null as long as there is a fault. */
+  /** Null while there is a fault. */
   readonly deploy: GridDeployRequest | null;
   readonly update: GridUpdateRequest | null;
-  /** Only needs figures that are clear. */
+  /** Needs only valid figures, so it is possible even if the bot can't be deployed. */
   readonly backtest: GridBacktestRequest | null;
 }
 
@@ -34,13 +36,13 @@ function isWaiting({ presets, range, least, isExchangeKnown }: GridFacts): boole
   return [presets, range, least].includes(undefined) || !isExchangeKnown;
 }
 
-/** What keeps a grid from its start that has no fault of its own. */
+/** Why a grid without mistakes still can't be deployed, or null. */
 function obstacle({ sizing, portfolio }: GridEstimates): Reason | null {
   if (sizing.isBelowLeast) return { key: 'gridBuilder.deployDisabledMin' };
   return portfolio.isBlocked ? { key: 'gridBuilder.deployDisabledPortfolio' } : null;
 }
 
-/** With figures that are typed rightly. */
+/** Requires valid figures in all fields. */
 const readyGrid = ({ settings, brakes, ...form }: GridForm, { capLock }: GridEstimates): ReadyGrid => ({
   ...settings,
   exchange: form.exchange,
@@ -68,7 +70,7 @@ function newGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts) {
   };
 }
 
-/** Of a bot that has begun only its brakes can be wrong, and their fields see to that. */
+/** An activated bot can only change its brakes, and their fields check themselves. */
 function editedGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts) {
   const { isPending } = facts;
   const faults = isPending ? rangeFaults({ ...form.bounds, gridCount: form.gridCount }, facts) : {};
@@ -83,7 +85,7 @@ function editedGrid(form: GridForm, estimates: GridEstimates, facts: GridFacts) 
   };
 }
 
-/** Works out everything anew from what was chosen and what the service says. It takes a tenth of a millisecond. */
+/** Calculates the whole plan from the choices and the service's data. This takes a tenth of a millisecond. */
 export function gridPlan(choices: GridChoices, facts: GridFacts): GridPlan {
   const form = gridForm(choices, facts);
   const estimates = gridEstimates(form, facts);

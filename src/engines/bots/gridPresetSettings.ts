@@ -2,19 +2,19 @@ import { numberOrNull } from '#base/numberOrNull';
 import type { BotPreset, GridPresetConfig } from '#records/bots';
 import type { Numeric, Percent } from '#records/units';
 
-/** What a template sets in the grid builder. Null leaves it as it is. */
+/** Settings of a template in the grid builder. Null ones are not set. */
 export interface GridPresetSettings {
   readonly id: string;
-  /** What the service calls it in the records of bots. */
+  /** Name of the template in the service's records of bots. */
   readonly presetKey: string;
   readonly gridsN: number | null;
   readonly maxDDN: Percent | null;
   readonly dailyPctN: Percent | null;
-  /** How far the range reaches to either side, in multiples of the ATR. */
+  /** Distance from the price to each end of the range, in multiples of the ATR. */
   readonly atrMult: number | null;
 }
 
-/** A brake at 0 is none. */
+/** A brake at 0 is off. */
 const brakeAt = (limit: Numeric | null | undefined): Percent | null => numberOrNull(limit) || null;
 
 export const gridPresetSettings = ({ id, config }: BotPreset<GridPresetConfig>): GridPresetSettings => ({

@@ -2,12 +2,12 @@ import { type Percent, toFraction, toPercent } from '#records/units';
 import { GRID_FEE_SIDE_PCT } from './botCosts';
 import type { GridSpacing } from './gridChoices';
 
-/** What a purchase and the sale one level above it bring, after the fees of both. */
+/** Net profit of one grid step: a buy and the sell one level above, both fees paid. */
 export interface GridProfit {
-  /** The same twice where all levels are as far apart in percent. */
+  /** Equal if all levels are the same percentage apart. */
   readonly least: Percent;
   readonly most: Percent;
-  /** Fees eat it up. */
+  /** Whether fees use up the profit. */
   readonly isTooTight: boolean;
 }
 

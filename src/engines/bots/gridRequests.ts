@@ -4,7 +4,7 @@ import { type DecimalText, toDecimalText } from '#records/units';
 import { type BreakerValues, breakerRequest } from './BreakerValues';
 import { type GridSettings, USUAL_MULTIPLIER } from './gridChoices';
 
-/** A grid whose figures are all there, so that money can follow from them. */
+/** A grid with all figures valid, so that it can be traded with real money. */
 export interface ReadyGrid extends GridSettings {
   readonly exchange: string;
   readonly pair: string;
@@ -17,7 +17,7 @@ export interface ReadyGrid extends GridSettings {
   readonly brakes: BreakerValues;
 }
 
-/** For what is off at 0 or without a number. */
+/** Null for a setting that is off. */
 const textOrNull = (figure: GridSettings['floor']): DecimalText | null =>
   isPositive(figure) ? toDecimalText(figure) : null;
 
@@ -47,7 +47,10 @@ function sharedOf(grid: ReadyGrid) {
   };
 }
 
-/** Only long grids whose levels grow with the price follow it. What is set for others stays in the form. */
+/**
+ * Only long grids with geometric spacing can follow the price. For others the form keeps these settings, but they are
+ * not sent.
+ */
 export function gridDeployRequest(grid: ReadyGrid): GridDeployRequest {
   const canTrail = grid.direction === 'long' && grid.spacing === 'geometric';
   const trailingDown = canTrail ? grid.trailingDown : 0;
@@ -63,20 +66,20 @@ export function gridDeployRequest(grid: ReadyGrid): GridDeployRequest {
   };
 }
 
-/** Of a bot that has begun, only its brakes can change. */
+/** An activated bot can only change its brakes. */
 export const gridUpdateRequest = (grid: ReadyGrid, isPending: boolean): GridUpdateRequest => ({
   breaker: breakerRequest(grid.brakes),
   ...(isPending && { preset: grid.preset, ...rangeOf(grid) }),
 });
 
-const TRIED_DAYS = 30;
+const BACKTEST_DAYS = 30;
 
 export function gridBacktestRequest(grid: ReadyGrid): GridBacktestRequest {
   const { brakes } = grid;
   return {
     ...sharedOf(grid),
     strategy_type: 'grid',
-    period_days: TRIED_DAYS,
+    period_days: BACKTEST_DAYS,
     grid_take_profit_pct: textOrNull(Number(grid.takeProfit)),
     max_dd_pct: textOrNull(Number(brakes.maxDD)),
     max_dd_action: brakes.maxDDAction,

@@ -3,7 +3,7 @@ import type { GridPresetSettings } from './gridPresetSettings';
 
 export type RiskBand = 'conservative' | 'balanced' | 'aggressive';
 
-/** What a place on the risk slider stands for. */
+/** Settings for a position of the risk slider. */
 export interface RiskFigures {
   readonly atrMult: number;
   readonly gridsN: number;
@@ -11,7 +11,7 @@ export interface RiskFigures {
   readonly dailyPctN: number;
 }
 
-/** For templates that the service does not have, or that leave something out. */
+/** Used if the service lacks a template, or a template lacks a value. */
 const USUAL: { readonly [Band in RiskBand]: RiskFigures } = {
   conservative: { atrMult: 7, gridsN: 10, maxDDN: 10, dailyPctN: 3 },
   balanced: { atrMult: 5, gridsN: 20, maxDDN: 15, dailyPctN: 5 },
@@ -26,7 +26,7 @@ export function riskBandOf(risk: number): RiskBand {
 export const presetOfBand = (presets: readonly GridPresetSettings[], band: RiskBand) =>
   presets.find(({ id }) => id === `grid_${band}`);
 
-/** The figures between two templates, for a slider from 0 to 1. */
+/** Settings between two templates, for a slider from 0 to 1. */
 export function gridRiskAt(presets: readonly GridPresetSettings[], risk: number): RiskFigures {
   const [from, to] = risk <= 0.5 ? (['conservative', 'balanced'] as const) : (['balanced', 'aggressive'] as const);
   const share = risk <= 0.5 ? risk / 0.5 : (risk - 0.5) / 0.5;

@@ -7,12 +7,12 @@ export const [LEAST_GRIDS, MOST_GRIDS] = [3, 50];
 interface SizedGrid {
   readonly capital: number;
   readonly leverage: number;
-  /** The grid's highest price, where a level buys least; 0 as long as there is none. */
+  /** The grid's highest price, where an order buys the smallest quantity; 0 while there is none. */
   readonly high: number;
   readonly least: GridMinSpec | null | undefined;
 }
 
-/** What the exchange asks of each level. Null while nobody knows. */
+/** Smallest order that the exchange accepts for a level. */
 export interface LeastLevel {
   readonly minNotional: number | null;
   readonly minQuantity: number;
@@ -27,36 +27,39 @@ function leastLevelOf({ high, least }: SizedGrid): LeastLevel | null {
   return { minNotional, minQuantity, value: Math.max(minNotional ?? 0, minQuantity * high) };
 }
 
-/** What reckoning leaves behind the last digit that counts must not cost a level. */
+/** A rounding error must not cost a level. */
 const ROUNDING = 1e-9;
 const wholeTimes = (amount: number, part: number) => Math.floor(amount / part + ROUNDING);
 const isShort = (amount: number, least: number) => amount < least * (1 - ROUNDING);
 
-/** As many grids as the capital has levels for, one more than there are gaps; it may be none at all. */
+/**
+ * Number of grids that the capital is enough for, which is one less than the number of levels. It may be 0 or less.
+ * Null if unknown.
+ */
 function affordableCount(grid: SizedGrid): number | null {
   const least = leastLevelOf(grid);
   if (!least || !(least.value > 0) || !(grid.capital > 0)) return null;
   return Math.min(MOST_GRIDS, wholeTimes(grid.capital * grid.leverage, least.value) - 1);
 }
 
-/** As many grids as the template wants, if the capital has enough for them. Null where neither says anything. */
+/** The template's number of grids, or fewer if the capital is not enough. Null if neither is known. */
 export function automaticCount({ gridsN }: GridPresetSettings, grid: SizedGrid): number | null {
   const affordable = affordableCount(grid);
   return affordable === null || gridsN === null ? (affordable ?? gridsN) : Math.min(affordable, gridsN);
 }
 
 export interface GridSizing {
-  /** In dollars, leverage included, and what that buys at the highest price. */
+  /** Value of an order in dollars, leverage included, and its quantity at the highest price. */
   readonly perLevel: number;
   readonly topQuantity: number;
   readonly least: LeastLevel | null;
   readonly isBelowLeast: boolean;
-  /** For so many grids, and for the fewest that there can be, in whole dollars that are enough. */
+  /** Capital needed for this number of grids, and for the smallest possible number, in whole dollars. */
   readonly capitalNeeded: number | null;
   readonly capitalForFewest: number | null;
 }
 
-/** How the capital spreads over the levels, beside what the exchange asks of them. */
+/** Splits the capital over the levels, and compares them with the exchange's smallest order. */
 export function gridSizing(grid: SizedGrid, count: number): GridSizing {
   const { capital, leverage, high } = grid;
   const least = leastLevelOf(grid);

@@ -4,14 +4,17 @@ import { dealSteps, lastStep } from './dealSteps';
 import { liquidationFactor } from './liquidationFactor';
 
 export interface LiquidationWalk {
-  /** Liquidation and average price, as shares of the first buy's. */
+  /** Liquidation price and average price, as shares of the first buy's price. */
   readonly liqFrac: number;
   readonly avgFrac: number;
   readonly fillsBeforeLiq: number;
   readonly liqBeforeFullFill: boolean;
 }
 
-/** Where a deal ends that runs against its bot from the first buy on. Without a ladder that buy is all there is. */
+/**
+ * Where a deal is liquidated if the price moves against it from the first buy on. Without a ladder, that buy is its
+ * only order.
+ */
 export function ladderLiquidation(
   ladder: DcaLadder | null,
   leverage: number,

@@ -4,16 +4,16 @@ import { dealSteps, lastStep } from './dealSteps';
 import { signOf } from './priceShare';
 
 export interface MaxDdStop {
-  /** Where the brake ends the deal, as a share of the first buy's price. */
+  /** Price at which the drawdown brake ends the deal, as a share of the first buy's price. */
   readonly stopFrac: number;
   readonly fillsBeforeStop: number;
-  /** It comes before the last averaging order. */
+  /** Whether that comes before the last averaging order. */
   readonly cutsLadder: boolean;
-  /** The smallest whole percentage that lets all of them fill. */
+  /** Smallest whole percentage that lets all orders fill. */
   readonly needPct: Percent;
 }
 
-/** Where the brake on drawdown, told in percent of the margin, ends a deal that runs against its bot. */
+/** Where the drawdown brake, in percent of the margin, ends a deal that moves against the bot. */
 export function ladderMaxDdStop(
   ladder: DcaLadder | null,
   leverage: number,

@@ -3,8 +3,8 @@ import { MAINT_MARGIN_RATE } from './botCosts';
 import { signOf } from './priceShare';
 
 /**
- * Times the average price, this is where a position is liquidated. Null where that can't happen, like for a long one
- * without leverage, and where it would happen at once.
+ * Liquidation price of a position divided by its average price. Null if it can't be liquidated, like a long without
+ * leverage, or if it would be at once.
  */
 export function liquidationFactor(
   leverage: number,

@@ -15,7 +15,7 @@ test.each([
   ['of an unknown age', { dealStartAt: null }, 9.8845],
   ['without a price', { mark: null }, 7],
   ['of an unknown size', { qty: null }, 7],
-  ['nobody can tell anything of', { mark: null, engineNet: Number.NaN }, null],
+  ['without any figures', { mark: null, engineNet: Number.NaN }, null],
   ['that holds nothing', { qty: 0 }, null],
 ] as const)('a deal %s', (_, change, net) => {
   const estimate = estimateDcaNetPnl({ ...deal, ...change }, now);
@@ -30,14 +30,14 @@ test.each<[string, readonly OpenLot[] | null, number | null, number | null]>([
   ['sold short, which costs funding too', [{ ...lot, side: 'short' }], 110, -10 - 0.126 - 0.01],
   ['bought at an unknown time', [{ ...lot, at: null }], 110, bought + 0.01],
   ['beside broken ones', [lot, { ...lot, q: 0 }, { ...lot, p: '0' }], 110, bought],
-  ['not at all', [], 110, 0],
+  ['that don’t exist', [], 110, 0],
   ['without a price', [lot], null, 7],
-  ['that nobody lists', null, 110, 7],
-])('what a grid has %s', (_, lots, mark, net) =>
+  ['that are unknown', null, 110, 7],
+])('net result of a grid’s lots %s', (_, lots, mark, net) =>
   expect(estimateGridNetPnl({ lots, mark, engineNet: 7 }, now)).toBeCloseTo(Number(net), 9),
 );
 
-test("a bot's result is what it has closed and what it still holds", () => {
+test("a bot's result adds what it has closed and what it still holds", () => {
   const grid = { kind: 'grid', openLots: [lot], pnlReal: 5, pnlUnreal: Number.NaN } as const;
   expect(liveBotPnl(grid, 110, now)).toEqual({ realized: 5, unrealized: bought, total: 5 + bought });
   expect(liveBotPnl(grid, null, now)).toEqual({ realized: 5, unrealized: null, total: 5 });

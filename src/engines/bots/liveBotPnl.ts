@@ -5,7 +5,7 @@ import { estimateDcaNetPnl } from './estimateDcaNetPnl';
 import { estimateGridNetPnl } from './estimateGridNetPnl';
 import type { GridBot } from './GridBot';
 
-/** What has to be known of a bot to tell what it earns. */
+/** Fields of a bot that its result depends on. */
 type Earning =
   | Pick<GridBot, 'kind' | 'openLots' | 'pnlReal' | 'pnlUnreal'>
   | Pick<
@@ -23,9 +23,9 @@ type Earning =
     >;
 
 export interface BotPnl {
-  /** What it has earned with all that it has closed. */
+  /** Profit of everything that it has closed. */
   readonly realized: number;
-  /** What closing the rest now would bring, after its costs. Null when it holds nothing, or nobody knows. */
+  /** Net profit if the rest were closed now. Null if the bot holds nothing, or if it is unknown. */
   readonly unrealized: number | null;
   readonly total: number;
 }
@@ -44,7 +44,7 @@ function unrealizedOf(bot: Earning, price: number | null, now: UnixMs): number |
   return estimateDcaNetPnl(deal, now);
 }
 
-/** What a bot has earned or lost, for every list, page and sum. Without a price the service's last figure counts. */
+/** Profit or loss of a bot, for every list, page and sum. Without a price, the service's last figure is used. */
 export function liveBotPnl(bot: Earning, price: number | null, now: UnixMs): BotPnl {
   const realized = bot.pnlReal || 0;
   const unrealized = unrealizedOf(bot, price, now);

@@ -8,9 +8,9 @@ import { comesFirst, priceShare } from './priceShare';
 
 export interface LiveLiquidationParams {
   readonly direction?: string | null;
-  /** Of the open deal. */
+  /** Leverage of the open deal. */
   readonly leverage: number;
-  /** What the deal has bought for, with leverage. */
+  /** Cost of the deal's position, leverage included. */
   readonly investedUsd: number | null;
   readonly holdings: number | null;
   readonly avgEntry: number | null;
@@ -18,21 +18,24 @@ export interface LiveLiquidationParams {
   /** Margin of the first buy. */
   readonly baseMargin: number;
   readonly rows: readonly DcaLadderRow[];
-  /** The same orders as the service tells of them, where it does. */
+  /** The same orders as the service sends them, if it does. */
   readonly live?: readonly LadderStep[] | null;
 }
 
 export interface LiveLiquidation {
   readonly liqPrice: number;
-  /** Averaging orders that have filled, and that haven't. */
+  /** Averaging orders that have filled, and those that have not. */
   readonly aoFilled: number;
   readonly aoRemaining: number;
-  /** How many of these still fill before the liquidation. */
+  /** How many of the remaining orders fill before the liquidation. */
   readonly fillsBeforeLiq: number;
   readonly liqBeforeAllFills: boolean;
 }
 
-/** How many orders the margin in use has paid for. Fees and rounding leave it a little off, hence the half. */
+/**
+ * Number of orders that the margin in use has paid for. Fees and rounding change it a little, so half of an order is
+ * enough.
+ */
 function countFilled(margin: number, baseMargin: number, rows: readonly DcaLadderRow[]): number {
   let counted = baseMargin;
   const open = rows.findIndex((row) => {
@@ -57,12 +60,12 @@ const toOrder = ({ trigger_price, margin_usd }: LadderStep): Order => ({
 function ordersLeft({ live, rows, investedUsd, leverage, baseMargin, avgEntry, direction }: LiveLiquidationParams) {
   if (live) return live.filter(({ placed }) => !placed).map(toOrder);
   const filled = countFilled((investedUsd ?? 0) / leverage, baseMargin, rows);
-  // Nobody tells where the first buy was: the ladder is taken to hang from the average price.
+  // The price of the first buy is unknown, so the ladder is assumed to start at the average price.
   const toPrice = (devPct: Percent) => (avgEntry ?? 0) * priceShare(devPct, direction);
   return rows.slice(filled).map(({ devPct, margin }): Order => ({ price: toPrice(devPct), margin }));
 }
 
-/** Where an open deal is liquidated if the price runs against it from now on and fills its further orders. */
+/** Where an open deal is liquidated if the price moves against it from now on and fills its remaining orders. */
 export function liveDcaLiquidation(params: LiveLiquidationParams): LiveLiquidation | null {
   const { direction, leverage, investedUsd, holdings, avgEntry, mmr, rows, live } = params;
   const factor = liquidationFactor(leverage, direction, mmr);

@@ -1,3 +1,3 @@
-/** The coin of a pair: BTCUSDT is BTC. The endings go one after the other. */
+/** The coin of a pair: BTC for BTCUSDT. The endings are removed one after the other. */
 export const pairToBase = (symbol: string): string =>
   symbol.replace(/USDT$/i, '').replace(/USDC$/i, '').replace(/USD$/i, '');

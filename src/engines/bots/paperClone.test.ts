@@ -35,7 +35,7 @@ test.each([
   ],
   ['cents are rounded as on paper', 502.5, null, { perBuy: 1.01, averaging: 1.51 }, { perBuy: 1.01, averaging: 1.51 }],
   [
-    'without a balance there is nothing to scale by',
+    'sizes are unknown without a balance',
     null,
     6,
     { perBuy: null, averaging: null },
@@ -49,7 +49,7 @@ test.each([
   });
 });
 
-test('a real bot begins with the direction and the target that were shown of the one on paper', () => {
+test('a real bot starts with the direction and the target that its paper bot showed', () => {
   expect(paperCloneOf(item, { perBuy: 5, averaging: 7.5 })).toMatchObject({
     id: '',
     base: 'BTC',

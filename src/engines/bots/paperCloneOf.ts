@@ -5,11 +5,11 @@ import { paperSettings } from './paperSettings';
 
 export interface BuySizes {
   readonly perBuy: number | null;
-  /** Of the first averaging order. */
+  /** Size of the first averaging order. */
   readonly averaging: number | null;
 }
 
-/** A paper bot's settings as the draft of a real one, with sizes of their own. Its brakes are the builder's affair. */
+/** A draft of a real bot with the settings of a paper bot and the sizes given. Its brakes are set in the builder. */
 export function paperCloneOf(item: PaperHistoryItem, { perBuy, averaging }: BuySizes): DcaBot {
   const settings = paperSettings(item);
   const { number, text, takeProfitPct } = settings;

@@ -13,13 +13,13 @@ function readFilterParams(value: unknown): SignalFilterParams {
   return params;
 }
 
-/** What a paper bot was set to. Its figures may come as texts, and some stand only beside its settings. */
+/** Settings of a paper bot. Figures may be text, and some are missing in `setelan` but present in the item itself. */
 export function paperSettings({ setelan, ...item }: PaperHistoryItem) {
   const number = (key: string) => numberOrNull(setelan?.[key]);
   const text = (key: string) => textOf(setelan?.[key]) || null;
   const exitMode = text('exit_mode');
   const target = number('take_profit_pct') ?? numberOrNull(item.take_profit_pct);
-  // Some bots have their target only as a fraction.
+  // Some bots have their target only as a fraction, in `exit_value`.
   const asFraction = exitMode === 'tp_target' ? number('exit_value') : null;
   const filters = setelan?.signal_filters;
   const brakes = isObject(setelan?.rcb) ? setelan.rcb : {};

@@ -1,18 +1,18 @@
 import type { Fraction, Percent } from '#records/units';
 
-/** Bots say their direction in text, and most are long. */
+/** Direction as bots have it. Everything but "short" counts as long. */
 type AnyDirection = string | null | undefined;
 
-/** 1 for who gains from a rising price, -1 for a short one. */
+/** 1 for long, -1 for short. */
 export const signOf = (direction: AnyDirection): 1 | -1 => (direction === 'short' ? -1 : 1);
 
 /**
- * Where an averaging order or a stop lies, as a share of the price that it is counted from: below it for a long bot, above
- * it for a short. A target is so many percent less than none.
+ * Price of an averaging order or a stop, as a share of the price that it is measured from: below it for a long bot,
+ * above it for a short one. Targets have a negative `devPct`.
  */
 export const priceShare = (devPct: Percent, direction: AnyDirection): number =>
   1 - (signOf(direction) * Number(devPct)) / 100;
 
-/** Whether a price that runs against the bot comes to `exit` no later than to the next order. */
+/** Whether a price that moves against the bot reaches `exit` no later than the next order. */
 export const comesFirst = (exit: Fraction, order: Fraction, direction: AnyDirection): boolean =>
   signOf(direction) * (Number(exit) - Number(order)) >= 0;

@@ -14,7 +14,7 @@ const common = {
   created_at: '2026-05-14T11:00:00Z',
 } as const;
 
-/** Bots for unit tests, as the service tells of them. */
+/** Bots for unit tests, in the service's format. */
 export const wireGrid: WireGridBot = {
   ...common,
   id: 'grid-1',

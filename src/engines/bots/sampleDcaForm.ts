@@ -20,7 +20,7 @@ export const BALANCED = dcaPresetSettings({
   },
 });
 
-/** Buys by the clock alone. */
+/** Buys on a schedule only. */
 export const PLAIN = dcaPresetSettings({ id: 'dca_plain', label: 'Plain', description: '', config: {} });
 
 const FACTS: DcaFacts = {
@@ -46,7 +46,7 @@ export function dcaForm(choices: Partial<DcaChoices> = {}, known: Partial<DcaFac
       const shown = plan();
       now = { ...now, ...fixDca(now, shown), ...change(shown) };
     },
-    /** An answer comes. */
+    /** Simulates an answer of the service. */
     learn(answer: Partial<DcaFacts>): void {
       facts = { ...facts, ...answer };
     },

@@ -6,16 +6,16 @@ import type { BuySizes } from './paperCloneOf';
 import { paperSettings } from './paperSettings';
 
 interface ScaledSizes {
-  /** The real balance as a share of the one on paper; null where one of them is unknown. */
+  /** Real balance divided by the paper balance; null if one of them is unknown. */
   readonly ratio: number | null;
   readonly onPaper: BuySizes;
   readonly scaled: BuySizes;
   readonly isBelowLeast: boolean;
-  /** Scaled, and none of them smaller than the exchange takes. */
+  /** Scaled sizes, raised to the exchange's minimum where they are smaller. */
   readonly raised: BuySizes;
 }
 
-/** How large a paper bot's orders would be with the user's real balance. */
+/** Order sizes of a paper bot, scaled to the user's real balance. */
 export function scalePaperSizes(item: PaperHistoryItem, balance: number | null, least: number | null): ScaledSizes {
   const settings = paperSettings(item);
   const onPaper = { perBuy: settings.perBuy, averaging: settings.number('so_size_usd') };

@@ -1,13 +1,13 @@
 import type { SignalFilterParams } from '#records/dcaBots';
 
 interface FilterSides {
-  /** Where the filter's settings keep the chosen one. */
+  /** Name of the filter's setting that has the chosen side. */
   readonly key: 'direction' | 'mode' | 'side';
-  /** First what speaks for a buy, then what speaks for a sale. */
+  /** The default for long bots, the default for short ones, and any others. */
   readonly choices: readonly [forLong: string, forShort: string, ...others: string[]];
 }
 
-/** The entry filters of DCA bots that can look at either side, by their ids. */
+/** Entry filters of DCA bots that can look at either side, by id. */
 export const SIGNAL_FILTER_CHOICES: ReadonlyMap<string, FilterSides> = new Map<string, FilterSides>([
   ['ema_cross', { key: 'direction', choices: ['fast_above_slow', 'fast_below_slow'] }],
   ['ma_position', { key: 'direction', choices: ['below', 'above'] }],
@@ -23,7 +23,7 @@ export const SIGNAL_FILTER_CHOICES: ReadonlyMap<string, FilterSides> = new Map<s
   ['atr_trigger', { key: 'direction', choices: ['below', 'above'] }],
 ]);
 
-/** The side that a filter looks at when nobody has chosen one; null for a filter without sides. */
+/** Default side of a filter; null for a filter without sides. */
 export const defaultFilterChoice = (filter: string, isShort: boolean): string | null =>
   SIGNAL_FILTER_CHOICES.get(filter)?.choices[isShort ? 1 : 0] ?? null;
 

@@ -5,15 +5,15 @@ interface Wanted extends Pick<DcaLadderParams, 'count' | 'dev' | 'step' | 'vol' 
 }
 
 interface SolvedSize {
-  /** Of the first buy and of the first averaging order. */
+  /** Size of the first buy, and of the first averaging order. */
   readonly base: number;
   readonly soSize: number;
   readonly ladder: DcaLadder;
 }
 
 /**
- * How large the orders of a ladder are that takes a whole investment. Rounded down: a ladder that is only a hundredth of
- * a cent dearer is cut by the bot's own limit on capital.
+ * Order sizes for a ladder that uses a whole investment. They are rounded down, because the capital lock would remove
+ * an order from a ladder that costs even a hundredth of a cent more.
  */
 export function solveDcaBaseSize({ investment, ...shape }: Wanted): SolvedSize | null {
   const unit = buildDcaLadder({ ...shape, base: 1 });

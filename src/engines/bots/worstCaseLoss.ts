@@ -9,9 +9,9 @@ export interface WorstCaseParams {
   readonly ladder: DcaLadder | null;
   readonly leverage: number;
   readonly maxddPct: Percent;
-  /** Only "close" ends the deal: with "pause" and "cancel" it runs on with what it has. */
+  /** Only "close" ends the deal. With "pause" and "cancel" the position stays open. */
   readonly maxddAction?: string;
-  /** From the average price; 0 for none. */
+  /** Distance from the average price; 0 for none. */
   readonly stopLossPct?: Percent;
   readonly mmr?: Fraction;
   readonly direction?: string | null;
@@ -19,24 +19,27 @@ export interface WorstCaseParams {
 
 export interface WorstCaseEstimate {
   readonly lossUsd: number;
-  /** Where the deal ends, as a share of the first buy's price. */
+  /** Price at which the deal ends, as a share of the first buy's price. */
   readonly closeFrac: number;
-  /** The first buy counts too. */
+  /** Number of filled orders, the first buy included. */
   readonly ordersFilled: number;
 }
 
-/** Where the deal ends, and after how many averaging orders. No price: nothing ends it before all is lost. */
+/**
+ * Price at which the deal ends, and the number of averaging orders filled before. The price is null if nothing ends the
+ * deal before everything is lost.
+ */
 function endOf(ladder: DcaLadder, params: WorstCaseParams): { readonly price: number | null; readonly fills: number } {
   const { leverage, maxddPct, maxddAction = 'close', stopLossPct = 0, mmr, direction } = params;
   const drawdown = Number(maxddPct) > 0 ? priceShare(Number(maxddPct) / leverage, direction) : null;
   const stopLoss = Number(stopLossPct) > 0 ? priceShare(stopLossPct, direction) : null;
   const liquidation = liquidationFactor(leverage, direction, mmr);
 
-  /** The first that a losing price comes to. All are shares of the average price. */
+  /** The share that a price moving against the bot reaches first. All are shares of the average price. */
   const firstOf = (...shares: readonly (number | null)[]): number | null =>
     shares.filter((share) => share !== null).sort((one, other) => signOf(direction) * (other - one))[0] ?? null;
   const exit = firstOf(liquidation, stopLoss, maxddAction === 'close' ? drawdown : null);
-  // A brake that only pauses or cancels keeps the position and buys nothing more.
+  // A brake that only pauses or cancels keeps the position, but buys nothing more.
   const lastBuy = firstOf(exit, maxddAction === 'off' ? null : drawdown);
 
   const steps = dealSteps(ladder.base, ladder.rows, direction);
@@ -44,14 +47,14 @@ function endOf(ladder: DcaLadder, params: WorstCaseParams): { readonly price: nu
   return { price: held && exit !== null ? held.average * exit : null, fills: held?.fills ?? ladder.rows.length };
 }
 
-/** What a deal costs at most, fees included, when the price runs against it from the first buy on. */
+/** Largest loss of a deal, fees included, if the price moves against the bot from the first buy on. */
 export function worstCaseLoss(params: WorstCaseParams): WorstCaseEstimate | null {
   const { ladder, leverage, direction } = params;
   if (!ladder || !(leverage > 0)) return null;
   const sign = signOf(direction);
   const { price, fills } = endOf(ladder, params);
   const isLoss = price !== null && sign * (1 - price) > 0;
-  // Else the price goes to zero, or doubles against a short.
+  // Otherwise the price goes to 0, or doubles against a short.
   const closeFrac = isLoss ? price : 1 - sign;
 
   const fee = Number(DCA_FEE_SIDE_PCT) / 100;

@@ -91,8 +91,8 @@ export function plannedOrder(form: TradeForm, market: TradeMarket, preview: Prev
   const qty = qtyText(form, market, stopDistance);
   const price = form.type === 'limit' ? positive(form.limitPrice) : null;
   const isPriced = entry > 0 && (form.type === 'market' || price !== null);
-  const canBeAsked = market.exchange !== '' && Number(qty) > 0 && stop !== null && isPriced;
-  const draft: OrderDraft | null = canBeAsked
+  const canPreview = market.exchange !== '' && Number(qty) > 0 && stop !== null && isPriced;
+  const draft: OrderDraft | null = canPreview
     ? {
         pair: market.pair,
         exchange: market.exchange,

@@ -98,7 +98,7 @@ test.each<[string, Partial<SignalForm>, number]>([
   expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, livePrice)).toMatchObject(passed);
   expect(plan({ ...LONG, ...fields }, livePrice).refusal).toBeNull();
   const unpriced = { refusal: { key: 'orderPanel.valNoPrice' }, request: null };
-  expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, 0), 'nobody knows').toMatchObject(unpriced);
+  expect(plan({ ...LONG, ...fields, signalKind: 'oneshot' }, 0), 'without a price').toMatchObject(unpriced);
 });
 
 test('the smallest reward counts only targets on the right side', () => {

@@ -52,7 +52,7 @@ export function sizedEntry(
   const notional = waiting && qty > 0 ? qty * waiting.entry : null;
 
   const qtyText = toDecimalText(qty, 6);
-  const canBeAsked = waiting && Number(qtyText) > 0 && waiting.entry > 0 && waiting.stop > 0;
+  const canPreview = waiting && Number(qtyText) > 0 && waiting.entry > 0 && waiting.stop > 0;
   const asPrice = (price: number) => toDecimalText(price, entryPriceDecimals(waiting?.entry ?? 0));
   return Object.freeze<SizedEntry>({
     qty,
@@ -61,7 +61,7 @@ export function sizedEntry(
     margin: notional === null ? null : notional / leverage,
     leverage,
     leverageCap: cap,
-    draft: canBeAsked
+    draft: canPreview
       ? {
           pair: waiting.pair,
           exchange,
