@@ -11,9 +11,9 @@ import { translateDrawing } from '#engines/drawings/translateDrawing';
 import type { DrawingList } from './createDrawingList';
 import { drawingList } from './drawingList';
 
-/** A text that is being typed, where it stands on the chart. */
+/** A text that is being typed, and its position on the chart. */
 export interface LabelEdit {
-  /** Of the drawing whose text it is, or the place of a new one. */
+  /** Id of the drawing with the text, or the place of a new one. */
   readonly of: string | ChartPoint;
   readonly x: number;
   readonly y: number;
@@ -21,47 +21,47 @@ export interface LabelEdit {
 }
 
 interface Desk {
-  /** The pair whose drawings are shown. Whatever is made of a drawing is for this pair. */
+  /** The pair whose drawings are shown. */
   readonly symbol: string;
-  /** Null while the pointer selects and moves. */
+  /** Null while the pointer selects and moves drawings. */
   readonly tool: ToolKey | null;
   readonly hasMagnet: boolean;
   readonly draft: Draft | null;
-  /** Ids. Actions are for the last one. */
+  /** Ids. Actions apply to the last one. */
   readonly selected: readonly string[];
   readonly label: LabelEdit | null;
 }
 
-/** What one chart does with the drawings of its pair: tool, selection, and everything that buttons and keys can do. */
+/** Drawing on one chart: the tool, the selection, and everything that buttons and keys can do. */
 export interface DrawingDesk extends StoreApi<Desk> {
-  /** Another pair, or the same one on other bars. */
+  /** Shows another pair, or the same one on other bars. Clears the selection and an unfinished drawing. */
   show(symbol: string): void;
-  /** Puts the tool away when it is the one in hand. */
+  /** Puts the tool away if it is chosen already. */
   chooseTool(tool: ToolKey | null): void;
   toggleMagnet(): void;
   add(drawing: Drawing): void;
-  /** It was not meant after all. */
+  /** Undoes `add` for a press that has turned out to be a pinch. */
   takeBack(id: string): void;
-  /** Ends a polyline where it is. */
+  /** Ends a polyline at its last point. */
   finishPolyline(): void;
-  /** The drawing that actions are for. */
+  /** The drawing that actions apply to. */
   selectedDrawing(): Drawing | undefined;
   duplicate(): void;
-  /** For `paste`, which goes a step further each time. Tells whether there was anything to copy. */
+  /** Copies a drawing for `paste`, which goes a step further each time. Returns whether there was one to copy. */
   copy(): boolean;
   paste(): boolean;
   toggleLock(): void;
   restyle(style: DrawingStyle): void;
-  /** Only the one that actions are for. */
+  /** Removes only the drawing that actions apply to. */
   remove(): void;
   removeAllSelected(): void;
-  /** Everything on this pair. */
+  /** Removes all drawings of the pair. */
   clear(): void;
   editLabel(label: LabelEdit | null): void;
   saveLabel(text: string): void;
 }
 
-/** A copy stands so far right and below what it was made from. */
+/** Distance of a copy from its original, to the right and down, in pixels. */
 const COPY_OFFSET = 20;
 
 const NOTHING_BEGUN = { draft: null, selected: [], label: null } as const;

@@ -20,59 +20,59 @@ interface Drawings {
 }
 
 export interface DrawingList extends StoreApi<Drawings> {
-  /** Those that somebody drags, as they are now. Only painters follow them; the list changes once, at the end. */
+  /** Drawings that are being dragged, as they are now. Only painters follow them; the list changes once, at the end. */
   readonly held: StoreApi<Drawings>;
   change(next: (drawings: readonly Drawing[]) => readonly Drawing[]): void;
-  /** While a chart shows it. The service has a say only where the user can draw. */
+  /** Called by each chart that shows the list. Loads it from the service where the user can draw. */
   open(canDraw: boolean): Stop;
-  /** Without waiting for further changes. */
+  /** Saves without waiting for further changes. */
   saveNow(): void;
-  /** Something may have happened elsewhere. */
+  /** Loads the list again, because it may have changed elsewhere. */
   refresh(): void;
-  /** The page may be gone in a moment, or the user, whose token this was. */
+  /** Saves before the page closes or the user signs out. `token` is that of the user who leaves. */
   sayFarewell(token?: string | null): void;
-  /** Another user has signed in. */
+  /** Empties the list when another user signs in. */
   forget(): void;
 }
 
-/** So long the service waits for further changes. */
+/** Milliseconds to wait for further changes before saving. */
 const SAVE_DELAY_MS = 1500;
 const RETRY_MS = 30_000;
 
-/** So long nobody else is expected to have changed the list. */
+/** For this time after an answer, nobody else is expected to have changed the list. */
 const FRESH_MS = 60_000;
 
 const NO_CHANGES: DrawingChanges = new Map();
 
 /**
- * The drawings of one pair, here and on the service, which knows only whole lists. So whoever saves asks for the list
- * first and brings only their own changes in: other tabs and devices may have drawn too. What has not arrived yet is
- * kept on the device.
+ * The drawings of one pair, here and on the service, which stores only whole lists. Other tabs and devices may have
+ * drawn too, so each save loads the list first and changes only its own drawings in it. Changes that have not arrived
+ * are kept on the device.
  */
 export function createDrawingList(symbol: string): DrawingList {
   const store = createStore<Drawings>({ name: `drawings of ${symbol}` }, () => ({ drawings: [] }));
   const held = createStore<Drawings>({ name: `held drawings of ${symbol}` }, () => ({ drawings: [] }));
-  /** What the service has, as far as this tab knows. */
+  /** The service's list, as far as this tab knows. */
   let theirs: readonly StoredDrawing[] = [];
-  let heardAt: number | null = null;
+  let answeredAt: number | null = null;
   let hasReadCopy = false;
   let changes = NO_CHANGES;
-  /** Ends when another user signs in. */
+  /** Aborted when another user signs in. */
   let ownership = new AbortController();
   let readers = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let isTalking = false;
+  let isSyncing = false;
   let hasMore = false;
   let lastWords = NO_CHANGES;
 
-  const isFresh = () => heardAt !== null && isRecent(heardAt, FRESH_MS);
+  const isFresh = () => answeredAt !== null && isRecent(answeredAt, FRESH_MS);
 
   function show(drawings: readonly Drawing[]): void {
     store.setState({ drawings });
     saveSessionDrawings(symbol, drawings);
   }
 
-  /** What this tab has shown before a reload, until the service answers, if it does. */
+  /** Shows what this tab had before a reload, until the service answers. */
   function showSessionCopy(): void {
     hasReadCopy = true;
     const drawings = loadSessionDrawings(symbol);
@@ -80,13 +80,13 @@ export function createDrawingList(symbol: string): DrawingList {
     store.setState({ drawings });
   }
 
-  /** Answers what the service still has to be told. */
+  /** Loads the service's list and returns the changes that it lacks. */
   async function load(token: string, isStillThere: () => boolean): Promise<DrawingChanges> {
     const { drawings } = await abortableRead(ownership.signal, () => getChartDrawings(token, symbol));
     if (!isStillThere()) return NO_CHANGES;
     theirs = (drawings ?? []).filter(isStoredDrawing);
-    heardAt = Date.now();
-    // What is left on the device may be any tab's, so it is compared with each answer anew.
+    answeredAt = Date.now();
+    // Changes kept on the device may be from any tab, so they are compared with each answer again.
     const unsent = new Map([...stillUnsent(theirs, readUnsent(symbol)), ...changes]);
     show(mergeDrawings(theirs, unsent).filter(isDrawing));
     return unsent;
@@ -97,8 +97,8 @@ export function createDrawingList(symbol: string): DrawingList {
     await saveChartDrawings(authStore.getState().accessToken, symbol, merged);
     if (!isStillThere()) return;
     theirs = merged;
-    heardAt = Date.now();
-    // What was changed again meanwhile goes along next time.
+    answeredAt = Date.now();
+    // Drawings that were changed again during the request go along with the next one.
     changes = new Map(
       [...changes]
         .filter(([id, change]) => sent.get(id) !== change)
@@ -109,7 +109,7 @@ export function createDrawingList(symbol: string): DrawingList {
     tellOtherTabs(symbol);
   }
 
-  async function talk(): Promise<void> {
+  async function sync(): Promise<void> {
     const { accessToken } = authStore.getState();
     const isStillThere = rememberUser();
     if (accessToken === null) return;
@@ -117,36 +117,36 @@ export function createDrawingList(symbol: string): DrawingList {
     if (unsent.size > 0) await save(unsent, isStillThere);
   }
 
-  function talkIn(ms: number): void {
+  function syncIn(ms: number): void {
     clearTimeout(timer);
-    timer = setTimeout(talkNow, ms);
+    timer = setTimeout(syncNow, ms);
   }
 
-  async function talkNow(): Promise<void> {
+  async function syncNow(): Promise<void> {
     clearTimeout(timer);
-    if (isTalking) {
+    if (isSyncing) {
       hasMore = true;
       return;
     }
-    isTalking = true;
+    isSyncing = true;
     try {
-      await oneTabAtATime(`drawings ${symbol}`, talk);
+      await oneTabAtATime(`drawings ${symbol}`, sync);
     } catch (error) {
       console.warn('[drawings] the service was not reached:', error);
-      // Any tab may send now, or change again, what the device keeps.
+      // Any tab may now send or replace what the device keeps, so this tab leaves it to all.
       const unsent = readUnsent(symbol);
       changes = withoutSame(changes, unsent);
-      if (readers > 0 || changes.size > 0 || unsent.size > 0) talkIn(RETRY_MS);
+      if (readers > 0 || changes.size > 0 || unsent.size > 0) syncIn(RETRY_MS);
     }
-    isTalking = false;
+    isSyncing = false;
     if (hasMore) {
       hasMore = false;
-      talkNow();
+      syncNow();
     }
   }
 
   function saveNow(): void {
-    if (changes.size > 0) talkNow();
+    if (changes.size > 0) syncNow();
   }
 
   return {
@@ -161,39 +161,39 @@ export function createDrawingList(symbol: string): DrawingList {
       changes = changed;
       keepUnsent(symbol, changes);
       show(after);
-      // An old list is asked for at once, so that it is known when the page has to say farewell.
-      talkIn(isFresh() ? SAVE_DELAY_MS : 0);
+      // An outdated list is loaded at once, because `sayFarewell` can only save to a recent one.
+      syncIn(isFresh() ? SAVE_DELAY_MS : 0);
     },
     open(canDraw) {
       readers += 1;
       if (!hasReadCopy) showSessionCopy();
-      if (canDraw && authStore.getState().accessToken !== null && !isTalking) talkNow();
+      if (canDraw && authStore.getState().accessToken !== null && !isSyncing) syncNow();
       return () => {
         readers -= 1;
         saveNow();
       };
     },
     refresh() {
-      if (readers > 0 || changes.size > 0) talkNow();
+      if (readers > 0 || changes.size > 0) syncNow();
     },
     sayFarewell(accessToken = authStore.getState().accessToken) {
       if (changes.size === 0 || changes === lastWords) return;
       lastWords = changes;
-      // Without asking first, as there may be no time for an answer. Longer lists than a farewell can carry, and what
-      // may be outdated, wait on the device for the next visit, unless the page stays.
+      // Saves without loading the list first, because there may be no time for an answer. Lists that are too long for
+      // this, or outdated, wait on the device for the next visit, unless the page stays.
       if (isFresh() && accessToken !== null) {
         const merged = mergeDrawings(theirs, changes);
         saveChartDrawings(accessToken, symbol, merged, { keepalive: true }).catch(() => {});
       }
-      talkNow();
+      syncNow();
     },
     forget() {
       clearTimeout(timer);
       ownership.abort();
       ownership = new AbortController();
-      hasMore = isTalking;
+      hasMore = isSyncing;
       theirs = [];
-      heardAt = null;
+      answeredAt = null;
       hasReadCopy = false;
       changes = NO_CHANGES;
       store.setState({ drawings: [] });

@@ -15,9 +15,9 @@ const LATER_KIND: StoredDrawing = { id: 'cloud', type: 'cloud', puffs: 3 };
 let kept: readonly StoredDrawing[];
 let isDown: boolean;
 /** Runs before the service answers with a list. */
-let onAsk: (request: RequestInit) => Promise<void>;
-let asked: readonly string[];
-/** Runs when the service gets a list, before it keeps it. */
+let onLoad: (request: RequestInit) => Promise<void>;
+let requests: readonly string[];
+/** Runs when the service gets a list, before it is stored. */
 let onSave: () => void;
 
 beforeEach(() => {
@@ -28,10 +28,10 @@ beforeEach(() => {
   kept = [level('old'), LATER_KIND];
   isDown = false;
   onSave = () => {};
-  onAsk = async () => {};
-  asked = stubService({
+  onLoad = async () => {};
+  requests = stubService({
     'GET /chart/drawings?symbol=BTCUSDT': async (request) => {
-      await onAsk(request);
+      await onLoad(request);
       return isDown ? new Response('', { status: 502 }) : { drawings: kept };
     },
     'PUT /chart/drawings?symbol=BTCUSDT': (init: RequestInit) => {
@@ -53,7 +53,7 @@ const idsOf = (list: DrawingList) => list.getState().drawings.map(({ id }) => id
 const keptIds = () => kept.map(({ id }) => id);
 const add = (list: DrawingList, drawing: Drawing) => list.change((all) => [...all, drawing]);
 
-/** As another tab or a later visit has it. */
+/** The list as another tab or a later visit has it. */
 async function opened(): Promise<DrawingList> {
   const list = createDrawingList('BTCUSDT');
   list.open(true);
@@ -61,7 +61,7 @@ async function opened(): Promise<DrawingList> {
   return list;
 }
 
-test('changes are saved together, a moment after the last one, and what only newer versions know stays', async () => {
+test('changes are saved together, a moment after the last one, and drawings of newer versions stay', async () => {
   const list = await opened();
   expect(idsOf(list)).toEqual(['old']);
   add(list, level('new'));
@@ -76,13 +76,13 @@ test('changes are saved together, a moment after the last one, and what only new
   expect(kept).toEqual([LATER_KIND]);
 });
 
-test('nothing is sent back that was only loaded', async () => {
+test('a list that was only loaded is not sent back', async () => {
   await opened();
   await settle(60_000);
-  expect(asked).toEqual(['GET /chart/drawings?symbol=BTCUSDT']);
+  expect(requests).toEqual(['GET /chart/drawings?symbol=BTCUSDT']);
 });
 
-test('a list that could not be loaded loses nothing when something is drawn', async () => {
+test('drawing on a list that could not be loaded loses nothing', async () => {
   const before = await opened();
   expect(idsOf(before)).toEqual(['old']);
   isDown = true;
@@ -96,7 +96,7 @@ test('a list that could not be loaded loses nothing when something is drawn', as
   expect(keptIds()).toEqual(['old', 'cloud', 'new']);
 });
 
-test('until the service answers, the tab shows what it had, and what is drawn meanwhile is added to the answer', async () => {
+test('until the service answers, the tab shows its own copy, and adds to the answer what is drawn meanwhile', async () => {
   await opened();
   const list = createDrawingList('BTCUSDT');
   list.open(true);
@@ -124,7 +124,7 @@ test.each([
   ['moves', () => [level('old'), level('line', 200)], [level('line', 200)]],
   ['deletes', () => [level('old')], []],
 ])(
-  'what one tab could not send and then %s is not brought back by another that has seen it',
+  'the old state of a drawing that one tab could not send, and then %s, is not restored by another',
   async (_, change, line) => {
     const refuse = () => {
       throw new TypeError('Failed to fetch');
@@ -143,7 +143,7 @@ test.each([
   },
 );
 
-test('what one tab could not send and another has moved since stays where it was moved to', async () => {
+test('a drawing that one tab could not send stays where another tab has moved it since', async () => {
   onSave = () => {
     throw new TypeError('Failed to fetch');
   };
@@ -160,7 +160,7 @@ test('what one tab could not send and another has moved since stays where it was
   expect(one.getState().drawings).toEqual([level('old'), level('line', 200)]);
 });
 
-test('what a closed tab could not send is sent by another', async () => {
+test('another tab sends what a closed one could not', async () => {
   onSave = () => {
     throw new TypeError('Failed to fetch');
   };
@@ -174,7 +174,7 @@ test('what a closed tab could not send is sent by another', async () => {
   expect(keptIds()).toContain('line');
 });
 
-test('what changes while the list is on its way goes along next time', async () => {
+test('changes during a save go along with the next one', async () => {
   const list = await opened();
   onSave = () => {
     onSave = () => {};
@@ -187,7 +187,7 @@ test('what changes while the list is on its way goes along next time', async () 
   expect(keptIds()).toEqual(['old', 'cloud', 'new', 'late']);
 });
 
-test('a closed pair is saved at once', async () => {
+test('closing the chart of a pair saves its drawings at once', async () => {
   const list = createDrawingList('BTCUSDT');
   const close = list.open(true);
   await settle();
@@ -197,7 +197,7 @@ test('a closed pair is saved at once', async () => {
   expect(keptIds()).toContain('new');
 });
 
-test('the next visit sends what the last one could not, unless it has changed elsewhere since', async () => {
+test('the next visit sends what the last one could not, except for drawings that were changed elsewhere since', async () => {
   const list = await opened();
   isDown = true;
   add(list, level('new'));
@@ -211,16 +211,16 @@ test('the next visit sends what the last one could not, unless it has changed el
   expect(kept).toEqual([level('old', 300), LATER_KIND, level('new')]);
 });
 
-test('a page that goes away sends the list without asking first', async () => {
+test('a page that closes sends the list without loading it first', async () => {
   const list = await opened();
   add(list, level('new'));
   list.sayFarewell();
-  expect(asked.at(-2)).toBe('PUT /chart/drawings?symbol=BTCUSDT');
+  expect(requests.at(-2)).toBe('PUT /chart/drawings?symbol=BTCUSDT');
   await settle();
   expect(keptIds()).toEqual(['old', 'cloud', 'new']);
 });
 
-test('what was drawn last is sent before its author signs out', async () => {
+test('the last drawing is sent before its user signs out', async () => {
   const list = drawingList('BTCUSDT');
   const close = list.open(true);
   await settle();
@@ -231,21 +231,21 @@ test('what was drawn last is sent before its author signs out', async () => {
   expect(keptIds()).toContain('last');
 });
 
-test('a request that hangs for the last user does not keep the next one from their drawings', async () => {
+test('a hanging request of the last user does not keep the next one from their drawings', async () => {
   const list = drawingList('BTCUSDT');
-  onAsk = ({ signal }) => new Promise((_, fail) => signal?.addEventListener('abort', fail));
+  onLoad = ({ signal }) => new Promise((_, fail) => signal?.addEventListener('abort', fail));
   const close = list.open(true);
   await settle();
   authStore.getState().clear();
   close();
-  onAsk = async () => {};
+  onLoad = async () => {};
   signInAs('bert');
   list.open(true);
   await settle();
   expect(idsOf(list)).toEqual(['old']);
 });
 
-test('somebody else on the same device takes nothing away that was not sent yet', async () => {
+test('unsent drawings wait for their user while somebody else uses the device', async () => {
   const list = await opened();
   isDown = true;
   add(list, level('new'));
@@ -259,7 +259,7 @@ test('somebody else on the same device takes nothing away that was not sent yet'
   expect(keptIds()).toContain('new');
 });
 
-test('another user finds none of it', async () => {
+test('the next user neither sees nor sends drawings of the last one', async () => {
   const list = drawingList('BTCUSDT');
   list.open(true);
   await settle();

@@ -5,7 +5,7 @@ import { onOtherTab } from './otherTabs';
 
 const lists = new Map<string, DrawingList>();
 
-/** What the user has drawn on one pair: one list for all its charts. */
+/** The user's drawings on one pair: one list for all its charts. */
 export function drawingList(symbol: string): DrawingList {
   const known = lists.get(symbol);
   if (known) return known;
@@ -27,11 +27,11 @@ const sayFarewell = (token?: string) => {
 };
 window.addEventListener('pagehide', () => sayFarewell());
 authStore.subscribe(({ accessToken, endedFor }, before) => {
-  // By hand: a dead session could not say anything.
+  // Only when the user signs out: a session that has ended can't save anything.
   if (accessToken === null && endedFor === null && before.accessToken) sayFarewell(before.accessToken);
 });
 document.addEventListener('visibilitychange', () => {
-  // Most pages that are hidden live on, so there is time to ask first.
+  // Most hidden pages live on, so there is time to load the list first.
   for (const list of lists.values()) {
     if (document.hidden) list.saveNow();
     else list.refresh();

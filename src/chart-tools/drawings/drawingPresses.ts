@@ -13,7 +13,7 @@ const SLOP = { mouse: 5, pen: 5, touch: 12 } as const;
 
 const within = (value: number, most: number) => Math.min(most, Math.max(0, value));
 
-/** Makes drawings out of presses while a tool is in hand. */
+/** Makes drawings of presses while a tool is chosen. */
 export function drawingPresses(host: DrawnChart, desk: DrawingDesk): PressLayer {
   const { getState: now, setState: set } = desk;
   const toolInHand = () => DRAWING_TOOLS.find(({ key }) => key === now().tool);
@@ -27,7 +27,7 @@ export function drawingPresses(host: DrawnChart, desk: DrawingDesk): PressLayer 
     return { x, y, space, point, isSecondClick: at.clicks > 1, slop: SLOP[at.pointer] };
   }
 
-  /** Answers the id of the drawing when it is done. */
+  /** Returns the id of the drawing once it is finished. */
   function take(tool: DrawingTool, { points, isWhole }: Step, at: Draft['at']): string | null {
     if (!isWhole) {
       set({ draft: points.length > 0 ? { tool, points, at } : null });

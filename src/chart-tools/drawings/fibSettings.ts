@@ -5,7 +5,7 @@ import { slotKey } from '#charting/slotKey';
 import type { ChartSlot } from '#core/stores/replayStore';
 import { FIB_DEFAULT_CONFIG, FIBEXT_DEFAULT_CONFIG, type FibConfigs, readFibConfig } from '#engines/drawings/fibConfig';
 
-/** The levels of all retracements and of all extensions on one chart. They stay on the device. */
+/** Levels of all retracements and extensions on one chart, stored on the device. */
 export const fibSettings = oneOfEach((slot: ChartSlot): StoreApi<FibConfigs> => {
   const retracements = slotKey('chart:fib-config', slot);
   const extensions = slotKey('chart:fibext-config', slot);

@@ -7,10 +7,10 @@ const user = () => authStore.getState().user?.id;
 
 export const tellOtherTabs = (symbol: string): void => tabs.tell({ symbol, user: user() });
 
-/** Hears of pairs on which the same user has drawn in another tab. */
-export function onOtherTab(hear: (symbol: string) => void): void {
+/** Calls `listener` with pairs on which the same user has drawn in another tab. */
+export function onOtherTab(listener: (symbol: string) => void): void {
   tabs.hear((message) => {
     const symbol = at(message, 'symbol');
-    if (typeof symbol === 'string' && at(message, 'user') === user()) hear(symbol);
+    if (typeof symbol === 'string' && at(message, 'user') === user()) listener(symbol);
   });
 }

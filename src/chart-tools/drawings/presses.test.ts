@@ -46,27 +46,27 @@ beforeEach(() => {
   list.change(() => [line, box, text]);
 });
 
-test('while something is dragged only the painters hear of it', () => {
-  const heard = vi.fn();
+test('nothing but the painters is called while a drawing is dragged', () => {
+  const listener = vi.fn();
   const drag = selection.press?.(at([200, 100]));
-  const stops = [list.subscribe(heard), desk.subscribe(heard)];
+  const stops = [list.subscribe(listener), desk.subscribe(listener)];
   for (const y of [110, 120, 130]) drag?.move?.(at([200, y]));
-  expect(heard).not.toHaveBeenCalled();
+  expect(listener).not.toHaveBeenCalled();
   expect(list.held.getState().drawings).toMatchObject([{ p2: pointAt([200, 130]).price }]);
   drag?.end?.(at([200, 130]), 'lifted');
-  expect(heard).toHaveBeenCalledTimes(1);
+  expect(listener).toHaveBeenCalledTimes(1);
   expect(drawings()).toEqual([{ ...line, p2: pointAt([200, 130]).price }, box, text]);
   for (const stop of stops) stop();
 });
 
-test('a second finger puts back what was dragged', () => {
+test('a second finger puts a dragged drawing back', () => {
   const drag = selection.press?.(at([150, 100]));
   drag?.move?.(at([150, 160]));
   drag?.end?.(at([150, 160]), 'pinch');
   expect([drawings(), list.held.getState().drawings]).toEqual([[line, box, text], []]);
 });
 
-test('what is held while the chart goes on to another pair stays where it was', () => {
+test('a drawing stays where it was if the chart shows another pair before it is dropped', () => {
   const drag = selection.press?.(at([150, 100]));
   desk.show('ETHUSDT');
   drag?.move?.(at([150, 160]));
@@ -74,7 +74,7 @@ test('what is held while the chart goes on to another pair stays where it was', 
   expect([drawings(), list.held.getState().drawings]).toEqual([[line, box, text], []]);
 });
 
-test('several are selected with Shift and move together, locked ones too', () => {
+test('Shift selects several drawings, which move together, locked ones too', () => {
   press([150, 100]);
   press([150, 225], { shiftKey: true });
   expect(selected()).toEqual(['trend', 'rectangle']);
@@ -88,7 +88,7 @@ test('several are selected with Shift and move together, locked ones too', () =>
   expect(selected()).toEqual([]);
 });
 
-test('what is locked can be selected, not dragged', () => {
+test('a locked drawing can be selected but not dragged', () => {
   expect(press([150, 225])?.move).toBeUndefined();
   expect(selected()).toEqual(['rectangle']);
 });
@@ -103,7 +103,7 @@ test('a double click edits a text, unless it is locked', () => {
   expect(desk.getState().label).toBeNull();
 });
 
-test('copies go further each time, and Delete takes all that is selected', () => {
+test('each copy goes a step further, and Delete removes all selected drawings', () => {
   press([150, 225]);
   selection.key?.(key('c', { ctrlKey: true }));
   for (const _ of [1, 2]) selection.key?.(key('V', { metaKey: true }));
@@ -114,11 +114,11 @@ test('copies go further each time, and Delete takes all that is selected', () =>
   press([150, 100], { shiftKey: true });
   expect(selection.key?.(key('Delete'))).toBe(true);
   expect(drawings()).toHaveLength(3);
-  // Now the key is somebody else's.
+  // Without a selection the key is left to others.
   expect(selection.key?.(key('Delete'))).toBe(false);
 });
 
-test('keys are for what is being drawn, and for nothing else', () => {
+test('keys change an unfinished drawing, and are left to others without one', () => {
   const start = (tool: ToolKey, ...places: readonly Place[]) => {
     desk.chooseTool(tool);
     for (const place of places) tools.press?.(at(place))?.end?.(at(place), 'lifted');
@@ -133,7 +133,7 @@ test('keys are for what is being drawn, and for nothing else', () => {
   expect(drawings().at(-1)).toMatchObject({ type: 'polyline', pts: { length: 2 } });
 });
 
-test('a finger that was only the first of two has drawn nothing', () => {
+test('a pinch draws nothing, although its first finger did', () => {
   desk.chooseTool('horizontal');
   const drag = tools.press?.(at([10, 10], { pointer: 'touch' }));
   expect([drawings().length, desk.getState().tool]).toEqual([4, null]);

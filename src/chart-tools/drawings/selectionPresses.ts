@@ -10,7 +10,7 @@ import type { DrawnChart } from './DrawnChart';
 import { drawingList } from './drawingList';
 import { labelPlace } from './labelPlace';
 
-/** Selects and moves what is drawn while no tool is in hand. */
+/** Selects and moves drawings while no tool is chosen. */
 export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () => FibConfigs): PressLayer {
   const { getState: now, setState: set } = desk;
   const list = () => drawingList(now().symbol);
@@ -21,7 +21,7 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
     return space && pickDrawing(list().getState().drawings, now().selected.at(-1), { space, fibs: fibs() }, at, radii);
   }
 
-  /** One handle, or whole drawings by the same distance. */
+  /** Moves one handle, or whole drawings by the same distance. */
   function dragged(before: readonly Drawing[], handle: number | null, from: PointerAt, { x, y }: PointerAt) {
     const { space } = host;
     if (!space) return [];
@@ -61,7 +61,7 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
         end(_, how) {
           const moved = new Map(held.getState().drawings.map((each) => [each.id, each]));
           held.setState({ drawings: [] });
-          // The chart may show another pair by now, and its prices.
+          // The chart may show another pair by now, with other prices.
           if (how !== 'pinch' && now().symbol === symbol)
             change((all) => all.map((each) => moved.get(each.id) ?? each));
         },
@@ -78,7 +78,7 @@ export function selectionPresses(host: DrawnChart, desk: DrawingDesk, fibs: () =
         return true;
       }
       if (!ctrlKey && !metaKey) return false;
-      // Marked text is what somebody wants to copy.
+      // The user wants to copy the selected text of the page.
       if (key.toLowerCase() === 'c') return !window.getSelection()?.toString() && desk.copy();
       return key.toLowerCase() === 'v' && desk.paste();
     },

@@ -7,7 +7,7 @@ import { isDrawing } from '#engines/drawings/drawingPoints';
 const PREFIX = 'chart-drawings:';
 const OWNER_KEY = 'chart-drawings.owner';
 
-/** This tab's copy of what is drawn on a pair, without damaged records. */
+/** This tab's copy of a pair's drawings, without damaged records. */
 export function loadSessionDrawings(symbol: string): readonly Drawing[] {
   const stored = parseJson(safeGetItem(PREFIX + symbol, 'session'));
   return Array.isArray(stored) ? stored.filter(isDrawing) : [];
@@ -19,7 +19,7 @@ export function saveSessionDrawings(symbol: string, drawings: readonly Drawing[]
 
 const keys = () => safeKeys('session').filter((key) => key.startsWith(PREFIX));
 
-/** All copies of this tab as they are stored, by symbol, up to the first one that can't be read. */
+/** All copies of this tab as they are stored, by symbol. Ends at the first one that can't be read. */
 export function readAllSessionDrawings(): ReadonlyMap<string, readonly unknown[]> {
   const lists = new Map<string, readonly unknown[]>();
   for (const key of keys()) {

@@ -21,7 +21,7 @@ function priceLines(drawings: readonly Drawing[], color: string): readonly Price
   });
 }
 
-/** Paints the drawings of the desk's pair on a chart, and their prices on its scale. No component takes part in it. */
+/** Paints the drawings of the desk's pair on a chart, and their prices on its scale, without rendering a component. */
 export function showDrawings(host: ChartHost, desk: DrawingDesk, slot: ChartSlot, colors: ChartPalette): Stop {
   const overlay = host.overlay('trend');
   const lines = host.priceLines();

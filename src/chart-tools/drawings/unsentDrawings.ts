@@ -5,14 +5,14 @@ import { isDrawing } from '#engines/drawings/drawingPoints';
 import type { DrawingChanges } from '#engines/drawings/mergeDrawings';
 import type { StoredDrawing } from '#records/chart';
 
-/** Each user's wait for them, whoever uses the device meanwhile. */
+/** Changes wait for their user, whoever uses the device meanwhile. */
 const keyOf = (symbol: string) => `chart-drawings-unsent:${authStore.getState().user?.id}:${symbol}`;
 
-/** Whether the service takes it: a record may also be of a kind that only newer versions know. */
+/** Whether the service accepts a record. Its type may be one that only newer versions know. */
 export const isStoredDrawing = (record: unknown): record is StoredDrawing =>
   isObject(record) && typeof record.id === 'string' && typeof record.type === 'string';
 
-/** What this user has changed on a pair, here or in a closed tab, that the service may not have heard of. */
+/** This user's changes on a pair, from here or a closed tab, that the service may not have. */
 export function readUnsent(symbol: string): DrawingChanges {
   const changes = parseJson(safeGetItem(keyOf(symbol)));
   return new Map(
@@ -28,14 +28,14 @@ function write(symbol: string, changes: DrawingChanges): void {
   else safeSetItem(keyOf(symbol), JSON.stringify(Object.fromEntries(changes)));
 }
 
-/** Other tabs' changes stay. */
+/** Adds changes to those of other tabs. */
 export const keepUnsent = (symbol: string, changes: DrawingChanges): void =>
   write(symbol, new Map([...readUnsent(symbol), ...changes]));
 
-/** The changes that lead elsewhere than those of the second list. */
+/** Changes that have another result than those in `others`. */
 export const withoutSame = (changes: DrawingChanges, others: DrawingChanges): DrawingChanges =>
   new Map([...changes].filter(([id, { to }]) => JSON.stringify(others.get(id)?.to) !== JSON.stringify(to)));
 
-/** What another tab has changed again meanwhile stays too. */
+/** Removes sent changes, but not those of drawings that another tab has changed again. */
 export const forgetSent = (symbol: string, sent: DrawingChanges): void =>
   write(symbol, withoutSame(readUnsent(symbol), sent));

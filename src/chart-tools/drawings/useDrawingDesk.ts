@@ -16,24 +16,24 @@ interface DrawnOn {
   readonly symbol: string;
   readonly timeframe: string;
   readonly palette: ChartPalette;
-  /** Elsewhere they are only looked at. */
+  /** False only shows the drawings. */
   readonly canDraw: boolean;
 }
 
-/** Brings a pair's drawings onto a chart, with all that the user can do with them there. */
+/** Shows a pair's drawings on a chart, and lets the user draw there. */
 export function useDrawingDesk({ host, slot, symbol, timeframe, palette, canDraw }: DrawnOn): DrawingDesk {
   const desk = useMemo(() => createDrawingDesk(() => host.space), [host]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what was begun or selected is for the bars it was seen on
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a selected or unfinished drawing belongs to the bars it was seen on
   useLayoutEffect(() => desk.show(symbol), [desk, symbol, timeframe]);
   useEffect(() => drawingList(symbol).open(canDraw), [symbol, canDraw]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the desk has told the new pair by now
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `desk.show` has set the pair by now
   useEffect(() => showDrawings(host, desk, slot, palette), [host, desk, slot, palette, symbol]);
   useEffect(() => {
     if (!canDraw) return;
     return joinStops(
       host.presses('tool', drawingPresses(host, desk)),
       host.presses('drawing', selectionPresses(host, desk, fibSettings(slot).getState)),
-      // What lies behind them, a zone say, may mean the press.
+      // The press may be for something behind the drawings, like a zone.
       host.presses('ground', {
         tap() {
           if (desk.getState().selected.length > 0) desk.setState({ selected: [] });

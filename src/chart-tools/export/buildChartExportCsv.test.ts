@@ -23,11 +23,11 @@ test.each([
   ['=HYPERLINK("x")', '"\'=HYPERLINK(""x"")"'],
   ['-2+3', "'-2+3"],
   ['@SUM(A1)', "'@SUM(A1)"],
-])('%o is the cell %s', (value, cell) => {
+])('%o becomes the cell %s', (value, cell) => {
   expect(csvCell(value)).toBe(cell);
 });
 
-test('drawings of all symbols come first, and only what there is follows', () => {
+test('drawings of all pairs come first, and empty sections are left out', () => {
   const label = { id: '=1,2', type: 'text', text: 'say "hi"' };
   const csv = buildChartExportCsv(
     {

@@ -9,7 +9,7 @@ function drawingRow(symbol: string, drawing: unknown): string {
   return `${row([symbol, type, id])},${jsonCell(drawing)}`;
 }
 
-/** The first record says which columns there are. */
+/** A table of records. The first one decides which columns there are. */
 function section(name: string, records: readonly object[]): readonly string[] {
   const [first] = records;
   if (!first) return [];
@@ -18,7 +18,7 @@ function section(name: string, records: readonly object[]): readonly string[] {
   return [`# SECTION: ${name}`, row(columns), ...rows, ''];
 }
 
-/** Everything of the user's charts in one file: all drawings by symbol, and what the service knows. */
+/** One file with all drawings by symbol, and what the service has about the user's charts. */
 export function buildChartExportCsv(
   { exported_at, zones, positions, closed_trades, indicator_config }: ChartExport,
   drawings: ReadonlyMap<string, readonly unknown[]>,

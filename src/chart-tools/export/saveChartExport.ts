@@ -4,7 +4,7 @@ import { getChartExport } from '#core/api/chart';
 import { saveChartFile } from '#core/phone/saveChartFile';
 import { buildChartExportCsv } from './buildChartExportCsv';
 
-/** Saves everything that belongs to the user's charts as one file, called like the pair that is shown. */
+/** Saves everything about the user's charts in one file, named after the shown pair. */
 export async function saveChartExport(token: string, symbol: string): Promise<void> {
   const answer = await getChartExport(token, 'zones,positions,trades,indicators');
   const csv = new TextEncoder().encode(buildChartExportCsv(answer, readAllSessionDrawings()));

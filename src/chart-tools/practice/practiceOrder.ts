@@ -6,16 +6,16 @@ import { paperQty } from '#engines/practice/paperQty';
 import { translate } from '#i18n/catalogue';
 import type { Direction } from '#records/units';
 
-/** What the user has set for the next order. The market changes none of it, an order takes its prices out. */
+/** Settings for the next order. The market doesn't change them; placing an order clears the prices. */
 export function practiceDraft(paper = paperStore.getState()) {
   const { tipeOrder, leverage, modeQty, nominal, risiko, draftEntry, draftSl, draftTp } = paper;
   return { tipeOrder, leverage, modeQty, nominal, risiko, draftEntry, draftSl, draftTp };
 }
 
-/** For `useSinglePress`. */
+/** The draft as text, for `useSinglePress`. */
 export const practiceDraftText = (side: Direction | null) => JSON.stringify([side, practiceDraft()]);
 
-/** What the settings and the lines on the chart come to. The quantity is 0 where they don't tell one. */
+/** The order that the settings and the lines on the chart make. `qty` is 0 while they are incomplete. */
 export function practiceOrder(type: PaperOrder['type'], paper = paperStore.getState()) {
   const { hargaCursor, draftEntry, draftSl, modeQty, nominal, risiko, leverage } = paper;
   const entry = type === 'market' ? hargaCursor : (draftEntry ?? 0);
@@ -23,7 +23,7 @@ export function practiceOrder(type: PaperOrder['type'], paper = paperStore.getSt
   return { type, entry, qty, margin: paperMargin(qty, entry, leverage) };
 }
 
-/** Answers why not, if the order was refused. Else its lines are gone: the next one begins anew. */
+/** Places an order and clears its prices. Returns the reason if it was refused, otherwise null. */
 export function placePracticeOrder(side: Direction, type: PaperOrder['type']): string | null {
   const paper = paperStore.getState();
   const { entry, qty } = practiceOrder(type, paper);

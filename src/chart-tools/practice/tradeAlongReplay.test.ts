@@ -11,7 +11,7 @@ vi.mock('#core/replay/scheduleReplayStatePush');
 const paper = () => paperStore.getState();
 const replay = () => replayStore.getState();
 
-/** Every bar closes one higher than the one before. */
+/** The price rises by one every 15 minutes. */
 const history = (count: number, minutes: number): ReplayHistory => ({
   tf: minutes === 15 ? '15' : '60',
   exchange: 'bybit',
@@ -30,7 +30,7 @@ const buy = () =>
     harga: paper().hargaCursor,
   });
 
-test('a session lives as long as its replay, whichever chart has it and however often it is asked for', () => {
+test('a session lasts as long as its replay, whichever chart has it and however often it is started', () => {
   replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
   tradeAlongReplay();
   expect(paper()).toMatchObject({ barTerproses: 10, hargaCursor: 110 });
@@ -47,7 +47,7 @@ test('a session lives as long as its replay, whichever chart has it and however 
   expect(pushReplayStateNow).toHaveBeenCalledOnce();
 });
 
-test('a wallet that is reset trades on from the cursor, and the service hears of it at once', () => {
+test('a wallet that is reset trades on from the cursor, and is sent to the service at once', () => {
   replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
   tradeAlongReplay();
   buy();

@@ -3,8 +3,8 @@ import { paperStore } from '#core/stores/paperStore';
 import { replayStore } from '#core/stores/replayStore';
 
 /**
- * Begins a practice session that trades along with the replay until that ends. Charts may come and go meanwhile, or take
- * the replay over from each other.
+ * Starts a practice session that trades along with the replay until the replay ends. Charts may open, close, or take
+ * the replay over from each other meanwhile.
  */
 export function tradeAlongReplay(): void {
   if (paperStore.getState().akun) return;
@@ -26,7 +26,7 @@ export function tradeAlongReplay(): void {
     if (!now.active) end();
     else if (now.cursor !== before.cursor || now.history !== before.history) follow();
   });
-  // The wallet was reset. Untouched as it is, it would give way to the service's at the next start.
+  // The wallet was reset. Without a push, the service's wallet would replace an untouched one at the next start.
   const stopPaper = paperStore.subscribe((now, before) => {
     if (!before.akun || now.akun) return;
     follow();

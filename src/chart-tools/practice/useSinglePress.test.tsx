@@ -24,7 +24,7 @@ async function drawForm() {
   return { form, press: () => page.querySelector('button')?.click() };
 }
 
-test('a double click places one order, though that empties the form', async () => {
+test('a double click places one order, even though the first click empties the form', async () => {
   const { form, press } = await drawForm();
   press();
   vi.advanceTimersByTime(400);
@@ -37,7 +37,7 @@ test('a double click places one order, though that empties the form', async () =
   expect(form.placed).toEqual(['100', '']);
 });
 
-test('who has written another order meanwhile is heard at once', async () => {
+test('another order in the form can be placed at once', async () => {
   const { form, press } = await drawForm();
   press();
   form.price = '101';

@@ -4,8 +4,8 @@ import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 const sameEachTime = () => '';
 
 /**
- * For buttons that trade: the second click of a double click is none of its own. A press that finds another order in
- * the form than the last one left there is no such second click, however soon it comes.
+ * For buttons that trade: ignores the second click of a double click. A press with another order in the form than after
+ * the last press always counts, however soon it comes.
  */
 export function useSinglePress(act: () => void, readForm: () => string = sameEachTime): () => void {
   const last = useRef({ time: Number.NEGATIVE_INFINITY, form: '' });

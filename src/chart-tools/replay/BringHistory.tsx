@@ -7,14 +7,14 @@ import { ReplayDownloadDialog } from './ReplayDownloadDialog';
 interface BringHistoryProps {
   readonly wanted: WantedHistory;
   readonly timeframe: string;
-  /** Downloads what is missing without a question. */
+  /** Downloads a missing history without asking. */
   readonly isAuto?: boolean;
   readonly onMissing?: () => void;
   readonly onDone: (history: ReplayHistory) => void;
   readonly onCancel: () => void;
 }
 
-/** Brings a history from the device, or else from the service. Called off when it is taken away. */
+/** Loads a history from the device, or else from the service. Unmounting cancels it. */
 export function BringHistory({ onMissing, ...download }: BringHistoryProps) {
   const [isMissing, setIsMissing] = useState(false);
   const open = useEffectEvent(async (signal: AbortSignal) => {

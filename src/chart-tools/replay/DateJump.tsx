@@ -16,7 +16,7 @@ function nearestBar(candles: readonly Candle[], time: UnixSeconds): number {
 
 const dayOf = (candle: Candle | undefined) => (candle ? new Date(candle.time * 1000).toISOString().slice(0, 10) : '');
 
-/** Opens the browser's calendar, and brings the replay to the day that is picked there. */
+/** Opens the browser's calendar, and moves the replay to the day that is picked there. */
 export function DateJump({ children }: { readonly children: (open: () => void) => ReactNode }) {
   const t = useTranslate();
   const input = useRef<HTMLInputElement>(null);

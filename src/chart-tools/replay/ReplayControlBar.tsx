@@ -20,16 +20,16 @@ const SPEEDS = REPLAY_SPEEDS.map((speed) => ({ value: speed, label: `${speed}×`
 
 interface ReplayControlBarProps {
   readonly timeZone: string;
-  /** Whose candles the chart would show now. */
+  /** Exchange whose candles the chart would show without the replay. */
   readonly exchange: string;
-  /** The history was cut at so many bars; null when it is whole. */
+  /** Number of bars at which the history was cut, null if it is complete. */
   readonly cappedAt: number | null;
   readonly onJumpToLatest: () => void;
-  /** Asks for the history of the chart's own exchange. */
+  /** Loads the history of the chart's own exchange. */
   readonly onReload: () => void;
 }
 
-/** Where the replay stands, and all that moves it. */
+/** Position of the replay, and all controls that move it. */
 export function ReplayControlBar(props: ReplayControlBarProps) {
   const { timeZone, exchange, cappedAt, onJumpToLatest, onReload } = props;
   const t = useTranslate();

@@ -13,13 +13,13 @@ interface ReplayDownloadDialogProps {
   readonly wanted: WantedHistory;
   /** The timeframe as charts write it. */
   readonly timeframe: string;
-  /** Begins without being asked to. */
+  /** Starts without asking. */
   readonly isAuto?: boolean;
   readonly onDone: (history: ReplayHistory) => void;
   readonly onCancel: () => void;
 }
 
-/** Downloads a history once. What is called off leaves nothing behind; after a failure it can be tried again. */
+/** Downloads a history. A cancelled download leaves nothing behind, a failed one can be repeated. */
 export function ReplayDownloadDialog({
   wanted,
   timeframe,

@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 
 interface ReplayPlaceProps {
   readonly timeZone: string;
-  /** The bar under the scrubber's thumb while it is being dragged. */
+  /** The bar under the slider's thumb during a drag, otherwise null. */
   readonly held: number | null;
   /** Opens a calendar. */
   readonly onPress: () => void;
@@ -19,7 +19,7 @@ export function ReplayPlace({ timeZone, held, onPress }: ReplayPlaceProps) {
   const bar = held ?? cursor;
   const time = history?.candles[bar]?.time;
   const locale = localeTag();
-  // Making one takes a millisecond, which a fast replay would spend on every bar.
+  // Creating a formatter takes a millisecond, which a fast replay would spend on every bar.
   const days = useMemo(
     () => new Intl.DateTimeFormat(locale, { day: '2-digit', month: 'short', year: 'numeric', timeZone }),
     [locale, timeZone],

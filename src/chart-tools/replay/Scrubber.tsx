@@ -7,7 +7,7 @@ import { Slider } from '#ui/Slider';
 import { frameCoalescer } from './frameCoalescer';
 
 interface ScrubberProps {
-  /** The bar under the thumb while it is being dragged. */
+  /** The bar under the slider's thumb during a drag, otherwise null. */
   readonly held: number | null;
   readonly onHold: (bar: number | null) => void;
 }
@@ -20,7 +20,7 @@ export function Scrubber({ held, onHold }: ScrubberProps) {
   const time = useStore(replayStore, ({ history }) => history?.candles[bar]?.time);
   const [moves] = useState(() => frameCoalescer(replayStore.getState().setCursor));
   useEffect(() => moves.batalkan, [moves]);
-  // Screen readers move it without a key or a finger that could be lifted.
+  // Screen readers move the slider without a key or pointer that could be released.
   useEffect(() => {
     if (held === cursor) onHold(null);
   }, [held, cursor, onHold]);

@@ -5,8 +5,8 @@ import { pageBack, type WantedHistory } from './pageBack';
 import { saveHistory } from './saveHistory';
 
 /**
- * Downloads a history and keeps it on the device; nothing of it when it is called off. Where the device has no room for
- * it, it can still be replayed.
+ * Downloads a history and stores it on the device, but nothing if it is cancelled. Without room on the device, the
+ * history can still be replayed.
  */
 export async function downloadReplayHistory(
   wanted: WantedHistory,

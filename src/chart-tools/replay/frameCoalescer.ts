@@ -1,6 +1,6 @@
 /**
- * Applies the first of many values at once, then the latest of each frame: dragging must not redraw a chart more often
- * than it is seen.
+ * Applies the first of many values at once, then the latest one of each frame: a drag must not redraw a chart more
+ * often than the screen does.
  */
 export function frameCoalescer<Value>(
   apply: (value: Value) => void,
@@ -35,7 +35,7 @@ export function frameCoalescer<Value>(
       apply(value);
       frame = requestFrame(nextFrame);
     },
-    /** What waits is applied at once. */
+    /** Applies a waiting value at once. */
     lepas(): void {
       applyPending();
       batalkan();

@@ -21,7 +21,7 @@ vi.mock('#core/replay/scheduleReplayStatePush', () => ({ scheduleReplayStatePush
 
 const candle = (time: UnixSeconds, close = 100): Candle => ({ time, open: 100, high: 200, low: 50, close, volume: 1 });
 const damaged = (bars: readonly Candle[]) => bars.map((bar, index) => (index === 500 ? null : bar));
-/** A thousand minutes up to a time, that one included. */
+/** A thousand one-minute bars up to a time, which is included. */
 const page = (until = NOW) => Array.from({ length: 1000 }, (_, bar) => candle(until - (999 - bar) * MINUTE));
 const never = new AbortController().signal;
 const download = (signal = never) => downloadReplayHistory(wanted, signal, () => {});
@@ -38,7 +38,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('pages join without a gap or a bar twice, cut to the wanted number', async () => {
+test('pages join without gaps or repeated bars, cut to the wanted number', async () => {
   service.answer = page;
   const { candles } = await download();
   expect(candles.map(({ time }) => time)).toEqual(
@@ -47,7 +47,7 @@ test('pages join without a gap or a bar twice, cut to the wanted number', async 
   expect(await stored()).toBe(2500);
 });
 
-test('a candle that makes no sense does not end the way back', async () => {
+test('a damaged candle does not end the download', async () => {
   service.answer = (until) => damaged(page(until));
   expect((await download()).candles).toHaveLength(2500);
 });
@@ -56,19 +56,19 @@ test.each([
   ['the service ignores how far back to go', () => page(), 1000, 2],
   ['an older page does not come', (until?: number) => (until ? Promise.reject(new Error('cut')) : page()), 1000, 4],
   ['the pair is young', (until?: number) => (until ? page(until).slice(-300) : page()), 1299, 2],
-])('a history is what there is when %s', async (_, answer, count, requests) => {
+])('a history has what could be loaded when %s', async (_, answer, count, requests) => {
   service.answer = vi.fn(answer);
   expect((await download()).candles).toHaveLength(count);
   expect(service.answer).toHaveBeenCalledTimes(requests);
 });
 
-test('a short break in the line costs nothing', async () => {
+test('a short interruption loses no bars', async () => {
   let requests = 0;
   service.answer = (until) => (++requests === 2 ? Promise.reject(new Error('cut')) : page(until));
   expect((await download()).candles).toHaveLength(2500);
 });
 
-test('what is called off is not kept', async () => {
+test('a cancelled download is not stored', async () => {
   const life = new AbortController();
   service.answer = (until) => {
     if (until) life.abort();
@@ -78,7 +78,7 @@ test('what is called off is not kept', async () => {
   expect(await stored()).toBeUndefined();
 });
 
-test('a history that is called off while it is being written leaves the one before', async () => {
+test('a download that is cancelled while it is being stored keeps the history before it', async () => {
   await keep(page().slice(-5));
   const life = new AbortController();
   service.answer = page;
@@ -99,7 +99,7 @@ test('without room on the device a history can still be replayed', async () => {
 
 test.each([
   ['is brought up to now', 1500, page, NOW],
-  ['keeps its end when the way back to it breaks off', 1500, () => page(), NOW - 1500 * MINUTE],
+  ['keeps its end when newer bars would leave a gap', 1500, () => page(), NOW - 1500 * MINUTE],
   ['is used as it is while no bar has closed since', 1, () => [], NOW - MINUTE],
 ])('a stored history %s', async (_, age, answer, end) => {
   await keep(page(NOW - age * MINUTE));
@@ -109,7 +109,7 @@ test.each([
   expect(candles.every(({ time }, bar) => bar === 0 || time - (candles[bar - 1]?.time ?? 0) === MINUTE)).toBe(true);
 });
 
-test('a damaged history counts as none', async () => {
+test('a damaged history is ignored', async () => {
   await keep(JSON.parse('[{"time":"?"},null,{"time":60}]'));
   expect(await openReplayHistory(wanted, never)).toBeNull();
 });

@@ -12,17 +12,17 @@ const barSeconds = (tf: TimeframeCode) => (tf === 'M' ? 30 * DAY : timeframeSeco
 const wantedBars = (tf: TimeframeCode, { history_scope_days: days }: ReplayPolicy) =>
   days ? Math.ceil((days * DAY) / barSeconds(tf)) : Number.POSITIVE_INFINITY;
 
-/** The longest history that is downloaded, of any timeframe. */
+/** Most bars that are downloaded, for any timeframe. */
 export const mostBars = (policy: ReplayPolicy | undefined): number => policy?.max_bars_safety || USUAL_MOST_BARS;
 
-/** How many bars a history of the timeframe is to have. */
+/** Number of bars to download for a timeframe. */
 export const targetBars = (tf: TimeframeCode, policy: ReplayPolicy | undefined): number =>
   policy ? Math.min(wantedBars(tf, policy), mostBars(policy)) : CANDLE_LIMIT;
 
-/** Whether a history would reach further back if it were allowed more bars. */
+/** Whether a history would reach further back without the limit. */
 export const isCapped = (tf: TimeframeCode, count: number, policy: ReplayPolicy | undefined): boolean =>
   policy !== undefined && wantedBars(tf, policy) > mostBars(policy) && count >= mostBars(policy);
 
-/** Whether newer bars have closed since. */
+/** Whether newer bars have closed since the last one. */
 export const isStale = (tf: TimeframeCode, candles: readonly Candle[], now = Date.now()): boolean =>
   now / 1000 - (candles.at(-1)?.time ?? 0) >= 2 * barSeconds(tf);

@@ -8,7 +8,7 @@ import { isStale } from './historySize';
 import { pageBack, type WantedHistory } from './pageBack';
 import { saveHistory } from './saveHistory';
 
-/** Adds what has happened since. Without an answer, or with one that leaves a gap, the bars stay as they are. */
+/** Adds the bars since the last stored one. Without an answer, or with one that leaves a gap, nothing changes. */
 async function topUp(
   wanted: WantedHistory,
   stored: readonly Candle[],
@@ -29,7 +29,7 @@ async function topUp(
   }
 }
 
-/** The history that is kept on the device, up to now; null when there is none, or none that can be read. */
+/** The history on the device, brought up to now. Null if there is none, or if it can't be read. */
 export async function openReplayHistory(wanted: WantedHistory, signal: AbortSignal): Promise<ReplayHistory | null> {
   const { symbol, tf } = wanted;
   const dataset = await replayDatasetStore.load(replayDatasetKey(symbol, tf)).catch(() => undefined);

@@ -10,13 +10,13 @@ import type { TimeframeCode, UnixSeconds } from '#records/units';
 const PAGE_BARS = 1000;
 const MOST_PAGES = 600;
 const PATIENCE_MS = 20_000;
-/** For who has a history already and can begin without the newest bars. */
+/** For stored histories, which can be replayed without the newest bars. */
 const SHORT_PATIENCE_MS = 6000;
 
 const TRIES = 3;
 const REST_MS = 1500;
 
-/** Whose history it is, and how much of it is wanted. */
+/** The market of a history, and its wanted length. */
 export interface WantedHistory {
   readonly symbol: string;
   readonly tf: TimeframeCode;
@@ -25,8 +25,8 @@ export interface WantedHistory {
 }
 
 /**
- * The newest candles, page by page back to the wanted number or a time that is known already. It ends where a page
- * brings nothing new: the service may not know how to go further back. Only the first page may fail the whole.
+ * Loads the newest candles, page by page, back to the wanted number or to `knownTime`. Ends when a page has nothing
+ * new, because the service may not know how to go further back. Throws only if the first page fails.
  */
 export async function pageBack(
   { symbol, tf, exchange, targetBars }: WantedHistory,
@@ -41,10 +41,10 @@ export async function pageBack(
       signal,
     );
     signal.throwIfAborted();
-    // Counted as it came: a page that lacks only what makes no sense is not the last one.
+    // Damaged candles count too: a page that lacks only those is not the last one.
     return { candles: readCandles(answer), isFull: answer.length >= PAGE_BARS };
   };
-  /** What is kept is never continued further back: a short break in the line must not cost the years before it. */
+  /** Retries older pages. A stored history is never extended further back, so an interruption would lose years. */
   const readOlder = async (until: UnixSeconds) => {
     for (let triesLeft = knownTime > 0 ? 0 : TRIES - 1; ; triesLeft--) {
       try {

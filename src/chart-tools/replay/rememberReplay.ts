@@ -6,7 +6,7 @@ import { replayStore } from '#core/stores/replayStore';
 
 const SETTLE_MS = 500;
 
-/** Keeps where the replay stands, for the next time and the user's other devices. */
+/** Stores the replay's position, for the next visit and the user's other devices. */
 export function rememberReplay(): Stop {
   const isStillThere = rememberUser();
   let last = replayStore.getState();
@@ -26,7 +26,7 @@ export function rememberReplay(): Stop {
   const stop = replayStore.subscribe((state) => {
     const isMoved = state.cursor !== last.cursor || state.history !== last.history;
     if (!state.active || !isMoved) return;
-    // A position belongs to its timeframe: the former one keeps its own.
+    // Each timeframe has a position of its own, so the last one is stored first.
     if (state.history?.tf !== last.history?.tf) keepNow();
     last = state;
     clearTimeout(timer);

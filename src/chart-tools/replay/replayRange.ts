@@ -3,8 +3,8 @@ import type { BarRange } from '#charting/View';
 const LEAST_WIDTH = 5;
 
 /**
- * The stretch that has the newest of so many replayed bars in sight: as wide as the former one, with as much room for
- * what comes, or so many places wide with a third of them empty.
+ * Range with the newest of `count` replayed bars. It keeps the width and the empty places of the former range. Without
+ * that it is `width` places wide, with a third of them empty.
  */
 export function replayRange(
   count: number,
@@ -17,7 +17,7 @@ export function replayRange(
   return { from: Math.max(0, to - places), to };
 }
 
-/** As many of the newest bars as a view is wide, with room behind them for what comes. */
+/** Range with `width` of the newest bars, and empty places after them. */
 export const latestBars = (count: number, width: number): BarRange => ({
   from: Math.max(0, count - width),
   to: count - 1 + width / 3,

@@ -4,7 +4,7 @@ import { scheduleReplayStatePush } from '#core/replay/scheduleReplayStatePush';
 import type { Candle } from '#records/market';
 import type { WantedHistory } from './pageBack';
 
-/** Keeps a history on the device, and answers whether there was room for it. Called off, it keeps nothing. */
+/** Stores a history on the device and returns whether that worked. Stores nothing if it is cancelled. */
 export async function saveHistory(
   { symbol, tf, exchange }: WantedHistory,
   bars: readonly Candle[],

@@ -4,8 +4,8 @@ import { lastSeenBar, type ReplayHistory, replayStore } from '#core/stores/repla
 import { replayRange } from './replayRange';
 
 /**
- * Gives a chart over to the replay until it is stopped: to its own bars up to the cursor, or to those of a chart that
- * follows, up to the same time.
+ * Gives a chart to the replay until it is stopped. The chart shows the replay's own bars up to the cursor, or the
+ * `followed` ones up to the same time.
  */
 export function showReplay(host: ChartHost, width: number, followed?: ReplayHistory): Stop {
   const source = host.bars.open(followed ? 'following' : 'replay');
@@ -21,7 +21,7 @@ export function showReplay(host: ChartHost, width: number, followed?: ReplayHist
     const range = host.view.range();
     source.show(history.candles, next);
     const isOther = history !== shown;
-    // The chart itself keeps the newest bar in sight for who watches it; after a jump back there may be none at all.
+    // The chart keeps the newest bar visible by itself if it was. After a jump back there may be no bar in the view.
     if (next > 0 && (isOther || (range && range.from > next - 1))) {
       host.view.show(replayRange(next, width, shown && range ? { range, count } : undefined));
     }

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { replayStore } from '#core/stores/replayStore';
 
-/** A step at the usual speed. */
+/** Milliseconds for each bar at normal speed. */
 const REPLAY_TICK_MS = 750;
 
-/** Moves a playing replay on, bar by bar. */
+/** Moves a playing replay forward, bar by bar. */
 export function usePlayback(): void {
   const tick = useStore(replayStore, ({ playing, speed }) => (playing ? REPLAY_TICK_MS / speed : null));
   useEffect(() => {

@@ -67,7 +67,7 @@ export function MarketCandles({ zoom }: MarketCandlesProps) {
     // Without live bars the next ones will be missing.
     setHasHole(!isLive || candles.feed.hasHole);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same answer given anew says that nothing is missing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same answer again says that nothing is missing
   useEffect(() => {
     if (data) take(data);
   }, [host, data, dataUpdatedAt]);

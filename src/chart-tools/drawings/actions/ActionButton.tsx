@@ -4,13 +4,13 @@ import type { Drawing as Icon } from '#ui/Icon';
 
 interface ActionButtonProps {
   readonly icon: Icon;
-  /** What the keys of its two texts in `drawingTools` begin with. */
+  /** Start of its two keys in `drawingTools`: `…Title` and `…Label`. */
   readonly name: string;
-  /** Every drawing has it. */
+  /** For actions that every drawing has. A narrow chart shows only their icons. */
   readonly isCommon?: boolean;
   readonly pressed?: boolean;
   readonly busy?: boolean;
-  /** Why it is off. */
+  /** Why the button is disabled. */
   readonly offBecause?: string | false;
   readonly onClick: () => void;
 }
@@ -26,7 +26,7 @@ export function ActionButton({ icon, name, isCommon, pressed, busy, offBecause, 
       disabled={Boolean(offBecause)}
       busy={busy}
       aria-pressed={pressed}
-      // A double click does it once.
+      // Ignores the second click of a double click.
       onClick={(event) => event.detail < 2 && onClick()}
     >
       <span>{t(`drawingTools.${name}Label`)}</span>

@@ -20,7 +20,7 @@ interface DrawingActionsProps {
 
 const hasSettings = ({ type }: Drawing) => ['fibonacci', 'fibext', 'text'].includes(type) || shapeOf(type).hasLineStyle;
 
-/** What can be done with the selected drawing. */
+/** Actions for the selected drawing. */
 export function DrawingActions({ desk, market, onSettings }: DrawingActionsProps) {
   const t = useTranslate();
   const drawing = useSelectedDrawing(desk);

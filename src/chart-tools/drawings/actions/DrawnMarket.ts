@@ -1,11 +1,11 @@
 import type { TimeframeCode } from '#records/units';
 
-/** What a chart knows of the pair that is drawn on. */
+/** The market of the chart that is drawn on. */
 export interface DrawnMarket {
   readonly pair: string;
-  /** Whose candles the chart shows. */
+  /** Exchange whose candles the chart shows. */
   readonly exchange: string;
-  /** Where the pair itself is from. */
+  /** Exchange that the pair was picked on. */
   readonly pairExchange: string | undefined;
   readonly code: TimeframeCode;
   readonly livePrice: number | null;

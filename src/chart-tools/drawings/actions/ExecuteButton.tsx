@@ -13,7 +13,7 @@ interface ExecuteButtonProps {
   readonly market: DrawnMarket;
 }
 
-/** Off while the past is replayed: a real order must not get a price from there. */
+/** Makes an order of a drawn position. Disabled during a replay: a real order must not get a price from the past. */
 export function ExecuteButton({ position, market }: ExecuteButtonProps) {
   const t = useTranslate();
   const isReplaying = useStore(replayStore, ({ active }) => active);
@@ -22,7 +22,7 @@ export function ExecuteButton({ position, market }: ExecuteButtonProps) {
       icon={Zap}
       name="execute"
       offBecause={isReplaying && t('drawingTools.offInReplay')}
-      // The order panel says what it has taken over.
+      // No toast, because the order panel says what it has taken over.
       onClick={() => drawingOrderDraftStore.getState().save(orderFromPosition(market.pair, position))}
     />
   );

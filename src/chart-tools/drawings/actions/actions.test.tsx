@@ -23,7 +23,7 @@ test.each([
   [100.005, 100, 'drawingTools.alertLineOnPrice'],
   [100, null, 'drawingTools.alertNeedPrice'],
   [100, 0, 'drawingTools.alertNeedPrice'],
-])('a line at %s with the price at %s makes none: %s', (price, livePrice, reason) => {
+])('a line at %s with the price at %s makes no alert: %s', (price, livePrice, reason) => {
   expect(alertFromLine({ ...MARKET, price }, livePrice)).toBe(reason);
 });
 
@@ -36,12 +36,12 @@ test.each([
   expect(zoneFromRectangle(rectangle, { ...MARKET, livePrice })).toMatchObject({ direction, tf: 'H1', zoneLow: '95' });
 });
 
-test('the bounds of a zone are as exact as the upper price on the chart', () => {
+test('the bounds of a zone have the decimals that the chart shows for the upper price', () => {
   const rectangle = { id: 'r', type: 'rectangle', t1: 0, p1: 123.456, t2: 1, p2: 120.5 } as const;
   expect(zoneFromRectangle(rectangle, MARKET)).toMatchObject({ zoneLow: '120.5', zoneHigh: '123.46' });
 });
 
-test('a price of the past never gets into a real order', async () => {
+test('a price from a replay never gets into a real order', async () => {
   const position: PositionDrawing = { id: 'p', type: 'position', tE: 0, pE: 100, tT: 1, pT: 90, tS: 1, pS: 110 };
   const { page } = await draw(<ExecuteButton position={position} market={MARKET} />);
   const press = () => act(async () => page.querySelector('button')?.click());

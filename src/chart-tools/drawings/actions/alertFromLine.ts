@@ -1,7 +1,7 @@
 import type { NewAlert } from '#records/alerts';
 import { toDecimalText } from '#records/units';
 
-/** So near to the line, in parts of the price, nobody can say from which side the price will come. */
+/** Within this part of the price, nobody can tell from which side the price will reach the line. */
 const TOO_NEAR = 0.0001;
 
 interface Line {
@@ -10,7 +10,7 @@ interface Line {
   readonly price: number;
 }
 
-/** The alert that goes off when the price gets to a line, or the text that says why there can be none. */
+/** An alert for the price of a line, or the key of the text that says why there can be none. */
 export function alertFromLine({ pair, exchange, price }: Line, livePrice: number | null): NewAlert | string {
   if (!livePrice || livePrice <= 0) return 'drawingTools.alertNeedPrice';
   if (Math.abs(price - livePrice) <= livePrice * TOO_NEAR) return 'drawingTools.alertLineOnPrice';

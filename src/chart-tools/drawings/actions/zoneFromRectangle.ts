@@ -10,7 +10,7 @@ interface Seen {
   readonly livePrice: number | null;
 }
 
-/** A zone below the price is there to buy in. */
+/** A zone below the price is for buying, one above it for selling. */
 export function zoneFromRectangle(rectangle: TwoPointDrawing, { pair, code, livePrice }: Seen): ZoneDraft {
   const { low, high } = bandOf(rectangle);
   const middle = (rectangle.p1 + rectangle.p2) / 2;

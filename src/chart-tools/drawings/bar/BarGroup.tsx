@@ -11,7 +11,7 @@ interface BarGroupProps {
   readonly tooltip?: string;
   readonly isActive: boolean;
   readonly onClick: () => void;
-  /** What else there is to choose from. */
+  /** The other choices of the group. */
   readonly menu?: {
     readonly label: string;
     readonly title: string;
@@ -20,7 +20,7 @@ interface BarGroupProps {
   };
 }
 
-/** A button for what is used most, and beside it a narrow one that opens the rest. */
+/** A button for the current choice, and a narrow one that opens the others. */
 export function BarGroup({ name, icon, label, tooltip, isActive, onClick, menu }: BarGroupProps) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
@@ -30,7 +30,7 @@ export function BarGroup({ name, icon, label, tooltip, isActive, onClick, menu }
         label={label}
         tooltip={tooltip}
         pressed={isActive}
-        // The second half of a double click would put the tool away again.
+        // The second click of a double click would put the tool away again.
         onClick={({ detail }) => detail < 2 && onClick()}
       />
       {menu && (

@@ -8,7 +8,7 @@ import { BarGroup } from './BarGroup';
 
 type CursorMode = 'cross' | 'dot' | 'arrow';
 
-/** How the pointer looks while no tool is in hand. */
+/** Look of the pointer while no tool is chosen. */
 export interface CursorChoice {
   readonly mode: CursorMode;
   readonly onMode: (mode: CursorMode) => void;

@@ -21,18 +21,18 @@ export interface DrawingBarProps {
 }
 
 interface Placed extends DrawingBarProps {
-  /** Where its menus open. */
+  /** Side on which the menus open. */
   readonly side: 'bottom' | 'right';
-  /** After a press that chose a tool or put it away. */
+  /** Called after a tool was chosen or put away. */
   readonly onChosen?: () => void;
 }
 
-/** "Trend line" of "Trend line: drag, or click 2 points". */
+/** Name of a tool: "Trend line" of "Trend line: drag, or click 2 points". */
 const captionOf = ({ title }: DrawingTool) => title.split(': ', 1)[0] ?? title;
 
 const iconOf = ({ key }: DrawingTool) => TOOL_ICONS.get(key) ?? Trash2;
 
-/** All tools, each group with the one that was used last in front. */
+/** All tools in groups, of which each shows the one that was used last. */
 export function DrawingBar({ desk, cursor, onClear, side, onChosen }: Placed) {
   const t = useTranslate();
   const active = useStore(desk, ({ tool }) => tool);
@@ -47,7 +47,7 @@ export function DrawingBar({ desk, cursor, onClear, side, onChosen }: Placed) {
     onChosen?.();
   }
   function putToolAway(): void {
-    // Without one there is nothing to put away, and what is selected stays so.
+    // Without a tool, `chooseTool` would only clear the selection.
     if (active !== null) desk.chooseTool(null);
     onChosen?.();
   }

@@ -3,7 +3,7 @@ import type { DrawingDesk } from '#chart-tools/drawings/createDrawingDesk';
 import { DRAWING_TOOLS } from '#engines/drawings/drawingTools';
 import { useTranslate } from '#i18n/useTranslate';
 
-/** How the tool in hand is used. */
+/** Says how to use the chosen tool. */
 export function DrawingHint({ desk }: { readonly desk: DrawingDesk }) {
   const t = useTranslate();
   const toolKey = useStore(desk, ({ tool }) => tool);

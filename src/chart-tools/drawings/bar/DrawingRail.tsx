@@ -8,7 +8,7 @@ interface DrawingRailProps extends DrawingBarProps {
   readonly onOpen: (isOpen: boolean) => void;
 }
 
-/** The tools at the left of a wide chart, behind a tab that pulls them out. */
+/** The tools at the left of a wide chart, behind a tab that opens them. */
 export function DrawingRail({ isOpen, onOpen, ...props }: DrawingRailProps) {
   const t = useTranslate();
   return (

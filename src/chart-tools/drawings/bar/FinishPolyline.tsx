@@ -4,7 +4,7 @@ import type { DrawingDesk } from '#chart-tools/drawings/createDrawingDesk';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 
-/** For fingers, which have no Enter key. */
+/** Ends a polyline on touch screens, which have no Enter key. */
 export function FinishPolyline({ desk }: { readonly desk: DrawingDesk }) {
   const t = useTranslate();
   const count = useStore(desk, ({ draft }) => (draft?.tool.key === 'polyline' ? draft.points.length : null));

@@ -24,7 +24,7 @@ const asIcon =
     </svg>
   );
 
-/** The tools as their table draws them. */
+/** Icons of the tools, drawn from their records. */
 export const TOOL_ICONS: ReadonlyMap<ToolKey, Icon> = new Map(
   DRAWING_TOOLS.map(({ key, icon }) => [key, asIcon(icon)]),
 );

@@ -8,14 +8,14 @@ import { usePhoneWidth } from '#ui/usePhoneWidth';
 import './drawingPanel.css';
 
 interface DrawingPanelProps {
-  /** For screen readers. */
+  /** Name for screen readers. */
   readonly label: string;
   readonly title: string;
   readonly onClose: () => void;
   readonly children: ReactNode;
 }
 
-/** Settings beside what they change: under the actions of the drawing, and on phones along the lower edge. */
+/** Settings of drawings, under the actions of the selected one. On phones they are at the lower edge. */
 export function DrawingPanel({ label, title, onClose, children }: DrawingPanelProps) {
   const t = useTranslate();
   useClosable(true, onClose);

@@ -31,7 +31,7 @@ interface FibPanelProps {
   readonly onClose: () => void;
 }
 
-/** The levels of all retracements, or of all extensions, on a chart. */
+/** Levels and style of all retracements, or of all extensions, on a chart. */
 export function FibPanel({ which, settings, onClose }: FibPanelProps) {
   const t = useTranslate();
   const config = useStore(settings, (state) => state[which]);

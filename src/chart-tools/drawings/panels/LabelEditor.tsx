@@ -10,7 +10,7 @@ interface LabelEditorProps {
   readonly label: LabelEdit;
 }
 
-/** A text of the chart, typed where it stands. */
+/** Field for a text on the chart, at its place. */
 export function LabelEditor({ desk, label }: LabelEditorProps) {
   const t = useTranslate();
   const field = useRef<HTMLInputElement>(null);
@@ -19,7 +19,7 @@ export function LabelEditor({ desk, label }: LabelEditorProps) {
 
   useLayoutEffect(() => {
     field.current?.select();
-    // The press that opened it may take the focus away again.
+    // The press that opened the editor may take the focus away again.
     const timer = setTimeout(() => field.current?.focus());
     return () => clearTimeout(timer);
   }, []);

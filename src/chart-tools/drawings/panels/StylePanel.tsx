@@ -12,7 +12,7 @@ import { letterIcon, STYLE_ICONS, WIDTH_ICONS } from './lineIcons';
 
 const FIRST_COLOR = '#facc15';
 
-/** The colour field knows no other way to write a colour. */
+/** `ColorField` takes no other notation. */
 const isHexColor = (color: string | undefined): color is string => /^#[\da-f]{6}$/i.test(color ?? '');
 
 interface StylePanelProps {
@@ -21,7 +21,7 @@ interface StylePanelProps {
   readonly onEditText: (drawing: TextDrawing) => void;
 }
 
-/** How the selected drawing looks. Every choice shows at once. */
+/** Look of the selected drawing. Every choice shows at once. */
 export function StylePanel({ desk, onClose, onEditText }: StylePanelProps) {
   const t = useTranslate();
   const drawing = useSelectedDrawing(desk);

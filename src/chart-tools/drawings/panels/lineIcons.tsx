@@ -8,7 +8,7 @@ const line =
     </svg>
   );
 
-/** A short line of each width. */
+/** A short line in each width. */
 export const WIDTH_ICONS = [1, 2, 3, 4].map((width) => ({ width, icon: line(width * 1.5) }));
 
 export const STYLE_ICONS = [

@@ -29,13 +29,13 @@ import './replayPaperBar.css';
 
 interface ReplayPaperBarProps {
   readonly symbol: string;
-  /** Floats over the chart, where the user drags it. */
+  /** Lets the bar float over the chart, where the user can drag it. */
   readonly mengapung?: boolean;
 }
 
 const barNow = () => replayStore.getState().cursor;
 
-/** Practice trading straight from the replayed chart, in a few taps. */
+/** Practice trading on the replayed chart, in a few taps. */
 export function ReplayPaperBar(props: ReplayPaperBarProps) {
   const account = useStore(paperStore, ({ akun, hargaCursor }) => (hargaCursor > 0 ? akun : null));
   return account && <Bar {...props} account={account} />;
@@ -70,7 +70,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
   const closeHalf = useSinglePress(() => paper.tutupSebagian(barNow(), 0.5, hargaCursor));
   const closeAll = useSinglePress(() => paper.tutup(barNow(), hargaCursor));
 
-  /** The lines go with the order that was being written. */
+  /** Removes the lines together with the unfinished order. */
   function cancelSide(): void {
     setSide(null);
     setMessage(null);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { clampFloatingPanel } from './clampFloatingPanel';
 import { paperBarState } from './paperBarState';
 
-test('what is open comes before what is being written', () => {
+test('an open position comes before a waiting order, and that before a draft', () => {
   expect(paperBarState(true, true, true)).toBe('posisi');
   expect(paperBarState(false, true, true)).toBe('pending');
   expect(paperBarState(false, false, true)).toBe('siap');
@@ -13,7 +13,7 @@ test.each([
   ['past the right and lower edge', { x: 1400, y: 890 }, { x: 1032, y: 832 }],
   ['past the left and upper edge', { x: -50, y: 2 }, { x: 8, y: 8 }],
   ['in the window', { x: 500, y: 300 }, { x: 500, y: 300 }],
-])('a bar that is dragged %s stays whole', (_, dropped, kept) => {
+])('a bar that is dragged %s stays visible as a whole', (_, dropped, kept) => {
   expect(clampFloatingPanel(dropped, { width: 400, height: 60 }, { width: 1440, height: 900 })).toEqual(kept);
 });
 

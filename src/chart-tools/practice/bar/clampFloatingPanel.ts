@@ -8,7 +8,7 @@ interface Size {
   readonly height: number;
 }
 
-/** Keeps what floats within the window; at its upper left where it is larger than that. */
+/** Keeps a floating panel inside the window, or at its upper left if the panel is larger. */
 export function clampFloatingPanel({ x, y }: Point, panel: Size, room: Size, margin = 8): Point {
   const within = (at: number, size: number, end: number) =>
     Math.min(Math.max(margin, at), Math.max(margin, end - size - margin));

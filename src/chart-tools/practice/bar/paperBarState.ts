@@ -1,6 +1,6 @@
 export type PaperBarState = 'awal' | 'siap' | 'pending' | 'posisi';
 
-/** What there is to do: choose a side, place the order, wait for it, or close the position. */
+/** What the user can do next: choose a side, place the order, wait for it, or close the position. */
 export function paperBarState(hasPosition: boolean, hasPendingOrder: boolean, isSideChosen: boolean): PaperBarState {
   if (hasPosition) return 'posisi';
   if (hasPendingOrder) return 'pending';

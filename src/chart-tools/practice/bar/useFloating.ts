@@ -8,11 +8,11 @@ const boxOf = (handle: HTMLElement | null) => handle?.parentElement?.getBounding
 const FIRST_PLACE: CSSProperties = { right: 16, bottom: 'calc(16px + var(--h-head))' };
 const roomOfWindow = () => ({ width: window.innerWidth, height: window.innerHeight });
 
-/** Lets the user drag a bar by its handle. It stays where they left it, also the next time, and never leaves the window. */
+/** Lets the user drag a bar by its handle. Its place is remembered, and always inside the window. */
 export function useFloating(isFloating: boolean) {
   const position = useStore(paperStore, ({ posBar }) => posBar);
   const handle = useRef<HTMLSpanElement>(null);
-  /** Where the pointer holds the bar. */
+  /** The point of the bar that the pointer holds. */
   const hold = useRef<{ readonly x: number; readonly y: number }>(null);
 
   useEffect(() => {

@@ -10,11 +10,11 @@ interface LineButtonProps {
   readonly line: PracticeLine;
   readonly side: Direction;
   readonly children: string;
-  /** Hears why the line was refused; null when it was not. */
+  /** Called with the reason if the line was refused, otherwise with null. */
   readonly onResult: (refusal: string | null) => void;
 }
 
-/** Places a line on the chart, or takes it away. It is on while the line is there, whatever it belongs to. */
+/** Places a line on the chart or removes it. On while there is a line, of a draft, an order or the position. */
 export function LineButton({ line, side, children, onResult }: LineButtonProps) {
   const t = useTranslate();
   const isOn = useStore(paperStore, (paper) => practiceLineToggles(paper).nilai(line) !== null);

@@ -24,7 +24,7 @@ interface Message {
 
 const practiceError = (teks: string | null): Message | null => (teks === null ? null : { ok: false, teks });
 
-/** An order for the practice account. Its prices are the lines on the chart; whichever is changed, the other follows. */
+/** Order form of the practice account. Its prices are also lines on the chart, and both change together. */
 export function PracticeOrderForm() {
   const t = useTranslate();
   const { setDraft, setSetelan } = paperStore.getState();
@@ -36,7 +36,7 @@ export function PracticeOrderForm() {
   const entry = useTypedNumber(numbers.draftEntry, (price) => setDraft({ entry: price }));
   const stop = useTypedNumber(numbers.draftSl, (price) => setDraft({ sl: price }));
   const target = useTypedNumber(numbers.draftTp, (price) => setDraft({ tp: price }));
-  // The settings have 0 where a field is empty.
+  // The settings have 0 for an empty field.
   const sizes = {
     nominal: useTypedNumber(numbers.nominal || null, (amount) => setSetelan({ nominal: amount ?? 0 })),
     risiko: useTypedNumber(numbers.risiko || null, (amount) => setSetelan({ risiko: amount ?? 0 })),
@@ -51,7 +51,7 @@ export function PracticeOrderForm() {
     if (type === 'market') setDraft({ entry: null });
     else if (entry.text === '') {
       showRefusal(practiceLineToggles().toggle('limit', side));
-      // The new line lies where a limit order waits, which is no place for a stop.
+      // The new line is placed for a limit order, which is the wrong side for a stop.
       if (type === 'stop') setMessage({ ok: true, teks: t('replayPaper.geserLaluStop') });
     }
   }

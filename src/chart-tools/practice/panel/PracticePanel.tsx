@@ -18,13 +18,13 @@ import './practicePanel.css';
 
 interface PracticePanelProps {
   readonly symbol: string;
-  /** In place of the trade screen's order panel, or in a sheet, which has the panel's title in its own head. */
+  /** `slot`: in place of the order panel. `sheet`: in a sheet, whose head has the title. */
   readonly tempat: 'slot' | 'sheet';
-  /** How high the chart beside it is. */
+  /** Height of the chart beside the panel, in px. */
   readonly tinggi?: number;
 }
 
-/** Trades along with a replay, with money that is not real. Nothing of it reaches an exchange. */
+/** Trades along with a replay, with practice money. Nothing reaches an exchange. */
 export function PracticePanel({ symbol, tempat, tinggi = 0 }: PracticePanelProps) {
   const t = useTranslate();
   const isRunning = useStore(paperStore, ({ akun }) => akun !== null);

@@ -10,7 +10,7 @@ import { Figure } from '#ui/Figure';
 import { Side } from '#ui/Side';
 import { formatPracticePrice, formatPracticeResult } from './practiceFigures';
 
-/** The open practice position. It keeps its room when there is none, so that nothing moves when a stop is hit. */
+/** The open practice position. Without one its room stays empty, so that nothing moves when a stop is hit. */
 export function PracticePosition({ symbol }: { readonly symbol: string }) {
   const t = useTranslate();
   const { akun, hargaCursor, tutup, tutupSebagian } = useStore(paperStore);

@@ -20,14 +20,14 @@ const SideLetter = ({ of: side }: { readonly of: Direction }) => (
   <b className={side === 'long' ? 'up' : 'dn'}>{side === 'long' ? 'L' : 'S'}</b>
 );
 
-/** What waits, and what has become of the account. */
+/** Waiting orders, and the past trades of the account. */
 export function PracticeRecord() {
   const t = useTranslate();
   const paper = useStore(paperStore);
   const { akun } = paper;
   const { pending } = practiceLineToggles(paper);
   return (
-    // Without a stop of its own it can't be scrolled by keyboard.
+    // Without a tab stop the list can't be scrolled by keyboard.
     // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
     <div className="record scroll" tabIndex={0}>
       {pending.length > 0 && <PendingOrders orders={pending} />}

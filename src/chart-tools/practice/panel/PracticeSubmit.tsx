@@ -12,16 +12,16 @@ import { formatPracticePrice } from './practiceFigures';
 
 interface PracticeSubmitProps {
   readonly side: Direction;
-  /** The order's price as it stands in its field. */
+  /** The order's price as typed. */
   readonly entryText: string;
-  /** What stands in a field and can't be read. */
+  /** Typed text that is no clear number, if there is any. */
   readonly unclearText: string | undefined;
   readonly onSubmit: () => void;
-  /** What became of the last press. */
+  /** Result of the last press. */
   readonly children: ReactNode;
 }
 
-/** What the order comes to, and the button that places it. Alone in the form it changes with every bar. */
+/** Size of the order, and the button that places it. Only this part of the form changes with every bar. */
 export function PracticeSubmit({ side, entryText, unclearText, onSubmit, children }: PracticeSubmitProps) {
   const t = useTranslate();
   const paper = useStore(paperStore);

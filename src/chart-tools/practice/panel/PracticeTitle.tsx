@@ -1,7 +1,7 @@
 import { useTranslate } from '#i18n/useTranslate';
 import { Tag } from '#ui/Tag';
 
-/** Nobody may take practice for real trading, nor the other way round. */
+/** Labelled, so that nobody takes practice for real trading. */
 export function PracticeTitle() {
   const t = useTranslate();
   return (

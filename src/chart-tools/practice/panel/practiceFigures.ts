@@ -2,7 +2,7 @@ import { formatBalanceShort } from '#core/format/decimals';
 import { adaptiveDecimals } from '#core/format/prices';
 import { writeNumber } from '#core/format/writeNumber';
 
-/** For prices and quantities: "64,234.5", "0.0154". */
+/** Prices and quantities: "64,234.5", "0.0154". */
 export function formatPracticePrice(price: number): string {
   const size = Math.abs(price);
   if (size >= 1000) return formatBalanceShort(price);
@@ -11,5 +11,5 @@ export function formatPracticePrice(price: number): string {
   return writeNumber(price, decimals, { least: 0, grouped: true });
 }
 
-/** A result: "+12.3", "-5.2". */
+/** A profit or loss: "+12.3", "-5.2". */
 export const formatPracticeResult = (amount: number): string => (amount >= 0 ? '+' : '') + formatBalanceShort(amount);

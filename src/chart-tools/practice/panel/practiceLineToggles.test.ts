@@ -21,14 +21,14 @@ beforeEach(() => {
 test.each([
   ['long', 99, 102, 99.75],
   ['short', 101, 98, 100.25],
-] as const)('the lines of a %s that is being written lie on their side of the price', (side, sl, tp, entry) => {
+] as const)('the lines of a %s draft are on the right side of the price', (side, sl, tp, entry) => {
   for (const line of ['sl', 'tp', 'limit'] as const) expect(toggle(line, side)).toBeNull();
   expect(paper()).toMatchObject({ draftSl: sl, draftTp: tp, draftEntry: entry, tipeOrder: 'limit' });
   for (const line of ['sl', 'tp', 'limit'] as const) toggle(line, side);
   expect(paper()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
 });
 
-test('an order that waits has its lines at its own price', () => {
+test('the lines of a waiting order are placed by its own price', () => {
   place('limit', 'long', 90);
   expect(toggle('tp', 'short')).toBeNull();
   expect(practiceLineToggles().order0).toMatchObject({ sl: null, tp: 91.8 });
@@ -36,7 +36,7 @@ test('an order that waits has its lines at its own price', () => {
   expect(paper().draftTp).toBeNull();
 });
 
-test("a position's lines come before those of orders, and a refusal is told as it was given", () => {
+test('a line belongs to the position before any order, and a refusal is passed on in words', () => {
   place('limit', 'short', 110);
   place('market', 'short');
   toggle('sl', 'long');
@@ -48,7 +48,7 @@ test("a position's lines come before those of orders, and a refusal is told as i
   expect(practiceLineToggles().nilai('sl')).toBeNull();
 });
 
-test('without a price nothing is placed', () => {
+test('without a price no line is placed', () => {
   paper().setHargaCursor(0);
   for (const line of ['sl', 'tp', 'limit'] as const) expect(toggle(line, 'long')).toBeNull();
   expect(paper()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });

@@ -6,15 +6,15 @@ import { translate } from '#i18n/catalogue';
 import type { Direction } from '#records/units';
 import { DEFAULT_LINE_DISTANCES, linePriceFromPct, type PracticeLine } from './linePriceFromPct';
 
-/** With as many decimals as an order's price has. */
+/** Price of a new line, with the decimals of an order's price. */
 function newLine(line: PracticeLine, side: Direction, base: number): number | null {
   const price = linePriceFromPct(line, side, base, DEFAULT_LINE_DISTANCES[line]);
   return price && roundDecimal(price, entryPriceDecimals(base));
 }
 
 /**
- * The lines of practice trading as they stand now. Stop loss and take profit belong to the position; without one to the
- * first order that waits, and else to the order that is being written.
+ * The current lines of practice trading. Stop loss and take profit belong to the position, without one to the first
+ * waiting order, and otherwise to the draft.
  */
 export function practiceLineToggles(paper = paperStore.getState()) {
   const { akun, hargaCursor: harga, draftEntry, draftSl, draftTp } = paper;
@@ -29,7 +29,7 @@ export function practiceLineToggles(paper = paperStore.getState()) {
     return line === 'sl' ? draftSl : draftTp;
   }
 
-  /** Takes a line away, or places it at its usual distance. Answers why not, if it was refused. */
+  /** Removes a line, or places it at its usual distance. Returns the reason if it was refused, otherwise null. */
   function toggle(line: PracticeLine, sideOfForm: Direction = 'long'): string | null {
     const side = holder?.side ?? sideOfForm;
     const base = (!pos && line !== 'limit' && order0?.price) || harga;

@@ -6,9 +6,9 @@ import { draw } from '#base/draw';
 import { paperStore } from '#core/stores/paperStore';
 import { type TypedNumber, useTypedNumber } from './useTypedNumber';
 
-function StopField({ tell }: { readonly tell: (number: TypedNumber) => void }) {
+function StopField({ onRender }: { readonly onRender: (number: TypedNumber) => void }) {
   const { draftSl, setDraft } = useStore(paperStore);
-  tell(useTypedNumber(draftSl, (price) => setDraft({ sl: price })));
+  onRender(useTypedNumber(draftSl, (price) => setDraft({ sl: price })));
   return null;
 }
 
@@ -17,7 +17,7 @@ async function drawField() {
   paperStore.getState().setDraft({ sl: null });
   await draw(
     <StopField
-      tell={(number) => {
+      onRender={(number) => {
         shown = number;
       }}
     />,
@@ -33,14 +33,14 @@ test.each([
   ['0', null],
   ['0.', null],
   ['0.5', 0.5],
-])('what was typed as "%s" stays as it is, and is %d to the account', async (text, price) => {
+])('a typed "%s" stays in the field, and is %s to the account', async (text, price) => {
   const { field, type } = await drawField();
   await type(text);
   expect(paperStore.getState().draftSl).toBe(price);
   expect(field()).toMatchObject({ text, isUnclear: price === null });
 });
 
-test('a field follows its line on the chart, and does not come back to what was typed before', async () => {
+test('a field follows its line on the chart, and does not return to what was typed before', async () => {
   const { field, type } = await drawField();
   const drag = (sl: number | null) => act(async () => paperStore.getState().setDraft({ sl }));
   await type('abc');

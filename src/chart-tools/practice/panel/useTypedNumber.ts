@@ -5,7 +5,7 @@ import { writeTypedNumber } from '#ui/typedNumber';
 /** A number of a store as the text of a field. */
 export interface TypedNumber {
   readonly text: string;
-  /** It can't be read, so the store has none: nothing may be ordered with that. */
+  /** The text is no clear number, so the store has none, and no order may be placed with it. */
   readonly isUnclear: boolean;
   readonly type: (text: string) => void;
 }
@@ -15,7 +15,7 @@ interface Typed {
   readonly number: number | null;
 }
 
-/** Keeps what is typed as it stands ("0."), until the number is changed elsewhere: by a line on the chart, or an order. */
+/** Keeps the typed text ("0.") until the number changes elsewhere: by a line on the chart, or by an order. */
 export function useTypedNumber(value: number | null, write: (number: number | null) => void): TypedNumber {
   const [typed, setTyped] = useState<Typed | null>(null);
   if (typed && typed.number !== value) setTyped(null);
