@@ -75,7 +75,6 @@ export interface ExchangeHealthReport {
   readonly stale: boolean;
 }
 
-/** Identifies a stored key. */
 type KeyName = Pick<ExchangeCredential, 'exchange' | 'mode'>;
 
 export interface ExchangeKeyOperations {

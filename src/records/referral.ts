@@ -45,7 +45,6 @@ interface PayoutFields {
 
 export type PayoutKind = keyof PayoutFields;
 
-/** Where payouts are sent. */
 export interface PayoutTarget {
   readonly jenis: PayoutKind;
   readonly detail: { readonly [Field in PayoutFields[PayoutKind]]?: string };

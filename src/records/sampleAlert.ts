@@ -1,6 +1,5 @@
 import type { Alert } from './alerts';
 
-/** An alert for unit tests. */
 export const sampleAlert: Alert = {
   id: 'alrt_1',
   type: 'price',

@@ -201,6 +201,5 @@ export interface ZoneOperations {
     answer: { readonly items: readonly ChannelFeedItem[] };
     query: { readonly limit: number };
   };
-  /** The image file. */
   'GET /channel/feed/{id}/image': { answer: Empty };
 }

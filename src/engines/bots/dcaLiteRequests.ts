@@ -2,7 +2,6 @@ import type { DcaDeployRequest, DcaUpdateRequest } from '#records/dcaBots';
 import { type Direction, type Percent, toDecimalText } from '#records/units';
 import { type BreakerValues, breakerRequest } from './BreakerValues';
 
-/** Settings of a lite bot. */
 export interface DcaLiteSettings {
   readonly pair: string;
   readonly exchange: string;

@@ -14,7 +14,6 @@ interface TypedRange extends GridBounds {
 }
 
 interface Market {
-  /** Current price of the pair. */
   readonly price: number | null;
   /** Undefined while a range for the pair is loading. */
   readonly range: unknown;

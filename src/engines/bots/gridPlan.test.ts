@@ -122,7 +122,7 @@ test.each<[string, readonly Step[], Partial<GridFacts>?]>([
   expect(plan.deploy).toBeNull();
 });
 
-test('another pair takes over no price of the one before', () => {
+test('choosing another pair clears the prices of the former one', () => {
   const waiting = [set({ entryPrice: 66000, trailingDown: 1, floor: 60000 })];
   const { settings } = after([...waiting, choosePair('ETHUSDT')]);
   expect(settings).toMatchObject({ entryPrice: null, floor: null, trailingDown: 1 });

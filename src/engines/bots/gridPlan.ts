@@ -13,7 +13,6 @@ import { gridBacktestRequest, gridDeployRequest, gridUpdateRequest, type ReadyGr
 export interface GridPlan extends GridForm, GridEstimates {
   /** If false, `exchange` is a guess and must not be kept. */
   readonly isExchangeKnown: boolean;
-  /** Current price of the pair. */
   readonly price: number | null;
   readonly balance: number | null;
   readonly free: number | null;

@@ -10,7 +10,7 @@ import { mergeCandles } from './mergeCandles';
 export class CandleFeed {
   /** Oldest first. Every change makes a new list. */
   candles: readonly Candle[] = [];
-  /** Whether newer candles may be missing, so that they have to be refetched. */
+  /** Whether the last candles may be incomplete or missing, so that they have to be refetched. */
   hasHole = true;
   readonly #seconds: number;
   #isAnswered = false;

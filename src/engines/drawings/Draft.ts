@@ -4,7 +4,6 @@ import type { DrawingTool } from './DrawingTool';
 /** A drawing in progress. */
 export interface Draft {
   readonly tool: DrawingTool;
-  /** Points given so far. */
   readonly points: readonly ChartPoint[];
   /** Position of the pointer, in pixels of the price area. */
   readonly at: { readonly x: number; readonly y: number };

@@ -42,7 +42,6 @@ export function drawHandles(
 const HEAD_LENGTH = 11;
 const HEAD_ANGLE = Math.PI / 7;
 
-/** Draws an arrow head with its point at `tip`. */
 export function drawArrowHead(g: CanvasRenderingContext2D, from: Pixel, tip: Pixel): void {
   const back = Math.atan2(from.y - tip.y, from.x - tip.x);
   g.beginPath();

@@ -7,7 +7,10 @@ const nearestTo =
   (best: number, next: number): number =>
     Math.abs(next - wanted) < Math.abs(best - wanted) ? next : best;
 
-/** Moves a point to the nearest of open, high, low and close, on the bar that is nearest in time. */
+/**
+ * Moves a point to the nearest of open, high, low and close, on the bar that is nearest in time. Of two equally near
+ * bars, the earlier one counts.
+ */
 export function magnetSnap(point: ChartPoint, bars: readonly Candle[]): ChartPoint {
   const before = Math.max(0, lastBarAt(bars, point.time));
   const [earlier, later] = [bars[before], bars[before + 1]];

@@ -4,7 +4,6 @@ import type { PlacedPoint } from './DrawingShape';
 import { shapeOf, withPoints } from './drawingPoints';
 import { placePoints } from './placePoints';
 
-/** The drawing after one of its handles was dragged to `to`. */
 export function moveHandle(drawing: Drawing, handle: number, to: PlacedPoint, space: ChartSpace): Drawing {
   const shape = shapeOf(drawing.type);
   const points = placePoints(drawing, space);

@@ -4,7 +4,6 @@ import type { Sheet } from './DrawingShape';
 import { patternLabels } from './patternLabels';
 import { placePoint } from './placePoints';
 
-/** Paints a drawing in progress, up to the pointer. */
 export function paintDraft(sheet: Sheet, { tool, points: given, at }: Draft): void {
   const { g, palette, space } = sheet;
   const points = given.map((point) => placePoint(point, space));

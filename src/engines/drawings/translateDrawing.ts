@@ -4,7 +4,8 @@ import { pointsOf, withPoints } from './drawingPoints';
 import { exactTime } from './exactTime';
 
 /**
- * Moves a drawing by pixels. Horizontally it moves by whole bars, so that its points keep their place within the bars.
+ * Moves a drawing by pixels. Horizontally it moves by whole bars, so that it keeps its shape and its points keep their
+ * place within the bars.
  */
 export function translateDrawing(drawing: Drawing, dx: number, dy: number, space: ChartSpace): Drawing {
   const shift = Math.round(dx / space.barWidth) * space.barWidth;

@@ -68,7 +68,6 @@ interface IndicatorBase<Own extends Settings> {
   barsNeeded(settings: Own): number;
 }
 
-/** An indicator that is drawn as lines. */
 export interface LineIndicator<Own extends Settings = Settings> extends IndicatorBase<Own> {
   /** `interval` is the number of seconds from one bar to the next. */
   formula(settings: Own, interval: number): Formula;

@@ -1,7 +1,7 @@
 import { at } from './Column';
 import type { Formula } from './Formula';
 
-/** Money flow index: an RSI in which each change counts with its traded value. 100 if the price never fell. */
+/** Money flow index: like an RSI, but of the value traded in rising and falling bars. 100 if none fell. */
 export const mfiFormula = (period: number): Formula<'mfi'> => ({
   columns: ['mfi'],
   fill({ typical, volume, count }, { mfi }, from) {

@@ -16,7 +16,7 @@ export interface TradeMarket {
   readonly exchange: string;
   /** 0 while unknown. */
   readonly livePrice: number;
-  /** ATR of the pair; null while loading. */
+  /** ATR of the pair; null while unknown. */
   readonly range: number | null;
   /** Balance that orders can use; null while unknown. */
   readonly balance: number | null;
@@ -60,7 +60,6 @@ export interface PlannedOrder extends PriceLevels {
   readonly rewardUsd: number | null;
   /** Loss at the stop, in percent of the balance. */
   readonly riskPct: Percent | null;
-  /** Whether the position would be liquidated before the price reaches its stop. */
   readonly isStopBehindLiquidation: boolean;
 }
 

@@ -18,7 +18,7 @@ const SHORT_RANGE: SignalForm = { ...RANGE, dir: 'short', sigSL: '66000', sigTp1
 const plan = (form: SignalForm, livePrice = 0) =>
   plannedSignal(form, 'BTCUSDT', { leverage: 10, riskUsd: 50 }, livePrice);
 
-test('what is sent is what the form says', () => {
+test('the request for a signal holds the values of its form', () => {
   expect(plan(LONG).request).toEqual({
     mode: 'pending',
     symbol: 'BTCUSDT',

@@ -11,7 +11,7 @@ export function tradeBalance(summary: Partial<EquitySummary> | undefined, exchan
   if (available !== null && available > 0) return available;
   const { per_exchange_slot_free, per_exchange_slot_available, per_exchange_slot, per_exchange } = summary ?? {};
   const amounts = [per_exchange_slot_free, per_exchange_slot_available, per_exchange_slot, per_exchange];
-  // The total equity may be on other exchanges. It counts only if the service lists no exchange by itself.
+  // The total equity may be on other exchanges. It counts only if the service doesn't split it by exchange.
   const isListed = amounts.some((each) => Object.keys(each ?? {}).length > 0);
   const whole = isListed ? null : numberOrNull(summary?.equity_usd);
   return manual(per_exchange_slot) ?? numberOrNull(per_exchange?.[id]) ?? whole;
