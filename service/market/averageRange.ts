@@ -2,7 +2,7 @@ import type { Candle } from '#records/market';
 
 const BARS = 14;
 
-/** How far the price moves within a bar, on average over the bars before one; null where there are too few. */
+/** Average range of the 14 bars before the index `before`; null if there are fewer. */
 export function averageRange(bars: readonly Candle[], before = bars.length): number | null {
   if (before < BARS) return null;
   let sum = 0;

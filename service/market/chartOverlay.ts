@@ -10,11 +10,11 @@ import { zoneRecord } from './zoneRecord';
 interface OverlayRequest {
   readonly pair: Pair;
   readonly tf: TimeframeCode;
-  /** The chart stands at this moment of the past. */
+  /** Moment of the past that the chart shows in a replay. Undefined for the present. */
   readonly asOf: UnixSeconds | undefined;
 }
 
-/** The zones of a chart, as many as the user wants to see. */
+/** Zones of a chart, filtered by the user's detector settings. */
 export function zonesOnChart(
   prices: Prices,
   detector: Detector,
@@ -33,7 +33,7 @@ export function zonesOnChart(
     }));
 }
 
-/** How many levels there are at most, and how often the market must have turned at each. */
+/** Highest number of levels, and how often the price must have turned at each. */
 const LEVELS = { simple: { most: 4, turns: 3 }, detailed: { most: 12, turns: 2 } };
 
 /** The levels of a chart: support below the price, resistance above. */

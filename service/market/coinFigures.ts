@@ -5,7 +5,10 @@ import type { Prices } from '#service/prices/createPrices';
 import { PAIRS, type Pair } from '#service/prices/pairs';
 import { DAY, HOUR } from '#service/prices/timeframes';
 
-/** How far a price has gone within the last hours, since one of their first five minutes, or a full hour over days. */
+/**
+ * Change of a price over the last `seconds`. The start is rounded down to five minutes, or to the hour for more than a
+ * day, because prices at round times are calculated faster.
+ */
 export function changeOver(prices: Prices, pair: Pair, seconds: number, until = prices.now()): Percent {
   const step = seconds > DAY ? HOUR : HOUR / 12;
   const begin = until - seconds;
@@ -16,7 +19,7 @@ export function changeOver(prices: Prices, pair: Pair, seconds: number, until = 
 export const marketCap = (prices: Prices, pair: Pair, time = prices.now()): number =>
   pair.coins * prices.priceOf(pair, time);
 
-/** The coins of all pairs with their sizes and changes. */
+/** Figures of all coins for the heatmap, largest coins first. */
 export function coinFigures(prices: Prices): CoinHeatmapData {
   const bySize = PAIRS.map((pair) => ({ pair, size: marketCap(prices, pair) })).sort((a, b) => b.size - a.size);
   const coins = bySize.map(({ pair, size }, i): readonly [string, HeatmapCoin] => {

@@ -21,7 +21,7 @@ interface Announced {
 const WATCHED_PAIRS = PAIRS.slice(0, 10);
 const WATCHED_TIMEFRAMES = ['60', '240'] as const;
 
-/** The zones that the service tells everybody of: those of the large pairs, on two timeframes. */
+/** Zones that the service announces to all users: those of ten large pairs on two timeframes. */
 export function createBroadcast(prices: Prices, detector: Detector) {
   const announced = (): readonly Announced[] =>
     WATCHED_PAIRS.flatMap((pair) =>
@@ -74,7 +74,7 @@ export function createBroadcast(prices: Prices, detector: Detector) {
         .slice(0, limit)
         .map((each) => toFeedItem(each, say)),
 
-    /** The chart that goes with an announcement, as PNG, or null when there is none any more. */
+    /** Chart of an announced zone as PNG; null if the zone no longer exists. */
     picture(id: string): Buffer | null {
       const found = announced().find((each) => each.id === id);
       if (!found) return null;

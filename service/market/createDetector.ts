@@ -16,7 +16,7 @@ interface Findings {
 
 const BARS = 300;
 
-/** How strong a move away has to be for each preset. */
+/** Least strength of the move away from a zone, for each preset. */
 const LEAST_STRENGTH: { readonly [Preset in Sensitivity]: number } = {
   conservative: 2.4,
   balanced: 1.8,
@@ -24,11 +24,11 @@ const LEAST_STRENGTH: { readonly [Preset in Sensitivity]: number } = {
   permissive: 0,
 };
 
-/** Finds the market's zones and levels in its closed bars. What was found holds until the next bar closes. */
+/** Finds zones and levels in closed bars, and caches them until the next bar closes. */
 export function createDetector(prices: Prices) {
   const known = new Map<string, { readonly bar: UnixSeconds; readonly findings: Findings }>();
 
-  /** With a time it sees up to the end of the bar that holds it, as somebody does who replays the past. */
+  /** With `asOf`, the last bar is the one that contains it, like in a replay. */
   function look(pair: Pair, tf: TimeframeCode, asOf?: UnixSeconds): Findings {
     const bar = asOf === undefined ? barStart(tf, barStart(tf, prices.now()) - 1) : barStart(tf, asOf);
     const name = `${pair.exchange} ${pair.symbol} ${tf} ${asOf === undefined ? 'now' : 'then'}`;
@@ -41,7 +41,7 @@ export function createDetector(prices: Prices) {
   }
 
   return {
-    /** The newest first. */
+    /** Newest first. */
     zones: (
       pair: Pair,
       tf: TimeframeCode,
@@ -49,12 +49,12 @@ export function createDetector(prices: Prices) {
       asOf?: UnixSeconds,
     ): readonly FoundZone[] => look(pair, tf, asOf).zones.filter(({ strength }) => strength >= LEAST_STRENGTH[preset]),
 
-    /** Those that held most often first. */
+    /** Most turning points first. */
     levels: (pair: Pair, tf: TimeframeCode, asOf?: UnixSeconds): readonly Level[] => look(pair, tf, asOf).levels,
 
     reset: (): void => known.clear(),
   };
 }
 
-/** When a zone became known: at the close of the bar that left it. */
+/** Time at which a zone became known: the close of the bar that left it. */
 export const knownSince = ({ found }: FoundZone, tf: TimeframeCode): UnixSeconds => barEnd(tf, found);

@@ -4,7 +4,7 @@ import type { FoundZone } from './findZones';
 
 const WIDTH = 640;
 const HEIGHT = 360;
-/** The ground, then rising and falling candles, then the zones where somebody buys and sells. */
+/** Background, rising and falling candles, demand and supply zones. */
 const COLORS = [
   [19, 21, 31],
   [34, 197, 94],
@@ -15,7 +15,7 @@ const COLORS = [
 const CANDLE = { BUY: 1, SELL: 2 };
 const BAND = { BUY: 3, SELL: 4 };
 
-/** A small chart with its zones, as PNG. */
+/** Draws a small chart with its zones as PNG. */
 export function drawZones(bars: readonly Candle[], zones: readonly FoundZone[]): Buffer {
   const low = Math.min(...bars.map((bar) => bar.low));
   const high = Math.max(...bars.map((bar) => bar.high));
@@ -23,7 +23,7 @@ export function drawZones(bars: readonly Candle[], zones: readonly FoundZone[]):
   const y = (price: number) => Math.round(Math.min(Math.max((high - price) / (high - low), 0), 1) * (HEIGHT - 1));
   const points = new Uint8Array(WIDTH * HEIGHT);
 
-  /** At least a point wide and high. */
+  /** Fills a rectangle, at least one pixel wide and high. */
   function fill(color: number, left: number, right: number, top: number, bottom: number): void {
     for (let row = y(top); row <= y(bottom); row += 1) {
       points.fill(color, row * WIDTH + left, row * WIDTH + Math.max(right, left + 1));

@@ -1,16 +1,16 @@
 import type { Candle } from '#records/market';
 import { averageRange } from './averageRange';
 
-/** A price at which the market turned again and again. */
+/** A price at which the market has turned more than once. */
 export interface Level {
   readonly price: number;
   readonly turns: number;
 }
 
-/** How many bars on both sides a turning point stands out from. */
+/** Number of bars on each side that a turning point stands out from. */
 const REACH = 5;
 
-/** The levels of these bars, those with the most turning points first. */
+/** Levels in these bars, most turning points first. */
 export function findLevels(bars: readonly Candle[]): readonly Level[] {
   const near = (averageRange(bars) ?? 0) / 2;
   const turns = turningPoints(bars).sort((a, b) => a - b);

@@ -29,7 +29,7 @@ test('a strong move away leaves a zone at its base until a bar closes on the oth
   expect(findZones(timed([...calm, base, bar(100.2, 101, 100, 100.9)]))).toEqual([]);
 });
 
-test('a more sensitive detector shows all that a stricter one does, and nobody in the past sees later bars', () => {
+test('a more sensitive detector shows every zone of a stricter one, and a replay uses no later bars', () => {
   let at = Date.UTC(2026, 4, 14, 10, 37, 25);
   const prices = createPrices(() => at);
   const detector = createDetector(prices);

@@ -2,32 +2,32 @@ import type { Candle } from '#records/market';
 import type { TradeSide, UnixSeconds } from '#records/units';
 import { averageRange } from './averageRange';
 
-/** Where the price rested before it left in a hurry. */
+/** A range in which the price rested before a strong move away. */
 export interface FoundZone {
   readonly direction: TradeSide;
   readonly low: number;
   readonly high: number;
-  /** The bar in which it rested. */
+  /** Opening time of the bar in which the price rested. */
   readonly start: UnixSeconds;
-  /** The bar whose close made the zone. */
+  /** Opening time of the bar whose close confirmed the zone. */
   readonly found: UnixSeconds;
-  /** How far the price went away, in average ranges of a bar. */
+  /** Size of the move away, in average bar ranges. */
   readonly strength: number;
-  /** How narrow the base is, in the same measure. */
+  /** Height of the zone, in average bar ranges. */
   readonly width: number;
-  /** How often the price has come back. */
+  /** Number of times the price has come back. */
   readonly visits: number;
 }
 
-/** What counts as a move away at all, and how soon it has to come. */
+/** Least strength of a move away, and the number of bars within which it has to come. */
 const LEAST_STRENGTH = 1.2;
 const BARS_TO_LEAVE = 3;
 
-/** The zones that still hold after the last of these bars, the newest first. */
+/** Zones that are still unbroken after the last bar, newest first. */
 export function findZones(bars: readonly Candle[]): readonly FoundZone[] {
   const found = bars.flatMap((_, base) => zonesFrom(bars, base));
   const kept: FoundZone[] = [];
-  // Neighbouring bars often make the same zone; the one with the strongest move stands for them.
+  // Neighbouring bars often form the same zone. Only the one with the strongest move is kept.
   for (const zone of found.sort((a, b) => b.strength - a.strength)) {
     if (!kept.some((other) => other.direction === zone.direction && zone.low <= other.high && other.low <= zone.high))
       kept.push(zone);

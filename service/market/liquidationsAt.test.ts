@@ -3,7 +3,7 @@ import { createPrices } from '#service/prices/createPrices';
 import { pairNamed } from '#service/prices/pairs';
 import { liquidationsAt } from './liquidationsAt';
 
-test('some are liquidated at any time, and many who were long after a fall', () => {
+test('a few positions are liquidated at any time, and many longs after a fall', () => {
   let now = Date.UTC(2026, 4, 14, 10);
   const prices = createPrices(() => now);
   const btc = pairNamed('BTCUSDT');

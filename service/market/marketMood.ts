@@ -13,7 +13,7 @@ const limited = (value: number) => Math.round(Math.min(Math.max(value, 0), 100))
 const oneDecimal = (value: number) => Math.round(value * 10) / 10;
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
-/** 0 for the greatest fear, 100 for the greatest greed: how the last week and month went for the largest coin. */
+/** Fear and greed index from 0 to 100, calculated from BTC's change over the last week and month. */
 const fearAndGreed = (prices: Prices, time: UnixSeconds): number =>
   limited(50 + 2 * changeOver(prices, BTC, 7 * DAY, time) + changeOver(prices, BTC, 30 * DAY, time));
 
@@ -29,7 +29,7 @@ function trend(change: number): string {
   return change > 0 ? 'bullish' : 'bearish';
 }
 
-/** The mood of the market, as its prices tell it. */
+/** Market sentiment, calculated from the prices. */
 export function marketMood(prices: Prices, importantNews: number): MarketSentiment {
   const now = prices.now();
   const index = fearAndGreed(prices, now);

@@ -4,12 +4,14 @@ import type { ParsedSignal } from '#records/signals';
 import { toTradeSide } from '#records/units';
 import { PAIRS } from '#service/prices/pairs';
 
-/** Only these are known by their bare names: ONE, NOT and MOVE are coins too. */
+/**
+ * Pairs that are recognised by the coin's name alone. Smaller ones are not, because ONE, NOT and MOVE are also words.
+ */
 const LARGE = PAIRS.slice(0, 30);
 
 /**
- * Reads a signal as people write them, when it names a pair that is traded here, a side, an entry, a stop and a target,
- * all beyond doubt. The client makes of the others what it can.
+ * Reads a trading signal from a message. Null unless it clearly names a pair, a side, entries, a stop and targets; the
+ * client then reads what it can by itself.
  */
 export function parseSignal(message: string): ParsedSignal | null {
   const pair = message

@@ -4,7 +4,7 @@ const AVERAGES = [10, 20, 30, 50, 100, 200];
 
 const mean = (bars: readonly Candle[]) => bars.reduce((sum, { close }) => sum + close, 0) / bars.length;
 
-/** Whether the last close stands above or below its averages: -1 when below all of them, 1 when above all. */
+/** Rates the last close against its moving averages: -1 if it is below all of them, 1 if above all. */
 export function technicalRating(bars: readonly Candle[], ticker: string): TechnicalRating | null {
   const last = bars.at(-1)?.close;
   const known = AVERAGES.filter((length) => length <= bars.length);

@@ -5,7 +5,7 @@ import type { Pair } from '#service/prices/pairs';
 import type { FoundZone } from './findZones';
 import { standing } from './standing';
 
-/** What makes a zone a good one; each counts a point, a very strong move two. */
+/** Quality of a zone: a point for each criterion that it meets, and two for a very strong move. */
 function scoreZone({ strength, width, visits }: FoundZone, tf: TimeframeCode) {
   const criteria = [
     { label: 'Dorongan kuat', score: strength >= 2.4 ? 2 : Number(strength >= 1.8) },
@@ -17,7 +17,7 @@ function scoreZone({ strength, width, visits }: FoundZone, tf: TimeframeCode) {
   return { score: met.reduce((sum, { score }) => sum + score, 0), score_breakdown: met.map(({ label }) => label) };
 }
 
-/** A found zone as the service tells of it, now or to somebody who stands in the past. */
+/** Record of a zone, with its distance from the price at `at`, or from the current one. */
 export function zoneRecord(
   prices: Prices,
   pair: Pair,

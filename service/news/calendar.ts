@@ -5,7 +5,9 @@ import { barStart, DAY } from '#service/prices/timeframes';
 
 type Impact = NonNullable<CalendarEvent['impact']>;
 
-/** An event of every week, or of every second or fourth: day from Monday on, time in UTC, and what it is. */
+/**
+ * An event of every week, or of one week (`inWeek`) in every `everyWeeks`. `day` is 0 for Monday, `clock` is in UTC.
+ */
 type Repeating = readonly [
   day: number,
   clock: string,
@@ -46,7 +48,7 @@ function secondsInto(day: number, clock: string): number {
   return day * DAY + hours * 3600 + minutes * 60;
 }
 
-/** What the economic calendar holds from one moment until before another, in order. */
+/** Events of the economic calendar from `from` until just before `to`, in order. */
 export function calendarBetween(from: UnixSeconds, to: UnixSeconds): readonly CalendarEvent[] {
   const found: { readonly time: number; readonly event: CalendarEvent }[] = [];
   for (let week = Number(barStart('W', from)); week < to; week += WEEK) {

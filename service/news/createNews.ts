@@ -6,7 +6,7 @@ import { type Random, randomFrom, seedOf } from '#service/prices/random';
 
 export type News = ReturnType<typeof createNews>;
 
-/** Publishers that exist nowhere else. */
+/** Invented publishers. */
 const SOURCES = ['Kabar Koin', 'Harbour Ledger', 'Block & Tide', 'Pasar Pagi'];
 const EVERY = 2 * 3600;
 
@@ -25,7 +25,7 @@ const TOPICS = [
   'Cloud outage delays withdrawals for an hour',
 ];
 
-/** The news of the market: an article every other hour, most of them about what the prices did. */
+/** Market news: one article every two hours, most of them about price changes. */
 export function createNews(prices: Prices, clientOrigin: () => string) {
   const written = new Map<number, NewsArticle>();
 
@@ -38,7 +38,7 @@ export function createNews(prices: Prices, clientOrigin: () => string) {
   }
 
   return {
-    /** What appeared from one moment until before another, the newest first. */
+    /** Articles from `from` until just before `to`, newest first. */
     articles(from: UnixSeconds, to: UnixSeconds): readonly NewsArticle[] {
       const first = Math.ceil(Number(from) / EVERY) * EVERY;
       const count = Math.max(Math.ceil((Number(to) - first) / EVERY), 0);
@@ -70,7 +70,7 @@ function writeArticle(prices: Prices, ts: UnixSeconds): Omit<NewsArticle, 'ts' |
 
 const pick = (texts: readonly string[], random: Random): string => texts[Math.floor(random() * texts.length)] ?? '';
 
-/** A small picture that travels within the answer. */
+/** A small line chart as a data URL, so that it needs no request of its own. */
 function drawCurve(values: readonly number[]): string {
   const low = Math.min(...values);
   const span = Math.max(...values) - low || 1;

@@ -6,7 +6,7 @@ const inWords = (text: string) =>
     .split(/[^\p{L}\p{N}]+/u)
     .join(' ')} `;
 
-/** The first of these keywords that an article has, whatever their case. */
+/** First of the keywords that an article contains as a whole word, in upper or lower case. */
 export function matchNews({ headline, description }: NewsArticle, keywords: readonly string[]): string | undefined {
   const text = inWords(`${headline}. ${description}`);
   return keywords.find((keyword) => text.includes(` ${inWords(keyword).trim()} `));

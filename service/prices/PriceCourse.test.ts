@@ -20,7 +20,7 @@ const meanRange = (bars: readonly Candle[]) => mean(bars.map(({ high, low }) => 
 const within = (bars: readonly Candle[], hour: number, perHour: number) =>
   bars.slice(hour * perHour, (hour + 1) * perHour);
 
-test('the market does not know when an hour is full', () => {
+test('volatility does not jump at full hours', () => {
   const minutes = barsOf('1', HOURS * 60);
   const jumpsAt = (minute: number) => {
     const changes = Array.from({ length: HOURS - 1 }, (_, hour) => {
@@ -38,7 +38,7 @@ test('prices come near the high of an hour no more often than a random walk does
   const touches = barsOf('60', HOURS).map(({ high, low }, hour) => {
     return within(parts, hour, 12).filter((part) => high - part.high < 0.02 * (high - low)).length;
   });
-  // It is 1.25 for a walk.
+  // A random walk has 1.25 on average.
   expect(mean(touches)).toBeGreaterThan(1.15);
   expect(mean(touches)).toBeLessThan(1.4);
 });
@@ -55,7 +55,7 @@ test('ranges grow as the square root of time', () => {
   expect(Math.max(...byLength) / Math.min(...byLength)).toBeLessThan(3);
 });
 
-test('nights and weekends are quiet', () => {
+test('less is traded at night and on weekends', () => {
   const hours = barsOf('60', 26 * 7 * 24);
   const volumeOf = (isCounted: (date: Date) => boolean) =>
     mean(hours.filter(({ time }) => isCounted(new Date(time * 1000))).map(({ volume }) => volume));
@@ -66,7 +66,7 @@ test('nights and weekends are quiet', () => {
   expect(volumeOf(isWeekend)).toBeLessThan(0.8 * volumeOf((date) => !isWeekend(date)));
 });
 
-test('a price is the same whatever was asked before', () => {
+test('a price does not depend on which prices were calculated before it', () => {
   const times = Array.from({ length: 200 }, (_, i) => Number(prices.now()) - 4999 * i * i);
   const pricesAt = (asked: readonly number[]) => {
     const course = new PriceCourse(BTC);

@@ -9,21 +9,22 @@ import { DAY, HISTORY_START } from './timeframes';
 
 export const LENGTHS = [DAY, 43_200, 21_600, 7200, 3600, 1800, 900, 300, 60, 30, 10, 5, 1];
 
-/** One way to cut the time: at the multiples of a length, or of two. */
+/** Bars of one depth. They begin at the multiples of `length`, and at those of `other` too if it is set. */
 interface Level {
   readonly length: number;
   readonly other?: number;
 }
 
-/** Lengths of bars that cross: six hours and four, five minutes and three. */
+/** Lengths whose bars overlap: six hours with four, five minutes with three. */
 const CROSSING: ReadonlyMap<number, number> = new Map([
   [21_600, 14_400],
   [300, 180],
 ]);
 
 /**
- * A day is made of two halves, these of bars of six hours, and so on: many small steps find a second with little work.
- * Where the bars of two timeframes cross there is a level with the bounds of both, so that neither needs all of the next.
+ * Each level's bars are split into those of the next one: a day into halves, these into six hours, and so on down to
+ * seconds. A single second is found in a few small steps. Where two timeframes overlap, a level with the bounds of both
+ * follows, so that neither needs the shorter bars of the level after it.
  */
 const LEVELS: readonly Level[] = LENGTHS.flatMap((length) => {
   const other = CROSSING.get(length);
@@ -40,21 +41,21 @@ function endOf({ length, other = length }: Level, time: UnixSeconds): UnixSecond
 
 const SECONDS: Level = { length: 1 };
 
-/** How many bars a level keeps. */
+/** Number of bars that a level caches before its cache is emptied. */
 const MOST_BARS = 2000;
-/** However quiet it is, a price changes by a step now and then. */
+/** Smallest variance of a bar, in squared price steps. Even a quiet price changes by a step now and then. */
 const LEAST_VARIANCE = 0.02;
 
 /**
- * The course of a coin's price as its seed wants it. Nothing is stored: any stretch of it is worked out from the days
- * down to the seconds, and only as deep as the stretch needs.
+ * Price of a coin, calculated from its seed. No history is stored: any stretch is calculated from the days down to the
+ * seconds, and only as deep as it needs.
  */
 export class PriceCourse {
   readonly #seed: number;
   readonly #dailyMove: number;
   readonly #ownTime: (time: UnixSeconds) => MarketTime;
   readonly #dayAt: (day: number) => Bar;
-  /** The bars made last on each level, by their start: they are soon asked for again. */
+  /** Cached bars of each level, by their start. */
   readonly #lastBars = LEVELS.map(() => new Map<UnixSeconds, Bar>());
 
   constructor(pair: Pair) {
@@ -64,7 +65,7 @@ export class PriceCourse {
     this.#dayAt = createDays(pair);
   }
 
-  /** All that happened from one second until before another, joined from the longest bars that fit. */
+  /** The bar from `from` until just before `to`, joined from the longest bars that fit. */
   between(from: UnixSeconds, to: UnixSeconds, depth = 0): Bar {
     const level = LEVELS[depth] ?? SECONDS;
     let whole: Bar | undefined;
@@ -90,7 +91,7 @@ export class PriceCourse {
     return bar;
   }
 
-  /** Makes the parts of a bar. */
+  /** Splits a bar into those of the next level and caches them. */
   #split(start: UnixSeconds, depth: number): void {
     const bar = this.#bar(start, depth);
     const end = endOf(LEVELS[depth] ?? SECONDS, start);
@@ -116,7 +117,7 @@ export class PriceCourse {
 
 const courses = new Map<string, PriceCourse>();
 
-/** All services of a process share what was worked out of a coin. */
+/** All services in one process share a coin's `PriceCourse`, and with it the cached bars. */
 export function courseOf(pair: Pair): PriceCourse {
   const course = courses.get(pair.symbol) ?? new PriceCourse(pair);
   courses.set(pair.symbol, course);

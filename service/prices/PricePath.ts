@@ -3,14 +3,14 @@ import { type Bar, joinBars } from './bar';
 import { LENGTHS, type PriceCourse } from './PriceCourse';
 import { HISTORY_START } from './timeframes';
 
-/** From this second on the path runs at another height. */
+/** A price that was set: from the second `from` on, the course is multiplied by `factor`. */
 interface Shift {
   readonly from: UnixSeconds;
   readonly factor: number;
   readonly priceBefore: number;
 }
 
-/** A coin's price in one service: its course, and the moves that somebody made in it. */
+/** Price of a coin in one service: its course, and the prices that were set with `moveTo`. */
 export class PricePath {
   readonly #course: PriceCourse;
   #shifts: readonly Shift[] = [];
@@ -19,7 +19,7 @@ export class PricePath {
     this.#course = course;
   }
 
-  /** All that happened from one second until before another. */
+  /** The bar from `from` until just before `to`. */
   between(from: UnixSeconds, to: UnixSeconds): Bar {
     if (this.#shifts.length === 0) return this.#course.between(from, to);
     let whole: Bar | undefined;
@@ -33,14 +33,17 @@ export class PricePath {
     return extend(whole, this.#shifted(begin, to, shift));
   }
 
-  /** The last price of a second. The longest bar that ends with it tells it with the least work. */
+  /** Last price of a second, read from the longest bar that ends with it, which takes the least work. */
   closeOf(time: UnixSeconds): number {
     const end = time + 1;
     const length = LENGTHS.find((each) => end % each === 0 && end - each >= HISTORY_START) ?? 1;
     return this.between(end - length, end).close;
   }
 
-  /** The first second, from one until before another, that took the price down to `low` or up to `high`. */
+  /**
+   * First second from `from` until just before `to` with a price at or below `low`, or at or above `high`. Null if
+   * none.
+   */
   firstBeyond(low: number, high: number, from: UnixSeconds, to: UnixSeconds, level = 0): UnixSeconds | null {
     const length = LENGTHS[level] ?? 1;
     for (let time = from; time < to; ) {
@@ -53,7 +56,7 @@ export class PricePath {
     return null;
   }
 
-  /** Moves the price to this many steps, from this second on. */
+  /** Sets the price, in price steps, from the second `at` on. */
   moveTo(price: number, at: UnixSeconds): void {
     const earlier = this.#shifts.filter((each) => each.from < at);
     const priceBefore = this.between(at - 1, at).close;

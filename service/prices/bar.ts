@@ -1,4 +1,4 @@
-/** What a price did within a stretch of its path, in whole price steps. */
+/** Open, high, low and close of a stretch of time, in whole price steps. */
 export interface Bar {
   readonly open: number;
   readonly high: number;

@@ -5,8 +5,9 @@ const places = new Float64Array(MOST);
 const sums = new Float64Array(MOST);
 
 /**
- * Draws a whole number from a law that can only be weighed: tries a few places for an evenly spread luck between 0 and
- * 1, and chooses one of them, each as likely as its weight says.
+ * Draws a whole number from a distribution of which only the weights are known. `placeFor` gets a few evenly spread
+ * numbers between 0 and 1 and proposes a place for each. One of them is chosen, with a probability in proportion to its
+ * weight.
  */
 export function choosePlace(
   tries: number,

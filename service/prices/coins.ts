@@ -1,4 +1,8 @@
-/** The price that a coin's path swings around is written with the decimals that its prices have. */
+/**
+ * `price` is the usual price, around which the coin's price swings. It is text because all prices of the coin have its
+ * decimals. `dailyMove` is in percent. `dailyMillions` is the usual daily volume in dollars, `coins` the supply, both
+ * in millions.
+ */
 type Coin = readonly [
   base: string,
   name: string,
@@ -8,9 +12,6 @@ type Coin = readonly [
   coins: number,
 ];
 
-/**
- * With the percent that a coin moves on a common day, the millions of dollars traded then, and its coins in millions.
- */
 export const COINS: readonly Coin[] = [
   ['BTC', 'Bitcoin', '88000.0', 2.1, 9400, 19.9],
   ['ETH', 'Ethereum', '3100.00', 2.9, 5200, 120.7],
@@ -41,7 +42,7 @@ export const COINS: readonly Coin[] = [
   ['XLM', 'Stellar', '0.25000', 3.7, 72, 31_900],
   ['WLD', 'Worldcoin', '0.6400', 5.3, 66, 2200],
   ['SEI', 'Sei', '0.15000', 5, 42, 6250],
-  // Traded in thousands of coins, so one of these is a thousand.
+  // Pairs named 1000… count in thousands of coins, in price and in supply.
   ['1000PEPE', 'Pepe (1000)', '0.0062000', 5.6, 310, 420_690],
   ['HYPE', 'Hyperliquid', '31.500', 5.2, 620, 271],
   ['ZEC', 'Zcash', '410.00', 7.1, 540, 16.4],

@@ -21,7 +21,7 @@ function sumUp(parts: readonly Candle[], decimals: number) {
   };
 }
 
-test.each([BTC, PEPE])('every bar of $symbol is what shorter bars add up to', (pair) => {
+test.each([BTC, PEPE])('bars of $symbol match the shorter bars within them', (pair) => {
   const prices = createPrices(() => AT);
   const pairsOfTimeframes: [TimeframeCode, TimeframeCode, number][] = [
     ...TIMEFRAMES.slice(1, 11).map((tf): [TimeframeCode, TimeframeCode, number] => [tf, '1', 1000]),
@@ -50,7 +50,7 @@ test.each(TIMEFRAMES)('bars of timeframe %s follow each other without a gap', (t
   });
 });
 
-test('the ticker tells the same as the bars of its 24 hours', () => {
+test('the ticker agrees with the bars of its 24 hours', () => {
   const prices = createPrices(() => Date.UTC(2026, 4, 14, 10, 36, 59));
   const newest = prices.candles(BTC, '1', 440);
   const older = prices.candles(BTC, '1', 1000, (newest[0]?.time ?? 0) - 1);
@@ -60,7 +60,7 @@ test('the ticker tells the same as the bars of its 24 hours', () => {
   expect(ticker.price_24h_pct).toBeCloseTo(((day.close ?? 0) / (day.open ?? 1) - 1) * 100, 1);
 });
 
-test('what happened stays as it was while time goes on', () => {
+test('closed bars do not change as time goes on', () => {
   let at = AT;
   const prices = createPrices(() => at);
   const before = prices.candles(BTC, '5', 50);
@@ -106,7 +106,7 @@ test('a price that is set holds from that moment on and leaves the past alone', 
   expect(prices.candles(BTC, '1', 21).slice(0, 19)).toEqual(before.slice(0, 19));
 });
 
-test('another exchange goes the same way at prices of its own', () => {
+test('another exchange has the same moves at slightly higher prices', () => {
   const prices = createPrices(() => AT);
   const elsewhere = pairNamed('BTCUSDT', 'okx');
   const bar = prices.candles(BTC, '60', 2)[0];
@@ -125,7 +125,7 @@ test('another exchange goes the same way at prices of its own', () => {
   expect(prices.priceOf(elsewhere)).toBe(50_000);
 });
 
-test('each exchange has its own volume, funding and open interest, and marks a little off the last price', () => {
+test('each exchange has its own volume, funding and open interest, and a mark price close to the last price', () => {
   const prices = createPrices(() => AT);
   const [here, there] = [BTC, pairNamed('BTCUSDT', 'okx')].map((pair) => prices.ticker(pair));
   if (!here || !there) throw new Error('No tickers');
@@ -136,14 +136,14 @@ test('each exchange has its own volume, funding and open interest, and marks a l
   expect(here.bid_price).toBeLessThan(here.ask_price);
 });
 
-test('a coin that was listed late has bars since then only', () => {
+test('a coin has no bars from before its listing', () => {
   const prices = createPrices(() => Date.UTC(2026, 11, 23));
   const aster = pairNamed('ASTERUSDT');
   const listed = Date.UTC(2026, 2, 2) / 1000;
   const days = prices.candles(aster, 'D', 1000);
   expect(days).toHaveLength(297);
   expect(days[0]?.time).toBe(listed);
-  // It began on a Monday, but in the middle of a month.
+  // The coin was listed on a Monday, but not on the first of a month.
   const months = prices.candles(aster, 'M', 1000);
   expect(months).toHaveLength(10);
   expect(months[0]).toMatchObject({ time: Date.UTC(2026, 2) / 1000, open: days[0]?.open });

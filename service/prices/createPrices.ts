@@ -12,56 +12,57 @@ import { tradedUntil } from './tradedUntil';
 
 export type Prices = ReturnType<typeof createPrices>;
 
-/** Two levels around a price. */
+/** Price range. */
 export interface Band {
   readonly low: number;
   readonly high: number;
 }
 
-/** How far bid and ask lie apart, as a fraction of the price, where a million dollars are traded a day. */
+/** Spread between bid and ask of a pair with a daily volume of one million dollars, as a fraction of the price. */
 const SPREAD_OF_A_MILLION = 0.003;
 const MOST_MARK_DRIFT = 0.0003;
 
-/** Every price of the service, as it is at the clock's time: what lies ahead is never told. */
+/** All prices of the service, up to the clock's time and never beyond it. */
 export function createPrices(clock: () => UnixMs) {
   const paths = new Map<string, PricePath>();
   const now = (): UnixSeconds => toSeconds(clock());
 
-  /** Every exchange follows the one path of its coin. */
+  /** All exchanges share one path per coin. */
   function pathOf(pair: Pair): PricePath {
     const path = paths.get(pair.symbol) ?? new PricePath(courseOf(pair));
     paths.set(pair.symbol, path);
     return path;
   }
 
-  /** All that happened between two moments, both included, but never beyond now. */
+  /** The candle from `from` to `to`, both included, but never beyond now. */
   function between(pair: Pair, from: UnixSeconds, to: UnixSeconds): Candle {
     const end = Math.min(to, now()) + 1;
     const before = tradedUntil(pair, from);
     return toCandle(pair, from, pathOf(pair).between(from, end), tradedUntil(pair, end) - before);
   }
 
-  /** The price at a moment; the last one without it. */
+  /** Price at `time`; the current one by default. */
   function priceOf(pair: Pair, time: UnixSeconds = now()): number {
     return (pathOf(pair).closeOf(Math.min(time, now())) + pair.premium) / 10 ** pair.priceDecimals;
   }
 
-  /** What positions are worth then: it follows the last price, a little off. */
+  /** Mark price, which values positions. It stays close to the last price. */
   function markOf(pair: Pair, time: UnixSeconds = now()): number {
     const drift = driftAt(seedOf(pair.exchange + pair.symbol), time / 40);
     return rounded(priceOf(pair, time) * (1 + MOST_MARK_DRIFT * drift), pair.priceDecimals);
   }
 
-  /** The first second after one and up to another that took the price down to `low` or up to `high`. */
+  /** First second after `after`, up to `to`, with a price at or below `low`, or at or above `high`. Null if none. */
   function firstBeyond(pair: Pair, { low, high }: Band, after: UnixSeconds, to: UnixSeconds): UnixSeconds | null {
     const steps = 10 ** pair.priceDecimals;
-    // A level between two steps is reached with the step beyond it. The margin takes in what the product is off by.
+    // A level between two price steps counts as reached at the step beyond it. The margin allows for floating-point
+    // errors.
     const [lowest, highest] = [Math.floor(low * steps + 1e-6), Math.ceil(high * steps - 1e-6)];
     const { premium } = pair;
     return pathOf(pair).firstBeyond(lowest - premium, highest - premium, after + 1, Math.min(to, now()) + 1);
   }
 
-  /** Oldest first. The newest bar is the one that holds `until`, or the one that is growing now. */
+  /** Bars, oldest first. The last one contains `until`; by default it is the current bar. */
   function candles(pair: Pair, tf: TimeframeCode, limit: number, until: UnixSeconds = now()): Candle[] {
     const starts: UnixSeconds[] = [];
     let start = barStart(tf, Math.min(until, now()));
@@ -76,7 +77,7 @@ export function createPrices(clock: () => UnixMs) {
     });
   }
 
-  /** What somebody who sells gets, and what somebody who buys pays: the less is traded, the further apart. */
+  /** Bid and ask. The less a pair is traded, the wider its spread. */
   function quote(pair: Pair, time?: UnixSeconds): { readonly bid: number; readonly ask: number } {
     const bid = priceOf(pair, time);
     const apart = (SPREAD_OF_A_MILLION / pair.dailyMillions) * pair.usualPrice;
@@ -85,7 +86,7 @@ export function createPrices(clock: () => UnixMs) {
 
   function ticker(pair: Pair): { readonly [Figure in keyof Ticker]-?: number } {
     const time = now();
-    // It begins with a full minute, which is found much faster than a second.
+    // The 24 hours begin with a full minute, because minutes are calculated much faster than seconds.
     const day = between(pair, barStart('1', time) + 60 - DAY, time);
     const last = day.close;
     const funding = fundingRate(pair, time);
@@ -93,7 +94,7 @@ export function createPrices(clock: () => UnixMs) {
     return {
       last_price: last,
       mark_price: markOf(pair, time),
-      // Longs pay while the contract costs more than the coin itself.
+      // Longs pay funding while the contract costs more than the coin itself.
       index_price: rounded(last / (1 + toFraction(funding)), pair.priceDecimals),
       price_24h_pct: rounded((last / day.open - 1) * 100, 2),
       high_24h: day.high,
@@ -108,7 +109,7 @@ export function createPrices(clock: () => UnixMs) {
     };
   }
 
-  /** Moves a pair's price; from now on it goes its way from there. */
+  /** Sets the price of a pair, and with it the coin's price on every exchange. It moves on from there. */
   function setPrice(pair: Pair, price: number): void {
     pathOf(pair).moveTo(Math.max(Math.round(price * 10 ** pair.priceDecimals) - pair.premium, 1), now());
   }

@@ -5,10 +5,10 @@ import type { Pair } from './pairs';
 import { randomFrom, seedOf, swing } from './random';
 import { DAY, HISTORY_START } from './timeframes';
 
-/** The day on which every coin stands at its usual price. */
+/** Day at whose close every coin has its usual price. */
 const USUAL_DAY = (Date.UTC(2027, 0, 1) / 1000 - HISTORY_START) / DAY;
 
-/** What all coins share on a day: a common direction, and how much they swing. */
+/** Direction and volatility that all coins share on a day. */
 interface MarketDay {
   readonly move: number;
   readonly variance: number;
@@ -32,21 +32,24 @@ function createMarket(): (day: number) => MarketDay {
 }
 const marketOn = createMarket();
 
-/** How much of a coin's movement is the market's. */
+/** Correlation between a coin's daily moves and the market's. */
 const TOGETHER = 0.75;
 const ALONE = Math.sqrt(1 - TOGETHER ** 2);
-/** The daily pull back towards the usual price, which keeps a path of years near real magnitudes. */
+/** Daily pull back towards the usual price, so that prices stay realistic over years. */
 const PULL = 0.003;
 
-/** How far a day can go beyond its open and close, in spreads: hardly one in ten thousand would go further. */
+/**
+ * How far high and low can be beyond open and close, in units of the day's usual move. Hardly one day in ten thousand
+ * would go further.
+ */
 const MOST_REACH = 2.2;
 
-/** A pair's days since the beginning, without an end. */
+/** Daily bars of a pair, by the number of days since `HISTORY_START`. */
 export function createDays(pair: Pair): (day: number) => Bar {
   const seed = seedOf(pair.symbol);
   const random = randomFrom(seed);
   const usual = pair.usualPrice * 10 ** pair.priceDecimals;
-  /** How far the price has strayed by the end of each day, as a logarithm. */
+  /** Logarithm of the price at the end of each day, up to a constant. */
   const strays: number[] = [];
   const bars = new Map<number, Bar>();
   let stray = 0;

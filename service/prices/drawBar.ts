@@ -3,7 +3,7 @@ import { choosePlace } from './choosePlace';
 import type { Random } from './random';
 import { HALF, walkWithin } from './walkWithin';
 
-/** What a walk stays within, and which of both it has to reach. */
+/** Bounds of a random walk, and which of them it has to reach. */
 interface Bounds {
   readonly high: number;
   readonly low: number;
@@ -11,7 +11,7 @@ interface Bounds {
   readonly isLowReached: boolean;
 }
 
-/** The bar of a random walk from one price to another whose swings have this variance. */
+/** Draws the bar of a random walk from `open` to `close` with this variance. */
 export function drawBar(open: number, close: number, variance: number, bounds: Bounds, random: Random): Bar {
   const top = Math.max(open, close);
   const bottom = Math.min(open, close);
@@ -35,8 +35,8 @@ export function drawBar(open: number, close: number, variance: number, bounds: B
 }
 
 /**
- * Draws how far a walk goes beyond its ends, which lie `apart`: tries what is likely while nothing holds it on the
- * other side, and weighs that by how likely it is.
+ * Draws how far a walk goes beyond its ends, which are `apart`. Distances are proposed as if there were no bound on the
+ * other side, then weighed by how likely they are with it.
  */
 function drawReach(
   apart: number,

@@ -10,7 +10,7 @@ const exchange = (id: string, name: string, modes: Exchange['modes']): Exchange 
   quote_currency_actual: 'USDT',
 });
 
-/** The first one is the main one: its prices are those that the others follow. */
+/** The main exchange comes first. The others follow its prices. */
 export const EXCHANGES: readonly Exchange[] = [
   exchange('bybit', 'Bybit', ['live', 'demo', 'testnet']),
   exchange('binance', 'Binance', ['live', 'testnet']),
@@ -20,7 +20,7 @@ export const EXCHANGES: readonly Exchange[] = [
 
 export const isExchange = (id: string): boolean => EXCHANGES.some((each) => each.id === id);
 
-/** The exchange with this id, or the refusal that the client knows. */
+/** The exchange with this id. Throws a refusal that the client knows if there is none. */
 export function exchangeNamed(id: string): Exchange {
   const exchange = EXCHANGES.find((each) => each.id === String(id).toLowerCase());
   if (!exchange)

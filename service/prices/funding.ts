@@ -4,12 +4,12 @@ import { driftAt, seedOf } from './random';
 
 const PERIOD = 8 * 3600;
 
-/** When longs and shorts next pay each other. */
+/** Time of the next funding payment. */
 export const nextFunding = (time: UnixSeconds): UnixSeconds => time - (time % PERIOD) + PERIOD;
 
 /**
- * What longs pay to shorts at the end of this period, of their position's value. It stays high or low for some days,
- * and differs a little from one exchange to the next.
+ * Funding rate that longs pay to shorts at the end of the current period, in percent of the position's value. It stays
+ * high or low for some days, and differs a little between exchanges.
  */
 export function fundingRate({ symbol, exchange }: Pair, time: UnixSeconds): Percent {
   const period = nextFunding(time) / PERIOD;

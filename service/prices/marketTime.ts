@@ -3,19 +3,19 @@ import { randomAt } from './random';
 import { FIRST_MONDAY, HOUR } from './timeframes';
 
 /**
- * Time as the market feels it: it runs fast while much is traded and slowly while little happens. How far it goes
- * within a stretch says how much a price may move there and how much is traded. It is worked out at any second without
- * those before it, so stretches of every length add up exactly, and none of its bursts knows of hours or days.
+ * Time that runs fast while much is traded, and slowly while little happens. The market time that passes within a
+ * stretch decides how much prices move there and how much is traded. It is calculated for any second without those
+ * before it, so stretches of every length add up exactly, and its bursts don't begin with hours or days.
  */
 export type MarketTime = number;
 
-/** How busy the hours of a day are, from midnight in UTC, and the days of a week, from Monday. */
+/** Relative activity in each hour of a day, from midnight UTC, and on each day of a week, from Monday. */
 const HOURS = [9, 9, 8, 7, 6, 6, 6, 7, 9, 10, 10, 9, 10, 13, 17, 18, 16, 14, 12, 11, 10, 9, 8, 8];
 const DAYS = [1, 1.05, 1.1, 1.05, 1, 0.6, 0.65];
 const busyness = DAYS.flatMap((day) => HOURS.map((hour) => day * hour));
 const average = busyness.reduce((sum, each) => sum + each, 0) / busyness.length;
 
-/** How busy the market is as each hour of the week begins, and how far its time has come by then. */
+/** Speed of market time as each hour of the week begins, and how many hours of it have passed by then. */
 const week = busyness.map((each) => ({ pace: each / average, passed: 0 }));
 week.forEach((hour, i) => {
   const next = week[i + 1];
@@ -33,14 +33,14 @@ function byWeek(time: UnixSeconds): MarketTime {
   return (hours - inWeek + passed) * HOUR;
 }
 
-/** How far the ends of a turn may lie from where they would in a row of equal ones. */
+/** How far the start of a turn can be from even spacing, as a fraction of a turn's length. */
 const UNREST = 0.7;
 
-/** Lets time run faster or slower in turns of about this length, each of which begins anywhere. */
+/** Makes time run faster and slower in turns of about the given length, with random bounds. */
 class Turns {
   readonly #length: number;
   readonly #seed: number;
-  // The turn that was asked for last: the next question is mostly about the same one.
+  // The latest turn is cached, because the next call is mostly about the same one.
   #begin = Number.NaN;
   #end = Number.NaN;
   #newBegin = Number.NaN;
@@ -65,25 +65,28 @@ class Turns {
     this.#pace = (this.#place(turn + 1, 1) - this.#newBegin) / (this.#end - this.#begin);
   }
 
-  /** Where a turn begins, and where it does in the time that comes out. */
+  /** Start of a turn: in the time that goes in (row 0) or in the time that comes out (row 1). */
   #place(turn: number, row: 0 | 1): number {
     return this.#length * (turn + UNREST * randomAt(this.#seed, 2 * turn + row));
   }
 }
 
-/** From ten weeks to two hours: what all coins share. */
+/** Turns that all coins share, from ten weeks down to two hours. */
 const longTurns = [6e6, 1.4e6, 3.7e5, 9.1e4, 2.7e4, 7300].map((length) => new Turns(length, length));
-/** From half an hour to seconds: of each coin alone. */
+/** Lengths of the turns that belong to one coin or exchange, from half an hour down to seconds. */
 const SHORT_TURNS = [2100, 610, 170, 47, 13];
 
-/** The time of the market as a whole. */
+/** Market time that all coins share. */
 export function marketTime(time: UnixSeconds): MarketTime {
   let passed = byWeek(time);
   for (const turns of longTurns) passed = turns.passed(passed);
   return passed;
 }
 
-/** The same with short bursts that belong to one coin or exchange, by its seed, and maybe with long ones of its own. */
+/**
+ * Market time of one coin or exchange, by its seed: the shared one with short bursts of its own, and with turns of the
+ * lengths in `longer`.
+ */
 export function createOwnTime(seed: number, longer: readonly number[] = []): (time: UnixSeconds) => MarketTime {
   const shortTurns = SHORT_TURNS.map((length) => new Turns(length, seed ^ length));
   const longerTurns = longer.map((length) => new Turns(length, seed ^ length));

@@ -7,7 +7,7 @@ const BTC = pairNamed('BTCUSDT');
 const AT = Date.UTC(2026, 4, 14, 10, 37, 25);
 const HOURS = 3600_000;
 
-/** The plain way: second by second. */
+/** Finds the entry by checking every second. */
 function firstInBand(prices: ReturnType<typeof createPrices>, low: number, high: number, from: number, to: number) {
   for (let time = from; time <= to; time++) {
     const bar = prices.between(BTC, time, time);
@@ -16,7 +16,7 @@ function firstInBand(prices: ReturnType<typeof createPrices>, low: number, high:
   return null;
 }
 
-test('an entry is found in the second in which the price came in', () => {
+test('an entry is found in the second in which the price enters the band', () => {
   let at = AT;
   const prices = createPrices(() => at);
   const price = prices.priceOf(BTC);
@@ -33,7 +33,7 @@ test('an entry is found in the second in which the price came in', () => {
   expect(nextEntry(prices, BTC, { low: since.high + 1, high: since.high + 2 }, seen, prices.now())).toBeNull();
 });
 
-test('who is inside has to leave before they can come in', () => {
+test('a price inside the band has to leave before it can enter again', () => {
   let at = AT;
   const prices = createPrices(() => at);
   prices.setPrice(BTC, 60_000);
@@ -48,7 +48,7 @@ test('who is inside has to leave before they can come in', () => {
   expect(nextEntry(prices, BTC, band, seen, prices.now())).toBe(prices.now());
 });
 
-test('a price that is moved in the second that was seen last counts', () => {
+test('a price that is set in the second of the last check counts', () => {
   const prices = createPrices(() => AT);
   prices.setPrice(BTC, 60_000);
   const seen = seenAt(prices, BTC, prices.now());

@@ -2,7 +2,7 @@ import type { UnixSeconds } from '#records/units';
 import type { Band, Prices } from './createPrices';
 import type { Pair } from './pairs';
 
-/** Up to where somebody has watched a price, and what it was then; null when they begin to look there. */
+/** How far a price has been checked, and what it was then. `price` is null if watching only begins at `time`. */
 export interface Seen {
   readonly time: UnixSeconds;
   readonly price: number | null;
@@ -15,9 +15,9 @@ export const seenAt = (prices: Prices, pair: Pair, time: UnixSeconds): Seen => (
 
 export const isInBand = ({ low, high }: Band, price: number): boolean => low <= price && price <= high;
 
-/** The second in which the price next comes into a band from outside, or null when it hasn't by `to`. */
+/** Second in which the price next enters the band from outside; null if it hasn't by `to`. */
 export function nextEntry(prices: Prices, pair: Pair, band: Band, seen: Seen, to: UnixSeconds): UnixSeconds | null {
-  // The price may have been moved within the very second that was seen last.
+  // The price may have been set within the second that was checked last.
   const price = prices.priceOf(pair, seen.time);
   const before = seen.price ?? price;
   if (!isInBand(band, before)) {
@@ -30,7 +30,7 @@ export function nextEntry(prices: Prices, pair: Pair, band: Band, seen: Seen, to
   return left === null ? null : entryAfter(prices, pair, band, left, to);
 }
 
-/** The same for a price that was outside in the given second, if only for a moment. */
+/** The next entry of a price that was outside the band during the second `time`, if only for a moment. */
 function entryAfter(prices: Prices, pair: Pair, band: Band, time: UnixSeconds, to: UnixSeconds): UnixSeconds | null {
   const price = prices.priceOf(pair, time);
   if (isInBand(band, price)) return time;
@@ -38,15 +38,15 @@ function entryAfter(prices: Prices, pair: Pair, band: Band, time: UnixSeconds, t
   return prices.firstBeyond(pair, edge, time, to);
 }
 
-/** How long whoever was told of an entry is left in peace. */
+/** Seconds after an entry in which further ones are not reported. */
 const PAUSE = 24 * 3600;
 
-/** A band that counts only since somebody knows of it. */
+/** A band whose entries count only from `since` on. */
 export interface KnownBand extends Band {
   readonly since?: UnixSeconds;
 }
 
-/** All entries up to `to` that are worth telling, and from where to look on. */
+/** Entries into any of the bands up to `to`, with a pause after each, and the point from which to check on. */
 export function entriesInto<Wanted extends KnownBand>(
   prices: Prices,
   pair: Pair,

@@ -3,7 +3,7 @@ import type { Pair } from './pairs';
 import { driftAt, seedOf } from './random';
 import { DAY, HOUR } from './timeframes';
 
-/** How many coins are held in contracts: it grows and shrinks over days, and a little within the hour. */
+/** Open interest in coins. It changes over days, and a little within the hour. */
 export function openInterest(pair: Pair, time: UnixSeconds): number {
   const seed = seedOf(pair.exchange + pair.symbol);
   const usual = (0.6 * pair.dailyMillions * 1e6) / pair.usualPrice;

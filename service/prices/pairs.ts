@@ -6,33 +6,33 @@ import { exchangeNamed } from './exchanges';
 import { randomAt, seedOf } from './random';
 import { HISTORY_START } from './timeframes';
 
-/** A contract that is traded here. Prices and quantities are whole multiples of their last decimal. */
+/** A contract on one exchange. Prices and quantities are whole multiples of their last decimal. */
 export interface Pair {
   readonly symbol: string;
   readonly exchange: string;
   readonly base: string;
   readonly name: string;
-  /** The price that its path swings around. */
+  /** Price around which its path swings. */
   readonly usualPrice: number;
   readonly priceDecimals: number;
   readonly quantityDecimals: number;
-  /** Bots buy one step of quantity where their money is not enough for that. */
+  /** Whether bots buy one step of quantity even if their money is not enough for it. Only set in backtests. */
   readonly sellsAStep?: boolean;
-  /** How far it moves on a common day, as a fraction. */
+  /** Usual daily move, as a fraction. */
   readonly dailyMove: number;
-  /** What is traded on a common day, in millions of dollars. */
+  /** Usual daily volume, in millions of dollars. */
   readonly dailyMillions: number;
-  /** How many coins there are. */
+  /** Number of coins that exist. */
   readonly coins: number;
-  /** Its first bar begins then. */
+  /** Start of its first bar. */
   readonly listedSince: UnixSeconds;
-  /** The share of a position's value that must stay as margin; below it the position is liquidated. */
+  /** Maintenance margin, as a fraction of a position's value. Below it the position is liquidated. */
   readonly maintenanceRate: number;
-  /** How far its price lies above that of the main exchange, in steps of its last decimal. */
+  /** Premium over the main exchange's price, in price steps. */
   readonly premium: number;
 }
 
-/** A cheap coin is traded by the whole piece, a dear one in small parts. */
+/** Cheap coins are traded in whole pieces, expensive ones in small fractions. */
 function quantityDecimals(price: number): number {
   if (price < 1) return 0;
   if (price < 150) return 1;
@@ -40,11 +40,11 @@ function quantityDecimals(price: number): number {
 }
 
 interface Market {
-  /** How much dearer coins are than on the main exchange, as a fraction. */
+  /** Premium over the main exchange's prices, as a fraction. */
   readonly premium: number;
-  /** How many times as much is traded. */
+  /** Volume as a multiple of the main exchange's. */
   readonly size: number;
-  /** The coins that are not traded there. */
+  /** Coins that are not traded there. */
   readonly missing: readonly string[];
 }
 
@@ -55,14 +55,14 @@ const MARKETS: { readonly [exchange: string]: Market } = {
   bitget: { premium: 0.0003, size: 0.45, missing: ['ETC', 'XLM', 'FIL', 'OKB'] },
 };
 
-/** This coin is new: when it was listed. */
+/** Listing dates of coins that are younger than the price history. */
 const LISTED_LATE = new Map([['ASTER', Date.UTC(2026, 2, 2) / 1000]]);
 
 function pairsOf(exchange: string, { premium, size, missing }: Market): readonly Pair[] {
   return COINS.filter(([base]) => !missing.includes(base)).map(([base, name, price, move, millions, coins]) => {
     const usualPrice = Number(price);
     const priceDecimals = price.length - price.indexOf('.') - 1;
-    // Each exchange has coins that it trades more than others do.
+    // The volumes of two exchanges differ from coin to coin.
     const ownSize = exchange === MAIN_EXCHANGE ? 1 : 0.6 + 0.8 * randomAt(seedOf(exchange), seedOf(base));
     const dailyMillions = millions * size * ownSize;
     return {
@@ -85,20 +85,20 @@ function pairsOf(exchange: string, { premium, size, missing }: Market): readonly
 
 const LISTED = new Map(Object.entries(MARKETS).map(([exchange, market]) => [exchange, pairsOf(exchange, market)]));
 
-/** Those of the main exchange. */
+/** Pairs of the main exchange. */
 export const PAIRS = LISTED.get(MAIN_EXCHANGE) ?? [];
 
-/** What an exchange trades; the main one when none is named. */
+/** Pairs of an exchange; of the main one if none is given. */
 export const pairsOn = (exchange?: string | null): readonly Pair[] =>
   LISTED.get(exchange ? exchangeNamed(exchange).id : MAIN_EXCHANGE) ?? [];
 
-/** The name comes from outside, where it may be missing whatever its type says. */
+/** `symbol` comes from requests, where it can be missing despite its type. */
 export function findPair(symbol: string, exchange?: string | null): Pair | undefined {
   const name = String(symbol).toUpperCase();
   return pairsOn(exchange).find((each) => each.symbol === name);
 }
 
-/** The pair with this name, or the refusal that the client knows. */
+/** The pair with this name. Throws a refusal that the client knows if there is none. */
 export function pairNamed(symbol: string, exchange?: string | null): Pair {
   const pair = findPair(symbol, exchange);
   if (!pair)

@@ -1,6 +1,6 @@
 export type Random = () => number;
 
-/** The same numbers between 0 and 1 for the same seeds, in this and every later run of the program. */
+/** Random numbers between 0 and 1. The same seeds give the same numbers in every run. */
 export function randomFrom(...seeds: readonly number[]): Random {
   let state = 0x9e3779b9;
   for (const seed of seeds) {
@@ -16,7 +16,7 @@ export function randomFrom(...seeds: readonly number[]): Random {
   };
 }
 
-/** One number between 0 and 1 out of an endless row, at once and without those before it. */
+/** Random number between 0 and 1 at one place of an endless row, calculated without those before it. */
 export function randomAt(seed: number, place: number): number {
   let mixed = Math.imul(seed, 0x9e3779b1) + Math.imul(place, 0x85ebca77);
   mixed = Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d);
@@ -24,7 +24,7 @@ export function randomAt(seed: number, place: number): number {
   return ((mixed ^ (mixed >>> 15)) >>> 0) / 2 ** 32;
 }
 
-/** The same row as a line that runs smoothly between -1 and 1. */
+/** The row of `randomAt` as a continuous line between -1 and 1. */
 export function driftAt(seed: number, place: number): number {
   const before = Math.floor(place);
   const share = place - before;
@@ -37,5 +37,5 @@ export function seedOf(text: string): number {
   return seed;
 }
 
-/** Spread around 0 by about 1, close enough to a bell curve. */
+/** Random number with mean 0 and standard deviation 1, close to a normal distribution. */
 export const swing = (random: Random): number => 2 * (random() + random() + random() - 1.5);

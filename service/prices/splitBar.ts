@@ -5,9 +5,9 @@ import type { Random } from './random';
 import { walkWithin } from './walkWithin';
 
 /**
- * Parts that add up to the bar: they begin at its open, end at its close, and one of them reaches its high and one its
- * low. Among all random walks that do so each is as likely as it should be, so prices neither stick to the bar's bounds
- * nor shun them. `variances` say how much the price swings in each part.
+ * Splits a bar into parts that add up to it: they begin at its open, end at its close, and one of them reaches its high
+ * and one its low. `variances` has the variance of the price in each part. All random walks that fit keep their natural
+ * probability, so prices neither stick to the bar's high and low nor avoid them.
  */
 export function splitBar(bar: Bar, variances: readonly number[], random: Random): Bar[] {
   let rest = bar;
@@ -34,7 +34,10 @@ function cut(bar: Bar, before: number, after: number, random: Random): readonly 
   ];
 }
 
-/** How likely the first part is to reach the high and the low, when the second has to reach what it leaves. */
+/**
+ * Chances that the first part reaches both the high and the low, neither, or only one. The second has to reach the
+ * rest.
+ */
 function reachedFirst({ open, high, low, close }: Bar, middle: number, before: number, after: number) {
   const first = walkWithin(open, middle, low, high, before);
   const second = walkWithin(middle, close, low, high, after);
@@ -46,10 +49,10 @@ function reachedFirst({ open, high, low, close }: Bar, middle: number, before: n
   };
 }
 
-/** Tried prices lie a little further apart than walks usually go, so that the rare ones are among them. */
+/** Proposed prices are spread wider than a usual walk, so that rare ones are among them. */
 const WIDENED = 0.8;
 
-/** Draws the price between the two parts. */
+/** Draws the price at which the first part ends and the second begins. */
 function drawMiddle(bar: Bar, before: number, after: number, random: Random): number {
   const { open, high, low, close } = bar;
   const straight = open + ((close - open) * before) / (before + after);

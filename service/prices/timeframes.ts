@@ -4,9 +4,11 @@ export const MINUTE = 60;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;
-/** 1970 began on a Thursday; this was its first Monday. */
+/** The first Monday of 1970. Weeks are counted from it. */
 export const FIRST_MONDAY = 4 * DAY;
-/** A Monday and the first of a month, so that the oldest bar of every timeframe is whole. */
+/**
+ * First moment with prices: a Monday and the first of a month, so that the oldest bar of every timeframe is complete.
+ */
 export const HISTORY_START: UnixSeconds = Date.UTC(2018, 0, 1) / 1000;
 
 const lengths: { readonly [Code in Exclude<TimeframeCode, 'M'>]: number } = {
@@ -33,13 +35,13 @@ function monthStart(time: UnixSeconds, later: number): UnixSeconds {
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + later) / 1000;
 }
 
-/** When the bar that holds this moment opened. Everything is counted in UTC. */
+/** Opening time of the bar that contains `time`. Days, weeks and months are in UTC. */
 export function barStart(tf: TimeframeCode, time: UnixSeconds): UnixSeconds {
   if (tf === 'M') return monthStart(time, 0);
   const from = tf === 'W' ? FIRST_MONDAY : 0;
   return time - ((time - from) % lengths[tf]);
 }
 
-/** When the bar that opened then ends and the next one opens. */
+/** Closing time of the bar that opened at `start`. The next one opens then. */
 export const barEnd = (tf: TimeframeCode, start: UnixSeconds): UnixSeconds =>
   tf === 'M' ? monthStart(start, 1) : start + lengths[tf];

@@ -1,24 +1,26 @@
-/** How likely a random walk is to do each of these, up to a factor that all of them share. */
+/** Probabilities of a random walk, up to a common factor. */
 export interface Chances {
-  /** To stay between two bounds. */
+  /** It stays within both bounds. */
   readonly within: number;
-  /** To stay there and just reach the upper one, the lower one, or both. */
+  /** It stays within them and exactly reaches the upper one, the lower one, or both. */
   readonly toHigh: number;
   readonly toLow: number;
   readonly toBoth: number;
 }
 
-/** Prices are whole steps, so a bound is passed only half a step beyond it. */
+/** Prices are whole steps, so a walk leaves its bounds half a step beyond them. */
 export const HALF = 0.5;
 
-/** Beyond this exponent a term adds nothing, and a walk that needs more terms than this never happens. */
+/**
+ * Terms with an exponent above `NOTHING` are left out. A walk that needs more than `MOST_TERMS` counts as impossible.
+ */
 const NOTHING = 20;
 const MOST_TERMS = 8;
 const NEVER: Chances = { within: 0, toHigh: 0, toLow: 0, toBoth: 0 };
 
 /**
- * The exact law for a walk that begins and ends at given prices: those that leave the bounds are taken off, mirrored at
- * them again and again.
+ * Exact probabilities for a random walk from `begin` to `end`, by the reflection principle: walks that leave the bounds
+ * are subtracted, mirrored at them again and again.
  */
 export function walkWithin(begin: number, end: number, low: number, high: number, variance: number): Chances {
   const width = high - low + 2 * HALF;
