@@ -2,7 +2,7 @@ import type { UnixMs } from '#records/units';
 
 export type Clock = ReturnType<typeof createClock>;
 
-/** The service's one clock. Tests can set it forward or back. */
+/** The clock of the whole service. Tests can move it. */
 export function createClock() {
   let ahead = 0;
   return {
@@ -10,7 +10,7 @@ export function createClock() {
     move: (ms: number): void => {
       ahead += ms;
     },
-    /** Back to the real time, or to another moment, from which it goes on. */
+    /** Sets the clock to `at`, or back to the real time. It runs on from there. */
     reset: (at: UnixMs = Date.now()): void => {
       ahead = at - Date.now();
     },

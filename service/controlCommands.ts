@@ -2,21 +2,21 @@ import type { UnixMs } from '#records/units';
 
 type Socket = 'private' | 'public';
 
-/** What a test can ask of the service, posted as JSON to `/control`. */
+/** Commands with which tests steer the service, posted as JSON to `/control`. */
 export type ControlCommand =
-  /** The next `times` answers (1 when absent) of a path after `/api/v1`; a path may end in `*`. */
+  /** Prepares the next `times` answers (1 if missing) for a path after `/api/v1`. The path may end in `*`. */
   | {
       readonly do: 'answer';
       readonly method: string;
       readonly path: string;
       readonly times?: number;
       readonly delayMs?: number;
-      /** Without a status the real answer is made at once and given after the delay. */
+      /** If missing, the route runs at once and its answer is sent after the delay. */
       readonly status?: number;
-      /** A text is sent as it is, anything else as JSON. */
+      /** Text is sent unchanged, anything else as JSON. */
       readonly body?: unknown;
       readonly type?: string;
-      /** Cuts the connection instead of answering: `before` the route ran, or `after` it did its work. */
+      /** Cuts the connection instead of answering, `before` or `after` the route has run. */
       readonly cut?: 'before' | 'after';
     }
   | { readonly do: 'setTokenLife'; readonly seconds: number }
@@ -24,29 +24,32 @@ export type ControlCommand =
   | { readonly do: 'revoke'; readonly email: string }
   | { readonly do: 'moveClock'; readonly ms: number }
   | { readonly do: 'setPrice'; readonly symbol: string; readonly price: number }
-  /** How long the exchange takes for a market order; 0 has it done with the answer. */
+  /** Time that the exchange takes to fill a market order. With 0 it is filled before the answer. */
   | { readonly do: 'setFillTime'; readonly seconds: number }
-  /** Whether the ready-made users' scanner goes on trading, which it does not in tests. */
+  /** Whether the scanner of the ready-made users keeps trading. In tests it is off at the start. */
   | { readonly do: 'setScanner'; readonly on: boolean }
-  /** Whether the private sockets tell of events; the service says in its information whether they do. */
+  /** Whether the private sockets send events. `GET /system/info` tells clients about it. */
   | { readonly do: 'setRealtime'; readonly on: boolean }
   | { readonly do: 'push'; readonly socket: Socket; readonly frame: object }
   | { readonly do: 'closeSockets'; readonly socket: Socket; readonly code: number; readonly reason?: string }
-  /** The open connections fall silent, and stay open. */
+  /** Open connections stay open, but carry nothing any more. */
   | { readonly do: 'cutOffSockets'; readonly socket: Socket }
   | { readonly do: 'refuseSockets'; readonly socket: Socket; readonly refuse: boolean }
-  /** Back to the state at start, prepared answers and log included; the clock goes on from `at`, or from now. */
+  /**
+   * Restores the state at the start and clears prepared answers and the log. The clock runs on from `at`, or from the
+   * real time.
+   */
   | { readonly do: 'reset'; readonly at?: UnixMs };
 
-/** One entry of the list that `GET /control/log` answers, oldest first. */
+/** Entry of `GET /control/log`, which lists requests oldest first. */
 export interface LoggedRequest {
   readonly at: UnixMs;
   readonly method: string;
-  /** After `/api/v1`, with its query. */
+  /** The path after `/api/v1`, with its query. */
   readonly path: string;
-  /** The e-mail of the one whose token came along. */
+  /** E-mail of the caller; null without a valid token. */
   readonly user: string | null;
   readonly body: unknown;
-  /** Null as long as there is no answer, and for good when the connection was cut. */
+  /** Null until the answer is sent, and for good if the connection was cut. */
   readonly status: number | null;
 }

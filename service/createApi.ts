@@ -6,8 +6,8 @@ import type { ReceivedCall } from './receiveCall';
 import type { Language } from './words';
 
 /**
- * Any route. It is written as a method because a route asks for more than some query and some body: the client makes
- * its calls from the same table of operations, so they are taken to have the form that the table gives them.
+ * Any route. `answer` is declared as a method because TypeScript then accepts routes with narrower types for path,
+ * query and body. The client's calls have these types, as they come from the same table of operations.
  */
 interface AnyRoute {
   answer(
@@ -15,7 +15,10 @@ interface AnyRoute {
   ): unknown;
 }
 
-/** What others open than the client with its calls, by method and path: browsers by an address, other programs. */
+/**
+ * Handlers, by method and path, for addresses outside the table of operations: pages that browsers open, and calls of
+ * other programs.
+ */
 export interface Doors {
   readonly [key: string]: ((call: ReceivedCall) => Answer | Promise<Answer>) | undefined;
 }
@@ -34,7 +37,7 @@ interface ApiOptions {
   readonly doors?: Doors;
 }
 
-/** Finds the route of a call and gives its answer. Whatever goes wrong becomes an answer too. */
+/** Finds the route of a call and returns its answer. Errors become answers too. */
 export function createApi(routes: Routes, { languageOf, print, doors = {} }: ApiOptions) {
   const answers: { readonly [key: string]: AnyRoute['answer'] | undefined } = routes;
   const rows = Object.entries(answers)
@@ -76,11 +79,11 @@ export function createApi(routes: Routes, { languageOf, print, doors = {} }: Api
   };
 }
 
-/** Clients that know no exchange yet name it "default", whatever they ask for. */
+/** Clients that don't know the user's exchange yet send "default", in any operation. */
 const withMainExchange = (values: object): object =>
   'exchange' in values && values.exchange === 'default' ? { ...values, exchange: MAIN_EXCHANGE } : values;
 
-/** Every operation that takes a body takes a record. Routes check what stands in it. */
+/** Every operation with a body takes an object. Routes check its fields. */
 function recordIn(body: unknown = {}): object {
   if (!isObject(body)) throw new Refusal(422, { detail: [{ loc: ['body'], msg: 'The body must be an object' }] });
   return body;

@@ -24,7 +24,7 @@ interface Controlled {
 
 type PreparedAnswer = Extract<ControlCommand, { readonly do: 'answer' }>;
 
-/** The part of the service that lets tests arrange what happens, and see what was asked. */
+/** Lets tests steer the service through `/control` and read the requests that it got. */
 export function createControl({ clock, access, prices, sockets, world, reset }: Controlled) {
   const { people, tokens, sessions } = access;
   let log: LoggedRequest[] = [];
@@ -38,7 +38,7 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
     return found?.answer;
   }
 
-  /** Answers a call as prepared, or else as the service does; null stands for a cut connection. */
+  /** Returns the prepared answer of a call, or else the real one. Null if the connection is to be cut. */
   async function answer(call: ReceivedCall, really: () => Promise<Answer>): Promise<Answer | null> {
     const entry: Omit<LoggedRequest, 'status'> & { status: number | null } = {
       at: clock.now(),
@@ -58,7 +58,7 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
     return given;
   }
 
-  function obey(command: ControlCommand): void {
+  function execute(command: ControlCommand): void {
     switch (command.do) {
       case 'answer':
         prepared.push({ answer: command, timesLeft: command.times ?? 1 });
@@ -106,20 +106,20 @@ export function createControl({ clock, access, prices, sockets, world, reset }: 
     }
   }
 
-  /** The control address itself. */
+  /** Serves `/control` and `/control/log`. */
   async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     if (!isFromHere(request)) throw new Refusal(403, 'Only this machine has control, and pages of this service');
     if (request.method === 'GET' && request.url === '/control/log') return send(response, { status: 200, body: log });
     const command = await readBody(request);
     if (!isCommand(command)) throw new Refusal(400, 'A command has the form {"do": "…"}');
-    obey(command);
+    execute(command);
     send(response, { status: 204 });
   }
 
   return { answer, serve };
 }
 
-/** Any page in the developer's browser can send something here. */
+/** Any page in the developer's browser can send requests here, so those of other origins are rejected. */
 const isFromHere = ({ headers: { host, origin } }: IncomingMessage): boolean =>
   origin === undefined || origin === `http://${host}`;
 

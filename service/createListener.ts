@@ -13,26 +13,29 @@ interface Parts {
   readonly control: ReturnType<typeof createControl> | null;
   readonly page: Page;
   readonly clientOrigin: string | undefined;
-  /** Where the service says that it runs. */
+  /** The service's own origin. */
   readonly origin: string;
   readonly now: Clock['now'];
   readonly print: (line: string) => void;
 }
 
-/** What a page cannot say of itself. Whoever puts the client online sends them too. */
+/** Security headers that a page can't set for itself. A server that hosts the client has to send them too. */
 const SAFETY = [
-  // Another site could lay the page unseen under its own buttons.
+  // Another site could load the page in an invisible frame and lead the user's clicks to it.
   ['Content-Security-Policy', "frame-ancestors 'none'"],
-  // A page that has opened ours could lead it elsewhere while somebody signs in.
+  // A page that has opened ours could navigate it elsewhere while the user signs in.
   ['Cross-Origin-Opener-Policy', 'same-origin'],
   ['X-Content-Type-Options', 'nosniff'],
-  // Some addresses have tokens in them.
+  // Some addresses contain tokens.
   ['Referrer-Policy', 'strict-origin'],
 ] as const;
 
-/** Takes every request to the part of the service that answers it. */
+/** Passes each request to the API, the control address or the page. */
 export function createListener({ access, api, control, page, clientOrigin, origin, now, print }: Parts) {
-  /** A stranger's page can point its own name at this machine, and would then be on the origin of the service. */
+  /**
+   * Host names under which the service answers. Another site could point its own name at this machine, and its pages
+   * would then share the service's origin.
+   */
   const names = ['127.0.0.1', ...[origin, clientOrigin].flatMap((each) => (each ? new URL(each).hostname : []))];
   const isOwnName = (host = '') => names.includes(host.replace(/:\d+$/, ''));
 
@@ -57,7 +60,7 @@ export function createListener({ access, api, control, page, clientOrigin, origi
 
   return (request: IncomingMessage, response: ServerResponse): void => {
     for (const [name, value] of SAFETY) response.setHeader(name, value);
-    // A browser repeats a call by itself when a connection that has served before is cut. Tests want to see the cut.
+    // If a reused connection is cut, the browser silently repeats the request. Tests need to see the cut.
     if (control) response.setHeader('Connection', 'close');
     serve(request, response).catch((error) => {
       if (error instanceof Refusal) return send(response, error);
@@ -71,7 +74,7 @@ function allowOrigin(response: ServerResponse, origin: string): void {
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
   response.setHeader('Access-Control-Expose-Headers', 'Date, ETag');
-  // Browsers ask before nearly everything that is sent, and can remember the answer for two hours.
+  // Browsers send a preflight request before almost every call. They can cache its answer for two hours.
   response.setHeader('Access-Control-Max-Age', '7200');
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
   response.setHeader(

@@ -11,15 +11,15 @@ function chunk(type: string, data: Uint8Array): Buffer {
   return whole;
 }
 
-/** A PNG from its points, row by row, each the number of its colour. */
+/** Encodes a PNG. `points` has the index of each pixel's colour, row by row. */
 export function encodePng(width: number, points: Uint8Array, colors: readonly Color[]): Buffer {
   const height = points.length / width;
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
-  // Eight bits for each point, which names a colour of the palette.
+  // Bit depth 8, colour type 3: indices into the palette.
   header.set([8, 3], 8);
-  // Each row begins with a byte that says that its points stand as they are.
+  // Each row begins with a byte that names its filter. 0 is none.
   const rows = Buffer.alloc((width + 1) * height);
   for (let y = 0; y < height; y += 1) rows.set(points.subarray(y * width, (y + 1) * width), y * (width + 1) + 1);
   return Buffer.concat([

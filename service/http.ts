@@ -4,50 +4,50 @@ import type { PathNames } from '#records/operation';
 import type { OperationKey, Operations, PartOf } from '#records/operations';
 import type { Language, Words } from './words';
 
-/** A signed-in user, as the routes know them. */
+/** A signed-in user, and where the call comes from. */
 export interface Caller {
   readonly id: string;
-  /** The browser or phone where they have signed in. */
+  /** Id of the browser or phone on which they are signed in. */
   readonly session: string;
-  /** The tab there that calls: each signs out on its own. */
+  /** Id of the calling tab. Tabs sign out separately. */
   readonly tab: string;
 }
 
-/** What a route is given: query and body as the table of operations has them, but query values arrive as text. */
+/** Parameters of a route, with the types of the table of operations. Query values are text. */
 export interface Call<Key extends OperationKey> {
-  /** The one whose token came along; a route whose operation needs a token always has one. */
+  /** Owner of the token. Typed as null for operations that need none. */
   readonly caller: [PartOf<Key, 'bearer'>] extends [never] ? Caller : null;
   readonly path: Readonly<Record<PathNames<Key>, string>>;
   readonly query: { readonly [Name in keyof PartOf<Key, 'query'>]: string };
-  /** A form with files comes as a record too. */
+  /** A form with files arrives as an object too. */
   readonly body: PartOf<Key, 'body' | 'form'>;
   readonly say: Say;
   readonly request: IncomingMessage;
-  /** For cookies. A route whose answer is no JSON (a file, a way elsewhere) ends it by itself. */
+  /** For setting cookies. A route that answers with a file or a redirect ends the response by itself. */
   readonly response: ServerResponse;
 }
 
-/** Chooses the language of the one who called. */
+/** Picks the text in the caller's language. */
 export type Say = (words: Words) => string;
 
 export type Route<Key extends OperationKey> = (
   call: Call<Key>,
 ) => Operations[Key]['answer'] | Promise<Operations[Key]['answer']>;
 
-/** Routes by operation; both sides take their types from the one table of operations. */
+/** Routes by operation. The client's calls take their types from the same table. */
 export type Routes = { readonly [Key in OperationKey]?: Route<Key> };
 
 /** Answers a request that is not for the API: a page, a script, an image. */
 export type Page = (request: IncomingMessage, response: ServerResponse) => unknown;
 
-/** What goes back: a body is sent as JSON, or as it is when it is a text. */
+/** Answer to a request. Text is sent unchanged, any other body as JSON. */
 export interface Answer {
   readonly status: number;
   readonly body?: unknown;
   readonly type?: string;
 }
 
-/** A refusal that a route throws. The body is sent as JSON, or as it is when it is a text. */
+/** Thrown by a route to refuse a call. */
 export class Refusal extends Error implements Answer {
   readonly status: number;
   readonly body: unknown;
@@ -58,7 +58,7 @@ export class Refusal extends Error implements Answer {
   }
 }
 
-/** One that people read too. */
+/** A refusal with a reason for the user, in their language. */
 export class SpokenRefusal extends Refusal {
   readonly reason: Words;
   readonly #bodyWith: (reason: string) => unknown;
@@ -74,7 +74,7 @@ export class SpokenRefusal extends Refusal {
 
 const NO_WORDS: Words = { id: '', en: '' };
 
-/** The usual refusal: a code, the reason for people, and what the client needs to act on it. */
+/** The usual refusal: a code, a reason for the user, and details that the client needs. */
 export const refuse = (status: number, code: string, reason = NO_WORDS, details: object = {}): SpokenRefusal =>
   new SpokenRefusal(status, reason, (message): ErrorEnvelope => ({ detail: { error: { code, message, details } } }));
 

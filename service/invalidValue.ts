@@ -1,6 +1,6 @@
 import { Refusal } from './http';
 
-/** How the service words the refusal of a single value. */
+/** Creates refusals of a single invalid value. */
 const invalidIn = (part: 'body' | 'query') => (name: string, msg: string) =>
   new Refusal(422, { detail: [{ loc: [part, name], msg }] });
 

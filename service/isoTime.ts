@@ -1,4 +1,4 @@
 import { type IsoTime, toMs, type UnixSeconds } from '#records/units';
 
-/** A moment as it travels in most records. */
+/** A time in the format of most records. */
 export const isoTime = (time: UnixSeconds): IsoTime => new Date(toMs(time)).toISOString();

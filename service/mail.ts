@@ -2,13 +2,13 @@ export interface Mail {
   readonly to: string;
   readonly subject: string;
   readonly text: string;
-  /** Where the mail leads, within the client. */
+  /** Path in the client that the mail links to. */
   readonly path: string;
 }
 
 export type SendMail = (mail: Mail) => void;
 
-/** No mail leaves this machine: what would be sent is printed, with a link that works. */
+/** Prints each mail with a working link instead of sending it. */
 export function createMail(print: (line: string) => void, clientOrigin: () => string): SendMail {
   return ({ to, subject, text, path }) =>
     print(`  E-mail to ${to}: ${subject}\n    ${text} ${clientOrigin()}${path}\n`);

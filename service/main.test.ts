@@ -23,7 +23,7 @@ test('a password signs in its owner and nobody else', async () => {
   }
 });
 
-test('an e-mail that it would send is printed, once for a new device, with a link to the page', async () => {
+test('the e-mail about a new device is printed once, with a link into the client', async () => {
   const mails = () => printed.filter((line) => line.includes('E-mail to new@corvane.test'));
   await login('new@corvane.test', 'wrong');
   expect(mails()).toEqual([]);
@@ -48,7 +48,7 @@ test('a second factor is asked for, and its codes are checked', async () => {
   });
 });
 
-test('a token counts until it expires, is signed out or revoked', async () => {
+test('a token is valid until it expires, is signed out or is revoked', async () => {
   const me = async (token: string) => (await call('GET /auth/users/me', { token })).status;
   const [first, second] = [await tokenOf('trader@corvane.test'), await tokenOf('trader@corvane.test')];
   const other = await tokenOf('new@corvane.test');
@@ -64,7 +64,7 @@ test('a token counts until it expires, is signed out or revoked', async () => {
   expect([await me(''), await me('a.b.c')]).toEqual([401, 401]);
 });
 
-test('the cookie renews a session several times at once, until it is cleared', async () => {
+test('a cookie renews a session, even twice at once, until it is cleared', async () => {
   const token = await tokenOf('trader@corvane.test');
   const set = (await call('POST /auth/cookie/set', { token })).headers.get('set-cookie') ?? '';
   expect(set).toMatch(/; HttpOnly; SameSite=Lax$/);
@@ -74,14 +74,14 @@ test('the cookie renews a session several times at once, until it is cleared', a
   await call('POST /auth/jwt/logout', { token });
   const renewed = await Promise.all([refresh(), refresh()]);
   for (const { body } of renewed) expect(readJwtSubject(body.access_token)).toBe('trader');
-  // The cookie itself is no bearer token.
+  // The cookie is not accepted as a bearer token.
   expect(await call('GET /profile', { token: cookie.split('cv_session=')[1] ?? '' })).toMatchObject({ status: 401 });
 
   await call('POST /auth/cookie/clear', { cookie });
   expect(await refresh()).toMatchObject({ status: 401 });
 });
 
-test('what a user changes is kept, for them alone', async () => {
+test('changed preferences are stored for that user only', async () => {
   const [token, other] = [await tokenOf('trader@corvane.test'), await tokenOf('new@corvane.test')];
   const before = (await call('GET /profile/preferences', { token })).body;
   await call('PATCH /profile/preferences', { token, body: '{"theme":"dark"}' });
@@ -89,7 +89,7 @@ test('what a user changes is kept, for them alone', async () => {
   expect((await call('GET /profile/preferences', { token: other })).body).toEqual(before);
 });
 
-test('what it cannot understand is refused with the reason', async () => {
+test('malformed, oversized and unknown calls are refused', async () => {
   const token = await tokenOf('trader@corvane.test');
   const patch = async (body: string) => (await call('PATCH /profile', { token, body })).status;
   expect(await patch('{"preferred')).toBe(422);
@@ -104,7 +104,7 @@ test('what it cannot understand is refused with the reason', async () => {
   }
 });
 
-test('a fault of its own is answered and printed', async () => {
+test('an error in a route is answered with 500 and printed', async () => {
   const lines: string[] = [];
   const answer = createApi(
     {
@@ -121,7 +121,7 @@ test('a fault of its own is answered and printed', async () => {
   expect(lines).toEqual([expect.stringMatching(/^GET \/system\/info failed: TypeError/)]);
 });
 
-test('no other site takes control of it, under whatever name', async () => {
+test('pages of other sites cannot steer the service, not even under a name that points to it', async () => {
   const { host, port } = new URL(origin());
   const statusFor = async (headers: OutgoingHttpHeaders, path = '/control') => {
     const sent = request({ port, host: 'localhost', method: 'POST', path, headers }).end('{"do":"reset"}');
@@ -134,7 +134,7 @@ test('no other site takes control of it, under whatever name', async () => {
   expect([await statusFor(stranger), await statusFor(stranger, '/api/v1/auth/jwt/login')]).toEqual([421, 421]);
 });
 
-test('a large answer is sent once, also through a server that marks the names of answers', async () => {
+test('a large answer that has not changed is not sent again, even if a proxy marked its ETag as weak', async () => {
   const path = `${origin()}/api/v1/markets/candles?symbol=BTCUSDT&tf=60&limit=1000&until=1767225600`;
   const first = await fetch(path);
   const name = first.headers.get('etag') ?? '';
@@ -142,13 +142,13 @@ test('a large answer is sent once, also through a server that marks the names of
   expect([first.status, (await again('')).status, (await again('W/')).status]).toEqual([200, 304, 304]);
 });
 
-test('what it prints gives the terminal no orders', async () => {
+test('control characters in printed texts do not reach the terminal', async () => {
   await call('POST /auth/register', { body: { email: '\u001b[2J@corvane.test', password: 'a long password' } });
   expect(printed.join('\n')).toContain('[2j@corvane');
   expect(printed.join('\n')).not.toContain('\u001b');
 });
 
-test('only pages of the named origin may call it from elsewhere', async () => {
+test('only pages of `clientOrigin` may call the service from another origin', async () => {
   const clientOrigin = 'https://client.test';
   const open = await startService({ clientOrigin });
   const allowed = async (Origin: string) => {
@@ -159,7 +159,7 @@ test('only pages of the named origin may call it from elsewhere', async () => {
   await open.stop();
 });
 
-test('answers are given as prepared, as often as asked for', async () => {
+test('prepared answers are given as often as the test wants them', async () => {
   const token = await tokenOf('trader@corvane.test');
   const positions = async () => (await call('GET /positions', { token })).status;
   await control({ do: 'answer', method: 'GET', path: '/positions', status: 429, times: 2 });
@@ -169,7 +169,7 @@ test('answers are given as prepared, as often as asked for', async () => {
   expect(await positions()).toBe(200);
 });
 
-test('a cut answer says nothing about whether the call was done', async () => {
+test('a connection can be cut before or after a call has taken effect', async () => {
   const token = await tokenOf('trader@corvane.test');
   const theme = async () => (await call('GET /profile/preferences', { token })).body.theme;
   const change = (body: string) => call('PATCH /profile/preferences', { token, body });
@@ -187,7 +187,7 @@ test('a cut answer says nothing about whether the call was done', async () => {
   ]);
 });
 
-test('without the option nobody controls the service', async () => {
+test('without the option `control` there is no control address', async () => {
   const plain = await startService();
   const answer = await fetch(`${plain.origin}/control`, { method: 'POST', body: '{"do":"reset"}' });
   await plain.stop();

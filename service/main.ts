@@ -26,19 +26,19 @@ import { createWorld } from './world/createWorld';
 import { signInNotice } from './world/notices/signInNotice';
 
 export interface ServiceOptions {
-  /** A free one is taken without it. */
+  /** If missing, any free port. */
   readonly port?: number;
   readonly host?: string;
   /** Answers everything that is neither the API, a socket nor the control address. */
   readonly page?: Page;
-  /** Is given what a person at the terminal should know, line by line. */
+  /** Gets each message for the terminal: e-mails, pushes and errors. */
   readonly print?: (line: string) => void;
-  /** Signs the tokens. With the same secret, people stay signed in when the service starts again. */
+  /** Signs the tokens. With the same secret, users stay signed in after a restart. */
   readonly secret?: string;
   readonly tokenSeconds?: number;
-  /** Lets anybody who reaches the service change its course through `/control`. */
+  /** Opens `/control`, through which anybody who reaches the service can steer it. */
   readonly control?: boolean;
-  /** Lets the ready-made users' bots trade on by themselves. */
+  /** Keeps the scanner of the ready-made users trading. */
   readonly scans?: boolean;
   /** Pages of this other origin may call the service too. */
   readonly clientOrigin?: string;
@@ -46,14 +46,14 @@ export interface ServiceOptions {
 
 export interface Service {
   readonly origin: string;
-  /** Makes the ready-made trader's past and the days of all pairs, so that the first look does not wait for that. */
+  /** Calculates the ready-made trader's past and the days of all pairs, so that the first request doesn't have to. */
   prepare(): Promise<void>;
   stop(): Promise<void>;
 }
 
 const noPage: Page = (_, response) => send(response, { status: 404, body: 'No page is served here' });
 
-/** A small trading service of our own, all in memory, to try the client with and to test it. */
+/** Starts a small trading service, kept in memory, for trying and testing the client. */
 export async function startService({
   port = 0,
   host = '127.0.0.1',
@@ -65,10 +65,10 @@ export async function startService({
   scans = false,
   clientOrigin,
 }: ServiceOptions = {}): Promise<Service> {
-  // People choose what stands in addresses and e-mails, and a terminal obeys some characters.
+  // Printed texts can come from users, and terminals execute some control characters.
   const print = (line: string) => printLine(line.replace(/[^\P{Cc}\n]/gu, '�'));
   const server = createServer();
-  // First of all, so that a port that is taken leaves nothing behind that goes on by itself.
+  // Listens before anything else starts, so that a taken port leaves no timers behind.
   server.listen(port, host);
   await once(server, 'listening');
   const address = server.address();

@@ -17,13 +17,13 @@ import { findPair, type Pair } from './prices/pairs';
 import { TIMEFRAMES } from './prices/timeframes';
 
 const TICK_MS = 1000;
-/** After a leap of the clock nobody is told of more than the last minute. */
+/** Seconds. After a jump of the clock, only liquidations of the last minute are sent. */
 const LONGEST_LOOK = 60;
 
-/** Makes what a channel has to tell now. */
+/** Creates the messages that a channel sends now. */
 type Channel = () => readonly (TickerUpdate | KlineUpdate | LiquidationEvent)[];
 
-/** Tells subscribers of the market once a second. Without any it does nothing. */
+/** Sends market data to subscribers once a second. Without subscribers no timer runs. */
 export function createMarketFeed(prices: Prices) {
   const listeners = new Map<string, { readonly channel: Channel; readonly sockets: Set<WebSocket> }>();
   let ticks: NodeJS.Timeout | undefined;
@@ -57,7 +57,7 @@ export function createMarketFeed(prices: Prices) {
   }
 
   return {
-    /** Takes a client's message; what makes no sense is ignored. */
+    /** Handles a client's message. Invalid ones are ignored. */
     hear(socket: WebSocket, text: string): void {
       const message = parseJson(text);
       const name = at(message, 'channel');
@@ -72,7 +72,7 @@ export function createMarketFeed(prices: Prices) {
   };
 }
 
-/** A name without a channel behind it is ignored, like those of pairs that an exchange does not trade. */
+/** Null if there is no such channel, for example because the exchange doesn't trade the pair. */
 function openChannel(prices: Prices, name: string): Channel | null {
   const symbol = name.slice(name.lastIndexOf('.') + 1);
   for (const { id } of EXCHANGES) {
@@ -102,7 +102,7 @@ function tickerUpdate(prices: Prices, pair: Pair, channel: string): TickerUpdate
   };
 }
 
-/** The growing bar; when a new one has begun, the one before it comes first, closed. */
+/** Sends the current bar. After a new one has begun, the closed one before it comes first. */
 function klines(prices: Prices, pair: Pair, tf: TimeframeCode, channel: string): Channel {
   const update = ({ time, ...bar }: Candle, confirm: boolean): KlineUpdate => ({
     type: 'kline.update',
@@ -112,23 +112,23 @@ function klines(prices: Prices, pair: Pair, tf: TimeframeCode, channel: string):
     ...bar,
     confirm,
   });
-  let told: Candle['time'] | undefined;
+  let lastStart: Candle['time'] | undefined;
   return () => {
     const [before, growing] = prices.candles(pair, tf, 2);
     if (!before || !growing) return [];
-    const closed = told !== undefined && told < growing.time ? [update(before, true)] : [];
-    told = growing.time;
+    const closed = lastStart !== undefined && lastStart < growing.time ? [update(before, true)] : [];
+    lastStart = growing.time;
     return [...closed, update(growing, false)];
   };
 }
 
-/** Those of the seconds since the last look. */
+/** Sends the liquidations since the last call. */
 function liquidations(prices: Prices, pair: Pair, channel: string): Channel {
-  let told = Number(prices.now());
+  let lastTime = Number(prices.now());
   return () => {
     const now = Number(prices.now());
-    const count = Math.min(Math.max(now - told, 0), LONGEST_LOOK);
-    told = now;
+    const count = Math.min(Math.max(now - lastTime, 0), LONGEST_LOOK);
+    lastTime = now;
     return Array.from({ length: count }, (_, i) => liquidationsAt(prices, pair, now - count + 1 + i))
       .flat()
       .map((liquidation) => ({ type: 'liquidation.event', channel, ...liquidation }));

@@ -2,7 +2,7 @@ import type { OperationKey, PartOf } from '#records/operations';
 
 type OpenOperation = { [Key in OperationKey]: [PartOf<Key, 'bearer'>] extends [never] ? never : Key }[OperationKey];
 
-/** Answered without a token. The compiler keeps it equal to what the table of operations says. */
+/** Operations that need no token. The compiler compares this list with the table of operations. */
 const open: { readonly [Key in OpenOperation]: true } = {
   'POST /auth/jwt/login': true,
   'POST /auth/cookie/refresh': true,

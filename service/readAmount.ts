@@ -1,7 +1,7 @@
 import BigNumber from 'bignumber.js';
 import { invalidField } from './invalidValue';
 
-/** A positive amount from a body. */
+/** Reads a positive amount from a request body. */
 export function readAmount(name: string, value: unknown): BigNumber {
   const text = typeof value === 'number' ? new BigNumber(value).toFixed() : value;
   const amount = typeof text === 'string' && /^\d{1,15}(\.\d{1,20})?$/.test(text) ? new BigNumber(text) : null;
@@ -9,6 +9,6 @@ export function readAmount(name: string, value: unknown): BigNumber {
   return amount;
 }
 
-/** One that may be left out. */
+/** Reads an amount that may be missing or empty; null then. */
 export const readOptionalAmount = (name: string, value: unknown): BigNumber | null =>
   value === undefined || value === null || value === '' ? null : readAmount(name, value);

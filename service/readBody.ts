@@ -5,14 +5,14 @@ import { Refusal } from './http';
 const MEGABYTE = 1024 * 1024;
 const MOST_BYTES = { text: MEGABYTE, files: 5 * MEGABYTE };
 
-/** A body sent as JSON or as a form, or nothing when there is none. */
+/** Reads a JSON or form body. Undefined if there is none. */
 export async function readBody(request: IncomingMessage): Promise<unknown> {
   const type = request.headers['content-type'] ?? '';
   const hasFiles = type.startsWith('multipart/form-data');
   const most = hasFiles ? MOST_BYTES.files : MOST_BYTES.text;
   const chunks: Buffer[] = [];
   let size = 0;
-  // One that is too large is read to its end all the same: a client that is still sending would not hear the answer.
+  // Bodies that are too large are still read to the end: a client that is still sending would miss the answer.
   for await (const chunk of request) {
     size += chunk.length;
     if (size <= most) chunks.push(chunk);
@@ -24,7 +24,7 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
   if (hasFiles) return readForm(content, type);
   const text = content.toString('utf8');
   const body = parseJson(text);
-  // Some programs call everything that they send a form.
+  // Some programs send JSON with the content type of a form.
   if (type.startsWith('application/x-www-form-urlencoded') && !isObject(body)) {
     return Object.fromEntries(new URLSearchParams(text));
   }

@@ -1,6 +1,6 @@
 import { invalidField } from './invalidValue';
 
-/** A list from a body, of what `readItem` reads. */
+/** Reads a list of at most `most` items from a request body. */
 export function readList<Item>(
   name: string,
   value: unknown,

@@ -3,14 +3,14 @@ import { invalidField } from './invalidValue';
 
 const LARGEST = 2 * 1024 * 1024;
 
-/** How the files of these types begin; whatever a file is called, only its content counts. */
+/** First bytes of the accepted types. The file's name and declared type don't count. */
 const TYPES = [
   ['image/png', /^\x89PNG/],
   ['image/jpeg', /^\xff\xd8\xff/],
   ['image/webp', /^RIFF....WEBP/s],
 ] as const;
 
-/** A picture from a form, of a type that browsers show. The codes of its refusals begin with what it is for. */
+/** Reads a picture from a form. The codes of its refusals begin with `purpose`. */
 export async function readPicture(purpose: 'AVATAR' | 'ATTACHMENT', file: unknown) {
   if (!(file instanceof File)) throw invalidField('file', 'Must be a file');
   if (file.size > LARGEST)

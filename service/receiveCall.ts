@@ -5,10 +5,10 @@ import { readBody } from './readBody';
 
 const API_PATH = '/api/v1';
 
-/** A call as it arrived. */
+/** A request with its body, query and caller. */
 export interface ReceivedCall {
   readonly method: string;
-  /** What stands after `/api/v1`, or the whole address of a call that goes elsewhere. */
+  /** The address after `/api/v1`. For requests outside of it, the whole address. */
   readonly address: string;
   /** The address without its query. */
   readonly path: string;

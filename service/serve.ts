@@ -7,7 +7,7 @@ export { staticPage } from './staticPage';
 const USUAL_PORT = 5173;
 const PREPARE_MS = 1500;
 
-/** Asks as a browser would, so that a program that listens on the other localhost (IPv4 or IPv6) is found too. */
+/** Connects to `localhost` like a browser, so that a program that listens only on IPv4 or only on IPv6 is found too. */
 function isTaken(port: number): Promise<boolean> {
   return new Promise((resolve) => {
     const socket = connect(port, 'localhost');
@@ -21,7 +21,7 @@ function isTaken(port: number): Promise<boolean> {
 
 const wasTakenMeanwhile = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'EADDRINUSE';
 
-/** On the port that is wanted, or on the next one that is free. */
+/** Starts the service on the wanted port, or on the next free one. */
 async function startOnFreePort(wanted: number, options: ServiceOptions) {
   for (let port = wanted; ; port += 1) {
     if (await isTaken(port)) continue;
@@ -42,7 +42,7 @@ function describe({ profile, credentials, totpKey }: Person): string {
   return profile.onboarding_finished ? 'somebody without an exchange key' : 'a newcomer, before the first steps';
 }
 
-/** Starts the service for a person at the terminal and says how to get in. */
+/** Starts the service from the terminal and prints how to sign in. */
 export async function serve(options: ServiceOptions) {
   const wanted = Number(process.env.PORT) || USUAL_PORT;
   const service = await startOnFreePort(wanted, { print: console.log, scans: true, ...options });
@@ -54,7 +54,7 @@ ${PEOPLE.map((person) => `    ${person.profile.email.padEnd(22)}${describe(perso
 
   Ctrl+C ends it.
 `);
-  // Nobody can have signed in yet, and the sign-in page comes first.
+  // This can wait, because users see the sign-in page first.
   setTimeout(service.prepare, PREPARE_MS).unref();
   return service;
 }

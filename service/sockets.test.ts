@@ -45,7 +45,7 @@ function connect(url: string) {
   return { socket, frames, closed, say, open: new Promise((resolve) => socket.on('open', resolve)) };
 }
 
-/** Goes to the service and back, so that what was said before has been heard. */
+/** Waits until a ping has returned. All earlier messages have been handled by then. */
 async function settled({ socket }: { socket: WebSocket }): Promise<void> {
   const answered = new Promise((resolve) => socket.once('pong', resolve));
   socket.ping();
@@ -102,7 +102,7 @@ test('tickers and bars come once a second while they are subscribed', async () =
   expect(vi.getTimerCount(), 'only the pings are left').toBe(1);
 });
 
-test('liquidations are told to those who asked for them', async () => {
+test('liquidations are sent to subscribers', async () => {
   const client = connect(`${origin}/public`);
   await client.open;
   const channel = 'liquidation.bybit.BTCUSDT';
@@ -116,7 +116,7 @@ test('liquidations are told to those who asked for them', async () => {
   prices.reset();
 });
 
-test('a client that says too much is sent away for good', async () => {
+test('a client that sends too many or too long messages is disconnected', async () => {
   const loud = connect(`${origin}/public`);
   const verbose = connect(`${origin}/public`);
   await Promise.all([loud.open, verbose.open]);
@@ -126,7 +126,7 @@ test('a client that says too much is sent away for good', async () => {
   expect(await verbose.closed).toBe('1009 msg_too_large');
 });
 
-test('the private socket tells a user of their own events and nobody else', async () => {
+test('events reach all private sockets of their user and no others', async () => {
   const [first, second, other] = ['of%20ann', 'of%20ann', 'of%20bob'].map((token) =>
     connect(`${origin}?token=${token}`),
   );
@@ -142,7 +142,7 @@ test('the private socket tells a user of their own events and nobody else', asyn
   expect(all.map((client) => client.frames)).toEqual([[event, ping], [event, ping], [ping]]);
 });
 
-test('a service that tells of no events keeps silent', async () => {
+test('no events are sent while they are switched off', async () => {
   const client = connect(`${origin}?token=of%20ann`);
   await client.open;
   await settled(client);
@@ -159,7 +159,7 @@ test('bad tokens are refused with the codes that tell the client to sign in agai
   expect(await connect(`${origin}?token=old`).closed).toBe('4003 token_refused');
 });
 
-test('sockets can be pushed to, closed and turned away', async () => {
+test('tests can push to sockets, close them and refuse new ones', async () => {
   const client = connect(`${origin}/public`);
   await client.open;
   sockets.push('public', { type: 'liquidation.event' });

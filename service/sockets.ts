@@ -10,17 +10,17 @@ export type SocketKind = 'private' | 'public';
 
 export interface SocketsOptions {
   readonly prices: Prices;
-  /** Whom a token was made for, or null when it doesn't count. */
+  /** Owner of a token; null if it is not valid. */
   readonly callerOf: (token: string) => Promise<Caller | null>;
 }
 
 interface Client {
   readonly kind: SocketKind;
-  /** Who sits at a private socket, once their token was checked. */
+  /** User of a private socket, once the token has been checked. */
   caller: Caller | null;
-  /** How many messages came since the last ping. */
+  /** Number of messages since the last ping. */
   messages: number;
-  /** Nothing gets through any more, though nobody has closed the connection. */
+  /** Whether messages are dropped in both directions although the connection is open. */
   isCutOff: boolean;
 }
 
@@ -31,11 +31,14 @@ const PATHS: ReadonlyMap<string, SocketKind> = new Map([
   ['/api/v1/ws/public', 'public'],
 ]);
 
-/** A page that takes up all its channels anew after a lost connection stays far below. */
+/**
+ * Messages allowed between two pings. A page that subscribes to all its channels again after a lost connection stays
+ * far below.
+ */
 const MOST_MESSAGES = 1000;
 const LONGEST_MESSAGE = 4096;
 
-/** The service's two sockets: one tells anybody of the market, the other tells a user of their own affairs. */
+/** Opens both sockets of the service: the public one with market data, and the private one with a user's own events. */
 export function openSockets(server: Server, { prices, callerOf }: SocketsOptions) {
   const gate = new WebSocketServer({ noServer: true, maxPayload: 2 ** 20 });
   const clients = new Map<WebSocket, Client>();
@@ -50,7 +53,7 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
     if (!client.caller) socket.close(4003, 'token_refused');
   }
 
-  function hear(socket: WebSocket, client: Client, text: string): void {
+  function receive(socket: WebSocket, client: Client, text: string): void {
     if (client.isCutOff) return;
     client.messages++;
     if (text.length > LONGEST_MESSAGE) socket.close(1009, 'msg_too_large');
@@ -58,15 +61,15 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
     else if (client.kind === 'public') feed.hear(socket, text);
   }
 
-  function welcome(kind: SocketKind, socket: WebSocket, url: string): void {
+  function accept(kind: SocketKind, socket: WebSocket, url: string): void {
     const client: Client = { kind, caller: null, messages: 0, isCutOff: false };
     clients.set(socket, client);
-    socket.on('message', (data) => hear(socket, client, String(data)));
+    socket.on('message', (data) => receive(socket, client, String(data)));
     socket.on('close', () => {
       clients.delete(socket);
       feed.leave(socket);
     });
-    // A broken frame ends the connection; the close event that follows does the rest.
+    // A broken frame closes the connection, and the handler above cleans up.
     socket.on('error', () => {});
     if (kind === 'private') void checkUser(socket, client, url);
   }
@@ -74,10 +77,10 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   server.on('upgrade', (request: IncomingMessage, connection: Duplex, head: Buffer) => {
     const url = request.url ?? '';
     const kind = PATHS.get(url.split('?')[0] ?? '');
-    // Another path may be somebody else's, like the live reloading of pages.
+    // Other paths can belong to other handlers, like the live reload of the development server.
     if (!kind) return;
     if (refused.has(kind)) connection.end('HTTP/1.1 503 Service Unavailable\r\nConnection: close\r\n\r\n');
-    else gate.handleUpgrade(request, connection, head, (socket) => welcome(kind, socket, url));
+    else gate.handleUpgrade(request, connection, head, (socket) => accept(kind, socket, url));
   });
 
   const pings = setInterval(() => {
@@ -92,7 +95,7 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
   }
 
   return {
-    /** Tells a user of an event, on every page where they are signed in. */
+    /** Sends an event to all pages on which a user is signed in. */
     tell(user: string, event: { readonly type: string }): void {
       if (!tellsEvents) return;
       send(event, ({ caller }) => caller?.id === user);
@@ -103,7 +106,7 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
     close(kind: SocketKind, code: number, reason = ''): void {
       for (const [socket, client] of clients) if (client.kind === kind) socket.close(code, reason);
     },
-    /** Cuts the open connections off, as a lost network does: neither side is told. */
+    /** Stops all traffic on open connections without closing them, like a lost network. */
     cutOff(kind: SocketKind): void {
       for (const [socket, client] of clients) {
         if (client.kind !== kind) continue;
@@ -115,12 +118,12 @@ export function openSockets(server: Server, { prices, callerOf }: SocketsOptions
     closeEnded(counts: (caller: Caller) => boolean): void {
       for (const [socket, { caller }] of clients) if (caller && !counts(caller)) socket.close(4003, 'session_ended');
     },
-    /** Turns new connections away, or lets them in again. */
+    /** Refuses new connections, or accepts them again. */
     refuse(kind: SocketKind, refuse: boolean): void {
       if (refuse) refused.add(kind);
       else refused.delete(kind);
     },
-    /** Whether users are told of events at all; else their pages have to ask more often. */
+    /** Whether events are sent at all. Without them, pages poll more often. */
     tellsEvents: (): boolean => tellsEvents,
     setTellsEvents: (tells: boolean): void => {
       tellsEvents = tells;

@@ -24,7 +24,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-/** Sends the path as it is: `fetch` would tidy it first. */
+/** Sends the path unchanged. `fetch` would normalise it. */
 async function open(path: string) {
   const { hostname, port } = new URL(service.origin);
   const response = await new Promise<IncomingMessage>((resolve, reject) => {
@@ -34,7 +34,7 @@ async function open(path: string) {
   return { status: response.statusCode, body: await text(response), type, cache };
 }
 
-test('serves the files, and the page for addresses of the client', async () => {
+test('serves files, and the page for all addresses of the client', async () => {
   const page = { status: 200, body: 'the page', type: 'text/html; charset=utf-8', cache: 'no-cache' };
   for (const path of ['/', '/login?next=/a.b', '/settings/profile']) expect(await open(path)).toEqual(page);
   expect(await open('/assets/a-1.js')).toMatchObject({ body: 'script', type: /javascript/, cache: /immutable/ });
@@ -50,6 +50,6 @@ test.each([
   '//secret.txt',
   '/%00.txt',
   '/%E0%A4%A',
-])('%s leads nowhere', async (path) => {
+])('%s serves no file', async (path) => {
   expect(await open(path)).toMatchObject({ status: 404, body: 'Not found' });
 });

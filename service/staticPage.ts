@@ -19,7 +19,7 @@ const types: { readonly [ending: string]: string } = {
   '.woff2': 'font/woff2',
 };
 
-/** Serves a built client. An address without a file ending is one of the client's own and gets its page. */
+/** Serves the files of a built client. Paths without a file extension belong to the client and get its page. */
 export function staticPage(folder: string): Page {
   const root = resolve(folder);
 

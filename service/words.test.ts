@@ -3,10 +3,10 @@ import { testService } from './testService';
 
 const { call, tokenOf } = testService();
 
-test('everybody is spoken to in the language of their preferences, of what is long past too', async () => {
+test('banners, old notices and refusals are in the language that the user has chosen', async () => {
   const token = await tokenOf('trader@corvane.test');
   /** A banner, the title of an old notice, and a refusal. */
-  async function hear() {
+  async function readTexts() {
     const { body: banner } = await call('GET /journal/broadcast-banner/active', { token });
     const { body: inbox } = await call('GET /notifications/inbox?limit=500', { token });
     const { body: refusal } = await call('DELETE /orders/none', { token });
@@ -14,7 +14,7 @@ test('everybody is spoken to in the language of their preferences, of what is lo
     return [banner.title, titleOf('fill'), refusal.detail.error.message];
   }
 
-  expect(await hear()).toEqual(['Uang di sini tidak nyata', 'Order terisi', 'Order tidak ditemukan.']);
+  expect(await readTexts()).toEqual(['Uang di sini tidak nyata', 'Order terisi', 'Order tidak ditemukan.']);
   await call('PATCH /profile/preferences', { token, body: { language: 'en' } });
-  expect(await hear()).toEqual(['The money here is not real', 'Order filled', 'There is no such order.']);
+  expect(await readTexts()).toEqual(['The money here is not real', 'Order filled', 'There is no such order.']);
 });

@@ -7,7 +7,7 @@ interface Choice {
 
 const escaped = (text: string): string => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A page of the service's own that stands in for somebody else's, where the user makes a choice. */
+/** A page with links to choose from. It stands in for a page of another company, like the sign-in of Google. */
 export function choicePage(title: string, text: string, choices: readonly Choice[]): Answer {
   const links = choices.map(({ label, address }) => `<li><a href="${escaped(address)}">${escaped(label)}</a></li>`);
   const body = `<!doctype html>

@@ -22,12 +22,12 @@ interface AccessOptions {
 
 export type Access = ReturnType<typeof createAccess>;
 
-/** Decides who comes in, and knows where they are signed in. */
+/** Signs users in and checks their tokens. */
 export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: AccessOptions) {
   const sessions = createSessions(clock.now);
   const tokens = createTokens(clock, sessions, secret, tokenSeconds);
   const knownDevices = new Set<string>();
-  let tellOwner = (_user: string, _device: string): void => {};
+  let newDeviceListener = (_user: string, _device: string): void => {};
   const deviceOf = (user: string, { headers }: IncomingMessage) => `${user} ${headers['user-agent']}`;
 
   async function read(use: 'bearer' | 'cookie', token: string): Promise<Caller | null> {
@@ -41,10 +41,10 @@ export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: 
     access_token: await tokens.make('bearer', caller),
   });
 
-  function tellOfNewDevice(user: string, request: IncomingMessage): void {
+  function reportNewDevice(user: string, request: IncomingMessage): void {
     if (knownDevices.has(deviceOf(user, request))) return;
     knownDevices.add(deviceOf(user, request));
-    tellOwner(user, deviceName(request.headers['user-agent']));
+    newDeviceListener(user, deviceName(request.headers['user-agent']));
     sendMail({
       to: people.get(user).profile.email,
       subject: 'New sign-in to Corvane',
@@ -62,34 +62,34 @@ export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: 
     cookieOwner,
     bearerFor,
 
-    /** Whose call it is. */
+    /** The user who sent a request; null without a valid token. */
     async callerOf(request: IncomingMessage): Promise<Caller | null> {
       const [, token = ''] = /^Bearer (.+)$/.exec(request.headers.authorization ?? '') ?? [];
       const caller = await read('bearer', token);
       if (caller) sessions.see(caller, request);
       return caller;
     },
-    /** The same for a token that comes in another way. */
+    /** Owner of a bearer token that was not sent in the header. */
     callerWith: (token: string) => read('bearer', token),
 
-    /** Lets somebody in who has proved who they are. */
+    /** Signs in a user whose identity has been checked. */
     async signIn(user: string, request: IncomingMessage): Promise<AccessToken> {
       const caller = sessions.begin(user, request, await cookieOwner(request));
-      tellOfNewDevice(user, request);
+      reportNewDevice(user, request);
       return bearerFor(caller);
     },
 
-    /** Is called with whoever signs in from a device that was never seen with them. */
-    onNewDevice(listener: typeof tellOwner): void {
-      tellOwner = listener;
+    /** Sets the listener for sign-ins from a device that is new for the user. */
+    onNewDevice(listener: typeof newDeviceListener): void {
+      newDeviceListener = listener;
     },
 
-    /** Somebody's first device needs no warning. */
+    /** Marks a device as known. A user's first device needs no warning. */
     knowDevice(user: string, request: IncomingMessage): void {
       knownDevices.add(deviceOf(user, request));
     },
 
-    /** Whether a code proves the user's second factor. A recovery code does so once. */
+    /** Whether a code is valid as the user's second factor. A recovery code works once. */
     passesSecondFactor(user: string, code: string): boolean {
       const { totpKey, recoveryCodes } = people.get(user);
       const typed = code.replace(/[\s-]/g, '').toLowerCase();
@@ -100,13 +100,13 @@ export function createAccess({ clock, people, sendMail, secret, tokenSeconds }: 
       return true;
     },
 
-    /** For those whose password or other account was right, and whose second factor is still missing. */
+    /** For users who still have to enter their second factor. */
     partialSignIns: createTickets<string>('PARTIAL', 5, clock.now),
-    /** For the phone application, which shows with the key of its challenge that it began the sign-in. */
+    /** For the phone application. It has the secret behind `challenge`, which proves that it began the sign-in. */
     appSignIns: createTickets<{ readonly user: string; readonly challenge: string }>('CODE', 2, clock.now),
-    /** For a Telegram account that isn't anybody's yet. */
+    /** For Telegram accounts that belong to no user yet. */
     telegramLinks: createTickets<TelegramAccount>('LINK_TOKEN', 10, clock.now),
-    /** For users on their way to Telegram, where they link their account. */
+    /** For users who are on Telegram's page to link their account. */
     telegramStates: createTickets<string>('STATE', 10, clock.now),
 
     reset(): void {

@@ -3,7 +3,7 @@ import { PEOPLE, type Person } from './people';
 
 export type People = ReturnType<typeof createPeople>;
 
-/** The users as they are now. What they change lasts until the service ends. */
+/** All users with their current data, kept in memory. */
 export function createPeople() {
   const byId = new Map<string, Person>();
 

@@ -10,24 +10,24 @@ interface Session {
   readonly user: string;
   readonly userAgent: string | null;
   readonly address: string | null;
-  /** When they last proved who they are. */
+  /** Time of the last sign-in there. */
   readonly provedAt: UnixMs;
   readonly seenAt: UnixMs;
-  /** Its tabs, and its cookie, with the end of what they hold. */
+  /** Ids of the open tabs, with the expiry of their latest token. The cookie counts as a tab. */
   readonly tabs: ReadonlyMap<string, UnixMs>;
 }
 
 export type Sessions = ReturnType<typeof createSessions>;
 
-/** How long after a sign-in the service still does what could cost the user their money or account. */
+/** Age up to which a sign-in allows actions that could cost users their money or account. */
 const FRESH_SECONDS = 12 * 60 * 60;
 const HOUR_MS = 60 * 60 * 1000;
 
 export function createSessions(now: () => UnixMs) {
   const sessions = new Map<string, Session>();
-  /** The sessions and tabs whose tokens don't count any more. */
+  /** Ids of sessions and tabs whose tokens are no longer valid. */
   const ended = new Set<string>();
-  let tellOfEnd = (): void => {};
+  let endListener = (): void => {};
 
   const counts = ({ session, tab }: Caller): boolean => !ended.has(session) && !ended.has(tab);
 
@@ -40,7 +40,7 @@ export function createSessions(now: () => UnixMs) {
       ended.add(id);
       sessions.delete(id);
     }
-    tellOfEnd();
+    endListener();
   }
 
   function change(id: string, changes: Partial<Session>): void {
@@ -55,7 +55,7 @@ export function createSessions(now: () => UnixMs) {
     end(closing);
   }
 
-  /** Notes where a call came from. A session from before the service was started again is taken up anew. */
+  /** Notes where a call came from. Sessions from before a restart of the service are restored by it. */
   function see({ id: user, session: id, tab }: Caller, { headers, socket }: IncomingMessage): void {
     const { provedAt, tabs } = sessions.get(id) ?? { provedAt: now(), tabs: new Map([[tab, now() + HOUR_MS]]) };
     const userAgent = headers['user-agent'] ?? null;
@@ -64,7 +64,7 @@ export function createSessions(now: () => UnixMs) {
   }
 
   return {
-    /** A sign-in. A browser that is known already keeps its session. */
+    /** Starts a session. `known` is the owner of the browser's cookie: the same user keeps their session. */
     begin(user: string, request: IncomingMessage, known: Caller | null): Caller {
       const session = known?.id === user ? known.session : randomUUID();
       const caller = { id: user, session, tab: randomUUID() };
@@ -73,7 +73,7 @@ export function createSessions(now: () => UnixMs) {
       return caller;
     },
     openTab: (caller: Caller): Caller => ({ ...caller, tab: randomUUID() }),
-    /** A tab lives as long as the last token that was made for it. */
+    /** Keeps a tab open until its latest token expires. */
     keepTab({ session, tab }: Caller, until: UnixMs): void {
       change(session, { tabs: new Map([...(sessions.get(session)?.tabs ?? []), [tab, until]]) });
     },
@@ -83,19 +83,19 @@ export function createSessions(now: () => UnixMs) {
     closeTab({ session, tab }: Caller): void {
       closeTabs(session, [tab]);
     },
-    /** Ends one of the user's sessions; false when they have no such. */
+    /** Ends one of the user's sessions. False if they have none with this id. */
     end(user: string, id: string): boolean {
       const isTheirs = of(user).some((each) => each.id === id);
       if (isTheirs) end([id]);
       return isTheirs;
     },
-    /** Ends all sessions of a user and tells how many there were. */
+    /** Ends all sessions of a user and returns their number. */
     endAll(user: string): number {
       const ids = of(user).map(({ id }) => id);
       end(ids);
       return ids.length;
     },
-    /** Ends all that is open of a user but the tab that calls. */
+    /** Ends all sessions and tabs of a user except the calling tab. */
     endOthers({ id: user, session, tab }: Caller): void {
       end(of(user).flatMap(({ id }) => (id === session ? [] : [id])));
       const tabs = [...(sessions.get(session)?.tabs.keys() ?? [])];
@@ -104,9 +104,9 @@ export function createSessions(now: () => UnixMs) {
         tabs.filter((each) => each !== tab),
       );
     },
-    /** Is called whenever tokens have stopped to count. */
+    /** Sets the listener for ended sessions and tabs. */
     onEnd(listener: () => void): void {
-      tellOfEnd = listener;
+      endListener = listener;
     },
 
     list: ({ id, session }: Caller): SessionItem[] =>
@@ -121,7 +121,7 @@ export function createSessions(now: () => UnixMs) {
         }))
         .sort((a, b) => b.last_seen_at.localeCompare(a.last_seen_at)),
 
-    /** Asks for the password again when the last sign-in was long ago. */
+    /** Refuses a sensitive action if the last sign-in was too long ago. */
     requireFresh({ session }: Caller): void {
       const age = toSeconds(now()) - toSeconds(sessions.get(session)?.provedAt ?? 0);
       if (age <= FRESH_SECONDS) return;

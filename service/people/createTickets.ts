@@ -8,7 +8,7 @@ interface Ticket<Holder> {
   readonly isUsed: boolean;
 }
 
-/** Codes that count once and not for long: in the link of an e-mail, or on the way from one page to another. */
+/** One-time codes that expire after `minutes`, for links in e-mails and for redirects between pages. */
 export function createTickets<Holder>(name: string, minutes: number, now: () => UnixMs) {
   const tickets = new Map<string, Ticket<Holder>>();
 
@@ -38,9 +38,9 @@ export function createTickets<Holder>(name: string, minutes: number, now: () => 
       tickets.set(code, { holder, end: now() + minutes * 60_000, isUsed: false });
       return code;
     },
-    /** What the code was issued for. */
+    /** The holder of a code, which stays valid. */
     look: (code: string): Holder => find(code).holder,
-    /** The same, and from now on the code doesn't count any more. */
+    /** The holder of a code, which can't be used again. */
     take(code: string): Holder {
       const ticket = find(code);
       tickets.set(code, { ...ticket, isUsed: true });

@@ -5,7 +5,7 @@ import type { Clock } from '#service/clock';
 import type { Caller } from '#service/http';
 import type { Sessions } from './createSessions';
 
-/** The bearer token goes along with each call; the cookie lives long and is only good for a new bearer token. */
+/** The bearer token is sent with each call. The cookie lasts long, and only serves to get a new bearer token. */
 type TokenUse = 'bearer' | 'cookie';
 
 export const COOKIE_SECONDS = 30 * 24 * 60 * 60;
@@ -22,14 +22,14 @@ export function createTokens(clock: Clock, sessions: Sessions, secret: string, u
         .setProtectedHeader({ alg: 'HS256' })
         .setSubject(caller.id)
         .setAudience(use)
-        // Without it two tokens of the same second would be one and the same.
+        // Without an id, two tokens of the same second would be identical.
         .setJti(randomUUID())
         .setExpirationTime(end)
         .sign(key)
     );
   }
 
-  /** Whose token it is, while it counts. */
+  /** Owner of a token; null if it is not valid. */
   async function read(use: TokenUse, token: string): Promise<Caller | null> {
     try {
       const currentDate = new Date(clock.now());

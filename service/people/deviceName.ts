@@ -1,4 +1,4 @@
-/** What browsers and systems write of themselves. Many name others too, so the first that fits counts. */
+/** Patterns in user agents. Many of them mention other browsers and systems too, so the first match counts. */
 const BROWSERS = [
   [/Edg/, 'Edge'],
   [/OPR/, 'Opera'],
@@ -14,7 +14,7 @@ const SYSTEMS = [
   [/Linux/, 'Linux'],
 ] as const;
 
-/** "Firefox, Linux". */
+/** Name of a device from its user agent, like "Firefox, Linux". */
 export function deviceName(userAgent = ''): string {
   const names = [BROWSERS, SYSTEMS].flatMap((table) => table.find(([pattern]) => pattern.test(userAgent))?.[1] ?? []);
   return names.join(', ') || 'Perangkat tak dikenal';

@@ -4,7 +4,7 @@ import { EXCHANGES } from '#service/prices/exchanges';
 import type { StoredKey } from './people';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
-/** Exchanges end keys that aren't bound to an address after some months. */
+/** Days until a key expires. Exchanges do that to keys that are not bound to an IP address. */
 const KEY_DAYS = 90;
 const SHORTEST_KEY = 8;
 const TAIL = 4;
@@ -20,14 +20,14 @@ export const CONNECTABLE: readonly ConnectableExchange[] = EXCHANGES.map(({ id, 
   modes,
 }));
 
-/** The world that a typed key belongs to. No exchange is asked, so the key itself says what becomes of it. */
+/** Mode of a typed key; null if it is rejected. No exchange is asked: the beginning of the key decides. */
 export function modeOfKey(key: string): KeyMode | null {
   if (key.length < SHORTEST_KEY || key.startsWith('bad-')) return null;
   if (key.startsWith('demo-')) return 'demo';
   return key.startsWith('testnet-') ? 'testnet' : 'live';
 }
 
-/** What is kept of a key that was typed: the secrets are not. */
+/** Record to store for a typed key. The secrets are left out. */
 export const keyToStore = (typed: NewCredential, accountMode: StoredKey['account_mode'], now: UnixMs): StoredKey => ({
   exchange: typed.exchange,
   mode: typed.mode,
@@ -42,7 +42,7 @@ export const keyToStore = (typed: NewCredential, accountMode: StoredKey['account
 export const isRejected = ({ expiresAt }: StoredKey, now: UnixMs): boolean =>
   expiresAt !== null && Date.parse(expiresAt) <= now;
 
-/** A key as its owner sees it. The service uses it all the time, to follow the account. */
+/** A key as its owner sees it. It was always just used, because the service follows the account all the time. */
 export function shownKey(key: StoredKey, now: UnixMs): ExchangeCredential {
   const { mayWithdraw: _, expiresAt, ...shown } = key;
   const isOver = isRejected(key, now);

@@ -5,18 +5,18 @@ import type { RiskOverrides } from '#records/risk';
 import type { IsoTime, UnixMs } from '#records/units';
 import type { WebhookToken } from '#records/webhooks';
 
-/** An exchange key without its secrets, with what the exchange says of it. */
+/** An exchange key without its secrets, with its permissions and expiry. */
 export interface StoredKey extends Omit<ExchangeCredential, 'last_known_status' | 'last_used_at'> {
-  /** Null where the exchange does not say. */
+  /** Null if the exchange doesn't report it. */
   readonly mayWithdraw: boolean | null;
-  /** Null when it counts for good. */
+  /** Null if it never expires. */
   readonly expiresAt: IsoTime | null;
 }
 
 export interface WatchedPair {
   readonly exchange: string;
   readonly symbol: string;
-  /** Null for what was there at start. */
+  /** Null for pairs that were in the list from the start. */
   readonly since: IsoTime | null;
 }
 
@@ -25,11 +25,11 @@ export interface TelegramAccount {
   readonly username: string;
 }
 
-/** A token for other programs as it is kept: only its hash, so that nobody who reads it here can use it. */
+/** A webhook token. Only its hash is stored, so that nobody who reads it here can use it. */
 export interface StoredToken {
   readonly hash: string;
   readonly shown: WebhookToken;
-  /** Hashes of the last messages that were carried out. */
+  /** Hashes of the latest messages that were carried out. */
   readonly done: readonly string[];
 }
 
@@ -39,26 +39,26 @@ export interface StoredPayout {
   readonly requestedAt: UnixMs;
 }
 
-/** A user of the service, with all that it keeps of them. */
+/** A user with their sign-in, profile, settings and keys. */
 export interface Person {
   readonly password: string;
-  /** Shared with the user's authenticator app. */
+  /** Secret shared with the user's authenticator app. Null without a second factor. */
   readonly totpKey: string | null;
-  /** Each stands in for a code of the app, once. */
+  /** Each replaces a code of the authenticator app once. */
   readonly recoveryCodes: readonly string[];
   readonly profile: Profile;
   readonly preferences: Preferences;
   readonly credentials: readonly StoredKey[];
   readonly risk: RiskOverrides;
-  /** Null as long as the user has changed nothing in the list that the service proposes. */
+  /** Null until the user changes the list that the service proposes. */
   readonly watchlist: readonly WatchedPair[] | null;
   readonly avatar: Avatar;
   readonly telegram: TelegramAccount | null;
-  /** The id of whoever's referral code brought them. */
+  /** Id of the user whose referral code they used. */
   readonly referredBy: string | null;
   readonly onboardingStep: number;
   readonly deletionRequestedAt: IsoTime | null;
-  /** Cards of the dashboard's slider that the user wants to see no more. */
+  /** Cards of the dashboard's slider that the user has dismissed. */
   readonly dismissedCards: readonly string[];
   readonly payoutDestination: PayoutDestination;
   /** Newest first. */
@@ -68,7 +68,7 @@ export interface Person {
 
 export const NO_AVATAR: Avatar = { version: null, data_url: null, size_bytes: null };
 
-/** Somebody who has just come, and has nothing yet. */
+/** A user right after registration. */
 export const newPerson = (id: string, email: string, password: string): Person => ({
   password,
   totpKey: null,
@@ -109,13 +109,13 @@ const BYBIT_KEY: StoredKey = {
   expiresAt: null,
 };
 
-/** Bots have a slot of their own on this one. */
+/** Bots have an API key of their own on Binance. */
 const BINANCE_KEYS: readonly StoredKey[] = [
   { ...BYBIT_KEY, exchange: 'binance', account_mode: 'split', api_key_tail: 'p2Vd' },
   { ...BYBIT_KEY, exchange: 'binance', account_mode: 'split', slot_type: 'bot', api_key_tail: 'm9Tz' },
 ];
 
-/** One of those that are there at start, to try the client with. They exist nowhere else. */
+/** One of the users that exist at the start, for trying the client. */
 function readyMade(id: string, changes: Partial<Person> = {}, profile: Partial<Profile> = {}): Person {
   const person = { ...newPerson(id, `${id}@corvane.test`, 'corvane-demo'), ...changes };
   return { ...person, profile: { ...person.profile, email_verified: true, ...profile } };

@@ -5,7 +5,7 @@ import type { Words } from '#service/words';
 import { isRejected } from './exchangeKeys';
 import type { Person } from './people';
 
-/** What a user has set up already, and what is still to do. */
+/** Checklist of the things that a user has set up and those still to do. */
 export function readinessOf(
   { credentials, profile, risk, watchlist, telegram }: Person,
   now: UnixMs,

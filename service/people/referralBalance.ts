@@ -4,7 +4,7 @@ import type { People } from './createPeople';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-/** What the programme promises, as its members read it. */
+/** Terms of the referral programme, as the client gets them. */
 export const REFERRAL_TERMS = {
   program_on: true,
   komisi_pct: 20,
@@ -16,14 +16,17 @@ export const REFERRAL_TERMS = {
   kartu_dashboard_on: true,
 } as const;
 
-/** What the service costs a month. Of all users here, only one pays for it. */
+/** Monthly price of the service in dollars, and the only user here who pays it. */
 const PRICE = 29;
 const PAYS = 'secure';
 
 const iso = (time: UnixMs) => new Date(time).toISOString();
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
-/** What somebody has earned by those whom they brought: a share of each monthly payment since October, newest first. */
+/**
+ * Commissions of a user: a share of each monthly payment since October of last year by the user they referred. Newest
+ * first.
+ */
 function commissionsOf(people: People, user: string, now: UnixMs): readonly ReferralLedgerEntry[] {
   if (!people.has(PAYS) || people.get(PAYS).referredBy !== user) return [];
   const year = new Date(now).getUTCFullYear() - 1;
@@ -39,7 +42,7 @@ function commissionsOf(people: People, user: string, now: UnixMs): readonly Refe
     .reverse();
 }
 
-/** What a member of the referral programme has earned, been paid, and can still ask for. */
+/** Commissions, payouts and available balance of a user. */
 export function referralBalance(people: People, user: string, now: UnixMs) {
   const ledger = commissionsOf(people, user, now);
   const { payouts } = people.get(user);

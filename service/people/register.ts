@@ -14,7 +14,7 @@ interface Registration {
   readonly referral_code?: string;
 }
 
-/** Makes a new user and gives their id. */
+/** Registers a new user and returns their id. */
 export function register({ people, knowDevice }: Access, typed: Registration, request: IncomingMessage): string {
   const email = readText('email', typed.email, 254).trim().toLowerCase();
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) throw invalidField('email', 'Must be an e-mail address');
@@ -22,7 +22,7 @@ export function register({ people, knowDevice }: Access, typed: Registration, re
   const password = readText('password', typed.password);
   checkPassword(password);
   const id = randomUUID();
-  // A code that is nobody's keeps nobody out.
+  // An unknown referral code doesn't prevent the registration.
   const referredBy = findReferrer(people, typed.referral_code) ?? null;
   people.add({ ...newPerson(id, email, password), referredBy });
   knowDevice(id, request);

@@ -12,7 +12,7 @@ const PHONE = 'corvane://sign-in';
 const withQuery = (address: string, query: Readonly<Record<string, string>>): string =>
   `${address}?${new URLSearchParams(query)}`;
 
-/** The page's own address with one more parameter: what was chosen there. */
+/** Address of the current page with the user's choice as the parameter `as`. */
 const choosing = ({ request, query }: ReceivedCall, as: string): string =>
   withQuery(request.url?.split('?')[0] ?? '', { ...query, as });
 
@@ -22,13 +22,13 @@ const newTelegramAccount = (username: string): TelegramAccount => ({
 });
 
 /**
- * Google and Telegram are not asked here. Pages of our own stand in for them and lead back as they do; `clientOrigin`
- * is where the client's pages are, when that is elsewhere.
+ * Pages that stand in for the sign-in of Google and Telegram, and redirect back like them. `clientOrigin` is the origin
+ * of the client's pages if they are served elsewhere.
  */
 export function signInPages(access: Access, clientOrigin = ''): Doors {
   const { people } = access;
 
-  function lead({ response }: ReceivedCall, address: string): Answer {
+  function redirect({ response }: ReceivedCall, address: string): Answer {
     response.setHeader('Location', address.startsWith('/') ? clientOrigin + address : address);
     return { status: 303 };
   }
@@ -36,7 +36,7 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
   function askSecondFactor(call: ReceivedCall, user: string): Answer {
     const { client, next = '/' } = call.query;
     const partial = access.partialSignIns.issue(user);
-    return lead(call, withQuery(client === 'app' ? PHONE : '/auth/2fa-challenge', { partial, next }));
+    return redirect(call, withQuery(client === 'app' ? PHONE : '/auth/2fa-challenge', { partial, next }));
   }
 
   async function google(call: ReceivedCall): Promise<Answer> {
@@ -50,9 +50,9 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
       ]);
     const { id: user } = chosen.profile;
     if (chosen.totpKey !== null) return askSecondFactor(call, user);
-    if (isPhone) return lead(call, withQuery(PHONE, { code: access.appSignIns.issue({ user, challenge }), next }));
+    if (isPhone) return redirect(call, withQuery(PHONE, { code: access.appSignIns.issue({ user, challenge }), next }));
     const { access_token: token } = await access.signIn(user, call.request);
-    return lead(call, withQuery('/login/oauth/complete', { token, next }));
+    return redirect(call, withQuery('/login/oauth/complete', { token, next }));
   }
 
   async function telegram(call: ReceivedCall): Promise<Answer> {
@@ -70,20 +70,20 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
         },
       ]);
     const person = people.findByTelegram(as);
-    if (!person) return lead(call, withQuery('/login', { oidc_error: 'oidc_user_not_registered' }));
+    if (!person) return redirect(call, withQuery('/login', { oidc_error: 'oidc_user_not_registered' }));
     if (person.totpKey !== null) return askSecondFactor(call, person.profile.id);
     const { access_token: token } = await access.signIn(person.profile.id, call.request);
-    return lead(call, `${withQuery('/login', { next })}#${new URLSearchParams({ token })}`);
+    return redirect(call, `${withQuery('/login', { next })}#${new URLSearchParams({ token })}`);
   }
 
   function linkTelegram(call: ReceivedCall): Answer {
     const { state = '', as } = call.query;
     const back = new URL(safeInternalPath(call.query.next, 'http://page'), 'http://page');
-    const leadBack = (name: string, value: string): Answer => {
+    const redirectBack = (name: string, value: string): Answer => {
       back.searchParams.set(name, value);
-      return lead(call, back.pathname + back.search);
+      return redirect(call, back.pathname + back.search);
     };
-    if (as === 'nobody') return leadBack('link_error', 'link_fail');
+    if (as === 'nobody') return redirectBack('link_error', 'link_fail');
     try {
       const { profile } = people.get(access.telegramStates.look(state));
       const username = profile.email.split('@')[0] ?? '';
@@ -93,9 +93,9 @@ export function signInPages(access: Access, clientOrigin = ''): Doors {
           { label: 'None', address: choosing(call, 'nobody') },
         ]);
       people.change(access.telegramStates.take(state), { telegram: newTelegramAccount(username) });
-      return leadBack('link_ok', '1');
+      return redirectBack('link_ok', '1');
     } catch (error) {
-      if (error instanceof Refusal) return leadBack('link_error', 'oidc_invalid_state');
+      if (error instanceof Refusal) return redirectBack('link_error', 'oidc_invalid_state');
       throw error;
     }
   }

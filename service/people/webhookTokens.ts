@@ -8,7 +8,7 @@ const PREFIX_LENGTH = 8;
 
 export const hashOf = (token: string) => createHash('sha256').update(token).digest('hex');
 
-/** A new token, and what is kept of it. */
+/** Creates a webhook token and the record to store for it. */
 export function newWebhookToken(
   label: string | null,
   now: UnixMs,
@@ -24,7 +24,7 @@ export function newWebhookToken(
   return { token, stored: { hash: hashOf(token), shown, done: [] } };
 }
 
-/** Whose token it is, as long as they have not revoked it. */
+/** Owner of a webhook token; null if it is unknown or revoked. */
 export function findTokenOwner(
   people: People,
   token: string,
