@@ -1,4 +1,4 @@
-/** What a press rejects with that the user takes back when asked, or that is only the second click of a double click. */
+/** Rejection of a press that sends nothing: the user said no, or it only repeated an earlier press. */
 export class Declined extends Error {
   override readonly name = 'Declined';
 }

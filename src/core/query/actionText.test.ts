@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { actionText } from './actionText';
 import { registerTranslator } from './translateOr';
 
-test('values stand in a text exactly as they are', () => {
+test('values are inserted into a text exactly as they are', () => {
   expect(actionText('aksiBersama.zonaDibatalkan', { label: '$&{{sym}}', sym: '' })).toBe('$&{{sym}}  dibatalkan');
 });
 
@@ -10,7 +10,7 @@ test('a value that the service has left out shows as missing', () => {
   expect(actionText('aksiBersama.pairDitambahWatchlist')).toBe('— ditambahkan ke watchlist');
 });
 
-test('the own text stands in for a catalogue that has none', () => {
+test('the built-in text is used if the catalogue has none', () => {
   const own = 'Order dibatalkan';
   const answers = [
     () => 'Order cancelled',

@@ -9,12 +9,12 @@ import { translateOr } from './translateOr';
 const texts = { aksiBersama, aksiGagal, aksiHasil, aksiUang };
 type Texts = typeof texts;
 
-/** The texts in which the data layer tells how an action went: `aksiUang.orderDibatalkan`. */
+/** Keys of the texts in which the data layer reports outcomes, like `aksiUang.orderDibatalkan`. */
 export type ActionTextKey = {
   [Space in keyof Texts]: `${Space}.${keyof Texts[Space] & string}`;
 }[keyof Texts];
 
-/** One of those texts, its placeholders filled with the values as they are. */
+/** The text of `key`, with its placeholders replaced by `values`. */
 export function actionText(key: ActionTextKey, values: Readonly<Record<string, string | number>> = {}): string {
   const text = translateOr(key, String(at(texts, ...key.split('.'))));
   return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(values[name] ?? MISSING));

@@ -16,7 +16,7 @@ interface BotAct {
   readonly act: 'pause' | 'stop' | 'delete';
 }
 
-/** What was asked and sent, in this order. */
+/** Questions that were asked and requests that were sent, in order. */
 const steps: string[] = [];
 let lookUpMs = 0;
 let refusal: unknown = null;
@@ -87,12 +87,12 @@ test('nothing is sent before a yes, and a yes is sent once', async () => {
   await press('b', 'stop');
   await pass(1_100);
   expect([steps, told, list.pending]).toEqual([['stop b?', 'stop b'], ['b: stop'], false]);
-  // However soon the next press comes, it is no double click: it asks.
+  // Even right after the answer, another press is no double click: it asks again.
   await press('b', 'stop');
   expect(asked()).toContain('stop b');
 });
 
-test('a no leaves everything as it was, and the next press asks at once', async () => {
+test('a no changes nothing, and the next press asks again', async () => {
   refusal = { status: 409, detail: '' };
   await press('b', 'pause');
   await pass(2_000);
@@ -113,13 +113,13 @@ test.each([
   ['the same', 'b', 'stop', ['stop b?', 'stop b']],
   ['another act on the same', 'b', 'delete', ['stop b?', 'delete b?', 'delete b']],
   ['something else', 'c', 'stop', ['stop b?', 'stop c?', 'stop c']],
-] as const)('while a question is looked up, a press for %s', async (_, id, done, expected) => {
+] as const)('a press for %s while a question is prepared sends one request', async (_, id, done, expected) => {
   lookUpMs = 2_000;
   await press('b', 'stop');
   await pass(1_000);
   await press(id, done);
   await pass(1_500);
-  // What was looked up for the first press is put to nobody who has turned to something else.
+  // The first question is not shown to a user who has pressed for something else.
   expect(asked()).toBe(id === 'b' && done === 'stop' ? 'stop b with 2 positions?' : undefined);
   await pass(1_000);
   await answer(true);
@@ -128,7 +128,7 @@ test.each([
   expect(told).toHaveLength(1);
 });
 
-test('a yes counts for what was asked about, also where nothing is locked', async () => {
+test('a yes counts only for the question on screen, also for mutations without a lock', async () => {
   const { oneAtATime: _, wantsElse: __, ...unlocked } = changeInList;
   const first = expect(runMutation(unlocked, { id: 'b', act: 'stop' })).rejects.toBeInstanceOf(Declined);
   runMutation(unlocked, { id: 'c', act: 'stop' });
@@ -139,14 +139,14 @@ test('a yes counts for what was asked about, also where nothing is locked', asyn
   expect(steps.filter((step) => !step.endsWith('?'))).toEqual(['stop c']);
 });
 
-test('nobody is kept waiting: what takes longer is asked without', async () => {
+test('a question that takes long to prepare is asked without its details', async () => {
   lookUpMs = 60_000;
   await press('b', 'stop');
   await pass(3_000);
   expect(asked()).toBe('stop b with its positions?');
 });
 
-test('an answer to an old question is asked for anew', async () => {
+test('a question that is answered too late is asked again, with fresh details', async () => {
   await press('b', 'stop');
   vi.setSystemTime(Date.now() + 6 * 60_000);
   lookUpMs = 100;
@@ -158,7 +158,7 @@ test('an answer to an old question is asked for anew', async () => {
   expect(steps.at(-1)).toBe('stop b');
 });
 
-test('a question ends with its screen, and nobody answers for another user', async () => {
+test('a question closes with its screen, and no yes counts for another user', async () => {
   await press('b', 'stop');
   await clearPage();
   expect(asked()).toBeUndefined();

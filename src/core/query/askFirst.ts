@@ -10,18 +10,23 @@ interface Asking<Args, Answer> extends Lock<Args, Answer> {
   readonly asked: Map<string, Asked<Args>>;
 }
 
-/** While something is being done nobody is asked about it. */
+/**
+ * Whether to ask the user first. While a press on the same thing is running, a new one joins it or is refused, so no
+ * question is needed.
+ */
 const mustAsk = <Args, Answer>({ asks, oneAtATime, presses }: Asking<Args, Answer>, args: Args): boolean =>
   asks !== undefined && !presses.get(nameOf(oneAtATime?.(args)))?.isUnderWay;
 
-/** What was told may have changed while the question was read, or the device slept: then it is asked anew. */
+/** Asks again if the yes comes after `QUESTION_LIMIT_MS`, since the facts in the question may have changed. */
 async function askUntilFresh(asks: Asks, leaving?: AbortSignal): Promise<boolean> {
   const askedAt = Date.now();
   const isConfirmed = await askUser(asks, leaving);
   return isConfirmed && (isRecent(askedAt, QUESTION_LIMIT_MS) || askUntilFresh(asks, leaving));
 }
 
-/** Another press for what is being asked about adds nothing to the first one. */
+/**
+ * Whether the user says yes. A press that repeats the one being asked about returns false and leaves its question open.
+ */
 async function isWanted<Args, Answer>(
   { asks, asked, oneAtATime, wantsElse }: Asking<Args, Answer>,
   args: Args,
@@ -37,7 +42,7 @@ async function isWanted<Args, Answer>(
   return isConfirmed;
 }
 
-/** Goes on once the user wants it: at once where the mutation asks nothing. A no is told as `Declined`. */
+/** Calls `goOn` once the user agrees, or at once if the mutation asks nothing. Throws `Declined` after a no. */
 export async function askFirst<Args, Answer, Outcome>(
   mutation: Asking<Args, Answer>,
   args: Args,

@@ -2,17 +2,17 @@ import { onUserChange } from '#base/onUserChange';
 import { rememberUser } from '#core/session/rememberUser';
 import { type Question, questionStore } from '#core/stores/questionStore';
 
-/** A question, or null where there is nothing to ask. It may have to look something up first, with `lookUp`. */
+/** Makes a question, or returns null if there is nothing to ask. May look up details first, with `lookUp`. */
 export type Asks = () => Question | null | Promise<Question | null>;
 
-/** Takes back what is being asked, or looked up for that. */
+/** Answers the current question with no, also while it is still being prepared. */
 let takeBackLast = () => {};
 
 onUserChange('question', () => takeBackLast());
 
 /**
- * Answers whether the user wants it: closing the question in any other way is a no, and so is leaving the screen that
- * asks. It takes the place of whatever was asked before, so that nobody answers one question for another.
+ * Whether the user agrees. Closing the question in any other way counts as no, and so does leaving the screen that
+ * asks. A new question replaces an open one, so that nobody answers the wrong one.
  */
 export function askUser(asks: Asks, leaving?: AbortSignal): Promise<boolean> {
   takeBackLast();

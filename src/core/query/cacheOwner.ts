@@ -2,10 +2,10 @@ import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from '#core/session/authStore';
 import { forgetAnswers } from './queryClient';
 
-/** Whose answers this browser holds. */
+/** Storage key of the user id whose answers this browser holds. */
 const CACHE_OWNER_KEY = 'cv.cache.uid';
 
-/** At start, before anything is restored: deletes the copy that another user, or nobody knows who, has left. */
+/** To be called at start, before the cache is restored: deletes the stored copy if it has another owner or none. */
 export function checkCacheOwner(cacheKey: string): void {
   const user = authStore.getState().user?.id;
   const owner = safeGetItem(CACHE_OWNER_KEY);
@@ -13,7 +13,7 @@ export function checkCacheOwner(cacheKey: string): void {
   if (user) safeSetItem(CACHE_OWNER_KEY, user);
 }
 
-/** From then on: when another user signs in, nothing of the last one stays, neither stored nor on screen. */
+/** Empties the cache and deletes its stored copy whenever another user signs in. */
 export function watchCacheOwner(cacheKey: string): void {
   authStore.subscribe((now, before) => {
     const user = now.user?.id;

@@ -5,29 +5,29 @@ import { authStore } from '#core/session/authStore';
 import { askAnew } from './askAnew';
 import { queryClient } from './queryClient';
 
-/** An event waits so long for the answer to the action that it tells of. */
+/** An event waits this long for the answer to the action that caused it, so that both share one request. */
 const GATHER_MS = 100;
 const LEAST_MS = 250;
 const LEAST_PATIENCE_MS = 1_500;
 const MOST_PATIENCE_MS = 30_000;
 
 interface Round {
-  /** Until it is sent, whatever changes is in its answer. */
+  /** Changes before the request is sent are in its answer; later ones need another round. */
   isSent: boolean;
   readonly send: () => void;
   readonly answer: Promise<void>;
-  /** Later than its answer, so that what changes in quick succession is asked for together. */
+  /** Resolves after `answer`, and at least `LEAST_MS` after the start, so that quick changes share the next round. */
   readonly end: Promise<unknown>;
-  /** The answer of the round after it, if something has changed again. */
+  /** Answer of the next round, if something changed after this one was sent. */
   next: Promise<void> | null;
 }
 
-/** What is being asked for. */
+/** The current round of each query key. */
 const rounds = new Map<string, Round>();
-// Nobody waits for what was asked for with another session.
+// Requests of an earlier session don't count.
 authStore.subscribe(() => rounds.clear());
 
-/** After this a request is taken for lost and sent anew: several times as long as the last one took. */
+/** Milliseconds until a request counts as lost and is sent again: several times as long as the last one took. */
 let patience = LEAST_PATIENCE_MS;
 
 async function askUntilAnswered(queryKey: QueryKey): Promise<void> {
@@ -69,10 +69,10 @@ function beginNow(queryKey: QueryKey): Promise<void> {
 }
 
 /**
- * To be called for each change that an event tells of, or the answer to an action. However many follow while it is being
- * asked for, they are asked for together, after that. The promise ends with the answer that knows of the change.
+ * Refetches the queries below `queryKey` after a change that an event or the answer to an action reports. Changes
+ * during a request share the next one. Resolves with the first answer that includes the change.
  *
- * While nobody looks at the page, what has changed is only noted.
+ * While nobody looks at the page, the queries are only marked as outdated.
  */
 export function catchUp(queryKey: QueryKey, after: 'event' | 'action' = 'event'): Promise<void> {
   if (leftAlone.read()) return note(queryKey);

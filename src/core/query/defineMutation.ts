@@ -3,75 +3,81 @@ import type { ApiError } from '#core/http/apiError';
 import type { Question } from '#core/stores/questionStore';
 import type { ActionTextKey } from './actionText';
 
-/** What happens around the request stands in the order in which it happens. */
+/** Steps of a mutation, in the order in which they happen. */
 interface Steps<Args, Answer> {
   /**
-   * Names what the mutation acts on: the position, the order, for a new order its pair and exchange. While that is
-   * under way, and for the time of a double click, a second press sends nothing and gets the first one's outcome.
+   * Names what the mutation acts on: the position, the order, for a new order its pair and exchange. While one is
+   * running, and for the time of a double click, a second press sends nothing and gets the outcome of the first.
    */
   readonly oneAtATime?: (args: Args) => unknown;
-  /** Whether a second press wants something else of the same thing. It is refused then, and the user told. */
+  /**
+   * Whether a second press wants something else of the same thing, like another quantity. While the first is running,
+   * it is then refused and the user told.
+   */
   readonly wantsElse?: (first: Args, second: Args, isDoubleClick: boolean) => boolean;
 
   /**
-   * What the user is asked first, or null where nothing has to be asked; what it tells is looked up with `lookUp`. A
-   * screen with words of its own uses a copy of the record, which shares the lock: `{ ...record, asks: … }`.
+   * Question before sending, or null if none is needed; details are looked up with `lookUp`. A screen with its own
+   * wording copies the record, and the copy shares the lock: `{ ...record, asks: … }`.
    */
   readonly asks?: (args: Args) => Question | null | Promise<Question | null>;
 
-  /** Shows the outcome ahead of the answer. */
+  /** Shows the expected result before the answer comes. */
   readonly before?: (args: Args) => void;
-  /**
-   * Takes that back: when the request fails, unless `treats` deals with the error, and when the user has signed out
-   * meanwhile.
-   */
+  /** Undoes `before` after a failure that `treats` has not handled, and when the user has signed out meanwhile. */
   readonly takeBack?: (args: Args) => void;
   readonly request: (token: string | null, args: Args) => Promise<Answer>;
-  /** The arguments hold a secret: they are forgotten as soon as there is an answer, and the error with them. */
+  /** Set if the arguments hold a secret. They are forgotten as soon as the request ends, and so is its error. */
   readonly isSecret?: boolean;
 
-  /** Whatever it writes into the cache belongs into `invalidates` too: an older answer may still be on its way. */
+  /**
+   * Runs before the success toast. Keys that it writes to the cache belong in `invalidates` too, since an older answer
+   * may still be loading.
+   */
   readonly succeeded?: (answer: Answer, args: Args) => void;
-  /** Told as a success. */
+  /** Text of the success toast. */
   readonly success?: ActionTextKey | ((answer: Answer, args: Args) => string);
   /**
-   * Every cached answer whose key begins with one of these is fetched anew: after a success, a lost answer, and a refusal
-   * that says that the screen is behind.
+   * Queries to refetch after a success, after a lost answer, and after a refusal which shows that the screen is
+   * outdated. A key covers all keys that begin with it.
    */
   readonly invalidates?: readonly QueryKey[];
-  /** The service has answered, but done nothing: whatever is cached still holds. */
+  /** Whether the service answered without changing anything. `invalidates` is then skipped. */
   readonly changedNothing?: (answer: Answer) => boolean;
 
-  /** Names the operation in the dialog for a fresh sign-in, which opens by itself; with false none does. */
+  /** Names the operation in the dialog for a fresh sign-in, which opens by itself. With false no dialog opens. */
   readonly reauth?: ActionTextKey | ((args: Args) => string) | false;
-  /** Deals with errors of its own and answers true for these. */
+  /** Handles errors of its own, and returns true for those. */
   readonly treats?: (error: unknown, args: Args) => boolean;
-  /** Told as an error; without this a failure is left to the caller. The key's text stands in for a missing reason. */
+  /**
+   * Text of the error toast; without it the caller reports failures. A key's text is used if the service gives no
+   * reason.
+   */
   readonly failure?: ActionTextKey | ((error: ApiError, args: Args) => string);
-  /** Told instead when no answer came, so that nobody knows what has happened. */
+  /** Replaces `failure` when no answer came, so that the outcome is unknown. */
   readonly lostAnswer?: ActionTextKey;
-  /** For what trades: finds out what has become of a lost answer, and what was shown ahead stays until then. */
+  /** For trades: finds out what became of a lost answer. The effects of `before` stay until then. */
   readonly findOut?: (args: Args) => Promise<void>;
 
-  /** Like `invalidates`, and after a failure too. */
+  /** Like `invalidates`, but refetched whatever the outcome. */
   readonly invalidatesAnyway?: readonly QueryKey[];
-  /** The mutation counts as running until what it invalidates has been fetched, but for a few seconds at most. */
+  /** Whether the mutation counts as running until its queries are refetched, though only for a few seconds. */
   readonly waits?: boolean;
 }
 
-/** What the user is being asked about, from the press on. */
+/** A press whose question is open or being prepared. */
 export interface Asked<Args> {
   readonly args: Args;
 }
 
-/** One that others may join. */
+/** A press that later ones can join. */
 export interface Press<Args, Answer> {
   readonly args: Args;
   readonly outcome: Promise<Answer>;
   isUnderWay: boolean;
-  /** What comes now may be another click of the same series, or of somebody who has not seen the answer yet. */
+  /** Whether another press may belong to the same double click, or come from a user who has not seen the answer yet. */
   isRecent: boolean;
-  /** Makes it recent for another moment. */
+  /** Keeps `isRecent` true for the time of another double click. */
   readonly stayRecent: () => void;
 }
 
@@ -80,7 +86,7 @@ export interface Press<Args, Answer> {
  * elsewhere.
  */
 export interface ServiceMutation<Args, Answer> extends Steps<Args, Answer> {
-  /** By what they act on. */
+  /** Both maps use `nameOf` what the mutation acts on as keys. */
   readonly asked: Map<string, Asked<Args>>;
   readonly presses: Map<string, Press<Args, Answer>>;
 }

@@ -7,48 +7,56 @@ import { isSignedIn } from './isSignedIn';
 import { constant, type LiveValue } from './liveValue';
 import { isFailing } from './pace';
 
-/** Milliseconds between two requests while somebody looks: fixed, changing by itself, or told by the answer. */
+/**
+ * Milliseconds between two requests while the page is visible: fixed, changing by itself, or depending on the answer.
+ */
 export type Poll<Answer> = number | LiveValue<number> | ((answer: Answer | undefined) => number | false);
 
-/** How screens see an answer that more than the service decides on. The cache keeps it as it came. */
+/**
+ * Changes an answer for screens by what only the client knows, like positions being closed. The cache keeps the
+ * original.
+ */
 export interface View<Answer> {
   readonly of: (answer: Answer) => Answer;
-  /** Another number whenever the same answer may look different. */
+  /** A number that differs whenever `of` may give another result for the same answer. */
   readonly changes: LiveValue<number>;
 }
 
-/** The cache holds no undefined: what may answer nothing is fetched as `(await getNewsActiveWindow()) ?? null`. */
+/**
+ * Type of answers. The cache can't hold undefined, so optional ones are fetched as `(await getNewsActiveWindow()) ??
+ * null`.
+ */
 export type Something = NonNullable<unknown> | null;
 
-/** Without a `fetch` nothing can be asked yet: `fetch: id ? (token) => getZoneDetail(token, id) : null`. */
+/** `fetch` is null while there is nothing to ask for yet: `fetch: id ? (token) => getZoneDetail(token, id) : null`. */
 type Source<Answer> =
   | {
       readonly fetch: ((token: string) => Promise<Answer>) | null;
-      /** The query runs only while this is true; by default while somebody is signed in. */
+      /** The query runs only while this is true; by default while a user is signed in. */
       readonly gate?: LiveValue<boolean>;
     }
   | {
       readonly fetch: (() => Promise<Answer>) | null;
-      /** Answered to anybody. */
+      /** Needs no sign-in. */
       readonly gate: 'none';
     };
 
 type Definition<Answer> = Source<Answer> & {
-  /** Begins with the word that invalidations go by. A missing part is the same as null. */
+  /** Begins with the word that `invalidates` uses. Missing parts count as null. */
   readonly key: readonly [root: string, ...parts: readonly unknown[]];
-  /** For so many milliseconds the answer serves newcomers as it is; `static` keeps it from ever being asked for anew. */
+  /** Milliseconds for which an answer is reused without a refetch. With `static` it is never refetched. */
   readonly staleTime?: number | 'static';
-  /** How long an answer is kept that nobody looks at any more; by default a day. */
+  /** Milliseconds for which an unused answer stays in the cache; by default a day. */
   readonly keepMs?: number;
   readonly poll?: Poll<Answer>;
-  /** Whether to ask again after so many failures; by default once. */
+  /** Whether to retry a failed request; `failures` is 0 after the first failure. By default there is one retry. */
   readonly retry?: (failures: number, error: unknown) => boolean;
-  /** `always` asks also while the answer is not stale yet. */
+  /** `always` refetches even if the answer is not stale yet. */
   readonly refetchOnWindowFocus?: boolean | 'always';
-  /** While a new key's answer is on its way, the old key's stays; or only that of some keys. */
+  /** Shows the old key's answer while a new key's is loading; a function limits this to some old keys. */
   readonly keepPrevious?: boolean | ((old: QueryKey) => boolean);
   readonly view?: View<Answer>;
-  /** The first answer is asked for before a screen that is being opened is painted. All else waits for that. */
+  /** Requests the first answer before a newly opened screen is painted. All other requests wait for the paint. */
   readonly isUrgent?: boolean;
 };
 
@@ -57,7 +65,7 @@ const NOBODY_YET = constant(false);
 
 const once = (failures: number) => failures < 1;
 
-/** An answer belongs to the user who asked, and never enters the cache of the one who has come after them. */
+/** Rejects if the user changes before the answer comes, so that it never enters the cache of the next one. */
 async function fetchForUser<Answer>(fetch: (token: string) => Promise<Answer>): Promise<Answer> {
   const isStillThere = rememberUser();
   const { accessToken } = authStore.getState();

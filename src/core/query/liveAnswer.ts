@@ -4,12 +4,12 @@ import type { LiveValue } from './liveValue';
 import { pauseOf } from './pace';
 import { queryClient } from './queryClient';
 
-/** Without their keys or their profile a trader sees no positions, so a service that stumbled is asked again. */
+/** Pause between two tries until the first answer. Without their keys or profile, traders see no positions. */
 const ASK_AGAIN_MS = 15_000;
 
 /**
- * A query for code outside components. It is kept going from its first listener on for the life of the page: what is
- * asked for here, others depend on again and again.
+ * Makes a query readable outside components. From its first listener on it runs for the life of the page, since others
+ * depend on it again and again.
  */
 export function liveAnswer<Answer extends Something>(
   record: ServiceQuery<Answer>,

@@ -2,13 +2,13 @@ import { useSyncExternalStore } from 'react';
 import { joinStops } from '#base/joinStops';
 import type { Stop } from '#base/Stop';
 
-/** A value that changes by itself. Its listeners are told whenever it may have changed. */
+/** A value that changes by itself. Its listeners are called whenever it may have changed. */
 export interface LiveValue<Value> {
   read(): Value;
   subscribe(listener: () => void): Stop;
 }
 
-/** A live value that is worked out from others. */
+/** A live value computed from others. */
 export function derive<Value>(sources: readonly LiveValue<unknown>[], read: () => Value): LiveValue<Value> {
   return {
     read,

@@ -1,7 +1,7 @@
 import { answerWithin } from '#base/answerWithin';
 
-/** Whoever wants to act now is not kept waiting by a list. */
+/** A user who wants to act now should not wait for a list. */
 const PATIENCE_MS = 3_000;
 
-/** For all that a question tells: the answer, or null when it fails or takes too long. Then ask with what is known. */
+/** Looks up details for a question: the answer, or null if it fails or takes too long. Then ask without them. */
 export const lookUp = <Answer>(asked: Promise<Answer>): Promise<Answer | null> => answerWithin(PATIENCE_MS, asked);

@@ -3,7 +3,9 @@ import { hasOwnDialog, readApiError } from '#core/http/readApiError';
 import { pairConflictStore } from '#core/stores/pairConflictStore';
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 
-/** Opens the dialog that tells of a refusal; false when it has none. The operation is named where one has to sign in. */
+/**
+ * Opens the dialog that belongs to a refusal; false if there is none. The dialog for a fresh sign-in names `operation`.
+ */
 export function openOwnDialog(error: unknown, operation: string | null): boolean {
   const refusal = readApiError(error);
   if (!refusal?.details || !hasOwnDialog(error)) return false;

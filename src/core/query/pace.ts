@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { queryClient } from './queryClient';
 
-/** All pages that were opened, or cut off, in the same moment would else ask in step for ever. */
+/** Random for each page: pages that were opened or reconnected together would otherwise poll in step. */
 const OWN_PACE = 0.9 + 0.1 * Math.random();
 const LONGEST_PAUSE_MS = 60_000;
 
@@ -11,7 +11,7 @@ interface Asked {
   readonly state: { readonly status: string; readonly errorUpdateCount: number };
 }
 
-/** How often each query had failed in all when it was last answered. */
+/** Total number of failures of each query at its last answer. */
 const forgiven = new WeakMap<object, number>();
 let comingBack: ReturnType<typeof setTimeout> | undefined;
 
@@ -27,19 +27,19 @@ queryClient.getQueryCache().subscribe((event) => {
   const { errorUpdateCount } = event.query.state;
   const isBack = errorUpdateCount > (forgiven.get(event.query) ?? 0);
   forgiven.set(event.query, errorUpdateCount);
-  // Where one answers again, the others may too.
+  // Once one query answers again, the other failed ones are refetched too.
   if (!isBack) return;
   clearTimeout(comingBack);
   comingBack = setTimeout(askFailed, SPREAD_MS * Math.random());
 });
 
-/** How often in a row it has not been answered. */
+/** Number of failures since the last answer. */
 const failuresOf = (query: Asked) =>
   query.state.status === 'success' ? 0 : query.state.errorUpdateCount - (forgiven.get(query) ?? 0);
 
 /**
- * How long to wait until it is asked for again. The pauses grow while it fails: a service that is down comes back sooner
- * when not everybody calls it.
+ * Milliseconds until the next poll. The pauses grow while the query fails: a service that is down recovers sooner with
+ * fewer requests.
  */
 export function pauseOf(query: Asked, pollMs: number | false | undefined): number | false {
   if (!pollMs) return false;
@@ -47,7 +47,7 @@ export function pauseOf(query: Asked, pollMs: number | false | undefined): numbe
   return Math.max(pollMs, Math.min(growing, LONGEST_PAUSE_MS)) * OWN_PACE;
 }
 
-/** A first failure is asked for again at once; after that its next turn is soon enough. */
+/** Whether a query is still failing. Only its first failure is retried at once; later ones wait for the next poll. */
 export function isFailing(queryKey: QueryKey): boolean {
   const query = queryClient.getQueryCache().find({ queryKey });
   return query !== undefined && failuresOf(query) > 0;

@@ -13,7 +13,7 @@ const positions = () => queryClient.getQueryData(['positions', null, null]);
 vi.useFakeTimers();
 afterAll(() => vi.useRealTimers());
 
-/** What a page of ana's has left behind that long ago. */
+/** The stored copy that ana's page left behind `age` milliseconds ago. */
 async function anasCopy(age = 0): Promise<string> {
   signInAs('ana');
   queryClient.setQueryData(['positions', null, null], [A_LONG]);
@@ -39,7 +39,7 @@ test.each([
   ['a copy of another version', 'ana', 0, (copy: string) => copy.replace('cv-v1', 'cv-v0'), undefined],
   ['a copy with a damaged row', 'ana', 0, (copy: string) => copy.replace('"BTCUSDT"', '5'), undefined],
   ['half a copy', 'ana', 0, (copy: string) => copy.slice(0, -9), undefined],
-])('who signs in sees %s or nothing', async (_, user, age, change, expected) => {
+])('only a sound, recent copy of the same user is shown: %s', async (_, user, age, change, expected) => {
   const copy = await anasCopy(age);
   localStorage.setItem('cv-rq-cache-v1', change(copy));
   localStorage.setItem('cv.cache.uid', user);
@@ -48,7 +48,7 @@ test.each([
   expect(queryClient.getQueryData(['zones'])).toBeUndefined();
 });
 
-test('what was restored is asked for anew, however young it is', async () => {
+test('restored answers are refetched, however recent they are', async () => {
   localStorage.setItem('cv-rq-cache-v1', await anasCopy());
   signInAs('ana');
   const queryKey = ['positions', null, null];
@@ -56,7 +56,7 @@ test('what was restored is asked for anew, however young it is', async () => {
   expect(positions()).toEqual(['closed meanwhile']);
 });
 
-test('a write that is still to come does not bring the copy back after the sign-out', async () => {
+test('a waiting write does not bring the copy back after the sign-out', async () => {
   signInAs('ana');
   queryClient.setQueryData(['positions', null, null], [A_LONG]);
   authStore.getState().clear();
@@ -82,7 +82,7 @@ test('the copy is written once a second at most, and at once when the page is hi
   expect(stored()).toContain('the last');
 });
 
-test('when another user takes over without a sign-out, nothing of the first one stays', async () => {
+test('when another user signs in without a sign-out before, nothing of the first one stays', async () => {
   signInAs('ana');
   queryClient.setQueryData(['positions', null, null], [A_LONG]);
   await vi.advanceTimersByTimeAsync(1_000);

@@ -7,13 +7,13 @@ import { checkCacheOwner, watchCacheOwner } from './cacheOwner';
 import { KEEP_ANSWERS_MS, queryClient } from './queryClient';
 
 /**
- * The last known positions and orders outlive a reload, so that they are on screen before the service answers. The copy
- * is shared by all tabs while each tab has its own session; so it names whose it is.
+ * The last positions and orders are kept for a reload, to be on screen before the service answers. All tabs share the
+ * copy, but each has its own session; so the copy names its user.
  */
 const QUERY_CACHE_KEY = 'cv-rq-cache-v1';
 
 const PERSISTED_QUERY_ROOTS: readonly unknown[] = ['positions', 'orders'];
-/** To be changed whenever these records take another form. */
+/** Change this whenever the stored records change their shape. */
 const BUSTER = 'cv-v1';
 const WRITE_EVERY_MS = 1000;
 
@@ -22,14 +22,14 @@ const currentUser = () => authStore.getState().user?.id;
 const isPersisted = ({ queryKey, state }: Query) =>
   state.status === 'success' && PERSISTED_QUERY_ROOTS.includes(queryKey[0]);
 
-/** The stored answers, if they are still good for the one who is signed in. */
+/** The stored answers, if they are recent and belong to the signed-in user. */
 function readAnswers(): readonly unknown[] {
   const copy = parseJson(safeGetItem(QUERY_CACHE_KEY));
   if (!isObject(copy) || copy.buster !== BUSTER || copy.user !== currentUser()) return [];
   return isRecent(Number(copy.at), KEEP_ANSWERS_MS) && Array.isArray(copy.answers) ? copy.answers : [];
 }
 
-/** Whether a stored row can be shown: storage may be damaged. */
+/** Whether a stored row can be shown. The storage may be damaged. */
 export const isRow = (row: unknown) => isObject(row) && typeof row.id === 'string' && typeof row.pair === 'string';
 
 function isSound(root: unknown, data: unknown): boolean {
@@ -40,7 +40,7 @@ function isSound(root: unknown, data: unknown): boolean {
 function restoreAnswer({ key, data }: JsonObject): void {
   if (!Array.isArray(key) || !PERSISTED_QUERY_ROOTS.includes(key[0]) || !isSound(key[0], data)) return;
   if (queryClient.getQueryState(key)?.data !== undefined) return;
-  // However young it is: while the page was gone nobody heard what happened, so whoever shows it asks at once.
+  // Restored answers count as old, however recent they are: the page missed all events while it was closed.
   queryClient.setQueryData(key, data, { updatedAt: 0 });
 }
 
@@ -62,7 +62,7 @@ function write(): void {
   safeSetItem(QUERY_CACHE_KEY, JSON.stringify({ buster: BUSTER, at: Date.now(), user, answers }));
 }
 
-/** Also calls off a write that is still to come. */
+/** Deletes the stored copy, and cancels a write that is still waiting. */
 export function forgetPersistedCache(): void {
   clearTimeout(waiting);
   waiting = undefined;
@@ -70,7 +70,8 @@ export function forgetPersistedCache(): void {
 }
 
 /**
- * Called once at start: puts the stored answers back as soon as their user is known, then keeps the copy up to date.
+ * To be called once at start: restores the stored answers as soon as their user is known, then keeps the copy up to
+ * date.
  */
 export function persistCache(): void {
   checkCacheOwner(QUERY_CACHE_KEY);

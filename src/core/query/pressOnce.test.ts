@@ -28,7 +28,7 @@ const closePart = defineMutation({
   failure: 'aksiGagal.partialClose',
 });
 
-/** What comes of a press, in words. */
+/** Outcome of a press, as text. */
 const press = (id: string, qty = 1) =>
   runMutation(closePart, { id, qty }, 'hand').catch((error) => error.detail ?? error.message);
 const told = () => toastStore.getState().toasts.map(({ message }) => message);
@@ -64,12 +64,12 @@ test.each([
   }
 });
 
-test('a press that wants something else is refused and told while the first is under way, and goes out after it', async () => {
+test('a press that wants something else is refused while the first is running, and sent after it', async () => {
   answerMs = 100;
   press('p', 1);
   const refused = await runMutation(closePart, { id: 'p', qty: 2 }, 'hand').catch((error) => error);
   expect(told()).toEqual([expect.stringContaining('TIDAK dikirim')]);
-  // Whoever shows it elsewhere says the same.
+  // Other places that show this refusal use the same words.
   expect(told()).toEqual([refusalText(refused)]);
   await vi.advanceTimersByTimeAsync(100);
   press('p', 2);
@@ -92,7 +92,7 @@ test.each([
   expect(sent).toHaveLength(2);
 });
 
-test('what is meant goes out: on something else, the same again later, and that of the next user', async () => {
+test('presses on something else, later ones and those of the next user are all sent', async () => {
   answerMs = 1_000;
   press('p');
   press('q');

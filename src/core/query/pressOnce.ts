@@ -6,7 +6,7 @@ import { toast } from '#core/stores/toastStore';
 import { actionText } from './actionText';
 import type { Press, ServiceMutation } from './defineMutation';
 
-/** A refusal of ours, which reads like one of the service: nobody must take it for a lost answer. */
+/** A refusal by the client. It has the shape of the service's refusals, so that it is never taken for a lost answer. */
 class NotSent extends Error implements ApiError {
   readonly status = 409;
   readonly detail = this.message;
@@ -18,20 +18,20 @@ function refuse(): never {
   throw new NotSent(told);
 }
 
-/** Who asks: the user's hand may click twice, code means what it does. */
+/** Who calls: a user's hand may double-click, code means every call. */
 export type AskedBy = 'hand' | 'code';
 
-/** Names what somebody acts on. */
+/** Key of what a mutation acts on, different for each user. */
 export const nameOf = (thing: unknown) => hashKey([authStore.getState().user?.id, thing]);
 
-/** What the lock needs of a mutation. */
+/** Fields of a mutation that the lock reads. */
 export interface Lock<Args, Answer> {
   oneAtATime?(args: Args): unknown;
   wantsElse?(first: Args, second: Args, isDoubleClick: boolean): boolean;
   readonly presses: ReadonlyMap<string, Press<Args, Answer>>;
 }
 
-/** The press that another one by hand belongs to, if there is one. */
+/** The earlier press that another one by hand joins, if there is one. */
 export function pressToJoin<Args, Answer>(
   { oneAtATime, wantsElse, presses }: Lock<Args, Answer>,
   args: Args,
@@ -40,7 +40,10 @@ export function pressToJoin<Args, Answer>(
   return first && !wantsElse?.(first.args, args, first.isRecent) ? first : undefined;
 }
 
-/** Sends, unless the same is under way: then the press joins that one, or is refused if it wants something else. */
+/**
+ * Sends the request, unless the same is running or was clicked a moment ago: then the press joins that one. It is
+ * refused if something else is running on the same thing.
+ */
 export function pressOnce<Args, Answer>(
   mutation: ServiceMutation<Args, Answer>,
   args: Args,
@@ -74,7 +77,7 @@ export function pressOnce<Args, Answer>(
   };
   presses.set(name, press);
   press.stayRecent();
-  // Whoever clicks in the moment of the answer has not seen it.
+  // A user who clicks at the moment of the answer has not seen it yet.
   const answered = () => {
     press.isUnderWay = false;
     press.stayRecent();

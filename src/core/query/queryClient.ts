@@ -1,14 +1,14 @@
 import { focusManager, QueryClient } from '@tanstack/react-query';
 
-/** How long an unused answer is kept, in memory as in its stored copy. */
+/** How long unused answers are kept, in memory and in the stored copy. */
 export const KEEP_ANSWERS_MS = 24 * 60 * 60 * 1000;
 
-/** Each page has its own: when the service has stumbled for all, they don't all ask again in the same moment. */
+/** Random for each page: after an outage all pages would otherwise retry at the same moment. */
 const REPEAT_AFTER_MS = 500 + 1_000 * Math.random();
 
 /**
- * The one cache of the service's answers. Requests run even when the browser believes to be offline: an order that is
- * held back and sent later would trade at another price.
+ * The one cache of the service's answers. Requests run even if the browser reports to be offline: an order that is held
+ * back and sent later would trade at another price.
  */
 export const queryClient = new QueryClient({
   defaultOptions: {
@@ -24,8 +24,8 @@ export const queryClient = new QueryClient({
   },
 });
 
-// The library looks only at whether the page is hidden. A trader who comes back from the exchange's window beside it
-// wants to see what has happened too.
+// By default only a change of the page's visibility refetches. A trader who comes back from the exchange's window
+// beside this one needs fresh data too.
 focusManager.setEventListener((lookAgain) => {
   const comeBack = () => lookAgain();
   window.addEventListener('focus', comeBack);
@@ -36,10 +36,13 @@ focusManager.setEventListener((lookAgain) => {
   };
 });
 
-// A provider would do this. Without it nothing is fetched on coming back, and what has failed meanwhile stays paused.
+// `QueryClientProvider` would do this. Without it nothing is refetched on focus, and requests that failed while the
+// page was hidden stay paused.
 queryClient.mount();
 
-/** Empties the cache when its user goes. Unlike `clear` it also reaches what is on screen, which is asked anew. */
+/**
+ * Empties the cache when its user leaves. Unlike `clear`, it also resets the queries on screen, which are refetched.
+ */
 export function forgetAnswers(): void {
   queryClient.resetQueries();
   queryClient.removeQueries({ type: 'inactive' });

@@ -12,7 +12,7 @@ import { runMutation } from './runMutation';
 
 const refusal = (status: number, code: string) => ({ status, detail: { detail: { error: { code, message: '' } } } });
 
-/** What the user gets to see, one word for each. */
+/** The toasts and dialogs that the user sees, as text. */
 const seen = () => [
   ...toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`),
   ...(reauthDialogStore.getState().open ? [`reauth: ${reauthDialogStore.getState().mode}`] : []),
@@ -36,7 +36,7 @@ test.each([
   [{ status: 404, detail: '' }, 'error: Gagal membatalkan order'],
   [{ status: 502, detail: '<h1>Bad gateway</h1>' }, expect.stringContaining('MUNGKIN tetap berjalan')],
   [new TypeError('Failed to fetch'), expect.stringContaining('error: Koneksi terputus')],
-])('a failure is told once, in the most fitting way: %j', async (error, told) => {
+])('a failure is reported once, in the most fitting way: %j', async (error, told) => {
   const steps: string[] = [];
   const order = defineMutation({
     before: () => steps.push('before'),
@@ -55,7 +55,7 @@ test.each([
   expect(steps).toEqual(['before', ...(told === 'info: mine' ? [] : ['taken back'])]);
 });
 
-test('a mutation that asks nobody to sign in anew tells such a refusal itself', async () => {
+test('a mutation that opens no dialog for a fresh sign-in reports the refusal in a toast', async () => {
   const request = () => Promise.reject(refusal(403, 'REAUTH_REQUIRED'));
   const change = defineMutation({ request, reauth: false, failure: 'aksiGagal.simpanSetelan' });
   await expect(runMutation(change, undefined)).rejects.toMatchObject({ status: 403 });
@@ -67,20 +67,20 @@ test.each([
   [409, true],
   [410, true],
   [422, false],
-])('a refusal with %i shows that the screen is behind: %s', async (status, isBehind) => {
+])('a refusal with %i marks the cached list as outdated: %s', async (status, isBehind) => {
   queryClient.setQueryData(['alerts', 'list'], 'with the one that has gone');
   const remove = defineMutation({ request: () => Promise.reject({ status, detail: '' }), invalidates: [['alerts']] });
   await expect(runMutation(remove, undefined)).rejects.toMatchObject({ status });
   expect(queryClient.getQueryState(['alerts', 'list'])?.isInvalidated).toBe(isBehind);
 });
 
-test('a text made from the error never calls a lost answer a failure', async () => {
+test('a lost answer is never reported as a failure, even if the text is made from the error', async () => {
   const order = defineMutation({ request: () => Promise.reject(new TypeError('cut')), failure: () => 'ORDER GAGAL' });
   await expect(runMutation(order, undefined)).rejects.toThrow('cut');
   expect(seen()).toEqual([expect.stringContaining('MUNGKIN')]);
 });
 
-test('a fault of ours after the service has acted does not look like a failure', async () => {
+test('an error of the client after the service has acted does not look like a failure', async () => {
   const report = vi.fn();
   vi.stubGlobal('reportError', report);
   const send = defineMutation({
@@ -95,7 +95,7 @@ test('a fault of ours after the service has acted does not look like a failure',
   expect(report).toHaveBeenCalledOnce();
 });
 
-test('a fault of ours before the request does not keep it from being sent', async () => {
+test('an error of the client before the request does not keep it from being sent', async () => {
   const report = vi.fn();
   vi.stubGlobal('reportError', report);
   const steps: string[] = [];
@@ -133,7 +133,7 @@ test.each([
   expect(queryClient.getQueryData(['profile', 'user'])).toBeUndefined();
 });
 
-test('a mutation that waits ends when what it has changed is read anew', async () => {
+test('a mutation with `waits` ends after its queries are refetched', async () => {
   const list = { queryKey: ['orders', 'pending', null], queryFn: vi.fn(async () => 'list'), staleTime: 60_000 };
   const leave = new QueryObserver(queryClient, list).subscribe(() => {});
   await queryClient.fetchQuery(list);
@@ -144,7 +144,7 @@ test('a mutation that waits ends when what it has changed is read anew', async (
   leave();
 });
 
-test('a list that never answers keeps nobody waiting for long', async () => {
+test('a list that never answers delays the end of a mutation by five seconds at most', async () => {
   vi.useFakeTimers();
   const list = { queryKey: ['orders'], queryFn: () => new Promise<string>(() => {}) };
   const leave = new QueryObserver(queryClient, list).subscribe(() => {});
@@ -156,7 +156,7 @@ test('a list that never answers keeps nobody waiting for long', async () => {
   vi.useRealTimers();
 });
 
-test('what a gateway gave up on is looked for again, for as long as its user is there', async () => {
+test('after a gateway timeout lists are refetched several times, as long as the user is signed in', async () => {
   vi.useFakeTimers();
   const list = { queryKey: ['zones', 'list'], queryFn: vi.fn(async () => 'zones'), staleTime: 60_000 };
   const leave = new QueryObserver(queryClient, list).subscribe(() => {});

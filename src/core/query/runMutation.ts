@@ -15,7 +15,7 @@ import { openOwnDialog } from './openOwnDialog';
 import { type AskedBy, pressOnce } from './pressOnce';
 import { tellDialog } from './useRefusal';
 
-/** What has been done is done: a list that doesn't answer must not keep anybody from doing the next thing. */
+/** The action itself is done: a list that doesn't answer must not block the next one. */
 const PATIENCE_MS = 5_000;
 
 async function invalidate(keys: readonly QueryKey[], wait = false): Promise<void> {
@@ -31,13 +31,13 @@ async function succeed<Args, Answer>(mutation: ServiceMutation<Args, Answer>, an
     succeeded?.(answer, args);
     if (success) toast.success(typeof success === 'function' ? success(answer, args) : actionText(success));
   } catch (error) {
-    // The service has acted. A fault of ours must not make that look like a failure that calls for another try.
+    // The service has acted. An error here must not look like a failure, or the user would try again.
     reportError(error);
   }
   await invalidate([...changed, ...invalidatesAnyway], waits);
 }
 
-/** Long enough to read what to do now. */
+/** Long enough to read what to do next. */
 const LOST_ANSWER_MS = 12_000;
 
 function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args): void {
@@ -48,12 +48,12 @@ function tellFailure<Args, Answer>(mutation: ServiceMutation<Args, Answer>, erro
   );
 }
 
-/** Nobody knows whether the service has acted. The user has to look, at figures that are fetched anew. */
+/** Reports an unknown outcome: the service may have acted. The user has to check the figures, which are refetched. */
 function tellLostAnswer<Args, Answer>({ failure, lostAnswer }: ServiceMutation<Args, Answer>): void {
   if (failure) toast.error(actionText(lostAnswer ?? 'aksiGagal.jawabanHilang'), { durationMs: LOST_ANSWER_MS });
 }
 
-/** A gateway may give up while the service is still at work. */
+/** Delays of further refetches. The service may still be working after a gateway has given up. */
 const LOOK_AGAIN_AFTER_MS = [3_000, 10_000];
 
 async function lookAgain(keys: readonly QueryKey[]): Promise<void> {
@@ -64,7 +64,7 @@ async function lookAgain(keys: readonly QueryKey[]): Promise<void> {
   }
 }
 
-/** What it acts on has gone, or was changed elsewhere: the screen still shows how it was before. */
+/** Statuses of refusals because the thing is gone or was changed elsewhere: the screen is outdated. */
 const BEHIND = [404, 409, 410];
 
 async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error: unknown, args: Args) {
@@ -86,7 +86,7 @@ async function fail<Args, Answer>(mutation: ServiceMutation<Args, Answer>, error
   await invalidate(maybeChanged, waits);
 }
 
-/** What is shown ahead must not keep the request from being sent. */
+/** Runs `before`. An error in it must not keep the request from being sent. */
 function showAhead<Args, Answer>({ before }: ServiceMutation<Args, Answer>, args: Args): void {
   try {
     before?.(args);
@@ -97,7 +97,7 @@ function showAhead<Args, Answer>({ before }: ServiceMutation<Args, Answer>, args
 
 async function send<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args: Args): Promise<Answer> {
   const isStillThere = rememberUser();
-  // Whatever comes of this try, it is not what the last one was refused for.
+  // The reason of the last refusal does not apply to this try.
   tellDialog(mutation.oneAtATime?.(args), null);
   showAhead(mutation, args);
   let answer: Answer;
@@ -114,8 +114,8 @@ async function send<Args, Answer>(mutation: ServiceMutation<Args, Answer>, args:
 }
 
 /**
- * Sends the request once and does all that belongs to it, whether or not the component that asked is still there. For a
- * user who has left meanwhile nothing is said or done.
+ * Sends the request and runs all steps around it, even if the component that asked is gone. If the user has signed out
+ * meanwhile, only `takeBack` runs.
  */
 export function sendOnce<Args, Answer>(
   mutation: ServiceMutation<Args, Answer>,
@@ -125,7 +125,7 @@ export function sendOnce<Args, Answer>(
   return pressOnce(mutation, args, by, () => send(mutation, args));
 }
 
-/** Asks the user first, where the record does so. */
+/** Sends like `sendOnce`, after asking the user if the record has a question. */
 export const runMutation = <Args, Answer>(
   mutation: ServiceMutation<Args, Answer>,
   args: Args,

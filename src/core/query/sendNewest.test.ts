@@ -4,10 +4,10 @@ import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
 import { sendNewest } from './sendNewest';
 
-/** What the user has, and what of it the service was sent. */
+/** The current figure, and the figures that were sent. */
 let wallet: number;
 let sent: number[];
-/** Ends the requests under way. */
+/** Functions that end the running requests. */
 let answers: ((isTaken: boolean) => void)[];
 
 const send = () => {
@@ -36,7 +36,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-test('a burst is sent once, and what changes meanwhile after it, without waiting for a further change', async () => {
+test('a burst of changes is sent once, and changes during a request right after it', async () => {
   const sender = sendNewest(send, { afterMs: 1000 });
   change(sender, 1);
   await pass(900);
@@ -52,7 +52,7 @@ test('a burst is sent once, and what changes meanwhile after it, without waiting
   expect(sent).toEqual([2, 3]);
 });
 
-test('whoever leaves sends at once, and nothing when all has been sent', async () => {
+test('`now` sends a waiting change at once, and nothing if none is waiting', async () => {
   const sender = sendNewest(send, { afterMs: 1000 });
   change(sender, 1);
   sender.now();
@@ -62,7 +62,7 @@ test('whoever leaves sends at once, and nothing when all has been sent', async (
   expect(sent).toEqual([1]);
 });
 
-test('what failed is tried again if it is said when, and goes along with the next change at least', async () => {
+test('a failed request is repeated after `retryMs`, or else with the next change', async () => {
   const patient = sendNewest(send, { afterMs: 1000, retryMs: 5000 });
   change(patient, 1);
   await pass(1000);
@@ -81,7 +81,7 @@ test('what failed is tried again if it is said when, and goes along with the nex
   expect(sent).toEqual([1, 1, 2]);
 });
 
-test('nothing is sent for a user who has left, neither what waits nor what failed', async () => {
+test('nothing is sent for a user who has signed out, neither a waiting change nor a failed one', async () => {
   const sender = sendNewest(send, { afterMs: 1000, retryMs: 5000 });
   change(sender, 1);
   await pass(1000);

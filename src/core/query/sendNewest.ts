@@ -1,25 +1,25 @@
 import { rememberUser } from '#core/session/rememberUser';
 
 interface Waits {
-  /** So long nothing more has to change before it is sent. */
+  /** Milliseconds without another change before the request is sent. */
   readonly afterMs: number;
-  /** When it is tried again after a failure; without this, what failed goes along with the next change. */
+  /** Milliseconds until a failed request is repeated. Without it, the data goes along with the next change. */
   readonly retryMs?: number;
 }
 
 interface Sender {
-  /** Something has changed. */
+  /** To be called after each change. */
   later(): void;
-  /** Whoever made the last change leaves, and can't wait. */
+  /** Sends a waiting change at once, for callers that can't wait any longer. */
   now(): void;
 }
 
 /**
- * Sends what the user has, as it is by then, whenever it has changed. One request at a time: what changes while one is
- * under way goes out after it. Nothing is sent for a user who has left.
+ * Calls `send` after changes, for the state as it is then. One request at a time: changes during a request are sent
+ * after it. Nothing is sent for a user who has signed out.
  */
 export function sendNewest(send: () => Promise<unknown>, { afterMs, retryMs }: Waits): Sender {
-  /** Whether the one whose change waits is still there; null when nothing waits. */
+  /** Whether the user who made the waiting change is still signed in; null if no change is waiting. */
   let isOwnerThere: (() => boolean) | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isSending = false;

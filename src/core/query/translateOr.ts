@@ -2,12 +2,12 @@ type Translator = (key: string) => string;
 
 let translator: Translator | null = null;
 
-/** Start-up hands over the catalogue's look-up; until then the data layer speaks its own texts. */
+/** Sets the lookup of the catalogue at start. Until then the data layer uses its built-in texts. */
 export function registerTranslator(translate: Translator): void {
   translator = translate;
 }
 
-/** The catalogue's text, its placeholders unfilled, or the fallback where the catalogue has none. */
+/** Text of the catalogue with its placeholders unfilled, or `fallback` if it has none. */
 export function translateOr(key: string, fallback: string): string {
   try {
     const text = translator?.(key);

@@ -6,7 +6,7 @@ import { useDebouncedValue } from './useDebouncedValue';
 
 const seen = vi.fn();
 
-/** The order is another record each time it is drawn, as a screen with live prices makes it. */
+/** Makes a new order record with each render, like a screen with live prices. */
 function Settled({ qty, ms }: { readonly qty: string; readonly ms: number }) {
   seen(useDebouncedValue({ qty }, ms));
   return null;

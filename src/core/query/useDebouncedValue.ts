@@ -7,9 +7,8 @@ interface Waiting<Value> {
 }
 
 /**
- * The value once it has stayed the same for that long, so that a request is not made for every keystroke. Records are
- * the same when their content is, as in the keys of queries: an order that is made anew with each price has not
- * changed.
+ * The value once it has stayed the same for `ms`, so that not every keystroke sends a request. Records are compared by
+ * content, like query keys: an order that is rebuilt with each price has not changed.
  */
 export function useDebouncedValue<Value>(value: Value, ms: number): Value {
   const [settled, setSettled] = useState(value);

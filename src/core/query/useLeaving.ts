@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 
-/** Called off when the component leaves the screen: for what has to end with it. */
+/** A signal that aborts when the component unmounts. */
 export function useLeaving(): RefObject<AbortSignal | undefined> {
   const leaving = useRef<AbortSignal>(undefined);
   useLayoutEffect(() => {

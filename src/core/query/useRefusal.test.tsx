@@ -22,7 +22,7 @@ function Dialog({ open }: { readonly open: boolean }) {
   return refusal && `refused with ${refusal.status}`;
 }
 
-test('a refusal is told once: in the open dialog about the same thing, or else in a toast', async () => {
+test('a refusal is shown once: in the open dialog about the same thing, or else in a toast', async () => {
   signInAs('ana');
   const toasts = () => toastStore.getState().toasts.length;
   const { page, show } = await draw(<Dialog open />);

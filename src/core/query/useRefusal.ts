@@ -1,10 +1,10 @@
 import { useLayoutEffect, useState } from 'react';
 import type { ApiError } from '#core/http/apiError';
 
-/** What open dialogs are about, and how each hears why it was refused. */
+/** Open dialogs by subject, each with the function that shows a refusal in it. */
 const dialogs = new Map<unknown, (refusal: ApiError | null) => void>();
 
-/** Leaves a refusal to the open dialog about the same thing; false when there is none. Null takes the last one back. */
+/** Shows a refusal in the open dialog about `subject`; false if there is none. Null clears the last refusal. */
 export function tellDialog(subject: unknown, refusal: ApiError | null): boolean {
   const tell = dialogs.get(subject);
   tell?.(refusal);
@@ -12,8 +12,8 @@ export function tellDialog(subject: unknown, refusal: ApiError | null): boolean 
 }
 
 /**
- * For a dialog that says itself why something was refused: as long as it is open no toast does. What it is about is
- * what its mutations name as `oneAtATime`.
+ * The refusal to show in a dialog; while it is open, no toast reports it. `subject` is what the dialog's mutations name
+ * as `oneAtATime`.
  */
 export function useRefusal(subject: string, open: boolean) {
   const [refusal, setRefusal] = useState<ApiError | null>(null);

@@ -15,11 +15,11 @@ function KeyForm() {
   return null;
 }
 
-test('a secret is forgotten once it is saved, though its form stays open', async () => {
+test('a secret is forgotten once it is saved, even if its form stays open', async () => {
   await draw(<KeyForm />);
   const answer = await act(() => new Promise((onSuccess) => mutation.run('abcdef', { onSuccess })));
   expect(answer).toBe('saved 6');
-  // The library tells of the end a moment later.
+  // `useMutation` reports the end a moment later.
   await act(() => new Promise((done) => setTimeout(done)));
   await vi.waitFor(() => expect(queryClient.getMutationCache().getAll()).toEqual([]));
   expect(mutation.args).toBeUndefined();
@@ -43,7 +43,7 @@ function Rows() {
   return null;
 }
 
-test('each press hears what came of it, and one that is refused takes nothing off the screen', async () => {
+test('each press gets its own outcome, and a refused one does not replace the running one on screen', async () => {
   vi.useFakeTimers();
   await draw(<Rows />);
   const told: string[] = [];
@@ -66,7 +66,7 @@ const closeAll = defineMutation({
   request: (_, ms: number) => new Promise<string>((answer) => setTimeout(() => answer('closed'), ms)),
 });
 
-/** Two places from which the same can be done. */
+/** Two places that offer the same action. */
 function Closers() {
   closers = [useServiceMutation(closeAll), useServiceMutation(closeAll)];
   return null;
@@ -77,7 +77,7 @@ let closers: readonly ReturnType<typeof useServiceMutation<number, string>>[] = 
 test.each([
   ['while it is under way', 300],
   ['when it is answered already', 50],
-])('a double click is told once by each component that was clicked, %s', async (_, ms) => {
+])('a double click is reported once by each component that was clicked, %s', async (_, ms) => {
   vi.useFakeTimers();
   await draw(<Closers />);
   const told: string[] = [];

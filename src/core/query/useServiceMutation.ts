@@ -8,11 +8,14 @@ import { queryClient } from './queryClient';
 import { sendOnce } from './runMutation';
 import { useLeaving } from './useLeaving';
 
-/** What a component says of the outcome of one press, after the mutation's own steps and only while it is there. */
+/**
+ * Callbacks for the outcome of one press. They run after the mutation's own steps, and only while the component is
+ * mounted.
+ */
 interface Told<Answer> {
   /**
-   * The press is being sent: the user has said yes, and it is no second click of a double click, of which nothing else
-   * would be told. Draw here what is shown ahead of the answer.
+   * The request is being sent: the user has agreed, and it is not the second click of a double click, which gets no
+   * callbacks. Show the expected result here.
    */
   onStart?(): void;
   onSuccess?(answer: Answer): void;
@@ -26,14 +29,14 @@ interface Sent<Args, Answer> {
 }
 
 /**
- * A service mutation for a component. `run` tells of each press what came of it, `runAsync` promises it; `pending`,
- * `answer`, `error` and `args` are those of the last one that was sent.
+ * A service mutation for a component. `run` takes callbacks for the outcome of each press, `runAsync` returns a
+ * promise; `pending`, `answer`, `error` and `args` are those of the last press that was sent.
  *
- * `pending` is drawn a moment after `run`, so a busy button lets a fast double click through. What must not be done
- * twice says so in its record, as `oneAtATime`.
+ * `pending` renders a moment after `run`, so a disabled button does not stop a fast double click. Mutations that must
+ * not run twice declare `oneAtATime`.
  *
- * Where the record asks the user first, all that begins with the yes, and the question leaves with the component: so the
- * hook stands in a list, not in its rows.
+ * If the record asks the user first, all this begins with the yes. The question closes when the component unmounts, so
+ * call this hook in a list, not in its rows.
  */
 export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args, Answer>) {
   const heard = useRef(new WeakSet<Press<Args, Answer>>());
@@ -44,7 +47,7 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
   );
   const begin = useCallback(
     (args: Args): Promise<Answer> => {
-      // Throws when it is refused: then the component goes on telling of what is under way.
+      // Throws if the press is refused; the component then keeps showing the running one.
       const outcome = sendOnce(mutation, args, 'hand');
       const press = pressToJoin(mutation, args);
       if (press) heard.current.add(press);
@@ -65,7 +68,7 @@ export function useServiceMutation<Args, Answer>(mutation: ServiceMutation<Args,
           onStart?.();
           return outcome;
         }
-        // What the component says of the outcome is said once too.
+        // This component already gets the outcome of the first press.
         joined.stayRecent();
         throw new Declined();
       };

@@ -17,8 +17,8 @@ import { useLiveValue } from './liveValue';
 import { queryClient } from './queryClient';
 import { useServiceQueries, useServiceQuery } from './useServiceQuery';
 
-/** Whether this tab is connected to the socket that tells of changes. */
-const beTold = (state: SocketState) => getPrivateSocket().status.setState({ state });
+/** Connects this tab to the socket that reports changes, or disconnects it. */
+const setSocket = (state: SocketState) => getPrivateSocket().status.setState({ state });
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
@@ -28,12 +28,12 @@ beforeEach(() => {
 afterEach(async () => {
   await clearPage();
   authStore.getState().clear();
-  beTold('closed');
+  setSocket('closed');
   queryClient.resetQueries();
   vi.useRealTimers();
 });
 
-/** May trade without an exchange key. */
+/** An administrator, who may trade without an exchange key. */
 const ADMINISTRATOR = {
   'GET /profile': () => ({ role: 'admin' }),
   'GET /profile/api-credentials': () => ({ items: [] }),
@@ -44,7 +44,7 @@ function Positions() {
   return null;
 }
 
-/** What the user has read of it, in order. */
+/** Each value of `tradingAccess` that was on screen, in order. */
 const access: string[] = [];
 
 function Access() {
@@ -59,7 +59,7 @@ test.each([
   ['an administrator without a key', { role: 'admin' }, { items: [] }, ['unknown', 'ready']],
   ['a trader whose keys cannot be read', { role: 'user' }, null, ['unknown']],
   ['a user whose profile cannot be read', null, { items: [] }, ['unknown']],
-])('nobody is told to connect a key before it is known that there is none: %s', async (_, profile, keys, expected) => {
+])('nobody is told to connect a key before it is known that they have none: %s', async (_, profile, keys, expected) => {
   const failed = () => Response.json('', { status: 500 });
   stubService({ 'GET /profile': () => profile ?? failed(), 'GET /profile/api-credentials': () => keys ?? failed() });
   access.length = 0;
@@ -76,7 +76,7 @@ test.each([
   ['a user without a key', { role: 'user' }, { items: [] }, false],
   ['an administrator without a key', { role: 'admin' }, { items: [] }, true],
   ['a trader whose profile cannot be read', null, key, true],
-])('%s is asked for positions only with an exchange to trade on', async (_, profile, credentials, expected) => {
+])('positions are requested only with an exchange to trade on: %s', async (_, profile, credentials, expected) => {
   const failed = () => Response.json('', { status: 500 });
   const asked = stubService({
     'GET /profile': () => profile ?? failed(),
@@ -92,7 +92,7 @@ test.each([
   expect(asked.includes('GET /positions')).toBe(expected);
 });
 
-test('a trader whose keys could not be read gets positions as soon as they can', async () => {
+test('a trader whose keys could not be read gets positions as soon as they can be', async () => {
   let isDown = true;
   const asked = stubService({
     'GET /profile': () => ({ role: 'user' }),
@@ -109,7 +109,7 @@ test('a trader whose keys could not be read gets positions as soon as they can',
   expect(asked).toContain('GET /positions');
 });
 
-test('positions are fetched less often once the service tells of changes by itself', async () => {
+test('positions are polled less often while this tab gets events about changes', async () => {
   let realtime = false;
   const asked = stubService({
     ...ADMINISTRATOR,
@@ -130,20 +130,20 @@ test('positions are fetched less often once the service tells of changes by itse
   await act(() => queryClient.invalidateQueries({ queryKey: ['system', 'info'] }));
   await pass(100);
   expect(await countIn(30_000), 'nobody tells this tab').toBeGreaterThanOrEqual(6);
-  act(() => beTold('open'));
+  act(() => setSocket('open'));
   expect(await countIn(60_000)).toBeLessThanOrEqual(3);
-  act(() => beTold('closed'));
+  act(() => setSocket('closed'));
   expect(await countIn(30_000)).toBeGreaterThanOrEqual(6);
 });
 
-test('a trader who comes back to the page sees positions that are not older than 5 seconds', async () => {
+test('a trader who comes back to the page sees positions that are at most 5 seconds old', async () => {
   const asked = stubService({
     ...ADMINISTRATOR,
     'GET /positions': () => [],
     'GET /system/info': () => ({ realtime_sync_enabled: true }),
   });
   signInAs('ana');
-  beTold('open');
+  setSocket('open');
   await draw(<Positions />);
   await queryClient.invalidateQueries({ queryKey: ['system', 'info'] });
   await pass(1_000);
@@ -158,7 +158,7 @@ test('a trader who comes back to the page sees positions that are not older than
   expect(await comeBack()).toHaveLength(1);
 });
 
-test('what fails while the page is hidden is tried again when it is shown', async () => {
+test('a request that fails while the page is hidden is retried when it is shown', async () => {
   let works = false;
   const asked = stubService({ 'GET /system/info': () => (works ? {} : Response.json('', { status: 500 })) });
   const isHidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
@@ -173,7 +173,7 @@ test('what fails while the page is hidden is tried again when it is shown', asyn
   await expect(info).resolves.toEqual({});
 });
 
-test('a read that is never answered does not hold up those after it', async () => {
+test('a read without an answer times out and is retried once', async () => {
   const asked = stubService({
     'GET /system/info': ({ signal }) =>
       new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
@@ -187,7 +187,7 @@ test('a read that is never answered does not hold up those after it', async () =
 test.each([
   [403, 1],
   [500, 4],
-])('a query may say which failures are worth another try: %i is asked %i times', async (status, times) => {
+])('a query decides which failures are retried: status %i leads to %i requests', async (status, times) => {
   const fetch = vi.fn(() => Promise.reject({ status, detail: '' }));
   const retry = (failures: number, error: unknown) => failures < 3 && JSON.stringify(error).includes('500');
   queryClient.fetchQuery(defineQuery({ key: ['summary', status], fetch, gate: 'none', retry })).catch(() => {});
@@ -204,7 +204,7 @@ function Chart({ symbol }: { readonly symbol: string | null }) {
   return null;
 }
 
-test('polls pause while the page is hidden, and begin once there is something to ask', async () => {
+test('polls pause while the page is hidden, and begin only once there is something to ask for', async () => {
   const isHidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   await draw(<Chart symbol={null} />);
   await pass(5_500);
@@ -215,7 +215,7 @@ test('polls pause while the page is hidden, and begin once there is something to
   expect(unknown).not.toHaveBeenCalled();
 });
 
-test('what fails again and again is asked for less and less often, until it is answered', async () => {
+test('a failing query is polled less and less often, until it is answered', async () => {
   let isDown = true;
   const asked = stubService({
     ...ADMINISTRATOR,
@@ -265,7 +265,7 @@ function AllowedAddress() {
   return null;
 }
 
-test('a component is drawn again only for what it takes from the result', async () => {
+test('a component renders again only for what it reads of the result', async () => {
   const asked = stubService({
     'GET /system/info': () => ({ whitelist_ip: '10.0.0.1', require_2fa: asked.length > 3 }),
   });
@@ -278,7 +278,7 @@ test('a component is drawn again only for what it takes from the result', async 
   expect(drawn).not.toHaveBeenCalled();
 });
 
-test("a late answer is not taken for the next user's", async () => {
+test('a late answer does not reach the next user', async () => {
   stubService({
     async 'GET /profile'() {
       const email = authStore.getState().user?.email;
@@ -300,7 +300,7 @@ test.each([
   ['okx', { preferred_exchange: null }, [{ id: 'okx' }]],
   ['', {}, []],
 ])(
-  'a screen starts on the exchange that the user prefers, or else the service: "%s"',
+  'a screen starts on the exchange that the user prefers, or else on one that the service offers: "%s"',
   async (expected, profile, exchanges) => {
     stubService({ 'GET /profile': () => profile, 'GET /markets/exchanges': () => exchanges });
     signInAs('ana');

@@ -7,7 +7,7 @@ import { queryClient } from './queryClient';
 interface Use<Answer, View> {
   /** Replaces the record's own polling; false turns it off. */
   readonly poll?: Poll<Answer> | false;
-  /** What the component needs of the answer; it is drawn again only when that changes. */
+  /** Picks what the component needs of the answer. It renders again only when that changes. */
   readonly select?: (answer: Answer) => View;
 }
 
@@ -15,7 +15,7 @@ const NOTHING = constant(undefined);
 
 const isLive = <Answer>(poll: Poll<Answer> | false | undefined): poll is LiveValue<number> => typeof poll === 'object';
 
-/** The record with plain values, as they are now: the library does not ask again when a live one changes. */
+/** The record with the present gate and polling interval, since `useQuery` does not follow live values. */
 function current<Answer extends Something>(record: ServiceQuery<Answer>, poll: Poll<Answer> | false | undefined) {
   const interval = isLive(poll) ? poll.read() : poll;
   return {
@@ -27,8 +27,8 @@ function current<Answer extends Something>(record: ServiceQuery<Answer>, poll: P
 }
 
 /**
- * The answer of a service query and how it stands. A component is drawn again only for what it takes from the result:
- * `const { data } = useServiceQuery(positionsQuery())` ignores that a request is running.
+ * Answer and status of a service query. A component renders again only for the fields that it reads: `const { data } =
+ * useServiceQuery(positionsQuery())` ignores that a request is running.
  */
 export function useServiceQuery<Answer extends Something>(
   record: ServiceQuery<Answer>,
@@ -50,7 +50,7 @@ export function useServiceQuery<Answer extends Something, Part>(
   return useQuery<Answer, unknown, Answer | Part>({ ...current(record, poll), select: inView }, queryClient);
 }
 
-/** A list of queries side by side: one result for each, in order. */
+/** Several queries side by side: one result for each, in order. */
 export function useServiceQueries<Answer extends Something>(records: readonly ServiceQuery<Answer>[]) {
   const sources = records.flatMap(({ gate, poll, view }) => [
     gate,

@@ -2,10 +2,10 @@ import type { Stop } from '#base/Stop';
 import { queryClient } from './queryClient';
 
 const REST_MS = 500;
-/** What answers slowly or not at all holds nothing up for longer. */
+/** Slow or missing answers delay `run` no longer than this. */
 const MOST_RESTS = 10;
 
-/** Runs once a screen that has just been opened has its answers: code for others must not come between them. */
+/** Runs once a newly opened screen has its answers, so that loading code for other screens does not delay them. */
 export function whenAtRest(run: () => void): Stop {
   let rests = 0;
   const look = () => {
