@@ -1,5 +1,5 @@
 type Whole = string | number | boolean | null | undefined | readonly unknown[];
 type PartOf<Value> = Value extends Whole ? Value : PartOfFields<Value>;
 
-/** Some of the fields of a record, also within records that it holds. A list is one field. */
+/** Some of the fields of a record, also within nested records. A list is one field. */
 export type PartOfFields<Fields> = { readonly [Name in keyof Fields]?: PartOf<Fields[Name]> };

@@ -17,19 +17,19 @@ function unlike(part: object, other: object, lacksNothing: boolean): object {
   );
 }
 
-/** What of a part is other than in the fields. What they don't have is null there. */
+/** The fields of `part` that differ from `fields`. Fields that are missing there count as null. */
 export function differing<Fields extends object>(part: object, fields: Fields): PartOfFields<Fields>;
 export function differing(part: object, fields: object): object {
   return unlike(part, fields, true);
 }
 
-/** What a part has beyond another one: that says nothing of what it doesn't have. */
+/** The fields of `part` that `other` lacks, or has with another value. */
 export function beyond<Fields extends object>(part: PartOfFields<Fields>, other: object): PartOfFields<Fields>;
 export function beyond(part: object, other: object): object {
   return unlike(part, other, false);
 }
 
-/** What the fields have where the part has something too. */
+/** The values that `fields` has for the fields of `part`; null where it has none. */
 export function sameFields<Fields extends object>(fields: Fields, part: object): PartOfFields<Fields>;
 export function sameFields(fields: object, part: object): object {
   const own = new Map<string, unknown>(Object.entries(fields));

@@ -2,32 +2,35 @@ import type { ServiceMutation } from '#core/query/defineMutation';
 import type { ServiceQuery, Something } from '#core/query/defineQuery';
 import type { PartOfFields } from './PartOfFields';
 
-/** A form over a record that the service stores. */
+/** A form for a record that the service stores. */
 export interface RecordForm<Stored extends Something, Fields extends object, Answer> {
-  /** With its trade, day or id: another name is another draft. */
+  /** Contains the trade, day or id of the record, since each name has a draft of its own. */
   readonly name: string;
   readonly query: ServiceQuery<Stored>;
-  /** Undefined when the answer has no such record. */
+  /** Finds the record in the answer; undefined if it has none. */
   read(stored: Stored): Partial<NoInfer<Fields>> | undefined;
   /**
-   * Shown until the record is known, and where it lacks something. What isn't named here is no field of the form. The
-   * fields have their types from here, so it is a constant with a type of its own.
+   * Values until the record is loaded, and for fields that it lacks. A field that is missing here does not exist in the
+   * form. The fields get their types from here, so use a constant with a declared type.
    */
   readonly empty: Required<Fields>;
-  /** Gets only what was changed. */
+  /** Called with the changed fields only. */
   readonly save: ServiceMutation<PartOfFields<NoInfer<Fields>>, Answer>;
-  /** Saves by itself, so long after the last change. The mutation has `waits`, or an old figure flickers. */
+  /**
+   * Saves by itself, this many milliseconds after the last change. The mutation needs `waits`, or an old figure
+   * flickers.
+   */
   readonly afterMs?: number;
   /**
-   * What was typed stays on the device until it is saved: for what somebody writes, never for secrets. If it saves by
-   * itself, what a closed page could not send any more is sent when the form is opened again, be it an hour later.
+   * Keeps unsaved input on the device: for text that users write, never for secrets. If the form also saves by itself,
+   * input that a closed page could not send is sent when the form is opened again, even an hour later.
    */
   readonly keeps?: boolean;
-  /** The name that it goes on with once its record is created. */
+  /** The name under which the form continues once its record is created. */
   becomes?(answer: Answer): string;
 }
 
-/** A form as a record, like a query: `useRecordForm(form)` brings it on screen. */
+/** Defines a form as a record, like a query. `useRecordForm(form)` shows it. */
 export const defineForm = <Stored extends Something, Fields extends object, Answer>(
   form: RecordForm<Stored, Fields, Answer>,
 ) => form;

@@ -21,7 +21,7 @@ interface Playbook {
 const EMPTY: Playbook = { name: '', targets: { r: null, wins: null }, criteria: [] };
 const playbooksQuery = defineQuery({ key: ['playbooks'], fetch: async (): Promise<Record<string, Playbook>> => ({}) });
 
-/** What was sent, and how each request is answered. */
+/** The changes that were sent, and functions that answer each request. */
 let sent: PartOfFields<Playbook>[];
 let answers: ((answer: string | Error) => void)[];
 
@@ -57,7 +57,7 @@ beforeEach(() => {
   signInAs('anna');
 });
 
-test('of records within a record only what was changed is sent, and lists whole', async () => {
+test('only changed fields are sent, also of nested records, but lists as a whole', async () => {
   const stored = { name: 'Breakout', targets: { r: 2, wins: 50 }, criteria: ['volume', 'trend'] };
   store({ p1: stored });
   const { change, save } = formDesk(playbookForm('p1'));
@@ -85,14 +85,14 @@ test('a second press during a save sends only what was changed since', async () 
   presses.push(save(), save());
   answers[0]?.('p1');
   expect(await Promise.all(presses.slice(0, 2))).toEqual(['p1', null]);
-  // An empty name is what the service had at first, but no longer.
+  // The first save has replaced the empty name, so it is a change again.
   await vi.waitFor(() => expect(sent).toEqual([{ name: 'Breakout' }, { name: '' }]));
   answers[1]?.('p1');
   expect(await Promise.all(presses)).toEqual(['p1', null, 'p1', null]);
   expect(sent).toHaveLength(2);
 });
 
-test('what is emptied during a save is saved after it', async () => {
+test('a field that is emptied during a save is saved after it', async () => {
   store({ p1: { ...EMPTY, targets: { r: 2, wins: 50 } } });
   const { change, save } = formDesk(playbookForm('p1'));
   change({ name: 'Breakout' });
@@ -107,7 +107,7 @@ test('what is emptied during a save is saved after it', async () => {
   expect(sent).toEqual([{ name: 'Breakout' }, { targets: { r: null } }]);
 });
 
-test('an answer that was asked for before a save never passes for the newer one', async () => {
+test('an answer that was requested before a save does not replace the saved value', async () => {
   let answerLate = (_: Record<string, Playbook>) => {};
   store({ p1: { ...EMPTY, name: 'Breakout' } });
   const { change, save } = formDesk(playbookForm('p1'));
@@ -126,7 +126,7 @@ test('an answer that was asked for before a save never passes for the newer one'
   expect(shown('p1').values.name).toBe('Retest');
 });
 
-test('one’s own save whose answer was lost is no change by others', async () => {
+test("the user's own save does not count as a change by others, even if its answer was lost", async () => {
   store({ p1: EMPTY });
   const { change, save } = formDesk(playbookForm('p1'));
   change({ name: 'Break' });
@@ -142,7 +142,7 @@ test('one’s own save whose answer was lost is no change by others', async () =
   expect(shown('p1').elsewhere).toEqual({ name: 'Retest' });
 });
 
-test('a new record goes on under its own name, with what was typed meanwhile', async () => {
+test("once a record is created, its form continues under the record's own name, with what was typed meanwhile", async () => {
   const { change, save } = formDesk(playbookForm('new'));
   change({ name: 'Breakout' });
   const made = save();
@@ -156,7 +156,7 @@ test('a new record goes on under its own name, with what was typed meanwhile', a
   });
 });
 
-test('what saves by itself forgets a refused change, and saves one that waited for a fresh sign-in', async () => {
+test('a form that saves by itself drops a refused change, and saves one that waited for a fresh sign-in', async () => {
   store({ p1: EMPTY });
   const form = { ...playbookForm('p1'), afterMs: 10 };
   const { change, save } = formDesk(form);
@@ -182,7 +182,7 @@ test('what saves by itself forgets a refused change, and saves one that waited f
   }
 });
 
-test('"Not saved" is said no longer than until the record is known anew', async () => {
+test('"Not saved" goes once the record is loaded again and has the change', async () => {
   store({ p1: EMPTY });
   const form = { ...playbookForm('p1'), afterMs: 10 };
   const { change, save, followRecord } = formDesk(form);
@@ -196,7 +196,7 @@ test('"Not saved" is said no longer than until the record is known anew', async 
   expect(readOutcome(form)).toBeUndefined();
 });
 
-test('a no to the question about a change sends nothing, and is no failure', async () => {
+test('a no to the question before a save sends nothing, and is no failure', async () => {
   store({ p1: EMPTY });
   const asks = () => ({ title: 'Rename?', confirmLabel: 'Yes' });
   const form = { ...playbookForm('p1'), save: { ...savePlaybook, asks } };

@@ -19,13 +19,13 @@ interface Saving {
   readonly end: Promise<unknown>;
 }
 
-/** A change that will be saved by itself. */
+/** A change that waits to be saved by itself. */
 interface Waiting {
   readonly timer: ReturnType<typeof setTimeout>;
   readonly end: () => void;
 }
 
-/** By user and form. A form may leave the screen while it saves, and come back. */
+/** Running saves, by user and form. They go on while the form is off screen. */
 const underWay = new Map<string, Saving>();
 const waiting = new Map<string, Waiting>();
 
@@ -35,17 +35,20 @@ window.addEventListener('pagehide', () => {
 
 const userId = () => authStore.getState().user?.id;
 
-/** The answered function tells whether another user has come. Who has only signed out keeps what is theirs. */
+/**
+ * Returns a function that tells whether another user has signed in since. It stays false after a mere sign-out, which
+ * keeps the user's drafts.
+ */
 function rememberOwner(): () => boolean {
   const owner = userId();
   return () => (userId() ?? owner) !== owner;
 }
 
-/** What can be done with a form, on screen or not. */
+/** The actions of a form, whether or not it is on screen. */
 export function formDesk<Stored extends Something, Fields extends object, Answer>(
   form: RecordForm<Stored, Fields, Answer>,
 ) {
-  /** Whoever has nothing to press sees from the first key on that their change is not saved yet. */
+  /** State of a changed form. Without a save button, it shows from the first key on that saving is still to come. */
   const whileChanged = form.afterMs === undefined ? null : 'saving';
   const keyNow = () => `${userId()} ${form.name}`;
   const standing = () =>
@@ -56,14 +59,14 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     writeDraft(form, { ...draft, typed, over: sameFields(draft.over, typed) });
   }
 
-  /** What equals the record is nobody's change any more. */
+  /** Drops changes that equal the stored record. */
   function tidy(): void {
-    // What is under way may be stored in a moment, and what equals the record now is a change then.
+    // The running save may soon change the stored record, and a value that equals it now differs then.
     if (underWay.has(keyNow())) return;
     const { typed } = readDraft(form);
     const { changes } = standing();
     if (!isEmpty(beyond(typed, changes))) keepTyped(changes);
-    // With nothing left to save, what was typed is stored and only the answer was lost, or it has been given up.
+    // Nothing is left to save: the typed values are stored and only the answer was lost, or there are none any more.
     if (isEmpty(changes) && readOutcome(form) === 'failed') tellOutcome(form, isEmpty(typed) ? null : 'saved');
   }
 
@@ -89,13 +92,13 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
         writeDraft(form, { ...readDraft(form), sent });
         form.save.before?.(sent);
       },
-      // Tabs share what is kept, and a slow request of one must not bring back what was replaced in another.
+      // Tabs share kept drafts. A slow request of one tab must not restore a value that another has replaced.
       request: (token, sent) => {
         const request = () => form.save.request(token, sent);
         return form.keeps ? oneTabAtATime(key, request) : request();
       },
       succeeded(answer, sent) {
-        // An answer that was requested before the save would arrive after it and pass for the newer one.
+        // An answer that was requested before the save would arrive after it, and count as newer.
         queryClient.cancelQueries({ queryKey: form.query.queryKey });
         saved = { ...form, name: form.becomes?.(answer) ?? form.name };
         keepSaved(changes, saved.name);
@@ -111,7 +114,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
       }
     } catch (error) {
       if (error instanceof Declined) outcome = null;
-      // There is no button to press again.
+      // The user has no button to press again, so this waits for the sign-in and saves once more.
       if (savesByItself && hasOwnDialog(error)) isAllowedNow = await hasSignedInAnew();
     } finally {
       underWay.delete(key);
@@ -129,7 +132,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     waiting.delete(keyNow());
   }
 
-  /** One at a time, and the newest counts. */
+  /** Saves the current changes. While a save is running, it waits for its end and then saves later changes, if any. */
   async function save(): Promise<Answer | null> {
     const key = keyNow();
     stopWaiting();
@@ -150,7 +153,7 @@ export function formDesk<Stored extends Something, Fields extends object, Answer
     return end;
   }
 
-  /** With each answer. The page may have been closed before it could send what it keeps. */
+  /** To be called with each answer. Also sends kept input that a closed page could not send. */
   function followRecord(): void {
     tidy();
     const isIdle = !underWay.has(keyNow()) && !waiting.has(keyNow());

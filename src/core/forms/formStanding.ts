@@ -9,7 +9,7 @@ import type { FormDraft } from './formStore';
 import { layOver } from './layOver';
 import type { PartOfFields } from './PartOfFields';
 
-/** What the cache has of a query. */
+/** The cache's state of a query. */
 export interface Answered<Stored> {
   readonly data: Stored | undefined;
   readonly dataUpdatedAt: UnixMs;
@@ -18,35 +18,35 @@ export interface Answered<Stored> {
 export const NOT_ANSWERED = { data: undefined, dataUpdatedAt: 0 };
 
 interface FormStanding<Fields> {
-  /** Whether the service has told what is stored. */
+  /** Whether the stored record is loaded. */
   readonly isKnown: boolean;
   readonly values: Required<Fields>;
-  /** What there is to save. */
+  /** The fields that differ from the stored record. */
   readonly changes: PartOfFields<Fields>;
-  /** What others have stored where the user is typing. */
+  /** Values that others have stored in fields that the user is editing. */
   readonly elsewhere: PartOfFields<Fields>;
-  /** What was saved and is not in the answer yet. */
+  /** Saved values that are newer than the query's answer. */
   readonly saved: object;
 }
 
-/** Every field of the form, as it is stored if it is. */
+/** All fields of the form: the stored values, and those of `empty` where there is none. */
 function complete<Fields>(empty: Required<Fields>, stored: Partial<Fields> | undefined): Required<Fields>;
 function complete(empty: object, stored: unknown): object {
   return Object.fromEntries(Object.entries(empty).map(([name, none]) => [name, at(stored, name) ?? none]));
 }
 
-/** Nothing is copied into a form: it shows the stored record, and over it only what somebody has typed. */
+/** Combines the stored record with what the user has typed over it. A form never holds a copy of the record. */
 export function formStanding<Stored extends Something, Fields extends object, Answer>(
   { read, empty }: RecordForm<Stored, Fields, Answer>,
   { data, dataUpdatedAt }: Answered<Stored>,
   { typed, over, saved, sent = {} }: FormDraft,
 ): FormStanding<Fields> {
-  // While an answer is on its way, that of another record may fill in. It has no time.
+  // While the answer is loading, `data` may be that of another record. Its `dataUpdatedAt` is 0 then.
   const record = data !== undefined && dataUpdatedAt > 0 ? read(data) : undefined;
   const isNewer = saved !== undefined && saved.at >= dataUpdatedAt && isRecent(saved.at, KEEP_ANSWERS_MS);
   const savedSince = isNewer ? saved.fields : {};
   const stored = layOver(complete(empty, record), savedSince);
-  // Of a record that nobody knows it is still known what the user has typed over.
+  // Without the record, the values that the user has typed over are still known from the draft.
   const changes = differing(typed, record ? stored : layOver(stored, over));
   return {
     isKnown: record !== undefined,

@@ -7,13 +7,13 @@ import type { UnixMs } from '#records/units';
 import { isEmpty } from './compareParts';
 
 export interface FormDraft {
-  /** What somebody has changed, and hasn't saved. */
+  /** Changed fields that are not saved yet. */
   readonly typed: object;
-  /** What stood there before. */
+  /** The values of these fields before the change. */
   readonly over: object;
-  /** Sent last, whether or not an answer came: stored with these values, a field was not changed by others. */
+  /** Fields that were sent last, answered or not. If the record has these values, nobody else has changed it. */
   readonly sent?: object;
-  /** What was saved last, and when: it counts as stored until a newer answer comes. */
+  /** Fields that were saved last, and when. They count as stored until a newer answer comes. */
   readonly saved?: { readonly fields: object; readonly at: UnixMs };
 }
 
@@ -21,13 +21,13 @@ export type Outcome = 'saving' | 'saved' | 'failed';
 
 interface FormDrafts {
   readonly drafts: { readonly [form: string]: FormDraft };
-  /** How saving went in this tab. */
+  /** State of saving in this tab, by form. */
   readonly outcomes: { readonly [form: string]: Outcome };
 }
 
 const NAME = 'cv.forms';
 
-/** All users shared one copy once, and there may be words in it that are saved nowhere else. */
+/** Moves the copy that all users shared in older versions to its owner. It may have text that is saved nowhere else. */
 function handOverOldCopy(): void {
   const copy = safeGetItem(NAME);
   const owner = at(parseJson(copy), 'owner');
@@ -66,7 +66,7 @@ export const storeOf = ({ keeps }: FormName) => (keeps ? keptFormStore : openFor
 
 export const NO_DRAFT: FormDraft = { typed: {}, over: {} };
 
-/** As it is now, also when another tab has changed it. */
+/** The current draft, including changes by other tabs. */
 export function readDraft(form: FormName): FormDraft {
   const store = storeOf(form);
   store.readCopyAgain();

@@ -1,6 +1,6 @@
 import { isObject, type JsonObject } from '#base/jsonText';
 
-/** The fields, and over them what a part of them has, also within records that they hold. */
+/** Returns `fields` with the values of `part` over them, also within nested records. */
 export function layOver<Fields>(fields: Fields, part: object): Fields;
 export function layOver(fields: JsonObject, part: object): JsonObject {
   const laid = Object.entries(part).map(([name, value]) => {

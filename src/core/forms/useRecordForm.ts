@@ -9,8 +9,8 @@ import { formStanding } from './formStanding';
 import { NO_DRAFT, type Outcome, storeOf } from './formStore';
 
 /**
- * A form on screen. It shows the stored record as it is now, and over it what somebody has typed and not saved, here or
- * in another tab if the form keeps that.
+ * A form on screen: the stored record, and over it the unsaved input. If the form `keeps` that, input from other tabs
+ * is included.
  */
 export function useRecordForm<Stored extends Something, Fields extends object, Answer>(
   form: RecordForm<Stored, Fields, Answer>,
@@ -25,20 +25,20 @@ export function useRecordForm<Stored extends Something, Fields extends object, A
   useEffect(() => follow(), [form.name, dataUpdatedAt]);
   return {
     values,
-    /** Changes some fields, also within records: `change({ channels: { email: { on: true } } })`. */
+    /** Changes some fields, also of nested records: `change({ channels: { email: { on: true } } })`. */
     change,
-    /** Answers null when nothing was sent or taken; the user has been told then. */
+    /** Resolves with null if nothing was saved. The user has been told the reason. */
     save,
-    /** Forgets what was typed. */
+    /** Drops unsaved input. */
     reset,
     isKnown,
     hasFailed: isError && !isKnown,
-    /** What there is to save. */
+    /** The fields that differ from the stored record. */
     changes,
     isChanged: !isEmpty(changes),
-    /** For `SaveStatus`. */
+    /** State of saving, for `SaveStatus`. */
     state,
-    /** What others have stored where the user is typing. */
+    /** Values that others have stored in fields that the user is editing. */
     elsewhere: isEmpty(elsewhere) ? undefined : elsewhere,
   };
 }

@@ -1,6 +1,6 @@
 import { layOver } from './layOver';
 import type { PartOfFields } from './PartOfFields';
 
-/** The fields with some of them changed. What a service takes only whole is read first, and sent with these. */
+/** Returns `fields` with some of them changed. For records that the service only takes as a whole. */
 export const withChanges = <Fields extends object>(fields: Fields, part: PartOfFields<Fields>): Fields =>
   layOver(fields, part);
