@@ -15,7 +15,7 @@ import { defineQuery } from '#core/query/defineQuery';
 import type { CaptureMoment } from '#records/journal';
 import type { PartOf } from '#records/operations';
 
-/** Screenshots that belong to a playbook, or to the review of a trade. A mutation is made for one of these. */
+/** Screenshots belong to a playbook or to the review of a trade. Each mutation is made for one of these. */
 
 const USAGE = ['journal', 'attachments', 'usage'] as const;
 const ofPlaybook = (id?: string) => ['journal', 'playbooks', id, 'attachments'] as const;
@@ -44,7 +44,7 @@ interface Screenshot {
 
 const sameFile = ({ file: { name, size, lastModified } }: Screenshot) => [name, size, lastModified];
 
-// A record that knows what is under way has to be the same each time: there is one for each playbook and each trade.
+// There is one record for each playbook and each trade: a new record would not know what is already running.
 export const uploadPlaybookScreenshotMutation = oneOfEach((id: string) =>
   defineMutation({
     oneAtATime: sameFile,

@@ -71,10 +71,10 @@ export const resumeBotMutation = defineMutation({
 export const emergencyStopMutation = defineMutation({
   oneAtATime: () => 'everything',
   asks: () => emergencyStopQuestion(queryClient.getQueryData(botSummaryQuery().queryKey)?.auto_count),
-  // The question has had the user type this word.
+  // The user has typed this word in the question.
   request: (token) => emergencyStop(token, { confirm: EMERGENCY_STOP_WORD }),
   succeeded(report) {
-    // What is still open needs somebody: that is told until it has been read.
+    // Positions that are still open need the user, so this toast stays until it is closed.
     if (report.failed_count > 0) toast.error(emergencyOutcome(report), { durationMs: 0 });
     else toast.success(emergencyOutcome(report));
   },

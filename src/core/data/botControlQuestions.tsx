@@ -19,7 +19,7 @@ export const pauseQuestion = (): Question => ({
   confirmLabel: translate('botStatus.confirmPause'),
 });
 
-/** Bots may open positions again. */
+/** Asks before bots may open positions again. */
 export const resumeQuestion = (): Question => ({
   title: translate('jedaBanner.confirmTitle'),
   consequences: [translate('jedaBanner.confirmBody')],
@@ -28,7 +28,7 @@ export const resumeQuestion = (): Question => ({
 
 const exposureOf = ({ qty, mark_price }: Position) => Math.abs(numberOrNull(Number(qty) * Number(mark_price)) ?? 0);
 
-/** Names what will be closed. Without an answer of the service it tells the number of positions that is known. */
+/** Names what will be closed. If the service does not answer in time, only the known number of positions is shown. */
 export async function emergencyStopQuestion(knownCount: number | undefined): Promise<Question> {
   const positions = await lookUp(listPositions(authStore.getState().accessToken, undefined, 'AUTO'));
   const exposure = positions?.reduce((sum, position) => sum + exposureOf(position), 0);

@@ -44,10 +44,10 @@ export const keyPermissionsQuery = (exchange?: string, mode?: KeyMode, on = true
 export const keyPermissionsQueries = (keys: readonly StoredKey[]) =>
   keys.map(({ exchange, mode }) => keyPermissionsQuery(exchange, mode));
 
-/** Shorter ones are found in words that say something else. */
+/** Shorter secrets would also be found within ordinary words. */
 const SHORTEST_SECRET = 4;
 
-/** Whoever refuses a key may repeat what it was sent. */
+/** Hides the key's secrets in an answer, since a refusal may repeat what was sent. */
 function withoutSecrets<Said>(said: Said, { api_secret, passphrase }: NewCredential): Said {
   const secrets = [api_secret, passphrase ?? ''].filter(({ length }) => length >= SHORTEST_SECRET);
   return JSON.parse(JSON.stringify(said), (_, value) =>
@@ -55,10 +55,10 @@ function withoutSecrets<Said>(said: Said, { api_secret, passphrase }: NewCredent
   );
 }
 
-/** What saving a key acts on, for the dialog that says itself why it was refused. */
+/** Subject of `saveCredentialMutation`, for dialogs that show its refusal themselves. */
 export const NEW_KEY = 'new exchange key';
 
-/** The service tries the key out and says in its own words what it thinks of it. An open dialog shows a refusal itself. */
+/** Reports how the service has tested the new key, in the service's words. An open dialog shows a refusal itself. */
 function tellVerdict({ verdict, message }: CredentialVerdict): void {
   if (verdict === 'ok') toast.success(wordsOf(message) ?? actionText('aksiBersama.credentialTersimpan'));
   else if (!tellDialog(NEW_KEY, null)) toast.error(wordsOf(message) ?? actionText('aksiBersama.gagalSimpanCredential'));
@@ -88,7 +88,10 @@ interface ModeOfExchange {
   readonly mode: AccountMode;
 }
 
-/** One key for everything on an exchange, or another one for its bots. The answer names the bots that it concerns. */
+/**
+ * Switches between one key for everything on an exchange and a second one for its bots. The answer names the affected
+ * bots.
+ */
 export const switchAccountModeMutation = defineMutation({
   oneAtATime: ({ exchange }: ModeOfExchange) => exchange,
   wantsElse: (first, second) => first.mode !== second.mode,
@@ -130,6 +133,6 @@ export const testCredentialMutation = defineMutation({
   failure: 'aksiBersama.gagalTestApiKey',
 });
 
-/** For administrators. */
+/** For administrators only. */
 export const exchangeHealthQuery = () =>
   defineQuery({ key: ['admin', 'exchange-health'], fetch: getExchangeHealth, staleTime: 15_000, poll: 30_000 });

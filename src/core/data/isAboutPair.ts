@@ -1,8 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 
-/**
- * For `keepPrevious`: what was said of another pair is not shown for this one. The pair is the third part of the key.
- */
+/** For `keepPrevious`: keeps an old answer only if it is about the same pair. The pair is the third part of the key. */
 export const isAboutPair =
   (pair: string | undefined) =>
   ([, , asked]: QueryKey): boolean =>

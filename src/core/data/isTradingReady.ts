@@ -1,5 +1,5 @@
 import { derive, type LiveValue } from '#core/query/liveValue';
 import { tradingAccess } from './tradingAccess';
 
-/** What is asked of the exchange waits for this. */
+/** Gate for queries that need an exchange to trade on. */
 export const isTradingReady: LiveValue<boolean> = derive([tradingAccess], () => tradingAccess.read() === 'ready');

@@ -20,7 +20,7 @@ import type { Reflection } from '#records/journal';
 import type { PartOf } from '#records/operations';
 import type { DayText } from '#records/units';
 
-/** The reports go by the days of the user's time zone: another zone is another report. */
+/** Reports go by the days of the user's time zone, so its offset is part of their keys. */
 
 const REPORT = { staleTime: 30_000, keepPrevious: true };
 
@@ -62,9 +62,9 @@ export const journalHeatmapQuery = (year: number) =>
   });
 
 export interface CapitalReset {
-  /** What the user is asked about: "BYBIT". */
+  /** Name in the question, like "BYBIT". */
   readonly name: string;
-  /** The capital that it begins anew with, where that is one. */
+  /** The capital that the account starts with again; undefined when several are reset. */
   readonly equity?: number | null;
   readonly slots: readonly PartOf<'POST /journal/capital/reset', 'body'>[];
 }
@@ -74,7 +74,7 @@ export const resetJournalCapitalMutation = defineMutation({
   async request(token, { slots }) {
     for (const slot of slots) await resetJournalCapital(token, slot);
   },
-  // The first of several may have been reset when another is refused.
+  // The first of several accounts may have been reset when another is refused.
   invalidatesAnyway: [['journal', 'summary']],
   failure: 'aksiGagal.resetModal',
 });
@@ -84,7 +84,7 @@ export const journalNotesQuery = (date?: DayText) =>
     key: ['journal', 'notes', date],
     fetch: date ? (token) => getJournalNote(token, date) : null,
     staleTime: 30_000,
-    // Another tab or device may have been written on meanwhile.
+    // The notes may have been changed meanwhile, in another tab or on another device.
     refetchOnWindowFocus: 'always',
   });
 
@@ -99,8 +99,8 @@ export const saveJournalNotesMutation = (date: DayText) =>
   });
 
 /**
- * Ticks steps of a day's list, which the service takes whole: another tab may have ticked something too. Each tick says
- * anew that all of them hold.
+ * Ticks steps of a day's checklist. The service stores the list as a whole, and another tab may have ticked other
+ * steps, so the list is read first. Each save dates all ticks again.
  */
 export const saveChecklistMutation = <Step extends string>(date: DayText, steps: readonly Step[]) =>
   defineMutation({
@@ -130,7 +130,7 @@ export const tradeReviewQuery = (tradeId?: string) =>
 
 type ReviewChanges = PartOf<'PATCH /journal/trade-review/{id}', 'body'>;
 
-/** Sends the whole review, in which others may have changed something too. */
+/** Sends the whole review. It is read first, since other fields may have been changed elsewhere. */
 export const saveTradeReviewMutation = (tradeId: string) =>
   defineMutation({
     async request(token, changes: ReviewChanges) {
@@ -163,7 +163,7 @@ export const createJournalTagMutation = defineMutation({
   failure: 'aksiGagal.buatTag',
 });
 
-/** What the operators have to say, or null. */
+/** Announcement of the operators, or null. */
 export const broadcastBannerQuery = () =>
   defineQuery({
     key: ['journal', 'broadcast-banner', 'active'],

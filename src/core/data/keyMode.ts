@@ -2,8 +2,8 @@ import { queryClient } from '#core/query/queryClient';
 import { credentialsQuery } from './exchangeKeys';
 
 /**
- * LIVE, DEMO or TESTNET: where the key trades that would be used on this exchange. Bots and AUTO have a key of their own
- * there, or share the user's. LIVE while nobody knows.
+ * LIVE, DEMO or TESTNET: the mode of the key that is used on this exchange. Bots and AUTO have a key of their own
+ * there, or share the user's. LIVE while unknown.
  */
 export function keyMode(exchange: string | null, by: 'user' | 'bot'): string {
   const stored = queryClient.getQueryData(credentialsQuery().queryKey)?.items ?? [];

@@ -30,7 +30,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('price, rating and zones of a pair go at once when the chart turns to another one', async () => {
+test('price, rating and zones of a pair disappear at once when the chart switches to another one', async () => {
   const { show } = await draw(<Chart pair="BTCUSDT" />);
   await act(() => vi.advanceTimersByTimeAsync(100));
   expect(shown).toEqual([true, true, true]);
@@ -39,7 +39,7 @@ test('price, rating and zones of a pair go at once when the chart turns to anoth
   expect(shown).toEqual([false, false, false]);
 });
 
-test('whoever comes back to the page orders at the price of now', async () => {
+test('a trader who comes back to the page gets the current price', async () => {
   const visibility = vi.spyOn(document, 'visibilityState', 'get');
   await draw(<Chart pair="BTCUSDT" />);
   await act(() => vi.advanceTimersByTimeAsync(100));

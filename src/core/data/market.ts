@@ -27,13 +27,13 @@ export const pairsQuery = (exchange?: string, search?: string, limit?: number) =
     staleTime: 60_000,
   });
 
-/** How often a chart's bars are fetched: the shorter they are, the sooner there is a new one. */
+/** Pause between two requests for candles. Short candles need shorter pauses. */
 function candlesPoll(tf: TimeframeCode): number {
   if (['1', '3', '5'].includes(tf)) return 30_000;
   return ['15', '30', '60'].includes(tf) ? 60_000 : 5 * 60_000;
 }
 
-/** Paused while something else brings the newest bars. */
+/** The newest candles of a pair. `paused` stops polling while something else brings them. */
 export const candlesQuery = (
   symbol: string | undefined,
   tf: TimeframeCode,
@@ -52,7 +52,7 @@ export const candlesQuery = (
     staleTime: candlesPoll(tf) / 2,
     poll: paused ? undefined : candlesPoll(tf),
     refetchOnWindowFocus: true,
-    // Nothing on a screen takes longer than its chart.
+    // The chart takes longer to appear than any other part of a screen.
     isUrgent: true,
   });
 };
@@ -66,7 +66,10 @@ export const tvRatingQuery = (symbol: string | undefined, tf: TimeframeCode, exc
     keepPrevious: isAboutPair(symbol),
   });
 
-/** Another market's price must not stand beside this one, not even until its own comes: orders are sized with it. */
+/**
+ * Has no `keepPrevious`: orders are sized with this price, so another market's price must never show, not even while
+ * this one is loading.
+ */
 export const tickerQuery = (pair?: string, exchange?: string) =>
   defineQuery({
     key: ['markets', 'ticker', pair, exchange],
@@ -96,7 +99,7 @@ export const heatmapQuery = () =>
     poll: 10 * 60_000,
   });
 
-/** One answer for all screens; each asks for it as often as it needs. */
+/** All screens share one answer; each polls as often as it needs. */
 export const allTickersQuery = (exchange?: string, poll = 30_000) =>
   defineQuery({
     key: ['markets', 'all-tickers', exchange],
@@ -108,7 +111,7 @@ export const allTickersQuery = (exchange?: string, poll = 30_000) =>
     refetchOnWindowFocus: true,
   });
 
-/** The hours of a day, for the small trend beside a pair. */
+/** Hourly candles of the last day, for the small trend beside a pair. */
 export const miniTrendQuery = (symbol: string, exchange: string | undefined) =>
   defineQuery({
     key: ['markets', 'mini-trend', exchange ?? '', symbol],

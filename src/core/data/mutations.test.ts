@@ -38,7 +38,7 @@ const signal: ManualSignalRequest = {
   leverage: 5,
 };
 
-/** What the client does, and the operation that the service is asked for. */
+/** Actions of the client, each with the operation that it calls. */
 const actions = {
   'saving a key': ['POST /profile/api-credentials', () => runMutation(saveCredentialMutation, newKey)],
   'deleting a key': [
@@ -103,12 +103,12 @@ test.each<[keyof typeof actions, object, readonly unknown[]]>([
     { mode: 'pending', idempotent_replay: true },
     ['success: Pending signal tersimpan (replay cached)'],
   ],
-])('%s is told by its answer: %j', async (name, answer, told) => {
+])('the toast for %s matches the answer: %j', async (name, answer, told) => {
   await perform(name, answer);
   expect(toastStore.getState().toasts.map(({ variant, message }) => `${variant}: ${message}`)).toEqual(told);
 });
 
-/** Whether these answers count as old now. */
+/** Whether the cached answers with these keys are marked as outdated. */
 const isOld = (...keys: readonly string[][]) =>
   keys.map((queryKey) => queryClient.getQueryState(queryKey)?.isInvalidated);
 
@@ -117,13 +117,13 @@ test.each<[keyof typeof actions, object, boolean]>([
   ['saving a key', { verdict: 'invalid' }, false],
   ['testing a key', { ok: true, ...key }, true],
   ['testing a key', { ok: false }, false],
-])('%s makes known answers old only when the key is good: %j', async (name, answer, old) => {
+])('%s refetches the list of keys only if the key is valid: %j', async (name, answer, old) => {
   queryClient.setQueryData(['credentials'], { items: [] });
   await perform(name, answer);
   expect(isOld(['credentials'])).toEqual([old]);
 });
 
-test('another exchange is known to every screen at once, and what depended on the last one is old', async () => {
+test('a new exchange shows on every screen at once, and data that depends on the old one is outdated', async () => {
   stubService({ 'PATCH /profile': () => ({ preferred_exchange: 'okx' }) });
   const dependent = [
     ['markets', 'ticker', 'BTCUSDT'],
@@ -135,17 +135,17 @@ test('another exchange is known to every screen at once, and what depended on th
   expect(isOld(...dependent)).toEqual([true, true]);
 });
 
-test('a picture that was removed is gone at once', async () => {
+test('a removed picture is gone at once', async () => {
   stubService({ 'DELETE /profile/avatar': () => ({}) });
   queryClient.setQueryData(avatarQuery().queryKey, { version: '1', data_url: 'data:,', size_bytes: 1 });
   await runMutation(deleteAvatarMutation, undefined);
   expect(queryClient.getQueryData(avatarQuery().queryKey)?.data_url).toBeNull();
 });
 
-/** Done twice these come to the same as once: they store what they are given, or only look. */
+/** Repeating these is harmless: they store what they are given, or only read. */
 const IS_HARMLESS = /^(save|set|update|toggle|complete|skip|dismiss|parse|test|uploadAvatar)/;
 
-test('a double click does nothing twice, unless that is harmless', async () => {
+test('every mutation ignores the second click of a double click, unless repeating it is harmless', async () => {
   const files = import.meta.glob<Readonly<Record<string, unknown>>>(['./**/*.{ts,tsx}', '!**/*.test.*'], {
     eager: true,
   });
@@ -154,14 +154,14 @@ test('a double click does nothing twice, unless that is harmless', async () => {
     .filter(([name]) => name.endsWith('Mutation') && !IS_HARMLESS.test(name))
     .filter(([, made]) => {
       const [first, second] = typeof made === 'function' ? [made('id'), made('id')] : [made, made];
-      // One that is made anew each time does not know of the first press.
+      // A record that is made for each call does not know of the first press.
       return !first.oneAtATime || first !== second;
     })
     .map(([name]) => name);
   expect(unguarded).toEqual([]);
 });
 
-test('a change that is never answered is given up after 30 seconds, and nobody calls it a failure', async () => {
+test('a change without an answer is given up after 30 seconds, and not reported as a failure', async () => {
   vi.useFakeTimers();
   stubService({
     'POST /onboarding/skip': ({ signal }) =>

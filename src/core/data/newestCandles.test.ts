@@ -4,7 +4,7 @@ import { newestCandles } from './newestCandles';
 const MINUTE = 60;
 const NOW = 1_000_000 * MINUTE;
 
-/** As they are after so many minutes, the last one still growing. */
+/** The newest `limit` candles once `minutes` have passed. The last one is still open. */
 const market = (minutes: number, limit: number) =>
   Array.from({ length: limit }, (_, at) => {
     const time = NOW + (minutes - limit + 1 + at) * MINUTE;
@@ -20,14 +20,14 @@ test.each([
   ['a second', 0, [2]],
   ['some minutes', 5, [7]],
   ['a night', 600, [100]],
-])('after %s only what may be missing is asked for, and all is as if everything had been', async (_, minutes, asks) => {
+])('after %s only candles that may be missing are fetched, and the list is complete', async (_, minutes, asks) => {
   vi.useFakeTimers({ now: (NOW + minutes * MINUTE) * 1000 });
   const ask = vi.fn(async (count: number) => market(minutes, count));
   expect(await newestCandles(market(0, 100), '1', 100, ask)).toEqual(market(minutes, 100));
   expect(ask.mock.calls).toEqual(asks.map((count) => [count]));
 });
 
-test('where the answer leaves a gap, everything is asked for', async () => {
+test('all candles are fetched if the answer leaves a gap', async () => {
   vi.useFakeTimers({ now: (NOW + 5 * MINUTE) * 1000 });
   const ask = vi.fn(async (count: number) => market(90, count));
   expect(await newestCandles(market(0, 100), '1', 100, ask)).toEqual(market(90, 100));

@@ -5,12 +5,12 @@ import { timeframeSeconds } from '#engines/candles/timeframeSeconds';
 import type { Candle } from '#records/market';
 import type { TimeframeCode } from '#records/units';
 
-/** The last known candle has grown since, and clocks are never quite the same. */
+/** The last known candle has changed since, and clocks differ slightly. */
 const OVERLAP = 2;
 
 /**
- * The newest candles, up to a limit. Of a thousand that are known mostly the last one has changed, so only those are asked
- * for that may be missing.
+ * The newest candles, `limit` at most. Of a thousand known ones usually only the last has changed, so only that one and
+ * missing ones are fetched.
  */
 export async function newestCandles(
   answer: unknown,

@@ -22,8 +22,8 @@ getMarketSocket().addHandler((frame) => {
 const LONGEST_SILENCE_MS = 15_000;
 
 /**
- * The newest price of a pair that anything on the page has heard of, at the moment of the call: for a last look before
- * money moves. What is drawn goes by `LiveFigure` or the polled ticker.
+ * Newest price of a pair from any source on the page at the moment of the call, for a last check before money moves.
+ * Components show a `LiveFigure` or the polled ticker instead.
  */
 export function newestPrice(pair: string, exchange: string): number | null {
   const polled = queryClient.getQueryState(tickerQuery(pair, exchange || undefined).queryKey);

@@ -2,7 +2,7 @@ import { getNewsActiveWindow, getNewsCalendar, listNewsArticles, listUpcomingNew
 import { defineQuery } from '#core/query/defineQuery';
 import type { IsoTime } from '#records/units';
 
-/** The important event that is on or near, or null. */
+/** The important event that is close or running, or null. */
 export const newsWindowQuery = () =>
   defineQuery({
     key: ['news', 'active-window'],

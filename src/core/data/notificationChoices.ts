@@ -2,7 +2,7 @@ import type { PartOfFields } from '#core/forms/PartOfFields';
 import { withChanges } from '#core/forms/withChanges';
 import type { ChannelSetting, NotificationChannel, NotificationPreferences } from '#records/notifications';
 
-/** What of a list is ticked. Each tick is a field of its own, so that two tabs never undo each other's. */
+/** Ticked entries of a list. Each tick is a field of its own, so that two tabs never undo each other's. */
 export type Ticks = { readonly [name: string]: true | null };
 
 export const NOTIFICATION_CHANNELS: readonly NotificationChannel[] = [
@@ -15,10 +15,10 @@ export const NOTIFICATION_CHANNELS: readonly NotificationChannel[] = [
 
 type Lists = 'channels' | 'events' | 'dailyPricePairs' | 'bigmovePairs';
 
-/** The preferences as a form changes them. */
+/** Notification preferences as fields of a form. */
 export interface NotificationChoices extends Omit<NotificationPreferences, Lists> {
   readonly channels: Readonly<Record<NotificationChannel, ChannelSetting>>;
-  /** On which channels each event is sent. */
+  /** The channels on which each event is sent. */
   readonly sentOn: { readonly [event: string]: Ticks };
   readonly dailyPricePairs: Ticks;
   readonly bigmovePairs: Ticks;
@@ -39,7 +39,7 @@ export function choicesOf(preferences: NotificationPreferences): NotificationCho
   };
 }
 
-/** The list as it is ticked now: what stays keeps its place, what is new comes last. */
+/** The ticked names as a list. Names that stay keep their place, new ones come last. */
 function listOf<Name extends string>(before: readonly Name[], ticks: Ticks, names: readonly Name[]): readonly Name[] {
   return [...before.filter((name) => ticks[name]), ...names.filter((name) => ticks[name] && !before.includes(name))];
 }

@@ -26,7 +26,7 @@ export const notificationPreferencesQuery = () =>
     keepPrevious: true,
   });
 
-/** The service takes only the whole record: what other tabs and devices have changed in it stays. */
+/** The service stores the record as a whole. It is read first, so that changes by other tabs and devices stay. */
 export const saveNotificationPreferencesMutation = defineMutation({
   request: (token, changes: PartOfFields<NotificationChoices>) =>
     oneTabAtATime('notification preferences', async () =>
@@ -59,21 +59,21 @@ const INBOX = [
   ['notifications', 'unread-count'],
 ];
 
-/** All are tried, and none counts as failed before the others have been answered. */
+/** Sends a request for each id. It fails only after all have been answered. */
 async function forEach(ids: readonly string[], request: (id: string) => Promise<unknown>): Promise<void> {
   const outcomes = await Promise.allSettled(ids.map(request));
   const failed = outcomes.find((outcome) => outcome.status === 'rejected');
   if (failed) throw failed.reason;
 }
 
-/** Whether it has arrived is told beside the channel. */
+/** The outcome is shown beside the channel, not in a toast. */
 export const testNotificationMutation = defineMutation({
   oneAtATime: (channel: NotificationChannel) => channel,
   request: sendTestNotification,
   invalidates: INBOX,
 });
 
-/** Notices that are shown as one are read and deleted as one. */
+/** Notices that are shown as one are marked as read and deleted together. */
 export const markNotificationReadMutation = defineMutation({
   oneAtATime: (ids: readonly string[]) => ids,
   request: (token, ids) => forEach(ids, (id) => markInboxRead(token, id)),

@@ -3,8 +3,8 @@ import { liveProfile } from './liveProfile';
 import { preferredExchange } from './preferredExchange';
 
 /**
- * Where the user's orders go. Empty until their profile has said so: the exchange that screens fall back on meanwhile may
- * be another of theirs.
+ * The exchange that the user's orders go to. Empty until the profile is loaded, since `preferredExchange` may name
+ * another one until then.
  */
 export const orderExchange: LiveValue<string> = derive([liveProfile, preferredExchange], () =>
   liveProfile.read()?.data ? preferredExchange.read() : '',

@@ -13,7 +13,7 @@ export const playbooksQuery = (status?: string) =>
 export const playbookPickerQuery = () =>
   defineQuery({ key: ['journal', 'playbooks', 'picker'], fetch: getPlaybookPicker, staleTime: 60_000 });
 
-/** Reports are grouped by playbook. */
+/** Reports are grouped by playbook, so they change too. */
 const PLAYBOOKS_AND_REPORTS = [
   ['journal', 'playbooks'],
   ['journal', 'summary'],
@@ -28,14 +28,14 @@ export const NEW_PLAYBOOK: PlaybookRequest = {
   status: 'draft',
 };
 
-/** What somebody wrote, as it is stored: a criterion without words is none. */
+/** Trims the name, and drops criteria without words. */
 const tidied = ({ name, criteria, ...others }: Partial<PlaybookRequest>): Partial<PlaybookRequest> => ({
   ...others,
   ...(name !== undefined && { name: name.trim() }),
   ...(criteria && { criteria: criteria.filter(({ label }) => label.trim()) }),
 });
 
-/** Takes what was changed; without an id it makes a new one. Answers with its id. */
+/** Saves the changed fields of a playbook; without an id it creates one. Answers with the id. */
 export const savePlaybookMutation = (id: string | null) =>
   defineMutation({
     async request(token, changes: Partial<PlaybookRequest>): Promise<Pick<Playbook, 'id'>> {
@@ -45,7 +45,7 @@ export const savePlaybookMutation = (id: string | null) =>
     },
     invalidates: PLAYBOOKS_AND_REPORTS,
     failure: id === null ? 'aksiGagal.buatPlaybook' : 'aksiGagal.ubahPlaybook',
-    // A new one would be there twice.
+    // After a lost answer, saving a new playbook again could create it twice.
     lostAnswer: id === null ? 'aksiGagal.jawabanHilang' : 'aksiGagal.simpanLagiAman',
   });
 

@@ -5,7 +5,7 @@ import { exchangesQuery } from './market';
 
 const exchanges = liveAnswer(exchangesQuery());
 
-/** The exchange that a screen works on until the user chooses one; empty while none is known. */
+/** The exchange that a screen uses until the user chooses one; empty while unknown. */
 export const preferredExchange: LiveValue<string> = derive([liveProfile, exchanges], () => {
   const known = exchanges.read()?.data ?? [];
   const byDefault = known.find((exchange) => exchange.is_default) ?? known[0];

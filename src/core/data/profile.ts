@@ -25,12 +25,12 @@ export const profileQuery = () =>
     key: ['profile', 'user'],
     fetch: getProfile,
     staleTime: 60_000,
-    // Another tab may have gone on to another exchange, and the service trades signals and zones on that one.
+    // Another tab may have switched the exchange, and the service trades signals and zones on the new one.
     refetchOnWindowFocus: 'always',
     keepPrevious: true,
   });
 
-/** Every screen shows the new exchange at once, and then asks for what is there. */
+/** All screens show the new exchange at once, and then refetch what depends on it. */
 export const updateProfileMutation = defineMutation({
   request: updateProfile,
   succeeded: (profile) => queryClient.setQueryData(profileQuery().queryKey, profile),
@@ -88,7 +88,7 @@ export const deleteAvatarMutation = defineMutation({
 export const accountDeletionQuery = () =>
   defineQuery({ key: ['account', 'deletion'], fetch: getAccountDeletion, staleTime: 30_000 });
 
-/** Who asks for it says how it went. */
+/** The caller reports the outcome. */
 export const requestAccountDeletionMutation = defineMutation({
   oneAtATime: () => 'account',
   request: requestAccountDeletion,

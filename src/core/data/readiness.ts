@@ -2,7 +2,7 @@ import { getReadiness } from '#core/api/profile';
 import { defineQuery } from '#core/query/defineQuery';
 import { isTradingReady } from './isTradingReady';
 
-/** The steps of setting the account up. */
+/** The steps of setting up the account. */
 export const readinessQuery = () =>
   defineQuery({
     key: ['profile', 'readiness'],

@@ -7,7 +7,10 @@ const systemInfo = liveAnswer(systemInfoQuery());
 const { status } = getPrivateSocket();
 const socket: LiveValue<boolean> = { read: () => status.getState().state === 'open', subscribe: status.subscribe };
 
-/** How often trading lists are fetched. While this tab is told of every change, polling only backs that up. */
+/**
+ * Pause between two requests for trading lists. While this tab gets an event for every change, polling is only a
+ * backup.
+ */
 export const realtimePoll: LiveValue<number> = derive([systemInfo, socket], () =>
   socket.read() && systemInfo.read()?.data?.realtime_sync_enabled ? 30_000 : 5_000,
 );

@@ -23,7 +23,7 @@ export const payoutDestinationQuery = (on = true) =>
 export const referralPayoutsQuery = (on = true) =>
   defineQuery({ key: ['referral', 'payouts'], fetch: on ? listReferralPayouts : null, staleTime: FRESH_MS });
 
-/** Who asks for these says how they went. */
+/** The caller reports the outcomes of these mutations. */
 export const claimReferralMutation = defineMutation({
   oneAtATime: (code) => code,
   request: claimReferralCode,
@@ -33,7 +33,7 @@ export const setPayoutDestinationMutation = defineMutation({
   oneAtATime: () => 'destination',
   wantsElse: areDifferent,
   request: setReferralDestination,
-  // Or the old destination is shown again until the new one has been asked for.
+  // Otherwise the old destination would show again until the new one is loaded.
   succeeded(_, target) {
     queryClient.setQueryData(payoutDestinationQuery().queryKey, (before) => before && { ...before, ...target });
   },
@@ -44,6 +44,6 @@ export const requestPayoutMutation = defineMutation({
   oneAtATime: () => 'balance',
   request: requestReferralPayout,
   invalidates: [['referral']],
-  // What has been paid out can be asked for as long as the old balance is shown.
+  // While the old balance is shown, the user could request the same payout again.
   waits: true,
 });

@@ -8,13 +8,13 @@ export const riskOverridesQuery = () =>
     key: ['profile', 'risk-overrides'],
     fetch: getRiskOverrides,
     staleTime: 60_000,
-    // No order is made with another leverage than the user's, so a service that stumbled is asked again.
+    // No order may use another leverage than the user's, so this is polled until it is loaded.
     poll: (kept) => kept === undefined && 5_000,
   });
 
 export const saveRiskOverridesMutation = defineMutation({
   request: updateRiskOverrides,
-  // No order may be sized with the values before, though they can't be asked for anew.
+  // No order may be sized with the old values, even if the refetch fails.
   succeeded(_, saved) {
     queryClient.setQueryData(riskOverridesQuery().queryKey, (before) => before && { ...before, ...saved });
   },
@@ -22,7 +22,7 @@ export const saveRiskOverridesMutation = defineMutation({
   invalidates: [['profile', 'risk-overrides']],
   reauth: 'aksiBersama.reauthUbahRisk',
   failure: 'aksiGagal.simpanRisk',
-  // Whoever shows the new value meanwhile would else fall back to the old one for a moment.
+  // Otherwise a screen with the new value would fall back to the old one for a moment.
   waits: true,
 });
 

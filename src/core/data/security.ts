@@ -63,7 +63,7 @@ export const revokeSessionMutation = defineMutation({
 export const revokeAllSessionsMutation = defineMutation({
   oneAtATime: () => 'all',
   request: revokeAllSessions,
-  // This device's session has ended too, by the user's own wish.
+  // The user has ended the session of this device too.
   succeeded: () => {
     signOutAction();
   },
@@ -71,14 +71,14 @@ export const revokeAllSessionsMutation = defineMutation({
   failure: 'aksiBersama.gagalLogoutSemuaDevice',
 });
 
-/** Who asks for it says how it went. */
+/** The caller reports the outcome. */
 export const resendVerifyEmailMutation = defineMutation({
   oneAtATime: () => 'email',
   request: resendVerifyEmail,
   invalidates: [['profile', 'user']],
 });
 
-/** Answers where to go on: a page of Telegram's, which leads back to the settings. */
+/** Answers where to continue: on a page of Telegram, which leads back to the settings. */
 export const startTelegramLinkMutation = defineMutation({
   oneAtATime: () => 'telegram',
   request: (token) => startTelegramLink(token),
@@ -86,15 +86,15 @@ export const startTelegramLinkMutation = defineMutation({
 });
 
 /**
- * For what ends all sessions of the user, this one too. The page starts anew, so that nothing of what was typed or shown
- * is left in it.
+ * For changes that end all sessions of the user, including this one. The page is loaded again, so that nothing typed or
+ * shown remains in it.
  */
 function leaveEndedSession(): void {
   signOutAction();
   openPage('/login');
 }
 
-/** Who asks for these says why they were refused. */
+/** The caller shows why these mutations were refused. */
 export const changePasswordMutation = defineMutation({
   oneAtATime: () => 'password',
   isSecret: true,

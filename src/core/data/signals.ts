@@ -24,15 +24,15 @@ export const sendManualSignalMutation = defineMutation({
   failure: 'aksiGagal.kirimSignal',
 });
 
-/** Who asks reads the text by other means when this fails. */
+/** If this fails, the caller reads the text by other means. */
 export const parseSignalMutation = defineMutation({ request: parseSignalViaServer });
 
-/** Without a signal there is nothing to ask. */
+/** `signal` is null while there is nothing to ask for. */
 export const signalPreviewQuery = (signal: SignalPreviewRequest | null) =>
   defineQuery({
     key: ['signal', 'preview', signal],
     fetch: signal && ((token) => previewSignal(token, signal)),
-    // Whoever deletes a digit and types it again has changed nothing.
+    // A digit that is deleted and typed again needs no new request.
     staleTime: 5_000,
   });
 
@@ -40,7 +40,7 @@ export const executePendingSignalMutation = defineMutation({
   oneAtATime: ({ id }: Zone) => id,
   request: (token, { id }) => executePendingSignal(token, id),
   success: ({ result }) => actionText('aksiBersama.pendingDieksekusi', { sym: result?.symbol ?? '' }),
-  // Refused, it has probably traded by itself.
+  // If the service refuses, the signal has probably traded by itself.
   invalidatesAnyway: TRADED,
   reauth: 'aksiBersama.reauthEksekusiSinyalPending',
   lostAnswer: 'aksiUang.koneksiPutusSaatOrder',

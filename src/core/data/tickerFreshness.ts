@@ -4,7 +4,7 @@ import { serviceNow, UNCERTAINTY_MS } from '#core/http/serviceClock';
 import type { AllTickers, Ticker } from '#records/market';
 import { toMs } from '#records/units';
 
-/** What tells whether the data of a query can still be trusted. */
+/** Fields of a query result that tell whether its data can still be trusted. */
 interface Answered<Answer> {
   readonly data: Answer | undefined;
   readonly isError: boolean;
@@ -20,7 +20,7 @@ export function isQueryFresh(result: Result<unknown>, maxAgeMs: number, now = Da
   return result.dataUpdatedAt > 0 && isRecent(result.dataUpdatedAt, maxAgeMs, now);
 }
 
-/** The service may hand out an old snapshot just now: its own time counts too. */
+/** Also checks the snapshot's own time, since the service may have sent an old one. */
 export function isTickersSnapshotFresh(result: Result<AllTickers>, maxAgeMs: number, maxDataAgeMs: number): boolean {
   if (!isQueryFresh(result, maxAgeMs)) return false;
   const at = numberOrNull(result?.data?.at);
@@ -29,7 +29,7 @@ export function isTickersSnapshotFresh(result: Result<AllTickers>, maxAgeMs: num
   return age >= -UNCERTAINTY_MS && age <= maxDataAgeMs;
 }
 
-/** A price one can count with, or null. */
+/** A price above zero, or null. */
 export function priceOrNull(price: unknown): number | null {
   const number = numberOrNull(price);
   return number !== null && number > 0 ? number : null;

@@ -10,8 +10,8 @@ const credentials = liveAnswer(credentialsQuery());
 const isLoading = (state: QueryState | undefined) => state?.data === undefined && state?.fetchStatus === 'fetching';
 
 /**
- * Whether the user has an exchange to trade on: a stored key, or the role of an administrator. "Connect an API key
- * first" is for `none` only: while a page loads, and when the service fails, it is `unknown`.
+ * Whether the user has an exchange to trade on: with a stored key, or as an administrator. Screens say "Connect an API
+ * key first" only for `none`. While the page loads, and when the service fails, it is `unknown`.
  */
 export const tradingAccess: LiveValue<'ready' | 'none' | 'unknown'> = derive(
   [isSignedIn, liveProfile, credentials],
@@ -26,7 +26,10 @@ export const tradingAccess: LiveValue<'ready' | 'none' | 'unknown'> = derive(
 
 const hasFailed = (state: QueryState | undefined) => state?.data === undefined && Boolean(state?.errorUpdateCount);
 
-/** Nobody knows about the exchange because keys or profile could not be loaded, and whether they are asked for again. */
+/**
+ * Set if keys or profile could not be loaded, so that `tradingAccess` is unknown: `asking` while they are refetched,
+ * otherwise `resting`.
+ */
 export const accessFailure: LiveValue<'asking' | 'resting' | null> = derive([tradingAccess], () => {
   const asked = [liveProfile.read(), credentials.read()];
   if (tradingAccess.read() !== 'unknown' || !asked.some(hasFailed)) return null;

@@ -36,7 +36,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('each exchange is asked once, and what has no price has none', async () => {
+test('each exchange is asked once, and a pair without a price gets none', async () => {
   const asked = stubService({ 'GET /markets/all-tickers?exchange=bybit': () => ({ tickers, at: seconds() }) });
   await show(['BYBIT', null, '', 'bybit']);
   expect(asked).toHaveLength(1);
@@ -49,7 +49,7 @@ test('each exchange is asked once, and what has no price has none', async () => 
   expect(asks.map(([pair, exchange]) => priceOf(pair, exchange))).toEqual([64000.5, null, null, null]);
 });
 
-test('of ten exchanges the first nine are looked after', async () => {
+test('of ten exchanges only the first nine are polled', async () => {
   const names = [...'jihgfedcba'];
   const answer = () => ({ tickers });
   stubService(Object.fromEntries(names.map((name) => [`GET /markets/all-tickers?exchange=${name}`, answer])));
@@ -68,7 +68,7 @@ test.each([
   ['fetched by a device whose clock is slow', 0, 0, 10 * MINUTES, 64000.5],
   ['fetched by a device whose clock is fast', 0, 0, -10 * MINUTES, 64000.5],
   ['old, on a device whose clock is slow', 91, 0, 10 * MINUTES, null],
-])('a price that was %s', async (_, age, wait, ahead, expected) => {
+])('a price is used only while it is recent: one that was %s', async (_, age, wait, ahead, expected) => {
   let isSilent = false;
   const answer = () =>
     Response.json(
@@ -106,6 +106,6 @@ test.each([
   [{ data: ticker, isError: true, dataUpdatedAt: 1 }, 2, null],
   [{ data: undefined, isError: false, dataUpdatedAt: 0 }, 2, null],
   [undefined, 2, null],
-])('the last price of a ticker counts for a minute: %j at %i', (result, now, expected) => {
+])('the last price of a ticker is valid for a minute: %j at %i', (result, now, expected) => {
   expect(freshLastPrice(result, now)).toBe(expected);
 });

@@ -33,7 +33,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('positions that wait for the keys have failed when those have, and trying again asks for the keys', async () => {
+test('positions that wait for the keys fail if those fail, and a retry loads the keys', async () => {
   let keys = () => pause(1_000).then(() => new Response('', { status: 503 }));
   stubService({
     'GET /profile': () => ({ role: 'user' }),

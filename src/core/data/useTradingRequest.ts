@@ -15,8 +15,8 @@ function askForAccess(): void {
 }
 
 /**
- * How a request stands that is only sent once keys and profile are known: when those have failed it has failed too, and
- * trying again asks for them.
+ * Status of a request that waits for keys and profile. If those could not be loaded, the request has failed too, and
+ * `refetch` loads them.
  */
 export function useTradingRequest(request: Request): Request {
   const failure = useLiveValue(accessFailure);

@@ -4,7 +4,7 @@ import { type BandQuery, findActiveZoneWatch } from '#engines/alerts/findActiveZ
 import { type BandToWatch, zoneWatchBody } from '#engines/alerts/zoneWatchBody';
 import { createZoneWatchMutation, zoneWatchesQuery } from './zoneWatches';
 
-/** What a screen needs to offer "tell me when the price gets there" beside a band of prices. */
+/** For buttons that watch a price band and notify the user when the price reaches it. */
 export function useZoneWatchActions() {
   const { data: watches } = useServiceQuery(zoneWatchesQuery('active'));
   const { run, pending } = useServiceMutation(createZoneWatchMutation);
@@ -14,7 +14,7 @@ export function useZoneWatchActions() {
       if (body) run(body);
     },
     isPending: pending,
-    /** Whether an active watch covers the band already. */
+    /** Whether an active watch already covers the band. */
     sudahDipantau: (band: BandQuery): boolean => findActiveZoneWatch(watches, band) !== null,
   };
 }

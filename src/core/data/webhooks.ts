@@ -6,7 +6,7 @@ export const webhookTokensQuery = () =>
   defineQuery({ key: ['webhook', 'tokens'], fetch: listWebhookTokens, staleTime: 30_000, keepPrevious: true });
 
 export const createWebhookTokenMutation = defineMutation({
-  // Not by its label, which the first click of two has sent and emptied.
+  // Not the label: the first click of a double click has sent and cleared it.
   oneAtATime: () => 'token',
   request: createWebhookToken,
   isSecret: true,

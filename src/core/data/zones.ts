@@ -35,8 +35,8 @@ export const zonesQuery = (filter: ZoneFilter = {}) =>
   });
 
 /**
- * A replay asks for every moment it shows: until the answer comes, the last one for the same chart stays. An hour of
- * replaying must not fill the memory with them.
+ * A replay requests every moment that it shows. Until the answer comes, the last one for the same chart stays. Old
+ * answers are dropped soon, or an hour of replay would fill the memory.
  */
 export const chartOverlaysQuery = (request: Partial<ZoneOverlayRequest>, on = true) => {
   const { symbol, tf, detector } = request;
@@ -73,7 +73,7 @@ export const replayPolicyQuery = () =>
 export const chartWatermarkQuery = () =>
   defineQuery({ key: ['zones', 'chart-watermark'], fetch: getChartWatermark, staleTime: 60_000 });
 
-/** The zones that the service tells every trader of. */
+/** Zones that the service sends to every trader. */
 export const channelFeedQuery = (limit = 100) =>
   defineQuery({
     key: ['channel-feed', limit],
@@ -111,7 +111,7 @@ export const createZoneMutation = defineMutation({
   failure: 'aksiGagal.buatZona',
 });
 
-/** "Zone BTCUSDT" or "Signal BTCUSDT", for the texts that tell what became of it. */
+/** Label and pair for texts about the outcome, like "Zone BTCUSDT" or "Signal BTCUSDT". */
 const nameOf = ({ kind, symbol }: ChangedZone) => ({
   label: actionText(kind === 'signal' ? 'aksiBersama.labelSignal' : 'aksiBersama.labelZona'),
   sym: symbol,
@@ -121,7 +121,7 @@ export const cancelZoneMutation = defineMutation({
   oneAtATime: ({ id }: Zone) => id,
   request: (token, { id }) => deleteZone(token, id),
   success: (zone) => actionText('aksiBersama.zonaDibatalkan', nameOf(zone)),
-  // Refused, it has probably traded meanwhile.
+  // If the service refuses, the zone has probably traded meanwhile.
   invalidatesAnyway: [['zones']],
   reauth: 'aksiBersama.reauthCancelZona',
   failure: 'aksiBersama.gagalBatalkanZona',
@@ -132,13 +132,13 @@ interface ZoneChange {
   readonly req: ZonePatch;
 }
 
-/** A zone may hold a resting order, so the orders are asked for too. */
+/** Also refetches orders, since a zone may hold a resting one. */
 export const updateZoneMutation = defineMutation({
   oneAtATime: ({ zoneId }: ZoneChange) => zoneId,
   wantsElse: areDifferent,
   request: (token, { zoneId, req }) => updateZone(token, zoneId, req),
   success: (zone) => actionText('aksiBersama.zonaDiperbarui', nameOf(zone)),
-  // What is refused may have been filled or cancelled meanwhile.
+  // If the service refuses, the zone may have been filled or cancelled meanwhile.
   invalidatesAnyway: [['zones'], ['orders']],
   reauth: 'aksiBersama.reauthEditZona',
   failure: 'aksiBersama.gagalEditZona',

@@ -4,7 +4,7 @@ import { translate } from '#i18n/catalogue';
 import { dcaBotsQuery, gridBotsQuery } from './botQueries';
 import type { BotAct } from './changeBotMutation';
 
-/** The same with the bot as the last poll has brought it; undefined when it has gone. */
+/** The same act with the bot as the last poll has it; undefined if the bot is gone. */
 function asOfNow(args: BotAct): BotAct | undefined {
   const { id, kind } = args.bot;
   const dca = queryClient.getQueryData(dcaBotsQuery().queryKey);
@@ -18,8 +18,8 @@ function asOfNow(args: BotAct): BotAct | undefined {
 }
 
 /**
- * What is asked before something is done to a bot. It takes no yes any more once a poll has brought a bot of which the
- * question would tell something else: one that had nothing may have bought, and would sell now.
+ * Makes the question before an act on a bot. It no longer accepts a yes once a poll has brought changes that would
+ * alter its text: a bot without a position may have bought since, and would sell now.
  */
 export function askAboutBot(questionOf: (args: BotAct) => Question | null) {
   return (args: BotAct): Question | null => {

@@ -14,7 +14,7 @@ interface Loosened {
 
 const textOf = (key: string, values = {}) => translate(`dcaBuilder.${key}`, values);
 
-/** Each way in which a change protects the bot less than it is protected now. */
+/** Each way in which a change would protect the bot less than it is protected now. */
 function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest): readonly Loosened[] {
   const oldStop = Number(bot.stopLossPct ?? 0);
   const newStop = 'stop_loss_pct' in change ? Number(change.stop_loss_pct ?? 0) : oldStop;
@@ -49,7 +49,7 @@ function loosened(bot: BotCommon, change: DcaUpdateRequest | GridUpdateRequest):
   return found.filter((one) => one !== false);
 }
 
-/** Whether the bot has a field that none of the other records explains. */
+/** Whether the bot has a value that none of the records has. */
 function hasOther(bot: BotCommon, records: readonly BotCommon[]): boolean {
   const known = records.map(
     (record) => new Map(Object.entries(record).map(([key, value]) => [key, JSON.stringify(value)])),
@@ -58,16 +58,16 @@ function hasOther(bot: BotCommon, records: readonly BotCommon[]): boolean {
 }
 
 interface Edit {
-  /** The bot as its form began with it. */
+  /** The bot as it was when its form was opened. */
   readonly opened: BotCommon;
   readonly change: DcaUpdateRequest | GridUpdateRequest;
-  /** The bot as the service has it now; undefined when it doesn't tell. */
+  /** The bot as the service has it now; undefined if unknown. */
   readonly now: BotCommon | undefined;
-  /** The same with this change, and with the last one that the form has sent: its answer may have been lost. */
+  /** `now` with this change, and with the last one that the form has sent, whose answer may have been lost. */
   readonly saved: readonly BotCommon[];
 }
 
-/** Asked before a bot loses protection or settings that it was given elsewhere; never when it only gains some. */
+/** Asks before a bot loses protection, or settings that were changed elsewhere. Null if it loses neither. */
 export function askBeforeSaving({ opened, change, now, saved }: Edit): Question | null {
   const changes = loosened(now ?? opened, change);
   const replaces = now !== undefined && hasOther(now, [opened, ...saved]);

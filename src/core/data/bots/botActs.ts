@@ -4,14 +4,14 @@ import { activateGridBot, deleteGridBot, pauseGridBot, resumeGridBot, stopCloseG
 import { toast } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
-/** What can be done to any bot. "stop-close" ends its position at market; the bot is then as new. */
+/** Acts that any bot allows. "stop-close" closes its position at market; the bot can then be activated again. */
 export type Act = 'activate' | 'pause' | 'resume' | 'stop-close' | 'delete';
 
 export interface ActAnswer {
-  /** Why the first order could not be placed. */
+  /** Reason why the first order could not be placed. */
   readonly seed_error?: string | null;
   readonly status?: string;
-  /** False when brakes or filters kept the bot from buying. */
+  /** False if the bot did not buy, for example because of a circuit breaker or its balance. */
   readonly executed?: boolean;
 }
 
@@ -34,19 +34,19 @@ export const SENDS: { readonly [Kind in 'grid' | 'dca']: Readonly<Record<Act, Se
   },
 };
 
-/** All lists of bots, and what is counted from them. */
+/** Root key of all lists of bots, and of figures computed from them. */
 export const BOT_LISTS = [['strategies']];
 
 const SEED_WARNING_MS = 12_000;
 
-/** The bot has started, but somebody may have to help it. */
+/** Warns that the bot has started, but could not place its first order. */
 export function warnOfSeed({ seed_error: reason }: ActAnswer, text: string): void {
   if (reason) toast.warning(translate(text, { reason }), { durationMs: SEED_WARNING_MS });
 }
 
-/** One button does these, each in its turn, so that the second click of a double click lands on the next one. */
+/** One button offers these acts in turn, so the second click of a double click hits the next one. */
 const ON_ONE_BUTTON: readonly string[] = ['activate', 'pause', 'resume'];
 
-/** Whether a press on the same bot wants something else of it. */
+/** Whether a second press on the same bot asks for something else. */
 export const isOtherAct = (first: string, second: string, isDoubleClick: boolean): boolean =>
   first !== second && !(isDoubleClick && ON_ONE_BUTTON.includes(first) && ON_ONE_BUTTON.includes(second));

@@ -44,14 +44,14 @@ test.each([
   ['DELETE /dca/dca-1', { bot: dca, act: 'delete' }, {}, /^success: Bot dihapus/],
   ['POST /dca/dca-1/manual-buy', { bot: dca, act: 'buy' }, { executed: true }, 'success: Manual buy tereksekusi.'],
   ['POST /dca/dca-1/manual-buy', { bot: short, act: 'buy' }, { executed: false }, /^error: Penjualan dilewati/],
-] as const)('%s says on the page of the bot how it went', async (operation, act, answer, message) => {
+] as const)('%s is reported with its outcome on the page of the bot', async (operation, act, answer, message) => {
   const asked = stubService({ [operation]: () => answer });
   await runMutation(changeOpenedBotMutation, act);
   expect(asked).toEqual([operation]);
   expect(told()).toEqual([expect.stringMatching(message)]);
 });
 
-test('lists say only what somebody has to look after: here, a first order that could not be placed', async () => {
+test('lists report only what needs the user, like a first order that could not be placed', async () => {
   stubService({
     'PATCH /dca/dca-1/activate': () => ({ seed_error: 'Saldo {{kurang}}.' }),
     'PATCH /grid/grid-1/pause': () => ({}),
@@ -76,13 +76,13 @@ test('a double click buys once, and does not undo what the first click did', asy
   await click({ bot: dca, act: 'buy' });
   await click({ bot: dca, act: 'buy' });
   await click({ bot: grid, act: 'pause' });
-  // Where it said "Pause" it says "Resume" now.
+  // The button that said "Pause" now says "Resume".
   await click({ bot: grid, act: 'resume' });
   await click({ bot: grid, act: 'delete' });
   expect(asked).toEqual(['POST /dca/dca-1/manual-buy', 'PATCH /grid/grid-1/pause', 'DELETE /grid/grid-1']);
 });
 
-test('while something is done to a bot, something else is refused, but not to another bot', async () => {
+test('during an act on a bot another one on it is refused, but not one on another bot', async () => {
   const asked = stubService({
     'PATCH /grid/grid-1/stop-close': () => new Promise((done) => setTimeout(done, 5_000, {})),
     'PATCH /dca/dca-1/stop-close': () => ({}),
@@ -99,7 +99,7 @@ test('while something is done to a bot, something else is refused, but not to an
 const refusal = (status: number, code: string, message: string) =>
   Response.json({ detail: { error: { code, message, details: {} } } }, { status });
 
-test('a refusal is told in the words of the service, and a fresh sign-in is asked for by name', async () => {
+test('a refusal shows the reason of the service, and the dialog for a fresh sign-in names the act', async () => {
   stubService({
     'PATCH /grid/grid-1/resume': () => refusal(422, 'BOT_GONE', 'Bot sudah tidak ada'),
     'DELETE /dca/dca-1': () => refusal(403, 'REAUTH_REQUIRED', ''),
@@ -140,10 +140,15 @@ const request: GridDeployRequest = { ...USUAL_GRID, pair: 'ETHUSDT' };
 const cut = () => Promise.reject(new TypeError('Failed to fetch'));
 
 test.each([
-  ['was made all the same', cut, [{ ...wireGrid, id: 'new', pair: 'ETHUSDT' }], /^success: Grid bot dibuat/],
+  [
+    'was made, though its answer was lost',
+    cut,
+    [{ ...wireGrid, id: 'new', pair: 'ETHUSDT' }],
+    /^success: Grid bot dibuat/,
+  ],
   ['was not made', cut, [{ ...wireGrid, id: 'new', pair: 'SOLUSDT' }], /^error: Koneksi terputus/],
   ['was refused', () => refusal(422, 'TOO_LITTLE', 'Modal kurang'), [], 'error: Modal kurang'],
-])('without an answer the list tells whether a new bot %s', async (_, answer, others, message) => {
+])('the message after a deployment is right when the new bot %s', async (_, answer, others, message) => {
   stubService({ 'POST /grid/deploy': answer, 'GET /grid': () => ({ items: [wireGrid, ...others] }) });
   queryClient.setQueryData(gridBotsQuery().queryKey, { items: [grid] });
   const outcome = runMutation(deployGridBotMutation, request).catch(() => null);
@@ -164,9 +169,9 @@ const settings: GridBacktestRequest = {
 };
 
 test.each([
-  ['that is done at once is not asked for again', ['done'], 0],
-  ['is followed until it has failed', ['pending', 'running', 'running', 'failed'], 3],
-  ['that never ends is left after a minute', ['pending', 'running'], 30],
+  ['that is done at once is not polled', ['done'], 0],
+  ['is polled until it has failed', ['pending', 'running', 'running', 'failed'], 3],
+  ['that never ends is given up after a minute', ['pending', 'running'], 30],
   ['runs on when one of its polls is not answered', ['pending', 'cut', 'done'], 2],
 ])('a backtest %s', async (_, states, polls) => {
   const left = [...states];

@@ -4,7 +4,7 @@ import { defineQuery } from '#core/query/defineQuery';
 
 const HISTORY = { staleTime: 30_000 };
 
-/** Everything that a bot has done or met, the newest first. */
+/** All events of a bot, newest first. */
 export const botEventsQuery = (kind: 'grid' | 'dca', id: string) =>
   defineQuery({
     key: ['strategies', kind, id, 'events'],
@@ -12,7 +12,7 @@ export const botEventsQuery = (kind: 'grid' | 'dca', id: string) =>
     ...HISTORY,
   });
 
-/** A grid's trades, the newest first. */
+/** Trades of a grid, newest first. */
 export const gridFillsQuery = (id: string | null) =>
   defineQuery({
     key: ['strategies', 'grid', id, 'fills'],
@@ -20,7 +20,7 @@ export const gridFillsQuery = (id: string | null) =>
     ...HISTORY,
   });
 
-/** What a DCA bot has bought, the oldest first. */
+/** Purchases of a DCA bot, oldest first. */
 export const dcaFillsQuery = (id: string | null) =>
   defineQuery({
     key: ['strategies', 'dca', id, 'fills'],
@@ -28,7 +28,7 @@ export const dcaFillsQuery = (id: string | null) =>
     ...HISTORY,
   });
 
-/** How its deals have ended. */
+/** Events with which the bot's deals have ended. */
 export const dcaExitsQuery = (id: string | null) =>
   defineQuery({
     key: ['strategies', 'dca', id, 'exits'],
@@ -39,7 +39,7 @@ export const dcaExitsQuery = (id: string | null) =>
     ...HISTORY,
   });
 
-/** How much of an exchange's balance all grids there bind. */
+/** Share of an exchange's balance that all grids there use. */
 export const gridCapitalQuery = (exchange: string | null) =>
   defineQuery({
     key: ['strategies', 'grid', 'aggregate-capital', exchange],

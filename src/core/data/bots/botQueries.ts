@@ -6,7 +6,7 @@ import { defineQuery } from '#core/query/defineQuery';
 import { toDcaBot } from '#engines/bots/DcaBot';
 import { toGridBot } from '#engines/bots/GridBot';
 
-/** The lists hold ages in words, which are as fresh as the answer. */
+/** The lists contain ages as text, which are only as fresh as the answer. */
 const LIVE = { staleTime: 10_000, poll: 15_000 };
 
 export const gridBotsQuery = () =>
@@ -32,7 +32,7 @@ export const dcaBotsQuery = () =>
 export const paperDcaBotsQuery = () =>
   defineQuery({ key: ['strategies', 'dca-paper'], fetch: listPaperDcaBots, ...LIVE });
 
-/** Counts by the device's own days, whatever time zone the user looks at. */
+/** Counts by the days of the device, not by the time zone that the user has chosen. */
 export function dcaActivityQuery() {
   const offset = -new Date().getTimezoneOffset();
   return defineQuery({

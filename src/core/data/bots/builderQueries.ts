@@ -4,7 +4,7 @@ import { checkGridPortfolio, getGridMinSpec, suggestGridRange } from '#core/api/
 import { defineQuery } from '#core/query/defineQuery';
 import type { TimeframeCode } from '#records/units';
 
-/** Who trades a pair already: by hand, or other bots. */
+/** Whether a pair is already traded: by hand, or by other bots. */
 export const symbolUsageQuery = (exchange: string, symbol: string) =>
   defineQuery({
     key: ['strategies', 'usage', exchange, symbol],
@@ -12,7 +12,7 @@ export const symbolUsageQuery = (exchange: string, symbol: string) =>
     staleTime: 30_000,
   });
 
-/** How far the bars of a timeframe usually reach, and the price that this was worked out at. */
+/** How far candles of a timeframe usually reach, and the price at which this was computed. */
 export const usualMoveQuery = (pair: string, tf: TimeframeCode, exchange: string) =>
   defineQuery({
     key: ['bots', 'usual-move', exchange, pair, tf],
@@ -20,18 +20,18 @@ export const usualMoveQuery = (pair: string, tf: TimeframeCode, exchange: string
     staleTime: 60_000,
   });
 
-/** The smallest margin that a DCA bot can buy with. */
+/** The smallest margin with which a DCA bot can buy. */
 export const dcaMinBuyQuery = (pair: string, exchange: string, leverage: number) =>
   defineQuery({
     key: ['dca-min-buy', exchange, pair, leverage],
     fetch: pair && exchange ? (token) => getDcaMinBuy(pair, exchange, token, leverage) : null,
     staleTime: 30_000,
     poll: 60_000,
-    // Else the amount that follows from it would jump at each step of the leverage.
+    // Otherwise the amount that is computed from this would jump at each step of the leverage.
     keepPrevious: ([, oldExchange, oldPair]) => oldExchange === exchange && oldPair === pair,
   });
 
-/** How much of an exchange's balance its DCA bots may bind. */
+/** How much of an exchange's balance its DCA bots may use. */
 export const dcaPortfolioQuery = (exchange: string) =>
   defineQuery({
     key: ['strategies', 'dca', 'portfolio', exchange],
@@ -41,8 +41,8 @@ export const dcaPortfolioQuery = (exchange: string) =>
   });
 
 /**
- * A range for a new grid, so many times as wide as the pair usually moves; nothing is asked without a pair. As long as
- * somebody looks at it, it stays as it was first told: a grid must not move by itself under the hand that deploys it.
+ * Suggested range for a new grid, `mult` times as wide as the pair usually moves. Null while there is no pair. It is
+ * not refetched while it is on screen: a grid must not change by itself while the user is deploying it.
  */
 export const gridRangeQuery = (pair: string | null, tf: TimeframeCode, exchange: string, mult: number | null) =>
   defineQuery({
@@ -52,7 +52,7 @@ export const gridRangeQuery = (pair: string | null, tf: TimeframeCode, exchange:
     keepMs: 0,
   });
 
-/** The smallest order that an exchange takes. */
+/** The smallest order that an exchange accepts. */
 export const gridMinSpecQuery = (pair: string, exchange: string) =>
   defineQuery({
     key: ['grid-min-spec', pair, exchange],
@@ -61,7 +61,7 @@ export const gridMinSpecQuery = (pair: string, exchange: string) =>
     poll: 60_000,
   });
 
-/** How much of an exchange's balance its grids may bind. */
+/** How much of an exchange's balance its grids may use. */
 export const gridPortfolioQuery = (exchange: string) =>
   defineQuery({
     key: ['strategies', 'grid', 'portfolio', exchange],

@@ -10,10 +10,10 @@ import { forDirection } from './forDirection';
 
 export type BotAct =
   | { readonly bot: GridBot | DcaBot; readonly act: Act }
-  /** At market, past schedule and filters. */
+  /** Buys at market, without waiting for schedule or filters. */
   | { readonly bot: DcaBot; readonly act: 'buy' };
 
-/** The texts of the lists. */
+/** Texts for the lists of bots. */
 function textsFor({ bot, act }: BotAct) {
   const isStart = act === 'activate';
   if (bot.kind === 'grid') {
@@ -32,8 +32,8 @@ function textsFor({ bot, act }: BotAct) {
 }
 
 /**
- * Whatever is done to a grid or DCA bot, one thing at a time. Lists ask first with a copy of their own, and show as busy
- * what `useBusyBots` names: a grid list as a whole, a DCA bot alone.
+ * Any act on a grid or DCA bot, one at a time for each bot. Lists use a copy that asks first. They show the bots of
+ * `useBusyBots` as busy: a list of grids as a whole, a DCA bot alone.
  */
 export const changeBotMutation = defineMutation({
   oneAtATime: ({ bot }: BotAct) => bot.id,
@@ -44,7 +44,7 @@ export const changeBotMutation = defineMutation({
     warnOfSeed(answer, textsFor(args).seed);
     if (args.act === 'delete') toast.success(translate('botDetail.toast.delete.success'));
   },
-  // Refused, the bot has probably changed meanwhile.
+  // If the service refuses, the bot has probably changed meanwhile.
   invalidatesAnyway: BOT_LISTS,
   waits: true,
   reauth: (args) => translate(textsFor(args).reauth),

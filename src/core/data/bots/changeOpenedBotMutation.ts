@@ -30,12 +30,12 @@ function tell(answer: ActAnswer, args: BotAct): void {
   else toast.error(translate(forDirection('botDetail.toast.manualBuy.skipped', args.bot)));
 }
 
-/** The same for the page of one bot, which says in words of its own how it went. */
+/** `changeBotMutation` for the page of a single bot, which reports outcomes in texts of its own. */
 export const changeOpenedBotMutation: typeof changeBotMutation = {
   ...changeBotMutation,
   succeeded(answer, args) {
     changeBotMutation.succeeded?.(answer, args);
-    // What keeps the bot from trading has been told then.
+    // `warnOfSeed` has already reported why the bot is not trading.
     if (!answer.seed_error) tell(answer, args);
   },
   reauth: (args) => translate(reauthFor(args)),

@@ -17,10 +17,10 @@ interface PaperBotAct {
   readonly act: keyof typeof SENDS;
 }
 
-/** What their list names as busy, and hears refusals by. */
+/** Subject of `changePaperBotMutation`: one act at a time in the whole list. */
 export const PAPER_BOTS = 'paper bots';
 
-/** No money is at stake, so nobody has to sign in anew. The whole list waits for it. */
+/** No money is at stake, so it needs no fresh sign-in. */
 export const changePaperBotMutation = defineMutation({
   oneAtATime: (_: PaperBotAct) => PAPER_BOTS,
   wantsElse: (first, second, isDoubleClick) =>

@@ -9,7 +9,7 @@ import { BOT_LISTS } from './botActs';
 
 type GroupAct = 'pause' | 'resume';
 
-/** How many bots a group action would touch, by exchange. It is asked for anew with the list of DCA bots. */
+/** Number of bots that a group action would affect, by exchange. Refetched together with the list of DCA bots. */
 export const dcaGroupCountQuery = (direction: Direction, act: GroupAct) =>
   defineQuery({
     key: ['strategies', 'dca', 'group', direction, act],
@@ -25,10 +25,13 @@ interface DcaGroupAct {
   readonly exchange: string | null;
 }
 
-/** What its dialog hears refusals by. */
+/** Subject of `changeDcaGroupMutation`, for the dialog that shows its refusal. */
 export const DCA_GROUP = 'dca group';
 
-/** Pauses all DCA bots of a direction, or lets those go on that were paused so. Its answer says what has become of each. */
+/**
+ * Pauses all DCA bots of a direction, or resumes those that were paused this way. The answer has the outcome for each
+ * bot.
+ */
 export const changeDcaGroupMutation = defineMutation({
   oneAtATime: (_: DcaGroupAct) => DCA_GROUP,
   wantsElse: areDifferent,

@@ -14,7 +14,7 @@ import type { GridDeployRequest } from '#records/gridBots';
 import { BOT_LISTS } from './botActs';
 import { dcaBotsQuery, gridBotsQuery, paperDcaBotsQuery } from './botQueries';
 
-/** What the builders hear refusals by. */
+/** Subject of the mutations below, for builders that show refusals themselves. */
 export const NEW_BOT = 'new bot';
 
 interface Named {
@@ -25,12 +25,12 @@ interface Listed {
   readonly items?: readonly (Named & { readonly id: string })[];
 }
 
-/** When a bot may be in its list whose answer was lost. */
+/** Pauses before each search for a bot whose answer was lost. */
 const LOOK_AFTER_MS = [1_000, 3_000, 6_000];
 
 /**
- * Makes a bot. Without an answer the service may have made it all the same, and whoever tried again would trade with two:
- * then the list tells.
+ * Creates a bot. Without an answer the service may still have created it, and a second try would trade with two bots,
+ * so the list is searched for it.
  */
 async function deploy<List extends Listed>(bot: Named, list: ServiceQuery<List>, send: () => Promise<unknown>) {
   const before = queryClient.getQueryData<List>(list.queryKey)?.items;
@@ -63,7 +63,7 @@ export const deployGridBotMutation = defineMutation({
     refusalText(error, { exchange, fallback: translate('gridBuilder.errDeployFailed') }),
 });
 
-/** The list that the builder returns to shows the new bot, so nothing else is said. */
+/** Shows no success toast: the builder returns to the list, which has the new bot. */
 export const deployDcaBotMutation = defineMutation({
   oneAtATime: (_: DcaDeployRequest) => NEW_BOT,
   wantsElse: areDifferent,
@@ -74,7 +74,9 @@ export const deployDcaBotMutation = defineMutation({
   failure: (error, { exchange }) => refusalText(error, { exchange, fallback: translate('dcaBuilder.deployFailed') }),
 });
 
-/** With a lock of its own: whoever then wants the same bot with money must not be given the answer about this one. */
+/**
+ * Has a lock of its own: a press that then deploys the same bot with real money must not get the outcome of this one.
+ */
 export const deployPaperBotMutation = defineMutation({
   ...deployDcaBotMutation,
   request: (token, bot) => deploy(bot, paperDcaBotsQuery(), () => deployPaperDcaBot(bot, token)),

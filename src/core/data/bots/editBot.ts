@@ -15,7 +15,7 @@ import type { GridUpdateRequest } from '#records/gridBots';
 import { askBeforeSaving } from './askBeforeSaving';
 import { BOT_LISTS } from './botActs';
 
-/** The bot as the service has it now; undefined when it has gone or no answer comes. */
+/** The bot as the service has it now; undefined if it is gone or no answer comes. */
 async function readBot<Wire extends { readonly id: string }>(
   id: string,
   list: (token: Token) => Promise<{ readonly items: readonly Wire[] }>,
@@ -25,16 +25,16 @@ async function readBot<Wire extends { readonly id: string }>(
 }
 
 interface GridEdit {
-  /** As it was opened. */
+  /** As it was when its form was opened. */
   readonly bot: GridBot;
   readonly change: GridUpdateRequest;
 }
 
-/** The last change from each form, by the record that it was opened with. */
+/** The last change that each form has sent, by the record that it was opened with. */
 const sentGrid = new WeakMap<GridBot, GridUpdateRequest>();
 const sentDca = new WeakMap<DcaBot, DcaUpdateRequest>();
 
-/** Changes a grid bot's brakes and, before it has begun, its range. */
+/** Changes a grid bot's circuit breakers and, before it has started, its range. */
 export const updateGridBotMutation = defineMutation({
   oneAtATime: ({ bot }: GridEdit) => bot.id,
   wantsElse: areDifferent,
@@ -61,7 +61,7 @@ export const updateGridBotMutation = defineMutation({
 });
 
 interface DcaEdit {
-  /** As it was opened. */
+  /** As it was when its form was opened. */
   readonly bot: DcaBot;
   readonly change: DcaUpdateRequest;
 }

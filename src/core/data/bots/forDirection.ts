@@ -1,3 +1,3 @@
-/** Many texts about bots are worded otherwise for one that sells first: their keys end in "Short". */
+/** Key of a text about a bot. Bots that sell first have their own version of many texts, whose keys end in "Short". */
 export const forDirection = (key: string, { direction }: { readonly direction: string | null }): string =>
   direction === 'short' ? `${key}Short` : key;

@@ -4,10 +4,10 @@ import { translate } from '#i18n/catalogue';
 import type { HaltedStrategy } from '#records/botControl';
 import { BOT_LISTS, SENDS, warnOfSeed } from './botActs';
 
-/** What their list names as busy, and hears refusals by. */
+/** Subject of `restartHaltedBotMutation`: one restart at a time in the whole list. */
 export const HALTED_BOTS = 'halted bots';
 
-/** Starts a bot again that one of its brakes has stopped; the whole list waits for it. */
+/** Restarts a bot that was stopped by its stop loss or a circuit breaker. */
 export const restartHaltedBotMutation = defineMutation({
   oneAtATime: (_: HaltedStrategy) => HALTED_BOTS,
   wantsElse: (first, second) => first.bot_id !== second.bot_id,

@@ -12,18 +12,18 @@ const MOST_POLLS = 30;
 const isUnderWay = ({ status }: BacktestJob): boolean => status !== 'done' && status !== 'failed';
 
 /**
- * Lets a bot trade through the last weeks, and answers with the job as it is in the end, or after a minute. The builders
- * say themselves why one has failed. What it tells is true of its `args`: the form may have been changed since.
+ * Tests a bot on past prices. Answers with the finished job, or with its state after a minute. The builders show why a
+ * backtest has failed. The results belong to the mutation's `args`, since the form may have changed since.
  */
 export const runBacktestMutation = defineMutation({
-  // Whoever comes back to a builder can test other settings while the last ones are still under way.
+  // Goes by the settings, so that others can be tested while the last backtest is still running.
   oneAtATime: (settings: GridBacktestRequest | DcaBacktestRequest) => settings,
   async request(token, settings): Promise<BacktestJob> {
     const begun = await runBacktest(settings, token);
     let job = begun;
     for (let polls = 0; isUnderWay(job) && polls < MOST_POLLS; polls++) {
       await pause(POLL_MS);
-      // It runs on in the service, whatever becomes of one answer.
+      // The service continues the backtest even if one answer is lost.
       job = await getBacktest(begun.job_id, token).catch((error) => {
         if (isUnanswered(error)) return job;
         throw error;

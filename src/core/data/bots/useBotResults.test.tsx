@@ -71,7 +71,7 @@ test('a list and a page show the same results, from one price', async () => {
   expect(opened).toBe(ofGrid);
 });
 
-test('what is being done to a bot makes it busy on every screen', async () => {
+test('a bot with a running act is busy on every screen', async () => {
   pauseIt();
   await answersCome();
   expect([...busy]).toEqual(['grid-1']);
@@ -80,7 +80,7 @@ test('what is being done to a bot makes it busy on every screen', async () => {
   expect([...busy]).toEqual([]);
 });
 
-test('what the bots may bind is worked out of what is known so far', async () => {
+test('the capital of bots is computed from what is loaded so far', async () => {
   expect(capital).toMatchObject([{ exchange: 'bybit', equity: 0, committed: 300 }]);
   const summary = JSON.parse('{"per_exchange_slot":{"bybit":{"manual":"1000"}}}');
   queryClient.setQueryData(equitySummaryQuery().queryKey, summary);

@@ -8,15 +8,15 @@ import { type BotPnl, liveBotPnl } from '#engines/bots/liveBotPnl';
 type Bot = GridBot | DcaBot;
 
 export interface BotResult extends BotPnl {
-  /** What the pair costs; null while nobody knows for sure. */
+  /** Current price of the pair; null while unknown. */
   readonly price: number | null;
-  /** What the results are a share of: a grid's capital, or the margin in an open deal. */
+  /** Base of the percentages: a grid's capital, or the margin in a DCA bot's open deal. */
   readonly capital: number;
 }
 
 const MINUTE_MS = 60_000;
 
-/** The same record as long as nothing has changed, so that a row is drawn anew only then. */
+/** Returns the same record until something changes, so that a row renders only then. */
 const lastResults = new WeakMap<Bot, { readonly minute: number; readonly result: BotResult }>();
 
 function resultOf(bot: Bot, price: number | null, minute: number): BotResult {
@@ -28,7 +28,10 @@ function resultOf(bot: Bot, price: number | null, minute: number): BotResult {
   return result;
 }
 
-/** Tells what each of these bots earns now, from one price: whoever lists, sums or opens them shows the same figures. */
+/**
+ * Returns a function that tells what each of these bots earns now. All screens use it, so that they show the same
+ * figures.
+ */
 export function useBotResults(grid: readonly GridBot[], dca: readonly DcaBot[]): (bot: Bot) => BotResult {
   const priceOf = useLivePriceLookup([...grid, ...dca].map(({ exchange }) => exchange));
   const minute = Math.floor(serviceNow() / MINUTE_MS);

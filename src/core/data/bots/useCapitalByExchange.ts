@@ -6,7 +6,9 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { capitalByExchange, type ExchangeCapital } from '#engines/bots/capitalByExchange';
 import { dcaBotsQuery, gridBotsQuery } from './botQueries';
 
-/** How much of each exchange's balance the bots hold or may take, as far as is known. For lists, not for their rows. */
+/**
+ * How much of each exchange's balance the bots hold or may take, as far as known. Call it in lists, not in their rows.
+ */
 export function useCapitalByExchange(): readonly ExchangeCapital[] {
   const grid = useServiceQuery(gridBotsQuery()).data?.items;
   const dca = useServiceQuery(dcaBotsQuery()).data?.items;

@@ -5,18 +5,18 @@ import type { Order, Position } from '#records/trading';
 import { ordersOnScreen, positionsOnScreen } from './listsOnScreen';
 
 const ASK_EVERY_MS = 3_000;
-/** By then the exchange has done what it was asked for, or never will. */
+/** By then the exchange has either done what it was asked for, or never will. */
 const GIVE_UP_AFTER_MS = 30_000;
 
 type Row = Position | Order;
 
-/** What the service lists of them, as a text to compare. */
+/** Id and size of the listed rows that `concerns` selects, as text to compare. */
 const listed = (concerns: (row: Row) => boolean) =>
   JSON.stringify([...positionsOnScreen().flat(), ...ordersOnScreen()].filter(concerns).map(({ id, qty }) => [id, qty]));
 
 /**
- * After a lost answer: asks for the positions and orders on screen until these rows have changed, or half a minute has
- * passed.
+ * For lost answers: refetches the positions and orders on screen until the rows that `concerns` selects have changed,
+ * for half a minute at most.
  */
 export async function askUntilListsChange(concerns: (row: Row) => boolean): Promise<void> {
   const isStillThere = rememberUser();

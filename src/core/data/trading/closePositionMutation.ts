@@ -14,16 +14,16 @@ import { repeatWhileBusy } from './repeatWhileBusy';
 import { LISTED_AFTER_CLOSE_MS, settlingStore } from './settlingStore';
 import { isStill } from './tradingKeys';
 
-/** Without an answer for so long, a position that may still be open has to be in sight again. */
+/** Without an answer for this long, the position is listed again, since it may still be open. */
 const HIDDEN_MS = 12_000;
 
 const ASK_EVERY_MS = 4_000;
-/** After so many times the exchange has done what it was asked for, or never will. */
+/** After this many requests the exchange has either closed the position, or never will. */
 const ASK_TIMES = 5;
-/** The user has long turned to something else, and must not miss this. */
+/** Long, since the user is busy with something else by then and must not miss it. */
 const STILL_OPEN_MS = 12_000;
 
-/** The toasts that say so, by position: another try makes them untrue. */
+/** Toasts of `warn` by position. Another try to close makes them untrue. */
 const warnings = new Map<string, number>();
 
 function warn({ id }: Position, message: string): void {
@@ -38,7 +38,10 @@ function takeBackWarning({ id }: Position): void {
 
 const { hide, doubt, showAgain } = settlingStore.getState();
 
-/** Answers whether the position is still hidden for the same reason: no answer came since, and no other try. */
+/**
+ * Returns a function that tells whether the position is still hidden by the same try. False after its answer or another
+ * try.
+ */
 function rememberHiding({ id }: Position): () => boolean {
   const hiding = () => settlingStore.getState().closing.find((each) => each.id === id)?.hiding;
   const remembered = hiding();
@@ -53,7 +56,7 @@ function hideFor(ms: number, position: Position, then: (id: string) => void): vo
   }, ms);
 }
 
-/** Asks the service anew. Null when it does not say: what the cache still holds proves nothing. */
+/** Refetches the positions. Null if the service does not answer, since the cached list proves nothing. */
 async function isStillOpen(closed: Position): Promise<boolean | null> {
   await queryClient.invalidateQueries({ queryKey: ['positions'], refetchType: 'all' });
   try {
@@ -79,7 +82,10 @@ async function tellOutcomeLater(position: Position): Promise<void> {
   else toast.success(actionText('aksiUang.closeSuksesTelat'));
 }
 
-/** With these the close may be under way all the same: another one was there first, or the service is busy with it. */
+/**
+ * With these statuses the position may be closing all the same: another request came first, or the service is busy with
+ * it.
+ */
 const MAY_BE_CLOSING: ReadonlySet<number> = new Set([404, 409, 429]);
 
 function isRefused(error: unknown): boolean {
@@ -89,7 +95,7 @@ function isRefused(error: unknown): boolean {
 
 export const closePositionMutation = defineMutation({
   oneAtATime: ({ id }: Position) => id,
-  // Whoever sees the position again and closes it once more is told that the first request still runs.
+  // A user who sees the position again and closes it once more is told that the first request is still running.
   wantsElse: (_first, _second, isDoubleClick) => !isDoubleClick,
   before(position) {
     takeBackWarning(position);

@@ -5,8 +5,8 @@ import { settlingStore } from './settlingStore';
 const FOLLOW_MS = 30_000;
 
 /**
- * After a reload nobody hears any more how an order went. Its row stays for half a minute, in which the lists are asked
- * for again and again: whoever saw none would buy twice.
+ * After a reload nothing reports the outcome of an order any more. Its provisional row stays for half a minute, while
+ * the lists are refetched: without the row the user might buy twice.
  */
 export async function followKeptRows(): Promise<void> {
   const { settling, settlingOrders, removeSettlingById } = settlingStore.getState();

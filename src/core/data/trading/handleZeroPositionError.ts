@@ -3,7 +3,7 @@ import { askAnew } from '#core/query/askAnew';
 import { toast } from '#core/stores/toastStore';
 import { isZeroPositionError } from './isZeroPositionError';
 
-/** Says that the position is gone already, and has the lists say so too; false when it is another error. */
+/** Reports that the position is already gone, and refetches the lists; false for other errors. */
 export function handleZeroPositionError(error: unknown): boolean {
   if (!isZeroPositionError(error)) return false;
   [['positions'], ['orders'], ['pnl', 'today']].forEach(askAnew);

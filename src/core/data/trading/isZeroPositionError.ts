@@ -1,4 +1,4 @@
 import { readApiError } from '#core/http/readApiError';
 
-/** The exchange no longer has the position that the service was to act on. */
+/** Whether the exchange no longer has the position. */
 export const isZeroPositionError = (error: unknown) => readApiError(error)?.code === 'ZERO_POSITION';

@@ -2,7 +2,7 @@ import type { Query } from '@tanstack/react-query';
 import { queryClient } from '#core/query/queryClient';
 import type { Order, OrdersPage, Position } from '#records/trading';
 
-/** Marks the queries that answer the lists themselves: others may share their root. */
+/** Marks queries that return the lists themselves, since other queries may have the same root key. */
 export const POSITIONS_LIST = { lists: 'positions' };
 export const ORDERS_LIST = { lists: 'orders' };
 
@@ -11,7 +11,7 @@ const isShown =
   ({ observers }: Query) =>
     observers.some(({ options }) => options.meta?.lists === lists);
 
-/** The positions on screen, as the service sent them: one list for each filter. */
+/** The positions on screen as the service sent them: one list for each filter. */
 export const positionsOnScreen = (): readonly (readonly Position[])[] =>
   queryClient
     .getQueriesData<readonly Position[]>({ type: 'active', predicate: isShown(POSITIONS_LIST) })

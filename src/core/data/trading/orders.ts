@@ -17,7 +17,7 @@ export const ordersQuery = (status?: string, exchange?: string, pair?: string) =
     key: ['orders', status, exchange, pair],
     async fetch(token) {
       const page = await listOrders(token, status, exchange, pair);
-      // That nobody knows of orders must not look like having none.
+      // An answer without orders must not look like having none.
       if (!Array.isArray(page.data)) throw new Error('The service has sent no list of orders');
       return page;
     },
@@ -44,15 +44,18 @@ export const rejectedLimitsQuery = (hours = 48) =>
 
 type Market = Pick<OrderDraft, 'pair' | 'exchange'>;
 
-/** What was worked out for another pair must not be seen beside this one, let alone be ordered with. */
+/**
+ * Keeps an old answer only for the same market. Figures for another pair must not be shown here, let alone ordered
+ * with.
+ */
 const askedFor =
   (market: Market | null) =>
   ([, , asked]: QueryKey) =>
     market !== null && at(asked, 'pair') === market.pair && at(asked, 'exchange') === market.exchange;
 
 /**
- * `useTradePreview` asks for it. Without a draft the last answer for the market stays. An order that is sized from its
- * risk is another one at each price: a day of them must not fill the memory.
+ * Read with `useTradePreview`. Without a draft, the last answer for the market stays. An order that is sized by its
+ * risk changes with each price, so answers are dropped soon: those of a day would fill the memory.
  */
 export const tradePreviewQuery = (draft: OrderDraft | null, market: Market | null = draft) =>
   defineQuery({
@@ -72,7 +75,7 @@ export const computeSlQuery = (body: ComputeSlRequest | null) =>
     keepPrevious: askedFor(body),
   });
 
-/** A bot was faster, or nobody can tell: neither is a failure that another try would mend. */
+/** A bot was faster, or the outcome is unknown: another try would not help in either case. */
 const CANCEL_RACES: ReadonlyMap<string | null | undefined, ActionTextKey> = new Map([
   ['BATAL_BOT_KEBURU_NEMBAK', 'aksiUang.orderKeburuDitembak'],
   ['BATAL_TIDAK_PASTI', 'aksiUang.orderBatalTidakPasti'],

@@ -17,7 +17,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Closes half of a position that was 1 when the user looked, and answers what they are told. */
+/** Closes half of a position that the user saw with a size of 1. Returns the kind of the last toast. */
 async function closeHalf(positionId: string): Promise<string | undefined> {
   const half = { positionId, qty: '0.5', of: '1' } as const;
   runMutation(partialCloseMutation, half, 'hand').catch(() => {});
@@ -29,13 +29,13 @@ test.each([
   ['p1', 'as the user saw it', () => [{ id: 'p1', qty: '1.0' }], 'success'],
   ['p2', 'half of that by now', () => [{ id: 'p2', qty: '0.5' }], 'warning'],
   ['p3', 'unknown, since the list fails', () => new Response('', { status: 500 }), 'success'],
-])('a part is closed of the position that it was reckoned from, or nothing: %s is %s', async (id, _, list, told) => {
+])('a part is closed only of the size that it was computed from: %s is %s', async (id, _, list, told) => {
   const asked = stubService({ 'GET /positions': list, [`POST /positions/${id}/close-partial`]: () => ({}) });
   expect(await closeHalf(id)).toBe(told);
   expect(asked.includes(`POST /positions/${id}/close-partial`)).toBe(told === 'success');
 });
 
-test('while the list hangs, half of a position is not closed a second time', async () => {
+test('half of a position is not closed twice while the list does not answer', async () => {
   stubService({ 'GET /positions': () => new Promise<never>(() => {}), 'POST /positions/p4/close-partial': () => ({}) });
   expect([await closeHalf('p4'), await closeHalf('p4')]).toEqual(['success', 'warning']);
 });
@@ -44,11 +44,11 @@ test.each([
   ['p6', 'is closed', () => ({}), 'success'],
   ['p7', 'may be closed', () => new Response('', { status: 502 }), 'error'],
 ])(
-  'while the list still tells of the whole %s, of which half %s, no other half is closed',
+  'while the list still has the old size of %s, of which half %s, no other half is closed',
   async (id, _, answer, told) => {
     stubService({ 'GET /positions': () => [{ id, qty: '1' }], [`POST /positions/${id}/close-partial`]: answer });
     expect([await closeHalf(id), await closeHalf(id)]).toEqual([told, 'warning']);
-    // By now the list is right: so much has been bought again.
+    // By now the list is right: the user has bought that much again.
     await vi.advanceTimersByTimeAsync(20_000);
     expect(await closeHalf(id)).toBe(told);
   },
@@ -57,7 +57,7 @@ test.each([
 test.each([
   ['its user signs out', () => authStore.getState().clear()],
   ['the device sleeps', () => vi.setSystemTime(Date.now() + 3_600_000)],
-])('no part is closed when %s before the position is known', async (_, happen) => {
+])('no part is closed when %s before the position is loaded', async (_, happen) => {
   const asked = stubService({ 'GET /positions': () => new Promise<never>(() => {}) });
   const closing = closeHalf('p5');
   happen();

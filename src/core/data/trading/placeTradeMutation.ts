@@ -10,13 +10,13 @@ import type { DecimalText } from '#records/units';
 import { askUntilListsChange } from './askUntilListsChange';
 import { settlingStore } from './settlingStore';
 
-/** So long after its answer the service may take to list what has become of the order. */
+/** Time that the service may need after its answer to list the new order or position. */
 const PROVISIONAL_MS = 20_000;
 
-/** Its own id keeps the service from placing it twice, whatever network and browser send again. */
+/** The client's own id prevents a second order when the network or the browser repeats the request. */
 export type NewOrder = OrderRequest & Required<Pick<OrderRequest, 'client_order_id'>>;
 
-/** What the pair costs, as far as the page knows. */
+/** The last price of the pair that the page has loaded; 0 if there is none. */
 function knownPrice({ pair, exchange }: OrderRequest): DecimalText {
   const ticker = queryClient.getQueryData(tickerQuery(pair, exchange).queryKey);
   const tickers = queryClient.getQueryData(allTickersQuery(exchange).queryKey)?.tickers;
@@ -25,7 +25,7 @@ function knownPrice({ pair, exchange }: OrderRequest): DecimalText {
 
 const rowId = ({ type, client_order_id }: NewOrder) => `settling-${type === 'limit' ? 'ord-' : ''}${client_order_id}`;
 
-/** What both kinds of rows take over from the order. */
+/** Fields that both kinds of provisional rows take from the order. */
 const rowOf = (order: NewOrder) => ({
   id: rowId(order),
   pair: order.pair,
@@ -38,7 +38,7 @@ const rowOf = (order: NewOrder) => ({
   settling: true,
 });
 
-/** An order that may rest is listed with the orders. */
+/** Limit orders are listed with the orders, since they may rest. */
 function showOrder(order: NewOrder): void {
   settlingStore.getState().addSettlingOrder({
     ...rowOf(order),
@@ -81,13 +81,16 @@ const takeBack = (order: NewOrder) => settlingStore.getState().removeSettlingByI
 const figuresOf = ({ qty, price, sl_price, tp_price, leverage }: OrderRequest) =>
   [qty, price, sl_price, tp_price, leverage].join();
 
-/** Figures that the panel works out follow the price, also between the clicks of a double click. */
+/**
+ * Whether a second order differs from the first. The panel computes figures from the price, which may change between
+ * the clicks of a double click.
+ */
 const isAnother = (first: OrderRequest, second: OrderRequest, isDoubleClick: boolean) =>
   first.direction !== second.direction ||
   first.type !== second.type ||
   (!isDoubleClick && figuresOf(first) !== figuresOf(second));
 
-/** Who asks says that the order is placed; failures are told here. */
+/** The caller reports success; failures are reported here. */
 export const placeTradeMutation = defineMutation({
   oneAtATime: ({ pair, exchange }: NewOrder) => [pair, exchange],
   wantsElse: isAnother,

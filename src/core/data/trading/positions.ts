@@ -37,7 +37,7 @@ export const positionsQuery = (exchange?: string, source?: string) => ({
 interface PartToClose {
   readonly positionId: string;
   readonly qty: DecimalText;
-  /** The whole that the part was reckoned from. */
+  /** Size of the position from which `qty` was computed. */
   readonly of: DecimalText;
 }
 
@@ -47,8 +47,8 @@ const PATIENCE_MS = 3_000;
 class OtherSize extends Error {}
 
 /**
- * From which whole the last part of a position was closed here, or may have been, and when: that is gone, whatever an
- * old list says.
+ * For each position, the size from which this page last closed a part, or may have, and when. The position no longer
+ * has that size, even if an old list says so.
  */
 const lastWholes = new Map<string, { readonly of: DecimalText; readonly at: UnixMs }>();
 
@@ -56,7 +56,10 @@ function rememberWhole({ positionId, of }: PartToClose): void {
   lastWholes.set(positionId, { of, at: Date.now() });
 }
 
-/** Half of what a position was may be all that is left of it: another tab, or the last press, has closed a part. */
+/**
+ * Throws if the position has another size than the part was computed from. Another tab or the last press may have
+ * closed a part, and half of the old size may now be all that is left.
+ */
 async function checkSize(token: string | null, { positionId, of }: PartToClose): Promise<void> {
   const isStillThere = rememberUser();
   const askedAt = Date.now();

@@ -4,14 +4,14 @@ import { isApiError } from '#core/http/apiError';
 import { rememberUser } from '#core/session/rememberUser';
 
 const WAITS_MS = [1000, 2000, 4000];
-/** A device may sleep in between, and nobody wants to trade then what they wanted before. */
+/** The device may sleep between two tries, and the user may no longer want the trade when it wakes up. */
 const REPEAT_WITHIN_MS = 30_000;
 
 const isBusy = (error: unknown) => isApiError(error) && error.status === 429;
 
 /**
- * Sends a request again when the service has too many of them: after 1, 2 and 4 seconds, also while the page is hidden,
- * and only for the user who asked.
+ * Repeats a request that the service refuses because there are too many: after 1, 2 and 4 seconds, even on a hidden
+ * page, but only for the user who asked.
  */
 export async function repeatWhileBusy<Answer>(send: () => Promise<Answer>): Promise<Answer> {
   const isStillThere = rememberUser();

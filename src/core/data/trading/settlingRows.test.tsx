@@ -58,7 +58,7 @@ const refusal = (status: number, code: string, message = '') =>
 const silence = ({ signal }: RequestInit) =>
   new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
 
-/** What the service holds and how it answers now. */
+/** What the service holds, and how it answers orders and closes. */
 let service: {
   positions: readonly Position[] | Response;
   orders: readonly Order[];
@@ -77,7 +77,7 @@ function Lists() {
 }
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-/** Begins something without waiting for its end. */
+/** Starts something without waiting for its end. */
 const begin = (work: () => Promise<unknown>) =>
   act(async () => {
     work().catch(() => {});
@@ -90,7 +90,7 @@ const close = () => begin(() => runMutation(closePositionMutation, position));
 const closes = () => asked.filter((operation) => operation.endsWith('/close')).length;
 const placed = () => asked.filter((operation) => operation === 'POST /trade/place').length;
 
-/** Everything that the user has been told since the last time. */
+/** Everything that was reported to the user since the last call. */
 function told(): readonly string[] {
   const reauth = reauthDialogStore.getState();
   const conflict = pairConflictStore.getState();
@@ -131,11 +131,11 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('a new position is listed at once, and gives way to the real one', async () => {
+test('a new position is listed at once, and replaced by the real one', async () => {
   service.answer = silence;
   await place(market);
   expect(listed).toEqual(['settling-a']);
-  // The exchange has it already, and the service does not know yet whose it is.
+  // The exchange already has the position, but the service does not know yet whose it is.
   service.positions = [{ ...position, orphan: true }];
   await lookAgain();
   expect(listed).toEqual(['settling-a']);
@@ -147,7 +147,7 @@ test('a new position is listed at once, and gives way to the real one', async ()
   expect(listed).toEqual([]);
 });
 
-test('a resting order is listed at once, and recognised at the same price written in another way', async () => {
+test('a resting order is listed at once, and matched even if its price is written differently', async () => {
   await place(limit);
   expect(listedOrders).toEqual(['settling-ord-a']);
   service.orders = [restingLimit];
@@ -155,7 +155,7 @@ test('a resting order is listed at once, and recognised at the same price writte
   expect(listedOrders).toEqual(['o1']);
 });
 
-test('what is added to a position shows with it, and goes with it', async () => {
+test('an order that adds to a position gets no row of its own, neither before nor after its close', async () => {
   service.positions = [position];
   await lookAgain();
   await place(market);
@@ -164,7 +164,7 @@ test('what is added to a position shows with it, and goes with it', async () => 
   expect(listed).toEqual([]);
 });
 
-test('each order has 20 seconds of its own to appear, also a second one on the same pair', async () => {
+test('each order has 20 seconds of its own to be listed, also a second one on the same pair', async () => {
   await place(market);
   await pass(15_000);
   await place({ ...market, client_order_id: 'b' });
@@ -178,8 +178,8 @@ test.each([
   ['closed positions', ['positions', 'closed'], [position]],
   ['a figure', ['positions', 'count'], { open: 1 }],
   ['filled orders', ['orders', 'filled', 'page', 2], { data: [restingLimit] }],
-  ['nothing to go through', ['orders', 'count'], null],
-])('what else is kept beside the lists does not concern them: %s', async (_, queryKey, answer) => {
+  ['an empty answer', ['orders', 'count'], null],
+])('other queries beside the lists do not affect provisional rows: %s', async (_, queryKey, answer) => {
   const leave = new QueryObserver(queryClient, { queryKey, queryFn: async () => answer }).subscribe(() => {});
   await pass(10);
   await place(market);
@@ -190,7 +190,7 @@ test.each([
   leave();
 });
 
-test('a double click places one order, though the price moves between its clicks', async () => {
+test('a double click places one order, even if the price changes between the clicks', async () => {
   await place({ ...market, risk_auto_mode: true });
   await place({ ...market, risk_auto_mode: true, qty: '0.1001', client_order_id: 'b' });
   expect([placed(), listed, told()]).toEqual([1, ['settling-a'], []]);
@@ -200,7 +200,7 @@ test.each([
   ['another quantity', { qty: '0.2' }],
   ['the other direction', { direction: 'short' }],
 ] as const)(
-  'while an order is under way, one for %s is refused, and one for another pair goes out',
+  'while an order is being sent, one for %s is refused, and one for another pair is placed',
   async (_, other) => {
     service.answer = silence;
     await place(market);
@@ -216,14 +216,14 @@ test.each([
   ['the ticker on screen', { last_price: '64000.50' }, { last_price: 64_100 }, '64000.5'],
   ['the price list', { last_price: null }, { last_price: 64_100 }, '64100'],
   ['nothing', undefined, undefined, '0'],
-])('a new position stands at a price from %s', async (_, ticker, inList, price) => {
+])('a provisional position takes its price from %s', async (_, ticker, inList, price) => {
   queryClient.setQueryData<unknown>(tickerQuery('BTCUSDT', 'bybit').queryKey, ticker);
   queryClient.setQueryData<unknown>(allTickersQuery('bybit').queryKey, inList && { tickers: { BTCUSDT: inList } });
   await place(market);
   expect(positionsQuery().view?.of([])).toMatchObject([{ entry_price: price, mark_price: price, upnl_usd: '0' }]);
 });
 
-test('a filtered list shows only what belongs there', async () => {
+test('a filtered list shows only provisional rows that match its filter', async () => {
   await place(market);
   await place(limit);
   const ofPositions = (...filter: readonly string[]) => positionsQuery(...filter).view?.of([]).length;
@@ -243,7 +243,7 @@ test.each([
     () => refusal(502, 'EXCHANGE_ERROR'),
     ['error: ORDER GAGAL. Komunikasi exchange bermasalah. Coba lagi.'],
   ],
-])('%s ends an order that is listed ahead', async (_, answer, expected) => {
+])('%s removes the provisional row of an order', async (_, answer, expected) => {
   service.answer = answer;
   await place(market);
   await pass(600);
@@ -262,8 +262,8 @@ describe.each([
   ["a gateway's 503", () => Response.json({ detail: 'Try again later' }, { status: 503 }), 0],
   ['a failure of the service itself', () => Response.json({ detail: 'Internal Server Error' }, { status: 500 }), 0],
   ["a gateway's 504", () => new Response('', { status: 504 }), 0],
-])('after %s nobody knows whether an order is placed', (_, answer, ms) => {
-  test('it stays listed, and the lists are asked for until they have it', async () => {
+])('after %s it is unknown whether an order was placed', (_, answer, ms) => {
+  test('its row stays, and the lists are refetched until they have it', async () => {
     service.answer = answer;
     await place(market);
     await pass(ms);
@@ -277,7 +277,7 @@ describe.each([
     expect(asked.filter((operation) => operation === 'GET /positions').length).toBeLessThanOrEqual(5);
   });
 
-  test('it goes when they still do not have it after half a minute', async () => {
+  test('its row goes if the lists still do not have it after half a minute', async () => {
     service.answer = answer;
     await place(limit);
     await pass(ms + 29_000);
@@ -287,7 +287,7 @@ describe.each([
   });
 });
 
-test('an order that adds to a position is looked for too', async () => {
+test('the lists are also refetched for an order that adds to a position', async () => {
   service.positions = [position];
   await lookAgain();
   service.answer = failure;
@@ -311,7 +311,7 @@ test.each([
   { how: 'a bot holds the same pair', after: [ofBot], says: CLOSED_LATE, lists: ['p2'] },
   { how: 'another one was opened since', after: [openedLater], says: CLOSED_LATE, lists: ['p3'] },
   { how: 'nobody can tell', after: failure(), says: null, lists: ['p1'] },
-])('20 seconds after a close has failed the user is told how it went: $how', async ({ after, says, lists }) => {
+])('20 seconds after a failed close, message and list are right: $how', async ({ after, says, lists }) => {
   service.positions = [position];
   await lookAgain();
   service.answer = failure;
@@ -325,7 +325,7 @@ test.each([
   expect([listed, told()]).toEqual([lists, says ? [says] : []]);
 });
 
-test('a position whose close is not answered is listed again after 12 seconds, until an answer comes after all', async () => {
+test('a position whose close has no answer is listed again after 12 seconds, until the answer comes', async () => {
   service.positions = [position];
   await lookAgain();
   let answer = (_: object) => {};
@@ -345,7 +345,7 @@ test('a position whose close is not answered is listed again after 12 seconds, u
   expect([listed, told()]).toEqual([[], ['success: Posisi ditutup']]);
 });
 
-test('a close that is tried again goes by its own outcome, not by that of the first try', async () => {
+test('a repeated close is reported by its own outcome, not by that of the first try', async () => {
   service.positions = [position];
   await lookAgain();
   service.answer = failure;
@@ -366,7 +366,7 @@ test.each([
     'error: GAGAL MENUTUP. Posisi Anda MASIH TERBUKA. Key expired',
   ],
   ['is busy with', refusal(409, 'ORDER_REJECTED', 'Already closing'), [], PROCESSING],
-])('a close that the exchange %s', async (_, answer, lists, says) => {
+])('message and list are right after a close that the exchange %s', async (_, answer, lists, says) => {
   service.positions = [position];
   await lookAgain();
   service.answer = () => answer;
@@ -374,7 +374,7 @@ test.each([
   expect([listed, told()]).toEqual([lists, [says]]);
 });
 
-test("while a position is being closed or opened, AUTO's on the same pair stands for itself", async () => {
+test("AUTO's position on the same pair stays listed while the user's is being closed or opened", async () => {
   service.positions = [position, ofBot];
   await lookAgain();
   await close();
@@ -385,7 +385,7 @@ test("while a position is being closed or opened, AUTO's on the same pair stands
   expect(listed).toEqual(['settling-a', 'p2']);
 });
 
-test('another try takes back the warning that the position is still open', async () => {
+test('another try removes the warning that the position is still open', async () => {
   service.positions = [position];
   await lookAgain();
   const { answer } = service;
@@ -402,7 +402,7 @@ test.each([
   ['', market, ['settling-a']],
   [', also from a limit order that is filled at once', limit, []],
 ] as const)(
-  'a closed position stays away while the service lists it, a new one is shown%s',
+  'a closed position stays hidden while the service still lists it, and a new one is shown%s',
   async (_, order, ahead) => {
     service.positions = [position];
     await lookAgain();
@@ -418,14 +418,14 @@ test.each([
   },
 );
 
-test('after a close, the count of open positions elsewhere on the screen is asked for anew', async () => {
+test('after a close, the number of open positions elsewhere on the screen is refetched', async () => {
   const { queryKey } = botSummaryQuery();
   queryClient.setQueryData(queryKey, { auto_count: 0, manual_count: 1 });
   await close();
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
-test('after a close, a position shows that a signal, a resting order or another device opens on the same pair', async () => {
+test('after a close, a new position on the same pair is shown, even if it was opened elsewhere', async () => {
   service.positions = [position];
   await lookAgain();
   await close();
@@ -438,7 +438,7 @@ test('after a close, a position shows that a signal, a resting order or another 
 test.each([
   ['is gone already', () => Response.json('ZERO_POSITION', { status: 409 }), [], /info: Posisi sudah tidak ada/],
   ['needs a fresh sign-in', () => refusal(403, 'REAUTH_REQUIRED'), ['p1'], /sign in again: aksi posisi ini/],
-])('closing a position that %s', async (_, answer, lists, says) => {
+])('message and list are right after closing a position that %s', async (_, answer, lists, says) => {
   service.positions = [position];
   await lookAgain();
   service.answer = answer;
@@ -448,7 +448,7 @@ test.each([
   expect([listed, told()]).toEqual([['p1'], []]);
 });
 
-test('a close is sent again while the service is busy, also from a hidden page', async () => {
+test('a close is repeated while the service is busy, also on a hidden page', async () => {
   vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   service.positions = [position];
   await lookAgain();
@@ -466,7 +466,7 @@ test('a close is sent again while the service is busy, also from a hidden page',
   expect([closes(), told()]).toEqual([4, [STILL_OPEN]]);
 });
 
-test('a close that has to wait is not sent again after a sleep', async () => {
+test('a close that waits for its repetition is not sent after the device has slept', async () => {
   service.answer = () => new Response('', { status: 429 });
   await close();
   vi.setSystemTime(Date.now() + 600_000);
@@ -474,7 +474,7 @@ test('a close that has to wait is not sent again after a sleep', async () => {
   expect([closes(), told()]).toEqual([1, [PROCESSING]]);
 });
 
-test('an order that still hangs when the device wakes up is given up at once', async () => {
+test('an order without an answer is given up at once when the device wakes up', async () => {
   service.answer = silence;
   await place(market);
   vi.setSystemTime(Date.now() + 600_000);
@@ -482,7 +482,7 @@ test('an order that still hangs when the device wakes up is given up at once', a
   expect(told()).toEqual([MAYBE_SENT]);
 });
 
-test('a close that is never answered is given up after 30 seconds', async () => {
+test('a close without an answer is given up after 30 seconds', async () => {
   service.answer = silence;
   await close();
   await pass(29_000);
@@ -494,7 +494,7 @@ test('a close that is never answered is given up after 30 seconds', async () => 
 test.each([
   ['repeats', () => new Response('', { status: 429 }), 500],
   ['waits for the outcome', failure, 10_000],
-])('nothing more is sent or said of a close whose user has signed out while it %s', async (_, answer, ms) => {
+])('after a sign-out nothing more is sent or reported about a close that %s', async (_, answer, ms) => {
   service.positions = [position];
   await lookAgain();
   service.answer = answer;
@@ -506,7 +506,7 @@ test.each([
   await pass(60_000);
   expect([asked.filter((operation) => /close|positions/.test(operation)), told()]).toEqual([[], []]);
 
-  // The same user comes back: nothing of theirs is hidden.
+  // When the same user comes back, none of their positions is hidden.
   await act(async () => signInAs('ana'));
   await lookAgain();
   expect(listed).toEqual(['p1']);

@@ -4,30 +4,30 @@ import { isRow } from '#core/query/persistedCache';
 import type { Order, Position } from '#records/trading';
 import { isSameOwner, orderMatchKey, type PositionOwner, positionIdentityKey } from './tradingKeys';
 
-/** So long the service may go on listing a position as it was before a part or all of it was closed. */
+/** Time for which the service may still list a position as it was before it was closed, or a part of it. */
 export const LISTED_AFTER_CLOSE_MS = 22_000;
 
 /** A position as screens list it. */
 export interface PositionRow extends Position {
-  /** Provisional: the order is sent, and the service does not list the position yet. Nothing can be done with it. */
+  /** Provisional: the order was sent, and the service does not list the position yet. It allows no actions. */
   readonly settling?: boolean;
-  /** Its close was sent and nobody knows yet what became of it. */
+  /** Its close was sent, and the outcome is unknown. */
   readonly mayBeClosing?: boolean;
 }
 
 /** A position as it was when its close was sent. */
 export interface ClosingPosition extends Position {
-  /** Another number each time that it is hidden. */
+  /** Changes each time that the position is hidden. */
   readonly hiding: number;
-  /** Without an answer for long: lists show the position again. */
+  /** The close has had no answer for long, so lists show the position again. */
   readonly mayBeOpen?: boolean;
-  /** An order for the same pair was sent since: a row with another id is the new position. */
+  /** A later order for the same pair was sent, so a row with another id is the new position. */
   readonly isFollowed?: boolean;
 }
 
 /** An order as screens list it. */
 export interface OrderRow extends Order {
-  /** Provisional, like a position. */
+  /** Provisional, like the same field of a position. */
   readonly settling?: boolean;
 }
 
@@ -38,14 +38,14 @@ interface SettlingState {
   readonly settlingOrders: readonly OrderRow[];
 
   hide(position: Position): void;
-  /** Lists the position again, as one that may be closing. */
+  /** Lists the position again, marked as possibly closing. */
   doubt(id: string): void;
   showAgain(id: string): void;
-  /** An order may open a new position where one is being closed. */
+  /** Notes that an order may open a new position where one is being closed. */
   follow(order: PositionOwner): void;
   addSettling(row: PositionRow): void;
   removeSettling(identityKey: string): void;
-  /** Of either kind. */
+  /** Removes a provisional position or order. */
   removeSettlingById(id: string): void;
   addSettlingOrder(row: OrderRow): void;
   removeSettlingOrderKey(key: string): void;
@@ -55,7 +55,7 @@ const areRows = (rows: unknown) => Array.isArray(rows) && rows.every(isRow);
 
 let hidings = 0;
 
-/** What is under way on the exchange: positions being opened or closed, orders being placed. */
+/** Positions that are being opened or closed, and orders that are being placed. */
 export const settlingStore = createStore<SettlingState>(
   {
     name: 'cv.settling',
@@ -113,5 +113,5 @@ settlingStore.subscribe(() => {
   changes += 1;
 });
 
-/** Counts the store's changes. */
+/** Number of changes to the store. */
 export const settlingChanges: LiveValue<number> = { read: () => changes, subscribe: settlingStore.subscribe };

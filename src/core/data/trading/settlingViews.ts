@@ -15,8 +15,8 @@ const isWanted = (value: string, wanted: string | undefined) => !wanted || value
 const isPending = ({ status }: OrderRow) => status === 'pending';
 
 /**
- * Without the positions that are being closed. An orphan on a pair that a position is awaited on is that position,
- * before the service has recognised it.
+ * Leaves out positions that are being closed. An orphan is left out too if its pair has a provisional position: it is
+ * that position, and the service has not recognised it yet.
  */
 function stillOpen(rows: readonly Position[]): readonly PositionRow[] {
   const { closing, settling } = settlingStore.getState();
@@ -33,7 +33,7 @@ const recognisedKeys = (rows: readonly Position[]) =>
 
 const pendingKeys = (rows: readonly Order[]) => new Set(rows.filter(isPending).map(orderMatchKey));
 
-/** Open positions with those on their way, and without those being closed. */
+/** Open positions and provisional ones, without those that are being closed. */
 export const positionsView = (exchange?: string, source?: string): View<readonly PositionRow[]> => ({
   changes: settlingChanges,
   of(rows) {
@@ -50,7 +50,7 @@ export const positionsView = (exchange?: string, source?: string): View<readonly
   },
 });
 
-/** Orders with those that are being placed. */
+/** Orders, and those that are being placed. */
 export const ordersView = (status?: string, exchange?: string, pair?: string): View<OrderRows> => ({
   changes: settlingChanges,
   of(page) {
@@ -64,7 +64,7 @@ export const ordersView = (status?: string, exchange?: string, pair?: string): V
   },
 });
 
-/** A provisional row has done its work once the service lists the real one. */
+/** Removes provisional rows once the service lists the real ones. */
 function dropArrived(): void {
   const { settling, settlingOrders, removeSettling, removeSettlingOrderKey } = settlingStore.getState();
   if (settling.length > 0) {

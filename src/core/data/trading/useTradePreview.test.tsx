@@ -29,7 +29,7 @@ interface Props {
   readonly draft: OrderDraft | null;
 }
 
-/** The preview and the automatic stop, each named by the order that it was worked out for. */
+/** The preview and the automatic stop loss, each as the order that it was computed for. */
 let seen: readonly unknown[];
 
 function Panel({ pair, draft }: Props) {
@@ -41,7 +41,7 @@ function Panel({ pair, draft }: Props) {
   return null;
 }
 
-/** In steps, since what a component does next begins only when it has been drawn. */
+/** Advances in small steps, since a component starts its next timer only after it has rendered. */
 async function pass(ms: number): Promise<void> {
   for (let passed = 0; passed < ms; passed += 50) await act(() => vi.advanceTimersByTimeAsync(50));
 }
@@ -66,7 +66,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('what was worked out for a pair stays while its order changes, and never shows for another pair', async () => {
+test('figures for a pair stay while its order changes, and never show for another pair', async () => {
   const panel = await draw(<Panel pair="BTCUSDT" draft={draftOf('BTCUSDT')} />);
   const show = (pair: string, draft: OrderDraft | null) => panel.show(<Panel pair={pair} draft={draft} />);
   await pass(150);
@@ -80,7 +80,7 @@ test('what was worked out for a pair stays while its order changes, and never sh
   expect(seen).toEqual(['BTCUSDT 2', undefined]);
 
   await show('BTCUSDT', draftOf('BTCUSDT', '3'));
-  // The last question about this pair is still to be answered.
+  // The last request for this pair has no answer yet.
   await pass(350);
   await show('ETHUSDT', draftOf('ETHUSDT'));
   expect(seen).toEqual([undefined, undefined]);
@@ -93,7 +93,7 @@ test('what was worked out for a pair stays while its order changes, and never sh
   expect(seen).toEqual([undefined, undefined]);
 });
 
-test('a preview for each price of a day does not fill the memory, and the last one stays', async () => {
+test('previews for each price of a day do not fill the memory, and the last one stays', async () => {
   const panel = await draw(<Panel pair="BTCUSDT" draft={null} />);
   for (const qty of ['1', '2', '3', '4', '5'] as const) {
     await panel.show(<Panel pair="BTCUSDT" draft={draftOf('BTCUSDT', qty)} />);

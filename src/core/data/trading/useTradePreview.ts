@@ -8,15 +8,18 @@ const SETTLED_MS = 300;
 
 interface TradePreview {
   readonly answer: OrderPreview;
-  /** What was asked. Null while the answer is an earlier one, kept until the next comes, also when that fails. */
+  /**
+   * The draft that `answer` is about. Null while an earlier answer is shown, until the next one comes, even if that
+   * request fails.
+   */
   readonly draft: OrderDraft | null;
-  /** That for the order as it is now is on its way. */
+  /** `answer` is not about the current order. */
   readonly isAsked: boolean;
 }
 
 /**
- * What would come of an order on this market, asked for once its draft has stayed the same for a moment. Without a
- * draft the last answer stays; that for another market never does.
+ * Preview of an order on this market, requested once its draft has stayed the same for a moment. Without a draft the
+ * last answer stays, but never that of another market.
  */
 export function useTradePreview(
   market: Pick<OrderDraft, 'pair' | 'exchange'>,
