@@ -14,7 +14,7 @@ export const deleteAlert = (token: Token, id: string) => callService('DELETE /al
 
 export const listAlertEvents = (token: Token, since?: IsoTime, limit = 50) =>
   callService('GET /alerts/events', { token, query: { since: since || undefined, limit } });
-/** Goes by the `alert_id` of a fired event. */
+/** Takes the `alert_id` of a fired event. */
 export const getAlertProgression = (token: Token, id: string, limit = 500) =>
   callService('GET /alerts/events/{id}/progression', { token, path: { id }, query: { limit } });
 export const getNewsMatches = (token: Token, keywords: readonly string[], symbol = '', limit = 15) =>

@@ -49,7 +49,7 @@ export const revokeAllSessions = (token: Token) => callService('DELETE /auth/ses
 
 export const changePassword = (token: Token, body: PartOf<'POST /auth/password/change', 'body'>) =>
   callService('POST /auth/password/change', { token, body });
-/** Begins to set up a second factor: the key for the authenticator, and the recovery codes. */
+/** Starts the setup of a second factor. Answers with the key for the authenticator and the recovery codes. */
 export const enableTwofa = (token: Token) => callService('POST /auth/2fa/enable', { token });
 export const verifyTwofa = (token: Token, code: string) =>
   callService('POST /auth/2fa/verify', { token, body: { code } });

@@ -7,14 +7,14 @@ import type { OperationKey, Operations, PartOf } from '#records/operations';
 import { isListOperation } from './isListOperation';
 import { servicePath } from './servicePath';
 
-/** The session's token; without one the service refuses and the user is sent to the sign-in page. */
+/** The session's token. Without one the service refuses, and the user is sent to the sign-in page. */
 export type Token = string | null;
 
 type Named<Key extends OperationKey, Entry extends 'body' | 'query'> = [PartOf<Key, Entry>] extends [never]
   ? { readonly [E in Entry]?: never }
   : { readonly [E in Entry]: PartOf<Key, Entry> };
 
-/** What a call of the operation needs, as the table of operations says. */
+/** What a call of the operation needs, according to the table of operations. */
 type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   Named<Key, 'query'> &
   ([PartOf<Key, 'bearer'>] extends [never] ? { readonly token: Token } : { readonly token?: never }) &
@@ -24,8 +24,8 @@ type CallInput<Key extends OperationKey> = Named<Key, 'body'> &
   Pick<RequestOptions, 'signal' | 'keepalive' | 'keepsCopy' | 'headers'>;
 
 /**
- * For calls without a signal of their own, the repeat with a renewed token included. A read that is never answered
- * would hold up its own polling for ever; whoever has changed something has to be told that nobody knows how it went.
+ * Applies to calls without a signal of their own, and includes the repetition with a renewed token. A read without an
+ * answer would block its own polling for ever, and after a change the user has to learn that its outcome is unknown.
  */
 const TIMEOUT_MS = 30_000;
 

@@ -5,7 +5,7 @@ export const getEquitySummary = (token: Token) => callService('GET /profile/equi
 export const getUpnlHistory = (token: Token) => callService('GET /profile/upnl-history', { token });
 export const getPnlToday = (token: Token) => callService('GET /pnl/today', { token });
 
-/** Without a date the window ends now, and neither the offset nor the flows matter. */
+/** Without a date the period ends now, and neither `tzOffset` nor `adjustFlow` matters. */
 export const getEquityHistory = (token: Token, period: string, date?: DayText, tzOffset = 0, adjustFlow = false) =>
   callService('GET /profile/equity-history', {
     token,

@@ -2,7 +2,7 @@ import type { PartOf } from '#records/operations';
 import type { AccountMode, KeyMode, KeySlot } from '#records/units';
 import { callService, type Token } from './callService';
 
-/** All exchanges, or only those that keys can be connected for already. */
+/** All exchanges, or only those for which users can already connect keys. */
 export const getExchangeList = (token: Token, implementedOnly = false) =>
   callService('GET /exchanges/list', { token, query: { implemented_only: implementedOnly || undefined } });
 

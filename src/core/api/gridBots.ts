@@ -3,7 +3,7 @@ import type { PartOf } from '#records/operations';
 import { callService, type Token } from './callService';
 
 export interface EventsWanted {
-  /** Types of events, parted by commas; all of them without it. */
+  /** Types of events, separated by commas; all types if missing. */
   readonly events?: string;
   readonly limit?: number;
 }
@@ -21,9 +21,9 @@ export const pauseGridBot = (id: string, token: Token) =>
   callService('PATCH /grid/{id}/pause', { token, path: { id } });
 export const resumeGridBot = (id: string, token: Token) =>
   callService('PATCH /grid/{id}/resume', { token, path: { id } });
-/** Halts the bot; its positions stay. */
+/** Stops the bot. Its positions stay open. */
 export const stopGridBot = (id: string, token: Token) => callService('PATCH /grid/{id}/stop', { token, path: { id } });
-/** Closes everything at market; the bot is then as new. */
+/** Closes everything at market; the bot can then be activated again. */
 export const stopCloseGridBot = (id: string, token: Token) =>
   callService('PATCH /grid/{id}/stop-close', { token, path: { id } });
 

@@ -4,7 +4,7 @@ type ListOperation = {
   [Key in OperationKey]: Operations[Key]['answer'] extends readonly unknown[] ? Key : never;
 }[OperationKey];
 
-/** Does not compile while one is missing. */
+/** Does not compile if an operation is missing. */
 const LIST_OPERATIONS: { readonly [Key in ListOperation]: true } = {
   'GET /alerts/events': true,
   'GET /alerts/zone-watch': true,
@@ -19,5 +19,5 @@ const LIST_OPERATIONS: { readonly [Key in ListOperation]: true } = {
   'GET /webhook/tokens': true,
 };
 
-/** Whether the operation answers a plain list, which screens go through row by row. */
+/** Whether the operation answers with a plain list. */
 export const isListOperation = (key: OperationKey): boolean => key in LIST_OPERATIONS;

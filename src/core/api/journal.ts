@@ -9,7 +9,7 @@ import { servicePath } from './servicePath';
 
 const EXPORT_LIMIT_MS = 30_000;
 
-/** A day is that of the user's time zone, so its offset goes along. */
+/** Days are those of the user's time zone, so its offset is sent too. */
 const periodQuery = (period: string, date?: DayText) => ({
   period,
   date: date || undefined,

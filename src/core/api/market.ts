@@ -24,11 +24,11 @@ export const getMarketHeatmap = () => callService('GET /markets/heatmap', {});
 export const getTvRating = (token: Token, symbol: string, tf: TimeframeCode, exchange?: string) =>
   callService('GET /markets/tv-rating', { token, query: { symbol, tf, exchange: exchange || undefined } });
 
-/** `until` is the newest bar to answer. */
+/** `until` is the time of the newest candle to return. */
 export const getCandles = (symbol: string, tf: TimeframeCode, limit = 200, exchange?: string, until?: UnixSeconds) =>
   callService('GET /markets/candles', { query: { symbol, tf, limit, exchange: exchange || undefined, until } });
 
-/** Where the browser finds the candles as a file. */
+/** Address from which the browser downloads the candles as a file. */
 export const candlesDownloadUrl = (symbol: string, tf: TimeframeCode, limit = 1000, exchange?: string): string =>
   API_ORIGIN +
   servicePath('GET /markets/candles/download') +

@@ -1,6 +1,6 @@
 import type { NotificationPreferences, WireNotificationPreferences } from '#records/notifications';
 
-/** An answer without its events is none: the client saves the whole record, and would clear the user's choices. */
+/** Throws if the events are missing: the client saves the whole record, and would clear the user's choices. */
 export const notificationPrefsFromWire = (wire: WireNotificationPreferences): NotificationPreferences => ({
   channels: wire.channels,
   events: wire.events.map(({ label, description, ...event }) => ({ ...event, l: label, d: description })),

@@ -5,7 +5,7 @@ import { notificationPrefsFromWire, notificationPrefsToWire } from './notificati
 
 export const getNotificationPreferences = async (token: Token) =>
   notificationPrefsFromWire(await callService('GET /notifications/preferences', { token }));
-/** Answers what the service has stored. */
+/** Answers with what the service has stored. */
 export const saveNotificationPreferences = async (token: Token, preferences: NotificationPreferences) => {
   const body = notificationPrefsToWire(preferences);
   return notificationPrefsFromWire(await callService('PUT /notifications/preferences', { token, body }));
@@ -24,7 +24,7 @@ export const listInbox = (token: Token, { limit, offset, unreadOnly, category }:
     query: { limit, offset, unread: unreadOnly ? true : undefined, category },
   });
 
-/** These answer how many notices there are, or were changed. */
+/** These answer with the number of notices that are unread, or were changed. */
 export const getUnreadCount = async (token: Token) =>
   (await callService('GET /notifications/unread-count', { token })).unread ?? 0;
 export const markInboxRead = async (token: Token, id: string) =>
@@ -37,7 +37,7 @@ export const deleteInboxItem = async (token: Token, id: string) =>
 export const sendTestNotification = (token: Token, channel: NotificationChannel) =>
   callService('POST /notifications/test', { token, body: { channel } });
 
-/** With this key the browser makes the address that the service pushes to. */
+/** The browser needs this key to create the address that the service pushes to. */
 export const getVapidKey = (token: Token) => callService('GET /notifications/push/vapid-key', { token });
 export const subscribePush = (token: Token, body: PartOf<'POST /notifications/push/subscribe', 'body'>) =>
   callService('POST /notifications/push/subscribe', { token, body });

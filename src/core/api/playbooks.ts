@@ -8,6 +8,6 @@ export const createPlaybook = (token: Token, body: PartOf<'POST /journal/playboo
   callService('POST /journal/playbooks', { token, body });
 export const updatePlaybook = (token: Token, id: string, body: PartOf<'PATCH /journal/playbooks/{id}', 'body'>) =>
   callService('PATCH /journal/playbooks/{id}', { token, path: { id }, body });
-/** The service archives it. */
+/** Archives the playbook. */
 export const deletePlaybook = (token: Token, id: string) =>
   callService('DELETE /journal/playbooks/{id}', { token, path: { id } });

@@ -1,6 +1,6 @@
 import { callService, type Token } from './callService';
 
-/** The slider's own card, which advertises the user's referral code. The service does not know it. */
+/** Card of the client itself in the promo slider, for the user's referral code. The service does not know it. */
 export const SELF_REFERRAL_CARD_ID = 'referral-diri';
 
 export const listPromoCards = (token: Token) => callService('GET /promo/cards', { token });

@@ -5,7 +5,7 @@ import { callService, type Token } from './callService';
 export const listPositions = (token: Token, exchange?: string, source?: string) =>
   callService('GET /positions', { token, query: { exchange: exchange || undefined, source: source || undefined } });
 
-/** Sells or buys back everything, at whatever the market pays. */
+/** Closes the whole position at market. */
 export const closePosition = (token: Token, id: string) =>
   callService('POST /positions/{id}/close', { token, path: { id } });
 export const closePositionPartial = (token: Token, id: string, qty: DecimalText) =>

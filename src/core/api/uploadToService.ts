@@ -5,7 +5,7 @@ import type { OperationKey, Operations, PartOf } from '#records/operations';
 import type { Token } from './callService';
 import { servicePath } from './servicePath';
 
-/** The operations that take a file. */
+/** Operations that take a file. */
 type UploadKey = { [Key in OperationKey]: [PartOf<Key, 'form'>] extends [never] ? never : Key }[OperationKey];
 
 interface Upload<Key extends UploadKey> {
@@ -14,10 +14,10 @@ interface Upload<Key extends UploadKey> {
   readonly form: PartOf<Key, 'form'>;
 }
 
-/** The largest files take a slow phone half a minute and more. */
+/** On a slow phone the largest files take more than half a minute. */
 const TIMEOUT_MS = 120_000;
 
-/** Sends a form with a file; its empty fields are left out. A file without a name gets one from the caller. */
+/** Sends a form with a file, without its empty fields. `unnamed` is the name for a file that has none. */
 export function uploadToService<Key extends UploadKey>(
   key: Key,
   { token, path, form }: Upload<Key>,

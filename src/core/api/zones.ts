@@ -9,7 +9,7 @@ import type {
 } from '#records/zones';
 import { callService, type Token } from './callService';
 
-/** A flag is sent as "true" or not at all. */
+/** Flags are sent as "true" or left out. */
 const onlyTrue = (flag: boolean | undefined) => (flag ? true : undefined);
 
 export const listZones = (token: Token, filter: ZoneFilter = {}) =>

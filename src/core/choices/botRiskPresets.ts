@@ -3,18 +3,18 @@ import type { DecimalText } from '#records/units';
 
 interface BotRiskPreset {
   readonly id: 'conservative' | 'balanced' | 'aggressive';
-  /** Percent, as it is sent. */
+  /** In percent, as it is sent. */
   readonly risk: DecimalText;
 }
 
-/** What bots may risk in one trade. */
+/** Choices for what bots may risk in one trade. */
 export const BOT_RISK_PRESETS: readonly BotRiskPreset[] = [
   { id: 'conservative', risk: '2' },
   { id: 'balanced', risk: '5' },
   { id: 'aggressive', risk: '10' },
 ];
 
-/** Which of them the user's own limits name; the service takes the balanced one where they say nothing. */
+/** The preset that matches the user's limit. Without a limit the service uses the balanced one. */
 export function riskPresetOf(risk: string | number | null | undefined): BotRiskPreset['id'] | 'custom' {
   if ((risk ?? '') === '') return 'balanced';
   const percent = numberOrNull(risk) ?? Number.NaN;

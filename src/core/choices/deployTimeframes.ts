@@ -1,6 +1,6 @@
 import type { TimeframeCode } from '#records/units';
 
-/** The timeframes that a zone of the feed can be traded in. */
+/** Timeframes in which a zone of the feed can be traded. */
 export const DEPLOY_TF_OPTIONS: readonly { readonly value: TimeframeCode; readonly label: string }[] = [
   { value: '5', label: '5m' },
   { value: '15', label: '15m' },

@@ -3,7 +3,7 @@ interface Choice<Value> {
   readonly labelKey: string;
 }
 
-/** Hours ahead. */
+/** Values are hours ahead. */
 export const NEWS_PERIODS: readonly Choice<24 | 48 | 168>[] = [
   { value: 24, labelKey: 'markets.periodNext24h' },
   { value: 48, labelKey: 'markets.periodNext48h' },

@@ -5,7 +5,7 @@ interface OrderMode {
   readonly hintKey: string;
 }
 
-/** What the order panel can do, in the order of its buttons. */
+/** Modes of the order panel, in the order of their buttons. */
 export const ORDER_MODES: readonly OrderMode[] = [
   { id: 'trade', label: '/trade', icon: 'lightning', hintKey: 'orderPanel.modeTradeHint' },
   { id: 'signal', label: '/signal', icon: 'rays', hintKey: 'orderPanel.modeSignalHint' },
