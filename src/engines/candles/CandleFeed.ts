@@ -14,8 +14,8 @@ export class CandleFeed {
   hasHole = true;
   readonly #seconds: number;
   #isAnswered = false;
-  /** Time of the newest candle in any answer. None is missing before it, even if two candles are far apart. */
-  #answeredTo: UnixSeconds = Number.NEGATIVE_INFINITY;
+  /** Time of the candle up to which none is missing, even if two candles are far apart. */
+  #wholeTo: UnixSeconds = Number.NEGATIVE_INFINITY;
   /** Every candle from this time on was received live to its end. */
   #heardFrom: UnixSeconds = Number.POSITIVE_INFINITY;
 
@@ -38,9 +38,9 @@ export class CandleFeed {
     if (!first || !last) return;
     const known = this.candles;
     const older = known.slice(0, lastBarAt(known, first.time - 1) + 1);
-    const oldest = older.at(-1);
-    const isJoined = oldest !== undefined && (first.time <= this.#answeredTo || this.#follows(oldest, first));
-    this.#answeredTo = Math.max(this.#answeredTo, last.time);
+    // The candle at `#wholeTo` may have been open, so the answer has to contain it too.
+    const isJoined = first.time <= this.#wholeTo;
+    this.#wholeTo = Math.max(this.#wholeTo, last.time);
     const newerFrom = lastBarAt(known, last.time) + 1;
     const newer = known.slice(newerFrom);
     // The answer's last candle was still open. A live bar for it is newer.
@@ -59,6 +59,7 @@ export class CandleFeed {
     const isWhole = !last || !isNew || (last.time >= this.#heardFrom && this.#follows(last, bar));
     if (!isWhole) this.hasHole = true;
     if (!isWhole || this.#heardFrom > bar.time) this.#heardFrom = bar.time;
+    if (this.#heardFrom <= this.#wholeTo) this.#wholeTo = bar.time;
     const candles = isNew ? this.candles.slice() : this.candles.slice(0, -1);
     candles.push(bar);
     this.candles = candles;

@@ -120,6 +120,8 @@ test('older pages stay in front of later answers, unless there is a hole between
 
 test.each([
   ['missing candles', minutes(1, 3), [candle(100, 12)], [90, 91]],
+  ['missing candles before a live bar', minutes(1, 3), [candle(89, 12)], [90, 91]],
+  ['the missing end of a candle', minutes(1, 89), [], [90, 91]],
   ['a pause of the exchange', [...minutes(1, 3), ...minutes(90, 91)], [candle(92, 12)], [1, 2, 3, 90, 91]],
 ])(
   'an answer that begins after a gap keeps the candles before it only where nothing is missing: %s',
