@@ -9,7 +9,7 @@ export interface BotStatus {
   readonly emergency_active: boolean;
 }
 
-/** Number of open positions (not of bots) opened by bots and by hand. */
+/** Number of open positions, not of bots: those opened automatically, and those opened by the user. */
 export interface BotSummary {
   readonly auto_count?: number;
   readonly manual_count?: number;

@@ -75,7 +75,7 @@ export interface BotPreset<Config> {
 }
 
 export interface GridPresetConfig {
-  /** Width of the range in multiples of the ATR. Without it, `range_pct` is the width. */
+  /** Distance from the price to each end of the range: in multiples of the ATR, or else `range_pct`. */
   readonly atr_mult?: Numeric | null;
   readonly range_pct?: Percent | DecimalText | null;
   readonly preset?: string;

@@ -1,7 +1,7 @@
 import type { Unread } from './operation';
 import type { DecimalText, Direction, IsoTime, Numeric } from './units';
 
-/** Whether a position or an order came from a bot or from the user. */
+/** Whether a position or an order was opened automatically or by the user. */
 export type TradeSource = 'AUTO' | 'MANUAL';
 
 export interface Position {

@@ -38,8 +38,8 @@ type Chosen = Pick<GridChoices, 'bounds' | 'earlier'>;
 type Answers = Pick<GridFacts, 'range' | 'firstPrice'>;
 
 /**
- * Range of a grid: typed by the user, or from the service's data about the pair. `multiple` sets its width in ATR; null
- * takes the service's own range.
+ * Range of a grid: typed by the user, or from the service's data about the pair. `multiple` is the distance from the
+ * price to each end, in ATR; null takes the service's own range.
  */
 export function gridRange(
   { bounds: own, earlier }: Chosen,
