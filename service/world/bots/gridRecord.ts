@@ -19,17 +19,16 @@ function restingOrder(order: BotOrder): RestingOrder[] {
 /** A grid as its owner sees it while the market stands at this price. */
 export function gridRecord(bot: GridBot, desk: Pick<BotDesk, 'orders' | 'openResult'>, price: number): WireGridBot {
   const { plan, sent, lots, from, today } = bot;
+  const { breaker, capital, ...settings } = sent;
   const orders = desk.orders(bot);
   const resting = orders.flatMap(restingOrder);
   const result = resultAt(bot, price);
   const entryOf = (direction: Direction) => averageEntry(lots.filter((lot) => lot.direction === direction));
   const followed = plan.stopFollows && orders.find((order) => order.act === 'stop' && order.reason === 'sl');
   return {
+    ...settings,
     ...botRecord(bot, desk.openResult(bot)),
-    range_low: sent.range_low,
-    range_high: sent.range_high,
-    grid_count: sent.grid_count,
-    capital_usd: sent.capital,
+    capital_usd: capital,
     fills_count: bot.opened + bot.closed,
     activated_at: bot.activatedAt && isoTime(bot.activatedAt),
     open_lots: lots.map(openLot),
@@ -40,17 +39,6 @@ export function gridRecord(bot: GridBot, desk: Pick<BotDesk, 'orders' | 'openRes
     resting_count: resting.length,
     resting_orders: resting,
     entry_armed: bot.armed !== null,
-    entry_trigger_price: sent.entry_trigger_price,
-    tf: sent.tf,
-    allocation_mode: sent.allocation_mode,
-    allocation_multiplier: sent.allocation_multiplier,
-    grid_spacing_mode: sent.grid_spacing_mode,
-    take_profit_pct: sent.take_profit_pct,
-    trailing_stop_pct: sent.trailing_stop_pct,
-    trailing_up_levels: sent.trailing_up_levels,
-    trailing_down_levels: sent.trailing_down_levels,
-    trailing_down_sl_mode: sent.trailing_down_sl_mode,
-    trailing_down_floor_price: sent.trailing_down_floor_price,
     neutral_split_idx: bot.split,
     sl_follow_current: followed ? followed.price : null,
   };
