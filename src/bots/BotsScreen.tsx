@@ -26,14 +26,14 @@ const DcaBuilderHost = lazyScreen(() => import('./dca-builder/DcaBuilderHost'));
 const DcaLiteBuilder = lazyScreen(() => import('./dca-builder/DcaLiteBuilder'));
 const GridBuilder = lazyScreen(() => import('./grid-builder/GridBuilder'));
 
-/** What is opened from a view next: its code comes while somebody looks at the view. */
+/** Screens that users usually open next from a view. Their code is loaded while the view is shown. */
 const NEXT = new Map([
   ['earn-grid', [GridBuilder, BotDetail]],
   ['earn-dca', [DcaBuilderHost, BotDetail]],
   ['earn-lab', [DcaBuilder]],
 ]);
 
-/** Scrolls there as soon as the page is long enough: a long list draws its lower part a moment later. */
+/** Scrolls to `top` once the page is long enough. The lower part of a long list is rendered a moment later. */
 function scrollBackTo(top: number, tries = 30): void {
   requestAnimationFrame(() => {
     window.scrollTo(0, top);
@@ -41,7 +41,10 @@ function scrollBackTo(top: number, tries = 30): void {
   });
 }
 
-/** One view at a time, named by the address. What a view is about is forgotten with the tab, and then its list stands in. */
+/**
+ * Shows the view that the address names. The opened bot is not in the address: after a reload its list is shown
+ * instead.
+ */
 export default function BotsScreen({ onNav }: TabScreenProps) {
   const [view, setView] = useSearchParamState('bview', 'hub', true);
   const grid = useOpenedBot(useServiceQuery(gridBotsQuery()).data?.items);
@@ -56,12 +59,12 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
       }),
     [view],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each view
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each view
   useLayoutEffect(paintFirst, [view]);
   const [firstView] = useState(view);
   const [hasMoved, setHasMoved] = useState(false);
   if (view !== firstView && !hasMoved) setHasMoved(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each view but the one that the tab opens with
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each view except the first
   useEffect(() => (hasMoved ? focusHeading() : undefined), [view]);
 
   const open = (next: BotsView) => {
@@ -69,7 +72,7 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     window.scrollTo(0, 0);
   };
   const to = (next: BotsView) => () => open(next);
-  /** How far the list was scrolled from which a bot was opened. */
+  /** Scroll position of the list when a bot was opened from it. */
   const leftAt = useRef(0);
   const openFromList = (next: BotsView) => {
     leftAt.current = window.scrollY;
@@ -167,7 +170,7 @@ export default function BotsScreen({ onNav }: TabScreenProps) {
     'earn-dca-acuan': () => (dcaDraft ? <DcaBuilder cloneFrom={dcaDraft} onClose={to('earn-lab')} /> : lab()),
   };
   const isKnown = (name: string): name is BotsView => Object.hasOwn(views, name);
-  // Two views may show the same component, and begin as new all the same.
+  // Two views can share a component. The key gives each its own state.
   return <Fragment key={view}>{isKnown(view) ? views[view]() : <NoSuchView onBack={to('hub')} />}</Fragment>;
 }
 

@@ -1,4 +1,4 @@
-/** The views of the bots' screen, as the address names them: `?tab=Bots&bview=earn-grid`. */
+/** Views of the bots screen, as named in the address: `?tab=Bots&bview=earn-grid`. */
 export type BotsView =
   | 'hub'
   | 'earn-rem'

@@ -1,7 +1,7 @@
 import type { Stop } from '#base/Stop';
 import { takeLostFocus } from '#ui/keepFocusNear';
 
-/** Puts the keyboard's place on the heading of a view that has taken another one's, as soon as that is there. */
+/** Gives the focus that went with the previous view to the heading of the new one, as soon as that is rendered. */
 export function focusHeading(): Stop {
   const isFound = () => {
     const heading = document.querySelector<HTMLElement>('main h1');

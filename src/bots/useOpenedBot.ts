@@ -6,8 +6,8 @@ interface Listed {
 }
 
 /**
- * The bot that was opened last: as the list has it now, or as it was opened when it has gone from there. Then nothing can
- * be done to it any more.
+ * The bot opened last, with its current data from the list. Once it has gone from the list, its last state stays, with
+ * the status "terminated", so that nothing can be done to it.
  */
 export function useOpenedBot<Bot extends Listed>(list: readonly Bot[] | undefined) {
   const [opened, open] = useState<Bot | null>(null);

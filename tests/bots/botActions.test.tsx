@@ -32,7 +32,7 @@ import { gridBacktest } from '#workbench/calls/sampleBodies';
 const { control, told, show, press, see, text } = screenTest();
 
 const breaker: BreakerRequest = { ...USUAL_GRID.breaker, max_dd_pct: '50', max_dd_action: 'pause', capital_lock: '0' };
-/** Nobody else trades it. */
+/** A pair on which nothing else trades. */
 const [pair, exchange] = ['DOTUSDT', 'bybit'];
 const grid: GridDeployRequest = { ...USUAL_GRID, pair, range_low: '10', range_high: '20', breaker };
 const dca: DcaDeployRequest = {
@@ -53,7 +53,7 @@ const dca: DcaDeployRequest = {
   cycle_mode: false,
 };
 
-/** The price leaps there in a second of its own, and bots have a minute to trade. */
+/** Lets the price jump within a second of its own, and gives bots a minute to trade. */
 async function movePrice(price: number): Promise<void> {
   await control({ do: 'moveClock', ms: 1_000 });
   await control({ do: 'setPrice', symbol: pair, price });
@@ -73,7 +73,7 @@ async function priceNow(): Promise<number> {
   return Number(tickers[pair]?.last_price);
 }
 
-/** What we reckon that a bot would bring now, and what the service does, in a moment in which the price stands still. */
+/** Unrealised profit of a bot as the client and as the service calculate it, both read at the same price. */
 async function resultsOf(listed: () => Promise<GridBot | DcaBot>) {
   for (;;) {
     const price = await priceNow();
@@ -82,7 +82,7 @@ async function resultsOf(listed: () => Promise<GridBot | DcaBot>) {
   }
 }
 
-/** The service does what it is asked there, but its answer is lost. */
+/** Lets the service carry out a request, but loses the answer. */
 function loseAnswerOf(path: string): void {
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
@@ -92,7 +92,7 @@ function loseAnswerOf(path: string): void {
   });
 }
 
-test('a grid bot that was made on a lost answer trades, and earns what the service says', async () => {
+test('a grid bot whose deploy answer was lost trades, and shows the profit that the service reports', async () => {
   await movePrice(15);
   await queryClient.fetchQuery(gridBotsQuery());
   loseAnswerOf('/grid/deploy');
@@ -113,7 +113,7 @@ test('a grid bot that was made on a lost answer trades, and earns what the servi
   ]);
 });
 
-test('a short DCA bot sells by hand, is halted by its brake, and started again', async () => {
+test('a short DCA bot sells by hand, is halted by its circuit breaker and can be started again', async () => {
   await movePrice(15);
   await runMutation(deployDcaBotMutation, dca);
   await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
@@ -129,14 +129,14 @@ test('a short DCA bot sells by hand, is halted by its brake, and started again',
   expect(told()).toEqual(['Manual sell executed.']);
 });
 
-test('a bot that was just tried on paper is made with money too', async () => {
+test('deploying a paper bot does not block a live bot with the same settings', async () => {
   await movePrice(15);
   const bot = { ...dca, paper_start_equity: 1000 };
   await Promise.all([runMutation(deployPaperBotMutation, bot), runMutation(deployDcaBotMutation, bot)]);
   expect(await listedDca()).toMatchObject({ pair });
 });
 
-test('a group pause stops the bots of one direction, and lets only these go on', async () => {
+test('a group pause stops the bots of one direction, and a group resume starts them again', async () => {
   await movePrice(15);
   await runMutation(deployDcaBotMutation, dca);
   await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
@@ -149,7 +149,7 @@ test('a group pause stops the bots of one direction, and lets only these go on',
   expect((await listedDca()).status).toBe('running');
 });
 
-test('of a grid bot that has begun only the brakes can be changed, and its owner hears which it was', async () => {
+test('saving a grid bot tells whether everything or only its circuit breakers were changed', async () => {
   await movePrice(15);
   await runMutation(deployGridBotMutation, grid);
   const wider = { range_low: '9', range_high: '21', grid_count: 12, preset: 'custom' } as const;
@@ -162,7 +162,7 @@ test('of a grid bot that has begun only the brakes can be changed, and its owner
   expect(told().slice(1)).toEqual(['Changes saved.', "The bot's brakes were saved."]);
 });
 
-test('a new leverage counts from the next deal on, and the owner of an open one hears so', async () => {
+test('a new leverage applies from the next deal on, and the user is told so if one is open', async () => {
   await movePrice(15);
   await runMutation(deployDcaBotMutation, { ...dca, leverage: 8 });
   await runMutation(changeBotMutation, { bot: await listedDca(), act: 'activate' });
@@ -175,7 +175,7 @@ test('a new leverage counts from the next deal on, and the owner of an open one 
   expect(told()).toEqual([expect.stringMatching(/^The new leverage counts from the next deal on/)]);
 });
 
-test('a paper bot that was made on a lost answer trades at once, and rests, stops and goes when it is told to', async () => {
+test('a paper bot whose deploy answer was lost trades at once, and can be paused, stopped and deleted', async () => {
   const paperBot = async () => onPair(await queryClient.fetchQuery({ ...paperDcaBotsQuery(), staleTime: 0 }));
   await movePrice(15);
   await queryClient.fetchQuery(paperDcaBotsQuery());
@@ -203,7 +203,7 @@ test('a paper bot that was made on a lost answer trades at once, and rests, stop
 
 const settings: GridBacktestRequest = { ...gridBacktest, pair, range_low: '10', range_high: '20' };
 
-/** What builders do with a backtest. */
+/** Uses a backtest as the builders do. */
 function Builder() {
   const [form, setForm] = useState(settings);
   const { run, pending, answer, error, args } = useServiceMutation(runBacktestMutation);
@@ -223,7 +223,7 @@ function Builder() {
   );
 }
 
-test('a backtest goes on while its builder is changed, and tells what it was about', async () => {
+test('a backtest runs on while the form changes, and its result stays with the settings that were tested', async () => {
   await show(<Builder />);
   await press('Test');
   await see(() => expect(text()).toContain('Running'));

@@ -10,23 +10,23 @@ async function openCharts(page: Page, mode: string): Promise<void> {
   await page.goto(`/workbench/botcharts?mode=${mode}`);
 }
 
-test('a planned ladder moves over a chart that rests, until somebody fits it anew', async ({ page }) => {
+test('a planned ladder moves over a resting chart until the user fits the scale again', async ({ page }) => {
   await openCharts(page, 'builder&lines=5');
   await expect.poll(() => heightOf(page, 'Avg 5')).not.toBeNull();
   const [entry, lowest] = [Number(await heightOf(page, 'Entry')), Number(await heightOf(page, 'Avg 5'))];
   await page.getByRole('slider', { name: 'Step' }).fill('40');
-  // It has left the chart at its lower end.
+  // The line has left the chart at the lower end.
   await expect.poll(() => heightOf(page, 'Avg 5')).toBeGreaterThan(lowest + 10);
   expect(Math.abs(Number(await heightOf(page, 'Entry')) - entry)).toBeLessThan(3);
   await page.getByRole('button', { name: 'Auto' }).click();
   await expect.poll(() => heightOf(page, 'Entry')).toBeLessThan(entry - 10);
 });
 
-test('a bot’s chart asks for older candles once, and says when there are none', async ({ page, service }) => {
+test('a bot’s chart loads older candles once, and offers to retry after a failure', async ({ page, service }) => {
   await openCharts(page, 'grid');
   await expect.poll(() => heightOf(page, 'GRID LOW')).not.toBeNull();
   await page.locator('.chart-canvas').hover();
-  // A bar takes some eleven steps.
+  // One bar takes about eleven steps.
   await page.mouse.wheel(-8_000, 0);
   await page.mouse.wheel(-1_400, 0);
   const older = async () =>
@@ -39,7 +39,7 @@ test('a bot’s chart asks for older candles once, and says when there are none'
   await expect(page.getByRole('radio', { name: '1D' })).toBeEnabled();
 });
 
-test('the page of a bot shows the zones that its filter looks at, where there is room', async ({ page, service }) => {
+test('the page of a bot shows the zones of its entry filter, except on phones', async ({ page, service }) => {
   const zone = { id: 'a', kind: 'zone', direction: 'BUY', zone_low: 60_000, zone_high: 61_000, status: 'active' };
   const path = '/zones/chart-overlays*';
   await service.control({ do: 'answer', method: 'GET', path, status: 200, times: 10, body: { items: [zone] } });
@@ -49,7 +49,7 @@ test('the page of a bot shows the zones that its filter looks at, where there is
   await expect(page.getByText('Demand zone')).toBeHidden();
 });
 
-test('a backtest is a picture of all its days, which stands still', async ({ page }) => {
+test("the chart of a backtest shows all its days and can't be moved", async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/botparts');
   await page.getByRole('button', { name: 'Run backtest' }).click();

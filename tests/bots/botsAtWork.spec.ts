@@ -16,7 +16,7 @@ const grid: GridDeployRequest = {
   breaker: { ...USUAL_GRID.breaker, max_dd_pct: '10', max_dd_action: 'pause' },
 };
 
-/** Ends all bots that the trader has already, so that every sum is about the one that comes. */
+/** Deletes all bots that the trader has, so that every total is about the bot under test. */
 async function endAll(page: Page): Promise<void> {
   for (const kind of ['grid', 'dca']) {
     const { items } = await callAs(page, `GET /${kind}`);
@@ -29,13 +29,16 @@ async function onlyBot(page: Page) {
   return items[0];
 }
 
-/** What stands under a label. */
+/** Value below a label. */
 const figure = (place: Locator, label: string) =>
   place.locator('.stat', { has: place.page().getByText(label, { exact: true }) }).locator('.v');
 
 const yes = (page: Page) => page.getByRole('dialog').getByRole('button').last();
 
-/** Answers what moves the price. The market goes on in small steps, of which no page must see another than the next one. */
+/**
+ * Returns a function that sets the price. The market moves on in small steps, so all pages get this exact price
+ * instead.
+ */
 async function holdPrice(page: Page, service: Service) {
   let price = 0;
   await page.route('**/markets/all-tickers*', async (route) => {
@@ -43,7 +46,7 @@ async function holdPrice(page: Page, service: Service) {
     answer.tickers[PAIR].last_price = String(price);
     await route.fulfill({ json: answer });
   });
-  /** The price leaps there in a second of its own, and bots have a minute to trade. */
+  /** Lets the price jump within a second of its own, and gives bots a minute to trade. */
   return async (to: number): Promise<void> => {
     price = to;
     await service.control({ do: 'moveClock', ms: 1_000 });
@@ -52,11 +55,11 @@ async function holdPrice(page: Page, service: Service) {
   };
 }
 
-/** Looks at every place that tells of the only bot, whether they say the same, and answers what that is. */
+/** Checks that every place that shows the only bot agrees on its figures, and returns them. */
 async function compareAll(page: Page) {
   await page.goto('/?tab=Bots&bview=earn-grid');
   const tile = page.locator('.bot-tile');
-  // It shows the price, without which a result is the service's last one.
+  // The tile shows its range once the price has loaded. Until then its profit is the service's last one.
   await expect(tile.getByRole('img', { name: /in a range/ })).toBeVisible();
   const read = (label: string) => figure(tile, label).innerText();
   const said = {
@@ -92,7 +95,9 @@ async function compareAll(page: Page) {
   return said;
 }
 
-/** A grid that waits for its activation, alone on the trader's account, and the market in hand. */
+/**
+ * Deploys a grid bot that waits for its activation, as the trader's only one. Returns a function that sets the price.
+ */
 async function deployGrid(page: Page, service: Service) {
   await signIn(page, 'trader', { language: 'en' });
   await endAll(page);
@@ -102,7 +107,7 @@ async function deployGrid(page: Page, service: Service) {
   return movePrice;
 }
 
-test('a bot from its start to its end, with the same figures everywhere', async ({ page, service }) => {
+test('from start to end, a grid bot has the same figures everywhere', async ({ page, service }) => {
   const movePrice = await deployGrid(page, service);
   await page.goto('/?tab=Bots&bview=earn-grid');
   await page.getByRole('button', { name: `Activate ${PAIR}` }).click();
@@ -135,7 +140,7 @@ test('a bot from its start to its end, with the same figures everywhere', async 
   await expect(page.locator('.active-bots')).toContainText('No active bots');
 });
 
-test('a bot that its brake has halted tells the same everywhere, and goes on when told to', async ({
+test('a bot halted by its circuit breaker has the same figures everywhere, and can be resumed', async ({
   page,
   service,
 }) => {
@@ -155,7 +160,7 @@ test('a bot that its brake has halted tells the same everywhere, and goes on whe
   expect(await compareAll(page)).toMatchObject({ status: 'RUNNING' });
 });
 
-test('a DCA bot that has ended deals tells the same of the open one everywhere', async ({ page, service }) => {
+test('a DCA bot with closed deals shows the same figures of the open one everywhere', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   await endAll(page);
   const movePrice = await holdPrice(page, service);
@@ -189,7 +194,7 @@ test('a DCA bot that has ended deals tells the same of the open one everywhere',
   const hub = page.locator('.bots-hub');
   await expect(figure(hub, 'Total deployed')).toHaveText(invested);
   const amount = (text: string) => Number(text.replace('−', '-').replace(/[+$,]/g, ''));
-  // Until it knows the price, the service's last figure counts.
+  // Before the price has loaded, the hub shows the service's last figure.
   await expect
     .poll(async () => amount(await figure(hub, 'Aggregate PnL').innerText()))
     .toBeCloseTo(amount(realized) + amount(unrealized), 1);
@@ -201,7 +206,7 @@ test('a DCA bot that has ended deals tells the same of the open one everywhere',
   expect(Math.round(amount(deployed))).toBe(amount(invested));
 });
 
-test('a double click buys, closes, deletes and pauses once', async ({ page, service }) => {
+test('a double click buys, closes, pauses and deletes only once', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   await callAs(page, 'POST /dca/deploy', {
     ...USUAL_DCA,
@@ -221,7 +226,7 @@ test('a double click buys, closes, deletes and pauses once', async ({ page, serv
   expect(await sent(`${id}/activate`)).toBe(1);
 
   await page.getByRole('button', { name: `Detail ${PAIR}` }).click();
-  // The one order that is sent without a question.
+  // The only order that is sent without a question.
   await page.getByRole('button', { name: 'Buy now' }).dblclick();
   await expect(page.getByText('Manual buy executed.')).toBeVisible();
   await restHand(page);
@@ -233,7 +238,7 @@ test('a double click buys, closes, deletes and pauses once', async ({ page, serv
   expect(await sent(`${id}/stop-close`)).toBe(1);
 
   await page.getByRole('button', { name: 'Pause all BUY' }).dblclick();
-  // Not the last one: until the bots are counted that is Cancel.
+  // By name: until the bots are counted, Cancel is the last button.
   await page.getByRole('dialog').getByRole('button', { name: 'Yes, pause the group' }).dblclick();
   await expect(page.getByRole('dialog')).toContainText('Done 1');
   await restHand(page);
@@ -251,7 +256,7 @@ test('a double click buys, closes, deletes and pauses once', async ({ page, serv
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('lists and pages fit, are within reach of a finger, and readable by machines in both themes', async ({
+  test('lists and pages fit, have large enough touch targets, and pass accessibility checks in both themes', async ({
     page,
   }) => {
     await signIn(page, 'trader', { language: 'id' });

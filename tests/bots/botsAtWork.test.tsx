@@ -15,7 +15,7 @@ const { show, press, see, text, told, control, call } = screenTest();
 
 const PAIR = 'DOTUSDT';
 
-/** It buys by hand alone. */
+/** Buys only when the user presses "Buy now". */
 const byHand: DcaDeployRequest = {
   ...USUAL_DCA,
   schedule_mode: 'manual',
@@ -31,7 +31,7 @@ async function ownBot() {
   return items.find(({ pair }: { readonly pair: string }) => pair === PAIR);
 }
 
-/** Starts one that has nothing yet, and opens its list. */
+/** Starts a bot without a position, and opens the list with it. */
 async function openList(): Promise<string> {
   await control({ do: 'setPrice', symbol: PAIR, price: 5 });
   await call('POST /dca/deploy', byHand);
@@ -50,12 +50,12 @@ async function openPage(): Promise<string> {
 }
 
 const poll = () => queryClient.refetchQueries({ queryKey: dcaBotsQuery().queryKey, exact: true });
-/** Gives the yes to what is asked. */
+/** Confirms the open question. */
 const confirm = () => [...document.querySelectorAll<HTMLElement>('[role="dialog"] button')].at(-1)?.click();
 const button = (name: string) =>
   [...document.querySelectorAll('button')].findLast(({ textContent }) => textContent?.startsWith(name));
 
-test('after a lost answer to "Buy now" the page shows what was bought, and nobody is told to try again', async () => {
+test('after a lost answer to "Buy now" the page shows the buy, and does not suggest a second one', async () => {
   const id = await openPage();
   await control({ do: 'answer', method: 'POST', path: `/dca/${id}/manual-buy`, cut: 'after' });
   await press('Buy now');
@@ -64,7 +64,7 @@ test('after a lost answer to "Buy now" the page shows what was bought, and nobod
   expect((await call(`GET /dca/${id}/fills`)).items).toHaveLength(1);
 });
 
-test('a poll that was asked for before a pause, and is answered after it, starts nothing on screen', async () => {
+test('a poll sent before a pause and answered after it does not show the bot as running', async () => {
   await openList();
   await see(() => expect(text()).toContain('Paused1'));
   await control({ do: 'answer', method: 'GET', path: '/dca', delayMs: 1_000 });
@@ -75,7 +75,7 @@ test('a poll that was asked for before a pause, and is answered after it, starts
   expect(text()).toContain('Paused2');
 });
 
-test('the list stands where it was left when its user comes back from a bot', async () => {
+test('the list keeps its scroll position when the user comes back from a bot', async () => {
   await openList();
   await see(() => expect(button('Pause')).toBeDefined());
   window.scrollTo(0, 700);
@@ -85,7 +85,7 @@ test('the list stands where it was left when its user comes back from a bot', as
   await see(() => expect(window.scrollY).toBe(700));
 });
 
-test('the page of a bot that was paused by hand says so, promises no brake that is off, and calls no limit $0', async () => {
+test('the page of a bot names a pause by hand, no breaker that is off, and no limit of $0', async () => {
   const id = await openPage();
   await see(() => expect(text()).toContain('No breaker has tripped'));
   await call(`PATCH /dca/${id}/pause`);
@@ -100,7 +100,7 @@ test('the page of a bot that was paused by hand says so, promises no brake that 
   await see(() => expect(text()).toContain('Capital lockno limitNo position is open'));
 });
 
-test('the open page of a grid names the brake that has halted it, and all of its trades', async () => {
+test('the open page of a grid bot shows the breaker that halted it, and all its trades', async () => {
   await control({ do: 'setPrice', symbol: PAIR, price: 15 });
   const breaker = { ...USUAL_GRID.breaker, max_dd_action: 'pause', max_dd_pct: '5' };
   await call('POST /grid/deploy', { ...USUAL_GRID, pair: PAIR, range_low: '10', range_high: '20', breaker });
@@ -120,7 +120,7 @@ test('the open page of a grid names the brake that has halted it, and all of its
   await see(async () => expect(trades()).toBe((await own()).fills_count));
 });
 
-test('a yes to what no longer holds is not taken', async () => {
+test('a confirmation does nothing once the bot has changed', async () => {
   const id = await openPage();
   await press('Stop & Sell');
   await see(() => expect(text()).toContain('No position is open; the bot is only reset.'));
@@ -133,9 +133,9 @@ test('a yes to what no longer holds is not taken', async () => {
 });
 
 test.each([
-  ['another tab has deleted', (id: string) => call(`DELETE /dca/${id}`).then(poll)],
+  ['was deleted in another tab', (id: string) => call(`DELETE /dca/${id}`).then(poll)],
   [
-    'was deleted with an answer that is lost',
+    'was deleted by a request whose answer was lost',
     async (id: string) => {
       await control({ do: 'answer', method: 'DELETE', path: `/dca/${id}`, cut: 'after' });
       await press('Configuration');
@@ -144,13 +144,13 @@ test.each([
       confirm();
     },
   ],
-])('the page of a bot that %s says so, and does nothing more to it', async (_, remove) => {
+])('the page of a bot that %s says so, and offers no more actions', async (_, remove) => {
   await remove(await openPage());
   await see(() => expect(text()).toContain('This bot has been deleted'));
   expect([button('Buy now'), button('Stop & Sell'), button('Pause')]).toEqual([undefined, undefined, undefined]);
 });
 
-test('what a bot was asked to do in another tab meanwhile is refused in words', async () => {
+test('an action on a bot that was deleted elsewhere explains why it failed', async () => {
   const id = await openList();
   await see(() => expect(button('Pause')).toBeDefined());
   await call(`DELETE /dca/${id}`);
@@ -159,7 +159,7 @@ test('what a bot was asked to do in another tab meanwhile is refused in words', 
   await see(() => expect(text()).not.toContain('DOT'));
 });
 
-test('a group pause names the bots that it could not stop', async () => {
+test('a group pause names the bots that it could not pause', async () => {
   await openList();
   const report = { acted: [{ bot_id: 'a' }], skipped: [], failed: [{ bot_id: 'b-1' }, { bot_id: 'b-2' }] };
   await control({ do: 'answer', method: 'POST', path: '/dca/group/pause', status: 200, body: report });
@@ -168,7 +168,7 @@ test('a group pause names the bots that it could not stop', async () => {
   await see(() => expect(text()).toContain('b-1, b-2'));
 });
 
-test('a yes from before the device slept stops nothing: the question is put anew', async () => {
+test('confirming a question from before the device slept asks it again', async () => {
   await openPage();
   await press('Stop & Sell');
   await see(() => expect(text()).toContain('No position is open'));

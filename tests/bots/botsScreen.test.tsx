@@ -13,21 +13,21 @@ test.each([
   ['earn-grid-clone', 'Grid bots'],
   ['earn-dca-edit', 'DCA bots'],
   ['earn-dca-acuan', 'Lab'],
-])('without what it is about, %s stands in the address and %s is shown', async (view, shown) => {
+])('the address %s without an opened bot shows the screen "%s"', async (view, shown) => {
   goTo({ query: { tab: 'Bots', bview: view } });
   await show(<BotsScreen onNav={vi.fn()} />);
   await see(() => expect(text()).toContain(shown));
   expect(window.location.search).toContain(view);
 });
 
-test('an unknown view leads to the hub, whose address is the tab alone', async () => {
+test('from an unknown view a button leads back to the hub', async () => {
   goTo({ query: { tab: 'Bots', bview: 'earn-moon' } });
   await show(<BotsScreen onNav={vi.fn()} />);
   await press('Back to all bots');
   await see(() => expect(window.location.search).toBe('?tab=Bots'));
 });
 
-test('what the bots hold keeps its place in the hub while keys are still coming', async () => {
+test('the hub keeps space for the margin panel while the exchange keys load', async () => {
   await control({ do: 'answer', method: 'GET', path: '/profile/api-credentials', delayMs: 800, times: 9 });
   queryClient.removeQueries(credentialsQuery());
   const isThere: boolean[] = [];

@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 
 declare global {
   interface Window {
-    /** What charts have written, the latest last, with the height at which it stands. */
+    /** Texts that charts have drawn, the latest last, with their height on the page. */
     written: Map<string, number>;
   }
 }
 
-/** Notes what the charts of the next pages write: nothing else tells where their lines are. */
+/** Records the texts that charts draw from the next page on. Nothing else tells where their lines are. */
 export const noteChartTexts = (page: Page) =>
   page.addInitScript(() => {
     window.written = new Map();
@@ -21,7 +21,7 @@ export const noteChartTexts = (page: Page) =>
 
 export const heightOf = (page: Page, text: string) => page.evaluate((title) => window.written.get(title) ?? null, text);
 
-/** The prices that stand beside the titles of lines, all of one moment. */
+/** Prices beside the titles of lines, all read at the same moment. */
 export const pricesOfLines = (page: Page, titles: readonly string[]): Promise<readonly number[]> =>
   page.evaluate((names) => {
     const written = [...window.written];

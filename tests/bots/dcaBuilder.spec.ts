@@ -6,7 +6,7 @@ import { noteChartTexts, pricesOfLines } from './chartTexts';
 
 const pair = 'DOTUSDT';
 
-test('a DCA bot buys where its builder has drawn the lines', async ({ page, service }) => {
+test('a DCA bot buys at the lines that its builder has drawn', async ({ page, service }) => {
   await noteChartTexts(page);
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Bots&bview=earn-dca-new');
@@ -22,7 +22,7 @@ test('a DCA bot buys where its builder has drawn the lines', async ({ page, serv
     expect(entry).toBeLessThan(10);
   }).toPass();
 
-  // As a hurried hand does it.
+  // A double click must create one bot only.
   await page.getByRole('button', { name: 'Deploy DCA bot' }).dblclick();
   await page.getByRole('button', { name: `Activate ${pair}` }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Activate' }).click();
@@ -31,7 +31,7 @@ test('a DCA bot buys where its builder has drawn the lines', async ({ page, serv
 
   const fills = async () => (await callAs(page, `GET /dca/${bot.id}/fills`)).items;
   await expect.poll(async () => (await fills()).length).toBe(1);
-  // The lines followed the market until here. From now on they count from the first buy.
+  // Until now the lines followed the market. The bot counts them from the first buy.
   const [{ price: first }] = await fills();
   for (const [index, drawn] of lines.entries()) {
     const line = first * (drawn / entry);
@@ -49,7 +49,7 @@ async function fitsPhone(page: Page): Promise<void> {
   expect(await accessibilityFaults(page, '.builder')).toEqual([]);
 }
 
-test('on a phone each builder is one column for the thumb', async ({ page }) => {
+test('on a phone the DCA builders are one column with touch targets', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/?tab=Bots&bview=earn-dca-new');
@@ -64,15 +64,12 @@ test('on a phone each builder is one column for the thumb', async ({ page }) => 
   await fitsPhone(page);
 });
 
-test('no amount is sent that its field has not shown, least of all a thousandth of what was meant', async ({
-  page,
-  service,
-}) => {
+test('an unclear or corrected amount is shown to the user and not sent', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   const typeAndSend = async (field: string, typed: string, told = `“${typed}” is unclear`) => {
     const box = page.getByRole('textbox', { name: field });
     await box.fill(typed);
-    // In one go: the click that leaves the field is the one on the button.
+    // The same click leaves the field and presses the button.
     await page.getByRole('button', { name: /^Deploy/ }).click({ force: true });
     await expect(box).toHaveAccessibleDescription(new RegExp(told));
     return box;

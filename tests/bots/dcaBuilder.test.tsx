@@ -17,7 +17,7 @@ import type { WireDcaBot } from '#records/dcaBots';
 import { USUAL_DCA } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
-/** What the chart was last told to show. */
+/** Lines that the chart was last given. */
 let levels: readonly BuilderChartLevel[] = [];
 vi.mock('#bots/charts/DcaBuilderChart', () => ({
   DcaBuilderChart(props: { readonly levels: typeof levels; readonly headerSlot: ReactNode }) {
@@ -28,7 +28,7 @@ vi.mock('#bots/charts/DcaBuilderChart', () => ({
 
 const { call, control, press, see, show, text, type, value } = screenTest();
 
-/** Nobody else trades it. */
+/** A pair on which nothing else trades. */
 const pair = 'DOTUSDT';
 const onPair = async () =>
   (await queryClient.fetchQuery({ ...dcaBotsQuery(), staleTime: 0 })).items.filter((bot) => bot.pair === pair);
@@ -51,7 +51,7 @@ async function openSaved(settings: object = {}) {
   return { bot, close };
 }
 
-test('a new bot is what its form and its chart show', async () => {
+test('a new DCA bot has the settings that its form and its chart show', async () => {
   const close = await openClone();
   expect(levels.map(({ label }) => label)).toEqual(['TP', 'Entry', 'Avg', 'Avg 1', 'Avg 2', 'Avg 3']);
   await see(() => expect(text()).toContain('Planned buys4 orders'));
@@ -60,7 +60,7 @@ test('a new bot is what its form and its chart show', async () => {
   expect(await onPair()).toEqual([expect.objectContaining({ amountPerBuy: 20, soCount: 3, capitalLock: 115 })]);
 });
 
-test('a lost answer makes no second bot', async () => {
+test('a lost answer to the deploy request creates no second bot', async () => {
   const close = await openClone({ amount_per_buy: '25' });
   await control({ do: 'answer', method: 'POST', path: '/dca/deploy', cut: 'after' });
   await press('Deploy DCA bot');
@@ -68,7 +68,7 @@ test('a lost answer makes no second bot', async () => {
   expect(await onPair()).toHaveLength(1);
 });
 
-test('a pair that somebody else has taken meanwhile leaves the form as it is', async () => {
+test('the form stays as it is if its pair was taken in the meantime', async () => {
   const close = await openClone();
   const details = { pair, conflict_with: ['manual'], variant: 'switch_split' };
   const detail = { error: { code: 'PAIR_ALREADY_ACTIVE', message: '', details } };
@@ -79,7 +79,7 @@ test('a pair that somebody else has taken meanwhile leaves the form as it is', a
   await see(() => expect(text()).toContain('Planned buys4 orders'));
 });
 
-test('a bot without any brake is asked about, and one with another refusal says it in the form', async () => {
+test('deploying without stop loss and breaker asks first, and the form shows why the service refuses', async () => {
   const close = await openClone({ amount_per_buy: '30' });
   await press('On breach');
   await press('Off');
@@ -94,7 +94,7 @@ test('a bot without any brake is asked about, and one with another refusal says 
   expect(close).not.toHaveBeenCalled();
 });
 
-test('what is typed stays while the bot trades on, and is sent only when it is an amount', async () => {
+test('typed amounts stay while the bot trades on, and only valid ones are sent', async () => {
   const { close } = await openSaved();
   for (const typed of ['', '65,000', '0.5']) {
     await type('Amount per buy', typed);
@@ -109,7 +109,7 @@ test('what is typed stays while the bot trades on, and is sent only when it is a
   expect(await onPair()).toEqual([expect.objectContaining({ amountPerBuy: 120.5, soSizeUsd: 120.5 })]);
 });
 
-test('a running bot loses protection only after a yes', async () => {
+test('more leverage needs a confirmation, less does not', async () => {
   const { close } = await openSaved({ leverage: 2, stop_loss_pct: '5' });
   await press('3×');
   await press('Save changes');
@@ -122,14 +122,14 @@ test('a running bot loses protection only after a yes', async () => {
   expect(await onPair()).toEqual([expect.objectContaining({ leverage: 1, stopLossPct: 5 })]);
 });
 
-test('the balance above a form is that of the exchange where the bot will trade', async () => {
+test('the balance above a form belongs to the exchange that the bot will trade on', async () => {
   await show(<DcaBuilderHost onClose={vi.fn()} />);
   await see(() => expect(text()).toMatch(/BYBITAvailable\$.*bybit Perp/));
   await press('Short');
   await call('PATCH /profile', { preferred_exchange: 'binance' });
   await queryClient.refetchQueries(profileQuery());
   expect(text()).toMatch(/BYBITAvailable\$.*bybit Perp/);
-  // Another builder begins where the user is now.
+  // A new form starts on the exchange that the user prefers now.
   await press('Lite');
   await see(() => expect(text()).toMatch(/BINANCEAvailable\$.*binance Perp/));
 });
@@ -143,7 +143,7 @@ function Probe() {
   );
 }
 
-test('answers about an earlier pair say nothing of the new one', async () => {
+test("late answers for the previous pair don't change the plan for the new one", async () => {
   const btc = { do: 'answer', method: 'GET', delayMs: 600 } as const;
   await control({ ...btc, path: '/markets/pair/BTCUSDT' });
   await control({ ...btc, path: '/dca/min-buy' });

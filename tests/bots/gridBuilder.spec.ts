@@ -19,20 +19,20 @@ async function openBuilder(page: Page): Promise<void> {
   await page.getByRole('row', { name: /DOT/ }).click();
 }
 
-/** The price leaps there in a second of its own, and bots have a minute to trade. */
+/** Lets the price jump within a second of its own, and gives bots a minute to trade. */
 async function movePrice(service: Service, price: number): Promise<void> {
   await service.control({ do: 'moveClock', ms: 1_000 });
   await service.control({ do: 'setPrice', symbol: PAIR, price });
   await service.control({ do: 'moveClock', ms: 60_000 });
 }
 
-test('a bot trades on the lines that its builder has drawn', async ({ page, service }) => {
+test('a grid bot trades at the lines that its builder has drawn', async ({ page, service }) => {
   await noteChartTexts(page);
   await openBuilder(page);
   await field(page, 'Capital').fill('500');
   await field(page, 'Grid count').fill('8');
 
-  // Its lowest line lies where the pointer turns into a handle.
+  // Finds the lowest line: the pointer turns into a handle there.
   const before = await numberIn(page, 'Low');
   const canvas = page.locator('.chart-stage');
   const stage = (await canvas.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
@@ -71,7 +71,8 @@ test('a bot trades on the lines that its builder has drawn', async ({ page, serv
   await expect(page.getByRole('button', { name: `Pause ${PAIR}` })).toBeVisible();
   expect(await sentTo(service, /^\/grid\/deploy$/)).toHaveLength(1);
 
-  // The application asks all the time, and in a second that was asked about already no price can leap past a line.
+  // Leaves the application, because each of its requests fixes the prices up to that second, and a price can only jump
+  // in a new one.
   await page.goto('/control/log');
   const { items } = await callAs(page, 'GET /grid');
   const { id } = items.find((bot: { readonly pair: string }) => bot.pair === PAIR);
@@ -86,7 +87,7 @@ test('a bot trades on the lines that its builder has drawn', async ({ page, serv
   expect(new Set(prices.map(levelOf)), `${prices} lie on ${levels}`).toEqual(new Set(levels.keys()));
 });
 
-test('on a phone the builder is one column for the thumb, and nothing is cut off', async ({ page }) => {
+test('on a phone the grid builder is one column with touch targets, and nothing is cut off', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await openBuilder(page);
   await page.getByText('Advanced settings').click();

@@ -17,12 +17,12 @@ import { wireGrid } from '#engines/bots/sampleBots';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
-// It needs a canvas. The browser's tests look at it.
+// The chart needs a canvas; browser tests cover it.
 vi.mock('#chart/ChartCardLoader', () => ({ ChartCardLoader: () => null }));
 
 const { call, control, press, see, show, text, told } = screenTest();
 
-/** Nobody else trades it. */
+/** A pair on which nothing else trades. */
 const pair = 'DOTUSDT';
 const range = { range_low: '10', range_high: '20' } as const;
 const template = gridCloneOf(toGridBot({ ...wireGrid, ...range, pair, preset: 'balanced', leverage: 2 }, Date.now()));
@@ -42,11 +42,11 @@ async function showClone(change: Partial<GridBot> = {}) {
   return onClose;
 }
 
-/** Why it can't be pressed. */
+/** Tooltip with the reason why a button is disabled. */
 const whyNot = (name: string) =>
   [...document.querySelectorAll<HTMLElement>('[aria-disabled=true]')].find((off) => off.textContent === name)?.title;
 
-/** Beside it stands a slider of the same name. */
+/** Finds a number field by its label, which a slider beside it shares. */
 function fieldNamed(name: string): HTMLInputElement {
   const fields = [...document.querySelectorAll<HTMLInputElement>('input.n')];
   const nameOf = (field: HTMLInputElement) =>
@@ -64,7 +64,7 @@ async function typeAndLeave(name: string, typed: string): Promise<void> {
   field.blur();
 }
 
-test('a bot is made as it stands in the form, and nothing is made of what was typed wrongly', async () => {
+test("a new grid bot has the settings of the form, and wrong input can't be sent", async () => {
   const onClose = await showClone();
   await see(() => expect(whyNot('Deploy grid bot')).toBeUndefined());
   for (const [field, wrong, why, right] of [
@@ -83,7 +83,7 @@ test('a bot is made as it stands in the form, and nothing is made of what was ty
   expect(told()).toEqual(['Grid bot created. Activate it in the list to start trading.']);
 });
 
-test('the confirmation tells what will be sent, to the cent', async () => {
+test('the summary shows to the cent what will be sent', async () => {
   const uneven = { allocationMode: 'custom', allocationMultiplier: 1.7 };
   await showClone({ direction: 'short', trailingUpLevels: 2, trailingDownLevels: 1, stopLossPct: 0.05, ...uneven });
   await typeAndLeave('Capital', '250.5');
@@ -95,7 +95,7 @@ test('the confirmation tells what will be sent, to the cent', async () => {
   expect(review()).not.toContain('Trailing');
 });
 
-test('when somebody else has taken the pair meanwhile, the form stays as it is', async () => {
+test('the form stays as it is if its pair was taken in the meantime', async () => {
   const onClose = await showClone();
   await typeAndLeave('Capital', '250');
   const { id } = await call('POST /dca/deploy', { ...USUAL_DCA, pair });
@@ -106,7 +106,7 @@ test('when somebody else has taken the pair meanwhile, the form stays as it is',
   expect(fieldNamed('Capital').value).toBe('250');
 });
 
-test('what becomes of a bot while it is edited leaves the form alone, and decides what can be saved', async () => {
+test('the form stays as it is while the bot changes, and only saves what a started bot can change', async () => {
   await control({ do: 'setPrice', symbol: pair, price: 15 });
   const { id } = await call('POST /grid/deploy', { ...USUAL_GRID, ...range, pair });
   const onClose = vi.fn();
@@ -126,8 +126,8 @@ test('what becomes of a bot while it is edited leaves the form alone, and decide
   expect(told()).toEqual(["The bot's brakes were saved."]);
 });
 
-test('a grid that was begun stays at its exchange when another one is chosen elsewhere', async () => {
-  // Before the profile has come the exchange is only a guess.
+test('a begun form keeps its exchange when the user prefers another one', async () => {
+  // Before the profile has loaded, the exchange is only a guess.
   await queryClient.fetchQuery(profileQuery());
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(text()).toContain('BYBIT'));
@@ -138,7 +138,7 @@ test('a grid that was begun stays at its exchange when another one is chosen els
   expect(text()).not.toContain('BINANCE');
 });
 
-test('a capital that is too small for the pair becomes one that is enough with a press', async () => {
+test('a button raises a capital that is too small for the pair', async () => {
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(whyNot('Deploy grid bot')).toBe("The order at each level is below the exchange's minimum."));
   const [, enough = ''] = /Use \$(\d+)/.exec(text()) ?? [];
@@ -147,7 +147,7 @@ test('a capital that is too small for the pair becomes one that is enough with a
   expect(fieldNamed('Capital').value).toBe(enough);
 });
 
-test('where no range can be suggested, the first pair too has one around its price', async () => {
+test('without a suggested range, the range lies around the current price', async () => {
   await control({ do: 'answer', method: 'GET', path: '/grid/suggest-range*', status: 503, times: 9 });
   await control({ do: 'setPrice', symbol: 'BTCUSDT', price: 50_000 });
   await show(<GridBuilder onClose={vi.fn()} />);
@@ -163,7 +163,7 @@ async function removeKeys(wanted?: string): Promise<void> {
   await queryClient.refetchQueries(credentialsQuery());
 }
 
-test('without an exchange key the builders of bots with money say so at once, and lead to the keys', async () => {
+test('without an exchange key the builders of live bots say so at once, and link to the API keys', async () => {
   await removeKeys('bybit');
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(whyNot('Deploy grid bot')).toMatch(/^This bot will trade on Bybit\. Connect an API key/));
@@ -184,10 +184,10 @@ test('without an exchange key the builders of bots with money say so at once, an
   expect(window.location.search).toContain('API+Keys');
 });
 
-test('where a bot would trade is told by the profile alone', async () => {
+test("no missing key is reported while the user's exchange is unknown", async () => {
   await removeKeys('bybit');
   await control({ do: 'answer', method: 'GET', path: '/profile', status: 400, times: 9, body: {} });
-  // Some look at it already.
+  // Mounted queries would keep the profile that they have.
   await queryClient.resetQueries(profileQuery());
   await show(<GridBuilder onClose={vi.fn()} />);
   await see(() => expect(queryClient.getQueryState(profileQuery().queryKey)?.status).toBe('error'));
@@ -195,7 +195,7 @@ test('where a bot would trade is told by the profile alone', async () => {
   expect(text()).not.toContain('This bot will trade on');
 });
 
-/** The form without its looks. */
+/** Shows the plan of the form as text. */
 function Form() {
   const { plan, act } = usePlan(GRID_FORM, () => NEW_GRID);
   const { pair: chosen, price, bounds, settings, deploy, sizing } = plan;
@@ -213,7 +213,7 @@ function Form() {
   );
 }
 
-test('late answers about another pair or timeframe change nothing', async () => {
+test("late answers for another pair or timeframe don't change the plan", async () => {
   const late = { do: 'answer', method: 'GET', delayMs: 700 } as const;
   for (const path of ['/grid/suggest-range*', '/grid/min-spec*', '/markets/pair/BTCUSDT*']) {
     await control({ ...late, path });

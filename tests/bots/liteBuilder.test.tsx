@@ -5,12 +5,12 @@ import { toDcaBot } from '#engines/bots/DcaBot';
 import type { WireDcaBot } from '#records/dcaBots';
 import { screenTest } from '#tests/screenTest';
 
-// It needs a canvas. The browser tests look at it.
+// The chart needs a canvas; browser tests cover it.
 vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
 
 const { call, press, see, show, text, type } = screenTest();
 
-/** Nobody else trades it. */
+/** A pair on which nothing else trades. */
 const pair = 'DOTUSDT';
 
 async function madeBot(): Promise<WireDcaBot> {
@@ -20,7 +20,7 @@ async function madeBot(): Promise<WireDcaBot> {
   return bot;
 }
 
-test('sliders make a bot that spends its capital, and change it without a question', async () => {
+test('the lite builder creates a bot that uses its whole capital, and edits it without a question', async () => {
   for (const { symbol, exchange } of (await call('GET /watchlist')).items) {
     await call(`DELETE /watchlist/${symbol}?exchange=${exchange}`);
   }
@@ -29,7 +29,7 @@ test('sliders make a bot that spends its capital, and change it without a questi
   await show(<DcaLiteBuilder onClose={onClose} />);
   await see(() => expect(text()).toContain(`${pair} · Long · $100 · One deal · bybit`));
   await type('Take profit', '4');
-  // What somebody else changes now must not turn the form to another coin.
+  // A watchlist changed elsewhere must not switch the form to another coin.
   await call(`DELETE /watchlist/${pair}?exchange=bybit`);
   await press('Deploy DCA bot');
   await press('Yes, without a brake');

@@ -8,7 +8,7 @@ import { queryClient } from '#core/query/queryClient';
 import { USUAL_DCA, USUAL_GRID } from '#records/usualBots';
 import { screenTest } from '#tests/screenTest';
 
-// It needs a canvas.
+// The chart needs a canvas.
 vi.mock('#bots/charts/BotChart', () => ({ BotChart: () => null }));
 
 const { call, control, press, restHand, see, show, text, told, type } = screenTest();
@@ -16,7 +16,7 @@ const { call, control, press, restHand, see, show, text, told, type } = screenTe
 const pair = 'DOTUSDT';
 const close = vi.fn();
 
-/** Nobody else trades the pair. */
+/** Finds the bot on a pair that nothing else trades. */
 const onPair = <Bot extends { readonly pair: string }>({ items }: { readonly items: readonly Bot[] }): Bot => {
   const bot = items.find((listed) => listed.pair === pair);
   if (!bot) throw new Error(`There is no bot on ${pair}`);
@@ -61,7 +61,7 @@ test.each([
     asked: 'Max drawdown12% → off',
     isKept: async () => (await gridBot()).maxDdAction === 'close',
   },
-])('a bot keeps the protection that it was given elsewhere while it was edited ($builder)', async (made) => {
+])('saving an old form asks before it removes a protection that was added elsewhere ($builder)', async (made) => {
   close.mockClear();
   await control({ do: 'setPrice', symbol: pair, price: 15 });
   const { id } = await call(`POST /${made.kind}/deploy`, made.first);
@@ -76,7 +76,7 @@ test.each([
   expect(close).not.toHaveBeenCalled();
 });
 
-test('what a form has saved itself, though the answer was lost, is no change by somebody else', async () => {
+test("after a lost answer the form does not take its own change for somebody else's", async () => {
   await control({ do: 'setPrice', symbol: pair, price: 15 });
   const { id } = await call('POST /dca/deploy', withoutStop);
   await show(<DcaBuilder initialBot={await dcaBot()} onClose={close} />);

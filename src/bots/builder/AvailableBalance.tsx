@@ -10,7 +10,7 @@ interface AvailableBalanceProps {
   readonly available: number | null;
 }
 
-/** Where a new bot will trade, and what is left for it there. Stands in the head of its builder. */
+/** Exchange of a new bot and the balance available there, for the head of its builder. */
 export const AvailableBalance = memo(function AvailableBalance({ exchange, available }: AvailableBalanceProps) {
   const t = useTranslate();
   return (

@@ -11,11 +11,11 @@ import { BacktestResults } from './BacktestResults';
 import type { Backtest } from './useBacktest';
 
 interface BacktestPanelProps {
-  /** Of `useBacktest`, which the builder calls: its summary tells of it too. */
+  /** From `useBacktest`. The builder calls it, because its summary shows the backtest too. */
   readonly backtest: Backtest;
 }
 
-/** The button for a backtest, and what came of it. */
+/** Button that runs a backtest, and its results. */
 export function BacktestPanel({ backtest }: BacktestPanelProps) {
   const t = useTranslate();
   const { request, job, isOutdated, isRunning, error, run } = backtest;
@@ -52,7 +52,7 @@ export function BacktestPanel({ backtest }: BacktestPanelProps) {
   );
 }
 
-/** Rests while the form around it is typed into. */
+/** Memoised, so that typing in the form does not render the results again. */
 const Result = memo(({ result }: { readonly result: { readonly [name: string]: unknown } }) => {
   const course = useMemo(() => backtestCourse(result), [result]);
   return (

@@ -6,7 +6,7 @@ import { Stat } from '#ui/Stat';
 import { backtestLabel, formatBacktestValue } from './backtestValues';
 import './backtestResults.css';
 
-/** Told in a line below the figures. */
+/** Results shown in one line below the figures. */
 const CONTEXT = [
   'strategy_type',
   'pair',
@@ -19,7 +19,7 @@ const CONTEXT = [
 const DRAWN = ['price_series', 'buys', 'equity_series'];
 const NO_FIGURES = new Set([...CONTEXT, ...DRAWN, 'exit_at_idx', 'tidak_disimulasikan', 'catatan_metode']);
 
-/** Green or red. */
+/** Results in green or red, by their sign. */
 const GAINS = new Set([
   'estimated_pnl_usd',
   'estimated_pnl_pct',
@@ -50,11 +50,11 @@ const METHOD_NOTES = new Map([
 ]);
 
 interface BacktestResultsProps {
-  /** Named values; which ones depends on the bot. */
+  /** Results by name. Each kind of bot has its own. */
   readonly result: { readonly [name: string]: unknown };
 }
 
-/** All that a backtest tells of itself, whichever bot it was. */
+/** All results of a backtest, for any kind of bot. */
 export function BacktestResults({ result }: BacktestResultsProps) {
   const t = useTranslate();
   const context = CONTEXT.filter((key) => result[key] !== undefined && result[key] !== null);

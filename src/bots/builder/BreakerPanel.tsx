@@ -16,15 +16,15 @@ import './breakerPanel.css';
 
 interface BreakerPanelProps {
   readonly values: BreakerValues;
-  /** Gets what has changed; always the same function, so that the panel rests while others are typed into. */
+  /** Gets the changed values. Must stay the same function, or the panel renders with every key typed in the form. */
   readonly onChange: (change: Partial<BreakerValues>) => void;
-  /** Without it the lock is not shown: a grid bot's follows its capital. */
+  /** Missing for grid bots: their capital lock follows from the capital. */
   readonly capLock?: Pick<CapLockProps, 'min' | 'max' | 'balance'>;
-  /** The smallest drawdown that lets every averaging order fill. */
+  /** Smallest drawdown limit that lets every averaging order fill. */
   readonly avgFullDdPct?: number | null;
-  /** Null as long as nobody knows; without it there is no such line. */
+  /** Null while unknown; undefined hides the line. */
   readonly worstLossUsd?: number | null;
-  /** The field for the hard stop loss, a `DialedField`. */
+  /** Field for the hard stop loss, a `DialedField`. */
   readonly hardStop?: ReactNode;
   readonly isStopSet?: boolean;
 }
@@ -37,10 +37,10 @@ const ACTIONS = [
 ];
 const MOST_DRAWDOWN = 90;
 const MOST_LOSS = { usd: 500, pct: 90 } as const;
-/** In dollars: so much in a day is a warning. */
+/** Daily loss limits above this, in dollars, are shown as a warning. */
 const HIGH_LOSS = 300;
 
-/** What stops a bot that loses: drawdown, the loss of a day, capital. */
+/** Circuit breakers of a bot: drawdown, daily loss, capital lock. */
 export const BreakerPanel = memo((props: BreakerPanelProps) => {
   const { values, onChange, capLock, avgFullDdPct, worstLossUsd, hardStop, isStopSet } = props;
   const t = useTranslate();
@@ -98,7 +98,7 @@ interface BreachProps {
   readonly onChange: BreakerPanelProps['onChange'];
 }
 
-/** What happens at too large a drawdown. */
+/** Choice of the action at the drawdown limit. */
 const Breach = memo(({ action, onChange }: BreachProps) => {
   const t = useTranslate();
   return (
@@ -170,7 +170,7 @@ const DailyLoss = memo(({ mode, value, onChange }: DailyLossProps) => {
 interface CapLockProps {
   readonly min: number;
   readonly max: number;
-  /** What the lock is compared with: the exchange's balance, or that of a bot on paper. */
+  /** Balance that the lock is compared with: of the exchange, or of the paper bot. */
   readonly balance: number | null;
   readonly value: number;
   readonly onChange: BreakerPanelProps['onChange'];

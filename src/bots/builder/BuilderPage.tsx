@@ -13,41 +13,44 @@ import { Button } from '#ui/Button';
 import { Note } from '#ui/Note';
 import './builderPage.css';
 
-/** Why a bot can't be sent as it is. */
+/** Reason why the form can't be sent. */
 export interface Obstacle {
   readonly text: string;
-  /** Its own field says so too, or it goes by itself: the button's tooltip is enough. */
+  /** Shown only in the button's tooltip, because a field shows it too or it resolves by itself. */
   readonly isMinor?: boolean;
-  /** A button that puts it right. */
+  /** Button that solves the problem. */
   readonly remedy?: ReactNode;
 }
 
 interface BuilderPageProps {
   /**
-   * The panels. One with the class `build` has chart and form side by side; within them `part` is a section of the form,
-   * `duo` two settings beside each other, and `review` the panels before the end.
+   * Panels of the form. `build` puts chart and form side by side; within them `part` is a section of the form and `duo`
+   * puts two settings side by side. `review` holds the panels before the end.
    */
   readonly children: ReactNode;
-  /** What the bot comes to, in a line or two. */
+  /** One or two lines that sum up the bot. */
   readonly summary: ReactNode;
-  /** What the one primary button says and does. */
+  /** Label and action of the primary button. */
   readonly send: { readonly label: string; readonly isBusy: boolean; readonly run: () => void };
   readonly obstacle: Obstacle | null;
-  /** What came of the last press, and what has failed if nobody says why. */
+  /** Error of the last request, and the text for errors without one of their own. */
   readonly refusal: { readonly error: unknown; readonly fallback: string };
-  /** Where the bot trades. */
+  /** Exchange that the bot trades on. */
   readonly exchange: string;
-  /** It will trade with money. */
+  /** Whether the bot trades with real money, which needs an exchange key. */
   readonly needsKey?: boolean;
-  /** What somebody should know before. On a phone it stands below the head. */
+  /** Warnings to read before sending. On phones they stand below the head. */
   readonly warnings?: ReactNode;
 }
 
-/** Why nothing can be traded on an exchange; null also while nobody knows. Administrators need no key. */
+/**
+ * Reason why the user has no key for the exchange. Null if there is one, while unknown, and for administrators, who
+ * need none.
+ */
 function useMissingKey(exchange: string): string | null {
   const t = useTranslate();
   const access = useLiveValue(tradingAccess);
-  // Without it a new bot's exchange is a guess.
+  // While `orderExchange` is empty, the exchange of a new bot is only a guess.
   const isKnown = useLiveValue(orderExchange) !== '';
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
   const { role } = useServiceQuery(profileQuery()).data ?? {};
@@ -57,7 +60,7 @@ function useMissingKey(exchange: string): string | null {
   return isElsewhere ? t('dcaBuilder.noKeyThere', { exchange: exchangeDisplayName(exchange) }) : null;
 }
 
-/** The page of a bot's builder. Its button stays at the bottom of the window, below whatever keeps it from being pressed. */
+/** Page of a bot's builder. The button stays at the bottom of the window, below the reason why it is disabled. */
 export function BuilderPage(props: BuilderPageProps) {
   const { children, summary, send, refusal, exchange, needsKey = false, warnings } = props;
   const missingKey = useMissingKey(exchange.toLowerCase());

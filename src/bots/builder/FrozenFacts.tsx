@@ -4,13 +4,12 @@ import { Icon } from '#ui/Icon';
 import './frozenFacts.css';
 
 interface FrozenFactsProps {
-  /** Names and values. */
   readonly facts: readonly (readonly [label: string, value: string])[];
-  /** The key of what says so about a name, its `label`. */
+  /** Key of the tooltip's text, which takes the fact's `label`. */
   readonly title: string;
 }
 
-/** What a bot keeps for good. */
+/** Settings that can't be changed once the bot exists. */
 export function FrozenFacts({ facts, title }: FrozenFactsProps) {
   const t = useTranslate();
   return (

@@ -1,12 +1,12 @@
 import { InfoBadge } from '#ui/InfoBadge';
 
 interface HelpProps {
-  /** The label that it explains. */
+  /** Label of the explained setting. */
   readonly about: string;
   readonly text: string;
 }
 
-/** Explains a setting, and says to the ear which. */
+/** Badge that explains a setting. Screen readers hear which one. */
 export function Help({ about, text }: HelpProps) {
   return <InfoBadge text={text} about={about} />;
 }

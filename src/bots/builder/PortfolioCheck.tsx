@@ -43,7 +43,7 @@ interface PortfolioCheckProps {
   readonly portfolio: BotPortfolio;
 }
 
-/** What all bots of the kind bind on the exchange, with the new one. */
+/** Capital that all bots of one kind commit on the exchange, with and without the new one. */
 export const PortfolioCheck = memo(function PortfolioCheck({ exchange, portfolio }: PortfolioCheckProps) {
   const { kind, equity, active, spent, added, total, cap, mostAllowed, isBlocked } = portfolio;
   const t = useTranslate();

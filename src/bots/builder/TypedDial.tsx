@@ -10,13 +10,13 @@ interface TypedDialProps {
   readonly help: string;
   readonly unit: string;
   readonly value: TypedNumber;
-  /** What an empty field says. */
+  /** Text of the empty field. */
   readonly off: string;
   readonly fault?: Reason;
   readonly onChange: (value: TypedNumber) => void;
-  /** What is typed above it becomes this, and is not sent before somebody has seen that. */
+  /** Largest number that can be typed. A larger one becomes `most`, and the user sees that before anything is sent. */
   readonly most?: number;
-  /** Of the slider. Without `most` more may be typed. */
+  /** Range of the slider. Without `most`, larger numbers can be typed. */
   readonly min: number;
   readonly max: number;
   readonly step?: number;
@@ -25,7 +25,10 @@ interface TypedDialProps {
   readonly note: ReactNode;
 }
 
-/** A setting that money follows from: what is typed stays as it is, and is refused where it can't be. */
+/**
+ * Slider and number field for a setting that decides about money. Unclear input like "65,000" stays as typed and is
+ * refused.
+ */
 export function TypedDial(props: TypedDialProps) {
   const { label, help, unit, value, off, fault, most, onChange, onSlide = onChange, min, max, ...dial } = props;
   const t = useTranslate();

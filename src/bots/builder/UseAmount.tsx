@@ -7,7 +7,7 @@ interface UseAmountProps {
   readonly onUse: (amount: number) => void;
 }
 
-/** Puts in what the exchange takes, for somebody whose amount is too small. */
+/** Replaces an amount that is too small with the smallest one that the exchange accepts. */
 export function UseAmount({ amount, onUse }: UseAmountProps) {
   const t = useTranslate();
   return (

@@ -27,7 +27,7 @@ test.each([
   expect(formatBacktestValue(key, value, translate)).toBe(text);
 });
 
-test('a result without a name of ours keeps its own', () => {
+test('a result without a label is shown by its name', () => {
   expect(backtestLabel('cycles', translate)).toBe('Siklus');
   expect(backtestLabel('trailing_up_levels', translate)).toBe('trailing up levels');
 });

@@ -5,7 +5,7 @@ import type { translate } from '#i18n/catalogue';
 
 type Translate = typeof translate;
 
-/** Small amounts get more decimals: [from this amount on, so many]. */
+/** Number of decimals for amounts from `least` on, largest first. Small amounts get more. */
 type Steps = readonly (readonly [least: number, decimals: number])[];
 
 function writeMoney(amount: number, steps: Steps): string {
@@ -31,10 +31,10 @@ const percent = (number: number) => `${formatDecimals(number, 2)}%`;
 const count = (number: number) => formatDecimals(number, 0);
 
 interface Named {
-  /** The key of its name, in `dcaBuilder`. Without one the result's own name is shown. */
+  /** Key of the label in `dcaBuilder`. Without one the result's name is shown. */
   readonly label?: string;
   readonly write?: (number: number) => string;
-  /** The keys of its values' names. */
+  /** Keys of the texts for known values. */
   readonly values?: { readonly [value: string]: string };
 }
 
@@ -46,7 +46,7 @@ const ENDS = {
   liquidation: 'btNilaiAlasanLiq',
 };
 
-/** All that is known of a backtest's results, by their names. */
+/** Label and format of every known result, by its name. */
 const RESULTS = new Map<string, Named>(
   Object.entries<Named>({
     strategy_type: { label: 'btLabelStrategy', values: { dca: 'btNilaiStrategiDca', grid: 'btNilaiStrategiGrid' } },
@@ -145,13 +145,13 @@ const timeframeName = (code: string) => TIMEFRAMES.get(code) ?? (/^\d+$/.test(co
 
 const inWords = (text: unknown) => String(text).replaceAll('_', ' ');
 
-/** The name of a backtest's result. */
+/** Label of a backtest's result. */
 export function backtestLabel(key: string, t: Translate): string {
   const label = RESULTS.get(key)?.label;
   return label ? t(`dcaBuilder.${label}`) : inWords(key);
 }
 
-/** What a backtest has found, in words or figures. */
+/** Writes a backtest's result as text. */
 export function formatBacktestValue(key: string, value: unknown, t: Translate): string {
   const { write, values } = RESULTS.get(key) ?? {};
   if (value === null || value === undefined || value === '') return MISSING;

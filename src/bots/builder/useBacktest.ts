@@ -8,19 +8,19 @@ import type { GridBacktestRequest } from '#records/gridBots';
 type BacktestRequest = GridBacktestRequest | DcaBacktestRequest;
 
 export interface Backtest {
-  /** What would be tested now. */
+  /** Request for the form as it is now; null while it has a fault. */
   readonly request: BacktestRequest | null;
-  /** The last one, when it has ended or a minute has passed. */
+  /** Last backtest, once it has ended or a minute has passed. */
   readonly job: BacktestJob | null;
-  /** The form has other settings by now. */
+  /** Whether the form has changed since that backtest. */
   readonly isOutdated: boolean;
   readonly isRunning: boolean;
-  /** The call has failed; a job can also tell that it has. */
+  /** Error of the request. A backtest that has failed says so in `job`. */
   readonly error: unknown;
   readonly run: () => void;
 }
 
-/** Tries a bot on the last days. `request` is null as long as the form has a fault. */
+/** Runs a builder's backtest. `request` is null while the form has a fault. */
 export function useBacktest(request: BacktestRequest | null): Backtest {
   const { run, pending, answer, args, error } = useServiceMutation(runBacktestMutation);
   return {

@@ -2,9 +2,9 @@ import { dcaMinBuyQuery } from '#core/data/bots/builderQueries';
 import { useDebouncedValue } from '#core/query/useDebouncedValue';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 
-/** A slider that is being moved asks when it rests. */
+/** Milliseconds that the leverage slider must rest before the query runs. */
 const SLIDING_MS = 300;
 
-/** The smallest margin that a planned DCA bot can buy with. */
+/** Smallest margin per buy that the exchange accepts for a planned DCA bot. */
 export const useDcaMinBuy = (pair: string, exchange: string, leverage: number) =>
   useServiceQuery(dcaMinBuyQuery(pair, exchange, useDebouncedValue(leverage, SLIDING_MS)));

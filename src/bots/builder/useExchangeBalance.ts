@@ -8,15 +8,15 @@ import { accountModeAt, pickAccountSlot } from '#engines/bots/accountSlot';
 import { freeCapitalOf } from '#engines/bots/marginBlockedPairs';
 
 interface ExchangeBalance {
-  /** Of the account that bots trade on, what is not bound as margin. */
+  /** Balance of the account that bots trade on, without the margin in use. */
   readonly balance: number | null;
-  /** What the other bots there leave to a new one. */
+  /** Capital that the other bots on the exchange leave for a new one. */
   readonly free: number | null;
-  /** The smaller of the two. */
+  /** The smaller of `balance` and `free`. */
   readonly available: number | null;
 }
 
-/** What a new bot can be sized from on an exchange. Null where nobody knows. */
+/** Balance on an exchange that a new bot can be sized from. Null where unknown. */
 export function useExchangeBalance(exchange: string): ExchangeBalance {
   const slots = useServiceQuery(equitySummaryQuery()).data?.per_exchange_slot_available?.[exchange];
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];

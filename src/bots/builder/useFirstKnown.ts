@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * What was known first, however it changes later: a form must not turn to another coin or price by itself. Where `of`
- * names something else, it begins anew.
+ * Keeps the first known value, because a form must not switch to another coin or price by itself. Starts over when `of`
+ * changes.
  */
 export function useFirstKnown<Value>(value: Value | undefined, of = ''): Value | undefined {
   const [first, setFirst] = useState({ of, value });

@@ -16,7 +16,7 @@ interface Plan {
   readonly levels: readonly number[];
 }
 
-/** What the service says at the moment. */
+/** Preset that the service currently returns. */
 let preset = 1;
 
 const FORM: PlanOf<Choices, { readonly preset: number }, Plan> = {
@@ -38,14 +38,14 @@ function Form() {
   return null;
 }
 
-test('a form follows the service until somebody does something, and then only what was done', async () => {
+test('a form follows the service until the first change, and then only the user', async () => {
   const { show } = await draw(<Form />);
   const first = plans.at(-1);
   preset = 2;
   await show(<Form />);
   expect(plans.at(-1)).toEqual({ pair: 'BTC', size: 20, preset: 2, levels: [2, 3] });
 
-  // The second of two things done in one go counts on from the first.
+  // The second of two changes before a render builds on the first.
   const [change] = acts;
   const more = (shown: Plan) => ({ size: shown.size + 1 });
   await act(async () => {

@@ -1,22 +1,25 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
-/** A builder's form: what somebody has chosen, and what follows from it. Stands outside of the component. */
+/**
+ * Describes a builder's form: the user's choices, and the plan that follows from them. Defined outside of the
+ * component.
+ */
 export interface PlanOf<Choices, Facts, Plan> {
-  /** What the service says about the choices. */
+  /** Reads what the service knows about the choices. */
   useFacts(choices: Choices): Facts;
-  /** All that fields, chart, question and request read. */
+  /** Works out everything that fields, chart, question and request need. */
   plan(choices: Choices, facts: Facts): Plan;
-  /** What stays as it is shown from the first act on, so that late answers can't change it. */
+  /** Choices to fix at their shown values from the first change on, so that late answers can't alter them. */
   fix(choices: Choices, shown: Plan): Partial<Choices>;
 }
 
-/** Something that somebody does in a form: what it changes, told by what is shown. */
+/** Changes choices. `change` gets the plan that the user sees. */
 export type Act<Choices, Plan> = (change: (shown: Plan) => Partial<Choices>) => void;
 
 /**
- * The plan of a builder, and how to change it. What is undefined in the choices follows the preset, the market or the
- * exchange. Parts of the plan that have not changed stay the same objects, and `act` is always the same function.
+ * Plan of a builder's form, and `act` to change it. Undefined choices follow the preset, the market or the exchange.
+ * `act` and unchanged parts of the plan stay the same objects.
  */
 export function usePlan<Choices extends object, Facts, Plan>(
   form: PlanOf<Choices, Facts, Plan>,
@@ -37,7 +40,7 @@ export function usePlan<Choices extends object, Facts, Plan>(
     (change) => {
       const now = last.current;
       if (!now) return;
-      // Of two acts in one go the second sees what the first has done.
+      // `before` includes earlier changes that are not rendered yet.
       setChoices((before) => {
         const shown = before === now.choices ? now.plan : form.plan(before, now.facts);
         return { ...before, ...form.fix(before, shown), ...change(shown) };

@@ -4,13 +4,13 @@ import { lazyPart } from '#ui/lazyPart';
 import './backtestChart.css';
 
 interface BacktestChartProps {
-  /** With at least one price. */
+  /** Has at least one price. */
   readonly course: BacktestCourse;
 }
 
 const Loading = () => <div className="backtest-chart" aria-busy="true" />;
 
-/** What a backtest has traded: a picture, that can't be moved. */
+/** Static picture of a backtest: prices, fills and equity. */
 export const BacktestChart = lazyPart<BacktestChartProps>(
   () => import('./DrawnBacktestChart'),
   Loading,

@@ -4,33 +4,36 @@ import type { PriceLine } from '#charting/PriceLines';
 import type { FilterOverlays } from '#engines/bots/filterOverlays';
 import type { Direction, TimeframeCode } from '#records/units';
 
-/** What every chart of a bot is made of: a pair's candles with lines and marks. */
+/** Props that the charts of all bots share: a pair's candles with lines and marks. */
 export interface BotChartProps {
   readonly symbol: string;
   readonly exchange: string;
   readonly tf: TimeframeCode;
-  /** Only `tf`, and no bar above the candles. */
+  /** Hides the bar above the candles, and with it the choice of timeframe. */
   readonly isPlain?: boolean;
-  /** Of the prices, in px. Each oscillator stands in a pane below them. */
+  /** Height of the price pane in px. Each oscillator adds a pane below it. */
   readonly height: number;
   readonly lines: readonly PriceLine[];
-  /** One of the lines stands at the present price, in place of the chart's own. */
+  /** Whether one of `lines` stands at the current price. It replaces the chart's own price line. */
   readonly hasPriceLine?: boolean;
   readonly marks?: readonly Mark[];
-  /** Prices that the fitted scale keeps in sight beside the candles. */
+  /** Prices that automatic scaling keeps visible beside the candles. */
   readonly inSight?: readonly number[];
-  /** The scale stays as it was fitted at first, until somebody presses "Auto" or the direction changes. */
+  /**
+   * Fits the price scale only at first, when the bars are replaced or `direction` changes, and when the user presses
+   * "Auto".
+   */
   readonly isFittedOnce?: boolean;
-  /** Of a bot that is being built: its prices lie on the other side when it is turned round. */
+  /** Direction of a bot that is being built. Its prices change sides with it. */
   readonly direction?: Direction;
   readonly filters?: FilterOverlays;
-  /** The timeframe that the filters look at. */
+  /** Timeframe of the bot's entry filters. */
   readonly filterTf?: TimeframeCode;
-  /** Stands at the left of the bar. */
+  /** Shown at the left of the bar above the chart. */
   readonly header?: ReactNode;
   readonly warnings?: readonly string[];
   readonly legend?: readonly LegendItem[];
-  /** For screen readers, where nothing around the chart names it. */
+  /** Label for screen readers, where nothing around the chart names it. */
   readonly name?: string;
 }
 

@@ -5,10 +5,10 @@ import type { FilterOverlays } from '#engines/bots/filterOverlays';
 import type { Direction, TimeframeCode } from '#records/units';
 import { BotChart } from './BotChart';
 
-/** A price that a planned DCA bot would act at. */
+/** Price at which a planned DCA bot would act. */
 export interface BuilderChartLevel {
   readonly price: number;
-  /** Its title on the price scale. */
+  /** Title of the line on the price scale. */
   readonly label: string;
   readonly kind: keyof typeof LOOKS;
 }
@@ -29,17 +29,17 @@ interface DcaBuilderChartProps {
   readonly levels: readonly BuilderChartLevel[];
   readonly direction: Direction;
   readonly initialTf?: TimeframeCode;
-  /** Of the prices, in px: panes of oscillators come on top. */
+  /** Height of the price pane in px. Each oscillator adds a pane below it. */
   readonly height?: number;
-  /** Stands at the left of the chart's bar. */
+  /** Shown at the left of the bar above the chart. */
   readonly headerSlot?: ReactNode;
-  /** `filterOverlays(plan)`. The chart finds their zones and levels itself. */
+  /** `filterOverlays(plan)`. The chart loads their zones and levels itself. */
   readonly filters?: FilterOverlays;
-  /** The timeframe that the filters look at. */
+  /** Timeframe of the bot's entry filters. */
   readonly filterTf?: TimeframeCode;
 }
 
-/** What a DCA bot would do, on the candles of its pair, while it is being built. */
+/** Prices of a DCA bot that is being built, on the candles of its pair. */
 export function DcaBuilderChart(props: DcaBuilderChartProps) {
   const { levels, initialTf = '60', height = 360, headerSlot, ...chart } = props;
   const lines = useMemo(
@@ -49,7 +49,7 @@ export function DcaBuilderChart(props: DcaBuilderChartProps) {
       ),
     [levels],
   );
-  // A liquidation may lie so far away that it would flatten the candles.
+  // Liquidation and drawdown limit may be so far away that scaling to them would flatten the candles.
   const near = useMemo(
     () =>
       levels

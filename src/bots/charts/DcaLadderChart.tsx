@@ -12,29 +12,29 @@ import type { BotEvent } from '#records/bots';
 import { BotChart } from './BotChart';
 import { dcaFills } from './dcaFills';
 
-/** An averaging order of a DCA bot. */
+/** Averaging order of a DCA bot. */
 export interface LadderRung {
   readonly price: number;
   readonly label: string;
-  /** Placed, or filled already. */
+  /** Whether the order has been placed or filled. */
   readonly filled: boolean;
 }
 
 interface DcaLadderChartProps {
   readonly bot: DcaBot;
-  /** Its log. */
+  /** Log of the bot. */
   readonly events: readonly BotEvent[] | undefined;
   readonly currentPrice?: number | null;
   readonly liqPrice?: number | null;
-  /** What it would take as its profit, as long as no deal is open. */
+  /** Planned take profit, while no deal is open. */
   readonly pendingTp?: number | null;
-  /** Of the open deal. */
+  /** Averaging orders of the open deal. */
   readonly ladder?: readonly LadderRung[];
-  /** Where the bot would average down, as long as no deal is open. */
+  /** Planned averaging orders, while no deal is open. */
   readonly pendingLadder?: readonly LadderRung[];
-  /** `filterOverlays(bot)`. The chart finds their zones and levels itself. */
+  /** `filterOverlays(bot)`. The chart loads their zones and levels itself. */
   readonly filters?: FilterOverlays;
-  /** Of the prices, in px: panes of oscillators come on top. */
+  /** Height of the price pane in px. Each oscillator adds a pane below it. */
   readonly height?: number;
 }
 
@@ -54,13 +54,13 @@ const PLANNED: Look = { color: '#8b7cf6cc', width: 2, dash: 'dashed', hasLabel: 
 
 const NO_RUNGS: readonly LadderRung[] = [];
 
-/** Paler than other marks: a ladder has many. */
+/** Arrow for a fill. Paler than other marks, because a ladder has many. */
 const markOf = ({ time, side }: FillMarker): Mark => {
   const isSale = side === 'SELL';
   return { time, isAbove: isSale, shape: 'arrow', color: isSale ? '#ea394359' : '#16c78459' };
 };
 
-/** A running DCA bot on its pair's candles. */
+/** Prices and fills of a running DCA bot, on the candles of its pair. */
 export function DcaLadderChart(props: DcaLadderChartProps) {
   const { bot, events, ladder = NO_RUNGS, pendingLadder = NO_RUNGS, filters, height = 320 } = props;
   const { currentPrice, liqPrice, pendingTp } = props;
@@ -83,7 +83,7 @@ export function DcaLadderChart(props: DcaLadderChartProps) {
     [avgEntry, tpPrice, slPrice, ladder, currentPrice, pendingTp, pendingLadder],
   );
   const inSight = useMemo(() => lines.map(({ price }) => price), [lines]);
-  // So far away that it would flatten the candles.
+  // Not in `inSight`: the liquidation price may be so far away that scaling to it would flatten the candles.
   const all = useMemo(() => [...lines, ...pricedLine('liq', liqPrice, LOOKS.liqPrice)], [lines, liqPrice]);
   const marks = useMemo(() => dcaFills(events ?? [], direction).map(markOf), [events, direction]);
   return (

@@ -39,13 +39,13 @@ const short = { ...wireDca, direction: 'short', avg_entry_usd: 100, take_profit_
 test.each([
   ['tp_target', [100, 98, 105]],
   ['hold', [100, 105]],
-])('a short bot with the exit "%s" gains below its entry', async (exit_mode, prices) => {
+])('the chart of a short bot with the exit "%s" has the right lines and arrows', async (exit_mode, prices) => {
   signInAs('ana');
   const bot = toDcaBot({ ...short, exit_mode, signal_filter_tf: '15' }, 0);
   await draw(<DcaPopupChart bot={bot} />);
   expect(charts.at(-1)?.lines.map(({ price }) => price)).toEqual(prices);
   await act(() => vi.waitFor(() => expect(charts.at(-1)?.marks).toHaveLength(3)));
-  // Two sales in one bar are one arrow, and the purchase that ends the deal is another.
+  // The two sells within one bar share an arrow. The buy that closes the deal has its own.
   const shown = onePerBar(charts.at(-1)?.marks ?? [], 15 * MINUTE);
   expect(shown.map(({ isAbove, time }) => [isAbove, time])).toEqual([
     [true, TEN + 7 * MINUTE],

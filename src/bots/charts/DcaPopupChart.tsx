@@ -17,7 +17,7 @@ interface DcaPopupChartProps {
   readonly height?: number;
 }
 
-/** A DCA bot with its trades, for who opens it from the list. */
+/** Chart of a DCA bot with its fills, for the dialog of the bot list. */
 export function DcaPopupChart({ bot, height = 300 }: DcaPopupChartProps) {
   const events = useServiceQuery(tradesQuery(bot.id)).data?.items;
   return <DcaLadderChart bot={bot} events={events} height={height} />;

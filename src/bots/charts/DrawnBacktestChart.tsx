@@ -24,7 +24,7 @@ function draw(host: ChartHost, { prices, equity, trades }: BacktestCourse, { bul
   worth?.follow(equity);
   const showAll = () => host.view.show({ from: -0.5, to: prices.length - 0.5 });
   showAll();
-  // All of it is in sight in a window of any width.
+  // A resize changes the visible bars, so show all of them again.
   const stop = host.view.onMove(showAll);
   return () => {
     stop();

@@ -32,14 +32,14 @@ import './botChart.css';
 
 const NO_MARKS: readonly Mark[] = [];
 const NO_PRICES: readonly number[] = [];
-/** Of each pane below the prices. */
+/** Height in px of each oscillator's pane. */
 const PANE_HEIGHT = 110;
 
-/** Apart from all else: in a builder these move with every key, and nothing else does. */
+/** Props that change with every key typed in a builder. A context hands them on, so that only their readers render. */
 type Moving = Pick<BotChartProps, 'lines' | 'inSight'>;
 const MovingContext = createContext<Moving>({ lines: [] });
 
-/** Fails alone: whatever stands around it goes on. */
+/** Chart of a bot. If drawing it fails, the page around it stays. */
 export default function DrawnBotChart({ lines, inSight, ...steady }: BotChartProps) {
   return (
     <PartBoundary>
@@ -98,7 +98,7 @@ const Chart = memo((props: Omit<BotChartProps, keyof Moving>) => {
   );
 });
 
-/** The same element each time, so that a new line draws nothing of it anew. */
+/** Always the same element, so that React skips it when the chart renders again. */
 const CANDLES = <LiveCandles />;
 
 function Lines({ isFittedOnce, direction }: Pick<BotChartProps, 'isFittedOnce' | 'direction'>) {

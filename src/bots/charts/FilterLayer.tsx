@@ -23,7 +23,9 @@ const LEVEL_COLOR = '#16c784';
 const NONE: readonly ChartZone[] = [];
 const addZones = (host: ChartHost) => host.overlay('zone');
 
-/** What a detector finds on the chart that speaks for the bot's orders. */
+/**
+ * Zones or levels that a detector finds on the chart's timeframe, in the bot's direction. Empty if `wanted` is null.
+ */
 function useFound(wanted: FilterZones | null, detector: DetectorId): readonly ChartZone[] {
   const { pair, code } = useMarketScene();
   const request = { symbol: pair.sym, tf: code, detector, preset: wanted?.preset };
@@ -38,14 +40,14 @@ function useFound(wanted: FilterZones | null, detector: DetectorId): readonly Ch
 
 interface FilterLayerProps {
   readonly filters: FilterOverlays;
-  /** The timeframe that the bot looks at; without it the chart's. */
+  /** Timeframe of the filters, if it can differ from the chart's. */
   readonly tf: TimeframeCode | undefined;
   readonly palette: ChartPalette;
-  /** They would fill a small chart. */
+  /** Whether zones are left out, because they would fill a small chart. */
   readonly hidesZones: boolean;
 }
 
-/** What a bot's entry filters look at: averages, bands, oscillators below the prices, zones and levels. */
+/** Draws the data of a bot's entry filters: averages, bands, oscillators below the prices, zones and levels. */
 export function FilterLayer({ filters, tf, palette, hidesZones }: FilterLayerProps) {
   const t = useTranslate();
   const { code } = useMarketScene();

@@ -16,15 +16,15 @@ import { gridBotLines } from './gridBotLines';
 interface GridBotChartProps {
   readonly bot: GridBot;
   readonly fills?: readonly FillMarker[];
-  /** Of the candles, in px. */
+  /** Height of the price pane in px. */
   readonly height?: number;
 }
 
-/** A grid bot on its pair's candles, with its orders and what ends it. */
+/** Orders, levels and exits of a grid bot, on the candles of its pair. */
 export function GridBotChart({ bot, fills, height = 300 }: GridBotChartProps) {
   const t = useTranslate();
   const { pair, exchange, lowRange, highRange, gridCount, gridSpacingMode } = bot;
-  // A rate of 0 is one that the exchange does not tell.
+  // The service sends 0 if the exchange does not publish the rate.
   const mmr = numberOrNull(useServiceQuery(tickerQuery(pair, exchange)).data?.mmr) || undefined;
   const levels = useMemo(
     () => generateGridLevels(lowRange, highRange, gridCount, gridSpacingMode),

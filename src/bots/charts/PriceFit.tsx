@@ -10,7 +10,7 @@ interface PriceFitProps {
   readonly prices: readonly number[];
 }
 
-/** Keeps prices in sight beside the bars, whatever is in sight of these. */
+/** Keeps `prices` visible at all times, whichever bars are in view. */
 export function AlwaysFitted({ prices }: PriceFitProps) {
   const { host } = useMarketScene();
   useEffect(() => host.fitAlso(prices), [host, prices]);
@@ -21,7 +21,7 @@ export function AlwaysFitted({ prices }: PriceFitProps) {
   );
 }
 
-/** Brings prices into sight at first, and then whenever somebody asks for it. */
+/** Fits the price scale to `prices` once, and again when the user presses "Auto". */
 export function FittedOnce({ prices, direction }: PriceFitProps & Pick<BotChartProps, 'direction'>) {
   const fitted = useOnHost(createPriceFit);
   useEffect(() => fitted?.show(prices, direction), [fitted, prices, direction]);

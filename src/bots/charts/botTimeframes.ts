@@ -1,6 +1,6 @@
 import type { TimeframeCode } from '#records/units';
 
-/** Those that a bot's chart can have. */
+/** Timeframes that users can choose on a bot's chart. */
 export const BOT_TIMEFRAMES: readonly { readonly value: TimeframeCode; readonly label: string }[] = [
   { value: '15', label: '15m' },
   { value: '60', label: '1H' },

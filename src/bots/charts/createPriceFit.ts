@@ -3,8 +3,8 @@ import type { ChartHost } from '#charting/ChartHost';
 import type { Direction } from '#records/units';
 
 /**
- * Fits the price scale to the bars and some prices, and then leaves it: a line that is moved in a form moves over a chart
- * that rests. Other bars are fitted anew, and so is a bot that has turned round.
+ * Fits the price scale to the bars and to `prices`, and then keeps it still, so that a line that follows a form moves
+ * over a resting chart. Fits again when the bars are replaced or the bot's direction changes.
  */
 export function createPriceFit(host: ChartHost) {
   let prices: readonly number[] = [];
@@ -27,7 +27,7 @@ export function createPriceFit(host: ChartHost) {
     fitAnew,
     show(next: readonly number[], direction?: Direction): void {
       prices = next;
-      // Each time it is told, the whole chart is drawn anew.
+      // `fitAlso` redraws the whole chart, so it is called only while a fit is due.
       if (direction !== fittedFor) fitAnew();
       else if (isDue) host.fitAlso(prices);
       fittedFor = direction;

@@ -5,7 +5,7 @@ import type { BotEvent } from '#records/bots';
 
 const EXITS = new Set(['dca_exit_fill', 'dca_exit_partial', 'position_closed']);
 
-/** A DCA bot's trades from its log, oldest first. A short one begins with sales. */
+/** Fills of a DCA bot from its log, oldest first. A short bot opens with sells. */
 export function dcaFills(events: readonly BotEvent[], direction: string): readonly FillMarker[] {
   const [entry, exit] = direction === 'short' ? (['SELL', 'BUY'] as const) : (['BUY', 'SELL'] as const);
   return events

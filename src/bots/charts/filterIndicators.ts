@@ -20,7 +20,7 @@ const mfi: LineIndicator<{ period: number; color: string }> = {
   lines: [{ column: 'mfi', color: 'color' }],
 };
 
-/** From the top. Each kind has a pane of its own, where the trading chart lets some share one. */
+/** Oscillators and their panes, from the top. Each kind has its own pane; on the trading chart some share one. */
 const PANES: { readonly [kind in Oscillator['kind']]: LineIndicator } = {
   rsi: { ...rsi, pane: 1 },
   macd: { ...macd, pane: 2 },
@@ -64,7 +64,7 @@ function oscillatorEntry(shown: Oscillator): ShownIndicator {
   }
 }
 
-/** The indicators that a bot's filters go by, for the chart's own layer of them. */
+/** Converts a bot's filters to indicators for the chart's indicator layer. */
 export function filterIndicators({ emaLines, bb, oscillators }: FilterOverlays): readonly ShownIndicator[] {
   return [
     ...emaLines.map(({ period, color }, index) => entryOf(ema, String(index), { period: whole(period), color })),

@@ -20,7 +20,10 @@ interface GridBotLines {
   readonly warns: readonly string[];
 }
 
-/** What a grid bot's chart shows beside its levels: orders, averages, what ends it, and what is missing. */
+/**
+ * Lines of a grid bot's chart besides its levels (orders, average entries, exits, liquidation), their legend, and
+ * warnings.
+ */
 export function gridBotLines(
   bot: GridBot,
   levels: readonly number[],

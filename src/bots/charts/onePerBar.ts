@@ -1,6 +1,6 @@
 import type { Mark } from '#charting/Marks';
 
-/** The first trade of each side in every bar: more arrows would hide it. */
+/** Keeps the first mark of each side in every bar. More arrows would hide the bar. */
 export function onePerBar(marks: readonly Mark[], seconds: number): readonly Mark[] {
   const seen = new Set<string>();
   return marks.filter(({ time, isAbove }) => {

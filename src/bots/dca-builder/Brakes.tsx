@@ -6,7 +6,7 @@ import type { Direction, Percent } from '#records/units';
 import type { DcaAct } from './dcaForm';
 import { StopLossField } from './Sizes';
 
-/** Of the capital lock, where no balance bounds it. */
+/** Range of the capital lock in dollars, where the balance does not limit it. */
 const [LEAST_LOCK, MOST_LOCK] = [10, 20_000];
 
 interface BrakesProps {
@@ -15,13 +15,13 @@ interface BrakesProps {
   readonly direction: Direction;
   readonly balance: number | null;
   readonly mostLock: number | null;
-  /** The smallest drawdown that lets every averaging order fill. */
+  /** Smallest drawdown limit that lets every averaging order fill. */
   readonly avgFullDdPct: number | null;
   readonly worstLossUsd: number | null;
   readonly act: DcaAct;
 }
 
-/** What ends a losing deal. */
+/** Stop loss and circuit breakers of a DCA bot. */
 export const Brakes = memo(function Brakes(props: BrakesProps) {
   const { brakes, stopLoss, direction, balance, mostLock, avgFullDdPct, worstLossUsd, act } = props;
   const change = useCallback((part: Partial<BreakerValues>) => act(setBrakes(part)), [act]);

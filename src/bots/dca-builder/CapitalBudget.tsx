@@ -7,7 +7,7 @@ interface CapitalBudgetProps {
   readonly hasLadder: boolean;
 }
 
-/** How many buys the capital lock pays for. */
+/** Number of buys that the capital lock pays for. */
 export function CapitalBudget({ capLock, amount, hasLadder }: CapitalBudgetProps) {
   const t = useTranslate();
   if (!(capLock > 0 && amount > 0)) return null;

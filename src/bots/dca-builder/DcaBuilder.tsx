@@ -4,18 +4,18 @@ import { DcaCreateView } from './DcaCreateView';
 import { DcaEditView } from './DcaEditView';
 
 export interface DcaBuilderProps {
-  /** The bot that is edited; without one a new bot is built. */
+  /** Bot to edit. Without it a new bot is built. */
   readonly initialBot?: DcaBot;
-  /** A new bot begins with these settings. */
+  /** Bot whose settings a new bot starts with. */
   readonly cloneFrom?: DcaBot;
-  /** The new bot trades without money. */
+  /** Whether the new bot is a paper bot. */
   readonly paperMode?: boolean;
-  /** What stands around it has a head already, and tells in it of the exchange where the new bot will trade. */
+  /** Gets the exchange of the new bot. For hosts with a page head of their own; the builder then shows none. */
   readonly onExchange?: (exchange: string) => void;
   readonly onClose: () => void;
 }
 
-/** The full builder of DCA bots. */
+/** The full builder for DCA bots. */
 export default function DcaBuilder(props: DcaBuilderProps) {
   const { initialBot, cloneFrom, paperMode = false, onExchange, onClose } = props;
   if (initialBot) return <DcaEditView key={initialBot.id} bot={initialBot} onClose={onClose} />;

@@ -18,12 +18,12 @@ export interface DcaBuilderHostProps {
   readonly onClose: () => void;
 }
 
-/** Where a new DCA bot begins: the full builder, or the lite one. Each begins anew when it is chosen. */
+/** Builder page for a new DCA bot, with the full or the lite builder. Each starts with a new form when it is chosen. */
 export default function DcaBuilderHost({ onClose }: DcaBuilderHostProps) {
   const t = useTranslate();
   const [mode, setMode] = useState('pro');
   const preferred = useLiveValue(preferredExchange) || MAIN_EXCHANGE;
-  // A form that has been begun stays where it is, whatever exchange is chosen for the other screens.
+  // Exchange that the form has reported. A begun form keeps it when the user's preferred exchange changes.
   const [chosen, setChosen] = useState('');
   const exchange = chosen || preferred;
   const { available } = useExchangeBalance(exchange);

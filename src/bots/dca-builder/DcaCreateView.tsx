@@ -35,12 +35,12 @@ import './dcaBuilder.css';
 
 interface DcaCreateViewProps {
   readonly first: () => DcaChoices;
-  /** Of a host that has a head already. */
+  /** See `DcaBuilderProps`. */
   readonly onExchange: ((exchange: string) => void) | undefined;
   readonly onClose: () => void;
 }
 
-/** A new DCA bot, live or on paper. */
+/** Builder page for a new DCA bot, live or paper. */
 export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
@@ -54,7 +54,7 @@ export function DcaCreateView({ first, onExchange, onClose }: DcaCreateViewProps
   const { run, pending } = useServiceMutation(isPaper ? deployOnPaper : deployFromBuilder);
   const [refusal] = useRefusal(NEW_BOT, true);
 
-  // With keys they only change places when a phone is turned.
+  // The keys let both parts swap places without losing their state when a phone is turned.
   const market = <NewBotMarket key="market" plan={plan} act={act} hasPairChoice={!isPhone} />;
   const form = <NewBotForm key="form" plan={plan} act={act} hasPairChoice={isPhone} />;
 

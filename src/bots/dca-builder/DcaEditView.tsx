@@ -26,12 +26,12 @@ import { useObstacle } from './useObstacle';
 import './dcaBuilder.css';
 
 interface DcaEditViewProps {
-  /** As its list has it now. */
+  /** Current data from the list of bots. */
   readonly bot: DcaBot;
   readonly onClose: () => void;
 }
 
-/** Changes a bot that exists. What its list says meanwhile doesn't touch the form. */
+/** Builder page for an existing bot. The form keeps the values that the bot had when it was opened. */
 export function DcaEditView({ bot, onClose }: DcaEditViewProps) {
   const t = useTranslate();
   const [opened] = useState(bot);

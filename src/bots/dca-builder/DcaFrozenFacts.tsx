@@ -8,7 +8,7 @@ interface DcaFrozenFactsProps {
   readonly exchange: string;
 }
 
-/** What a bot keeps for good. */
+/** Settings of a DCA bot that can't be changed any more. */
 export function DcaFrozenFacts({ bot, exchange }: DcaFrozenFactsProps) {
   const t = useTranslate();
   const facts: readonly (readonly [string, string])[] = [

@@ -25,21 +25,21 @@ import { SharedPosition } from './SharedPosition';
 import './dcaBuilder.css';
 
 export interface DcaLiteBuilderProps {
-  /** The bot that is edited; without one a new bot is built. */
+  /** Bot to edit. Without it a new bot is built. */
   readonly initialBot?: DcaBot;
-  /** What stands around it has a head already, and tells in it of the exchange where the new bot will trade. */
+  /** Gets the exchange of the new bot. For hosts with a page head of their own; the builder then shows none. */
   readonly onExchange?: (exchange: string) => void;
   readonly onClose: () => void;
 }
 
-/** Why a bot can't be sent as it is. */
+/** Texts for the reasons why the form can't be sent. */
 const REASONS = {
   loading: 'dcaBuilder.presetsLoading',
   noAmount: 'dcaBuilder.noAmountTitle',
   belowMinimum: 'dcaLite.belowMin',
 } as const;
 
-/** A DCA bot from a handful of sliders: it spends exactly its capital. */
+/** Builder for a DCA bot with a few sliders. Such a bot uses exactly its capital. */
 export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }: DcaLiteBuilderProps) {
   const t = useTranslate();
   const isPhone = usePhoneWidth();
@@ -65,7 +65,7 @@ export default function DcaLiteBuilder({ initialBot: bot, onExchange, onClose }:
   };
   const canHaveEnough = fault === 'belowMinimum' && enoughCapital !== null && enoughCapital <= plan.mostCapital;
 
-  // With keys they only change places when a phone is turned.
+  // The keys let both parts swap places without losing their state when a phone is turned.
   const market = <LiteMarket key="market" plan={plan} act={act} hasPairChoice={plan.isNew && !isPhone} />;
   const form = (
     <div key="form" className="dca-form">

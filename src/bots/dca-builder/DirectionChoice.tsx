@@ -6,9 +6,9 @@ import { Segmented } from '#ui/Segmented';
 
 interface DirectionChoiceProps {
   readonly direction: Direction;
-  /** A bot that exists keeps its own. */
+  /** Whether the bot exists, and so keeps its direction. */
   readonly isFixed?: boolean;
-  /** Of whichever builder it stands in. */
+  /** Fits the `act` of both DCA builders. */
   readonly act: (change: () => { readonly direction: Direction }) => void;
 }
 

@@ -15,7 +15,7 @@ interface EditedAmountProps {
   readonly act: DcaAct;
 }
 
-/** The amount of a bot that exists: typed, and sent as it is typed or not at all. */
+/** Amount per buy of an existing bot. An amount that can't be sent as typed is refused, not adjusted. */
 export function EditedAmount({ amount, minBuy, pair, direction, act }: EditedAmountProps) {
   const t = useTranslate();
   const label = t(forDirection('dcaBuilder.amountPerBuy', { direction }));

@@ -16,7 +16,7 @@ interface ExitOptionsProps {
   readonly act: DcaAct;
 }
 
-/** When a bot without averaging orders sells what it has bought. */
+/** Exit settings of a bot without averaging orders. */
 export const ExitOptions = memo(function ExitOptions({ mode, value, act }: ExitOptionsProps) {
   const t = useTranslate();
   const help = (about: string, text: string) => <Help about={t(about)} text={t(text)} />;

@@ -18,18 +18,21 @@ import './filterEditor.css';
 
 interface FilterEditorProps {
   readonly filters: DcaFilterPlan;
-  /** A bot that exists keeps most figures of its filters. */
+  /** Whether the bot exists. Most figures of its filters can't be changed then. */
   readonly isEdited?: boolean;
   readonly act: DcaAct;
 }
 
-/** What the market has to look like before the bot buys. */
+/** Editor for the market conditions under which the bot buys. */
 export const FilterEditor = memo(function FilterEditor({ filters, isEdited = false, act: change }: FilterEditorProps) {
   const { isOn, ticked, combineLogic, tf } = filters;
   const t = useTranslate();
   const isNarrow = useWidthUpTo(960);
   const section = useRef<HTMLElement>(null);
-  /** A filter may bring a pane to the chart above: the page scrolls along, so that the next press hits what it is meant for. */
+  /**
+   * Keeps the filters in place on screen: a new filter can add a pane to the chart above them, and the next press would
+   * hit the wrong one.
+   */
   const act = useCallback<DcaAct>(
     (what) => {
       const top = () => section.current?.getBoundingClientRect().top ?? 0;
@@ -40,7 +43,7 @@ export const FilterEditor = memo(function FilterEditor({ filters, isEdited = fal
     [change],
   );
   const [explained, explain] = useState<Explained | null>(null);
-  /** Where there is room, explanations stand below the filters, and cover none of them. */
+  /** On wide screens explanations stand below the filters, so that they cover none of them. */
   const help = (about: string, text: string) => {
     if (isNarrow) return <Help about={t(`dcaBuilder.${about}`)} text={t(`dcaBuilder.${text}`)} />;
     const isOpen = explained?.about === about;

@@ -16,16 +16,16 @@ interface FilterEntryProps {
   readonly item: FilterItem;
   readonly filters: DcaFilterPlan;
   readonly isEdited: boolean;
-  /** Explains the filter. */
+  /** Help for the filter. */
   readonly help: ReactNode;
   readonly act: DcaAct;
 }
 
-/** RSI has a level for highs and one for lows; only one of them counts. */
+/** Whether the field has no effect. RSI has a level for highs and one for lows, and uses only one of them. */
 const isIdle = (field: FilterField, { isRsiForLows }: DcaFilterPlan) =>
   field.kind === 'figure' && field.label === (isRsiForLows ? 'rsiLevelLabel' : 'rsiOversoldLabel');
 
-/** One entry filter with all that can be set for it. */
+/** An entry filter with its settings. */
 export function FilterEntry({ item, filters, isEdited, help, act }: FilterEntryProps) {
   const { id, label, purpose, fields, shortTfWarn } = item;
   const t = useTranslate();

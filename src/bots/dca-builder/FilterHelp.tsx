@@ -5,7 +5,7 @@ import { IconButton } from '#ui/IconButton';
 import { Note } from '#ui/Note';
 import { QuestionMark } from '#ui/QuestionMark';
 
-/** Ends of keys in `dcaBuilder`. */
+/** Text keys in `dcaBuilder`. */
 export interface Explained {
   readonly about: string;
   readonly text: string;
@@ -17,7 +17,7 @@ interface FilterHelpProps {
   readonly onToggle: () => void;
 }
 
-/** Opens the explanation below all filters. */
+/** Question mark that shows an explanation below all filters. */
 export function FilterHelp({ about, isOpen, onToggle }: FilterHelpProps) {
   const t = useTranslate();
   return (
@@ -26,7 +26,7 @@ export function FilterHelp({ about, isOpen, onToggle }: FilterHelpProps) {
       className="tip"
       aria-label={`${t('signalMenu.infoAria')} ${t(`dcaBuilder.${about}`)}`}
       aria-expanded={isOpen}
-      // A double click opens it, like any other.
+      // The second press of a double click would close the explanation again.
       onClick={({ detail }) => detail < 2 && onToggle()}
     >
       <span className="vh">?</span>
@@ -35,7 +35,7 @@ export function FilterHelp({ about, isOpen, onToggle }: FilterHelpProps) {
   );
 }
 
-/** The sentence that was asked for, wherever the page stands. */
+/** Scrolls the explanation into view. */
 const showWhole = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' });
 
 interface FilterNoteProps {

@@ -24,7 +24,7 @@ interface LadderLineProps extends Omit<LadderRow, 'key'> {
   readonly hasExposure: boolean;
 }
 
-/** Drawn anew only when it says something else. */
+/** Row of the ladder. Memoised, so that it renders only when one of its texts changes. */
 const LadderLine = memo(function LadderLine({ kind, level, note, hasExposure, ...figures }: LadderLineProps) {
   const { distance, price, margin, marginCum, exposure, exposureCum } = figures;
   return (
@@ -46,11 +46,11 @@ const LadderLine = memo(function LadderLine({ kind, level, note, hasExposure, ..
 });
 
 interface LadderTableProps extends Laddered {
-  /** How many averaging orders were wanted. */
+  /** Number of averaging orders that the user asked for. */
   readonly count: number;
 }
 
-/** What the bot does when the price runs against it, order by order. */
+/** Take profit, buys and exits of a deal when the price runs against the bot. */
 export const LadderTable = memo(function LadderTable({ count, ...planned }: LadderTableProps) {
   const { full, funded, price, direction, effLev } = planned;
   const t = useTranslate();

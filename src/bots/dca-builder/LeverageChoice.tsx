@@ -11,7 +11,7 @@ import type { DcaAct } from './dcaForm';
 
 interface LeverageChoiceProps {
   readonly leverage: number | null;
-  /** Margin of a buy. */
+  /** Margin of each buy. */
   readonly amount: number;
   readonly direction: Direction;
   readonly liqPct: Percent | null;
@@ -19,7 +19,7 @@ interface LeverageChoiceProps {
   readonly act: DcaAct;
 }
 
-/** The leverage of a bot that exists. One that runs with more than is offered here shows it and keeps it. */
+/** Leverage of an existing bot. A value above the offered ones is shown and kept. */
 export const LeverageChoice = memo(function LeverageChoice(props: LeverageChoiceProps) {
   const { leverage, amount, direction, liqPct, liqPrice, act } = props;
   const t = useTranslate();

@@ -13,7 +13,7 @@ import type { WatchlistItem } from '#records/watchlist';
 interface PairChoiceProps {
   readonly pair: string;
   readonly exchange: string;
-  /** Of whichever builder it stands in. */
+  /** Fits the `act` of both DCA builders. */
   readonly act: (change: () => { readonly pair: string }) => void;
 }
 
@@ -38,12 +38,12 @@ interface MarketProps extends PairChoiceProps {
   readonly direction: Direction;
   readonly overlays: FilterOverlays;
   readonly filterTf: TimeframeCode;
-  /** The pair can be chosen elsewhere. */
+  /** Whether the chart's bar has the choice of the pair. */
   readonly hasPairChoice: boolean;
   readonly height: number;
 }
 
-/** The pair's chart with everything that the bot would do on it. */
+/** Chart of the pair with the bot's planned prices. */
 export const Market = memo(function Market(props: MarketProps) {
   const { pair, exchange, act, levels, direction, overlays, filterTf, hasPairChoice, height } = props;
   const choice = useMemo(
@@ -56,7 +56,7 @@ export const Market = memo(function Market(props: MarketProps) {
       exchange={exchange}
       levels={levels}
       direction={direction}
-      // Crossing lines are judged in the bars that the filter looks at.
+      // EMA crosses are found on the filter's timeframe, so show that.
       initialTf={overlays.emaLines.length > 1 ? filterTf : '60'}
       height={height}
       headerSlot={choice}

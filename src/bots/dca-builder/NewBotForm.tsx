@@ -20,7 +20,7 @@ interface NewBotFormProps {
   readonly hasPairChoice: boolean;
 }
 
-/** All that is set for a new bot but its entry filters. */
+/** All settings of a new bot except its entry filters. */
 export function NewBotForm({ plan, act, hasPairChoice }: NewBotFormProps) {
   const { direction, amount, perBuy, effLev, soEnabled, soCount, funded, risk, limits } = plan;
   return (

@@ -14,7 +14,7 @@ interface NewBotMarketProps {
   readonly hasPairChoice: boolean;
 }
 
-/** What a new bot would do: on the chart, and order by order. */
+/** Planned orders of a new bot, on the chart and as a table. */
 export function NewBotMarket({ plan, act, hasPairChoice }: NewBotMarketProps) {
   const chartHeight = useChartHeight();
   return (

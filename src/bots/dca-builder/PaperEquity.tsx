@@ -9,7 +9,7 @@ interface PaperEquityProps {
   readonly act: DcaAct;
 }
 
-/** What a bot on paper begins with. */
+/** Starting balance of a paper bot. */
 export function PaperEquity({ equity, act }: PaperEquityProps) {
   const t = useTranslate();
   return (

@@ -21,7 +21,7 @@ interface PlannedBuysProps {
 
 const whole = (figure: number) => formatDecimals(figure, 0);
 
-/** Every order of a deal, in the order in which they fill. */
+/** All orders of a deal, in the order in which they fill. */
 export const PlannedBuys = memo(function PlannedBuys(props: PlannedBuysProps) {
   const { amount, interval, direction, hasFilters, full, funded, capLock } = props;
   const t = useTranslate();

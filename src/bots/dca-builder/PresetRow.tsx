@@ -10,15 +10,15 @@ import { Segmented } from '#ui/Segmented';
 import { Skeleton } from '#ui/Skeleton';
 import type { DcaAct } from './dcaForm';
 
-/** All that a DCA bot can begin with, in the user's language. */
+/** Presets for DCA bots, in the user's language. */
 export function useDcaCards(): readonly DcaPresetCard[] {
   const presets = useServiceQuery(botPresetsQuery()).data?.dca;
   const language = useLanguage();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the cards hold texts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the cards contain translated texts
   return useMemo(() => dcaPresetCards(presets ?? []), [presets, language]);
 }
 
-/** The first is calm, the last two are not. */
+/** Colour of a preset. The first is the calmest, the last two are the riskiest. */
 function toneOf(index: number, count: number) {
   if (index === 0) return 'bull';
   if (index === count - 1) return 'bear';
@@ -27,7 +27,7 @@ function toneOf(index: number, count: number) {
 
 interface PresetRowProps {
   readonly cardId: string;
-  /** What the ladder takes; null without one. */
+  /** Margin of the whole ladder; null without one. */
   readonly capital: number | null;
   readonly act: DcaAct;
 }
@@ -50,7 +50,7 @@ export const PresetRow = memo(function PresetRow({ cardId, capital, act }: Prese
   );
 });
 
-/** Rests while the capital changes. */
+/** Separate, so that it does not render when only the capital changes. */
 const Presets = memo(function Presets({ cardId, act }: Omit<PresetRowProps, 'capital'>) {
   const t = useTranslate();
   const cards = useDcaCards();

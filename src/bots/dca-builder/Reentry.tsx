@@ -11,7 +11,7 @@ interface ReentryProps {
   readonly act: DcaAct;
 }
 
-/** How long the bot rests between two deals. */
+/** Pause between two deals. */
 export function Reentry({ isOn, minutes, act }: ReentryProps) {
   const t = useTranslate();
   const [minuteUnit, hourUnit] = [t('dcaBuilder.intervalMinUnit'), t('dcaBuilder.intervalHourUnit')];

@@ -11,16 +11,16 @@ interface RiskNoteProps {
   readonly amount: number;
   readonly leverage: number;
   readonly direction: Direction;
-  /** What all paid orders take; null without averaging orders. */
+  /** Margin of all orders that the capital lock pays for; null without averaging orders. */
   readonly capital: number | null;
   readonly hasRows: boolean;
   readonly risk: DcaRisk;
 }
 
-/** So near that a usual day reaches it. */
+/** Distance to the liquidation price, in percent, that the price can cover on a usual day. */
 const NEAR_PCT = 10;
 
-/** What the bot holds when all goes against it, and where that ends. */
+/** Exposure of each buy and of the whole deal, and the price at which it would be liquidated. */
 export const RiskNote = memo(function RiskNote(props: RiskNoteProps) {
   const { amount, leverage, direction, capital, hasRows, risk } = props;
   const { walk, liqPct, liqPrice } = risk;

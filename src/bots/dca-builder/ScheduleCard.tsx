@@ -18,7 +18,7 @@ import { Reentry } from './Reentry';
 const CLOCKS = ['hourly', 'daily', 'weekly', 'monthly', 'trigger'] as const satisfies readonly DcaInterval[];
 const HOURS = Array.from({ length: 24 }, (_, hour) => `${String(hour).padStart(2, '0')}:00`);
 
-/** Traders here think in Jakarta's time. */
+/** Hour in Jakarta for a UTC time. Traders here think in Jakarta's time. */
 const jakartaHour = (clock: string) => (Number(clock.slice(0, 2)) + 7) % 24;
 
 const USUAL_MULTIPLIER = 1.5;
@@ -27,12 +27,12 @@ interface ScheduleCardProps {
   readonly schedule: DcaSchedulePlan;
   readonly direction: Direction;
   readonly hasFilters: boolean;
-  /** A bot that exists has had its first buy settled. */
+  /** Whether the bot exists. Its first buy can't be changed then. */
   readonly isEdited?: boolean;
   readonly act: DcaAct;
 }
 
-/** When the bot buys by itself. */
+/** Settings for the times and sizes of the bot's buys. */
 export const ScheduleCard = memo(function ScheduleCard(props: ScheduleCardProps) {
   const { schedule, direction, hasFilters, isEdited = false, act } = props;
   const { interval, cycles, maxDealHours, buyTime, buySizeMode, dynamicMultiplier, firstBuyMode } = schedule;

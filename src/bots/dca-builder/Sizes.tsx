@@ -23,7 +23,7 @@ interface AmountFieldProps {
   readonly act: DcaAct;
 }
 
-/** How much each buy takes. */
+/** Margin per buy. */
 export const AmountField = memo(function AmountField(props: AmountFieldProps) {
   const { amount, limits, monthly, leverage, direction, act } = props;
   const { minBuy, minAmount, balance, neededLeverage } = limits;
@@ -83,13 +83,13 @@ export const LeverageSlider = memo(function LeverageSlider({ leverage, act }: Le
 });
 
 interface CountFieldProps {
-  /** Null for a bot that does not average. */
+  /** Null for bots without averaging orders. */
   readonly count: number | null;
   readonly direction: Direction;
   readonly act: DcaAct;
 }
 
-/** How often the bot averages. */
+/** Number of averaging orders. */
 export const CountField = memo(function CountField({ count, direction, act }: CountFieldProps) {
   const t = useTranslate();
   const shown = within(count ?? 1, 1, 10);
@@ -110,7 +110,7 @@ export const CountField = memo(function CountField({ count, direction, act }: Co
 });
 
 interface TakeProfitFieldProps {
-  /** Null for a bot that sells at no target. */
+  /** Null for bots without a take profit. */
   readonly takeProfit: Percent | null;
   readonly direction: Direction;
   readonly act: DcaAct;
@@ -135,13 +135,13 @@ export const TakeProfitField = memo(function TakeProfitField({ takeProfit, direc
 });
 
 interface StopLossFieldProps {
-  /** 0 for none. */
+  /** 0 if off. */
   readonly stopLoss: number;
   readonly direction: Direction;
   readonly act: DcaAct;
 }
 
-/** The one brake that counts from the average entry. */
+/** Stop loss, in percent from the average entry. */
 export const StopLossField = memo(function StopLossField({ stopLoss, direction, act }: StopLossFieldProps) {
   const t = useTranslate();
   return (

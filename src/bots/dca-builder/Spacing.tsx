@@ -16,7 +16,7 @@ import type { DcaAct } from './dcaForm';
 
 interface SpacingProps {
   readonly spacing: DcaSpacingPlan;
-  /** Margin of a buy. */
+  /** Margin of each buy. */
   readonly amount: number;
   readonly direction: Direction;
   readonly act: DcaAct;
@@ -25,7 +25,7 @@ interface SpacingProps {
 const short = (figure: number) => formatDecimals(figure, 1);
 const times = (figure: number) => `×${figure}`;
 
-/** A slider. A value outside of it stands at its end, and stays what it is. */
+/** Range of a slider. For a value outside of it, the slider stands at its end; the setting itself stays. */
 const dial = (value: number, min: number, max: number, step: number, endText: (end: number) => string) => ({
   value: Math.min(max, Math.max(min, value)),
   min,
@@ -34,7 +34,7 @@ const dial = (value: number, min: number, max: number, step: number, endText: (e
   ends: [endText(min), endText(max)] as const,
 });
 
-/** The four figures of the ladder in words. */
+/** Texts for the four figures of the ladder. */
 function spacingTexts({ spacing, amount }: Pick<SpacingProps, 'spacing' | 'amount'>) {
   const { soSizeUsd, soDevInitialMode, soDevStepMode, soAtrInitialMult, soAtrStepMult } = spacing;
   const size = soSizeUsd ?? amount;
@@ -56,7 +56,7 @@ interface ModeProps {
   readonly children: ReactNode;
 }
 
-/** A distance that can be told in percent or in ATR. */
+/** Field for a distance, in percent or in ATR. */
 function WithMode({ name, mode, onChange, children }: ModeProps) {
   const t = useTranslate();
   return (
@@ -137,7 +137,7 @@ function SpacingFields({ spacing, amount, direction, act }: SpacingProps) {
   );
 }
 
-/** Where averaging orders lie and how they grow: in four figures, or open to be changed. */
+/** Distances and sizes of the averaging orders: four figures, which open into fields. */
 export const Spacing = memo(function Spacing(props: SpacingProps) {
   const t = useTranslate();
   const [isOpen, setOpen] = useState(false);

@@ -29,7 +29,7 @@ interface SummaryProps {
   readonly job: Backtest['job'];
 }
 
-/** All that is about to be started, in words. */
+/** Summary of the bot that will be started. */
 export const Summary = memo(function Summary({ plan, job }: SummaryProps) {
   const { pair, direction, effLev, schedule, filters, funded, risk, monthly, stopLoss } = plan;
   const t = useTranslate();
@@ -168,7 +168,7 @@ const PROJECTED = [
   ['max_drawdown_pct', 'dcaBuilder.btMaxDrawdown'],
 ] as const;
 
-/** What the last backtest has come to. */
+/** Main results of the last backtest. */
 function Projection({ job, monthly }: { readonly job: Backtest['job']; readonly monthly: number }) {
   const t = useTranslate();
   const result = job?.status === 'done' && job.result;

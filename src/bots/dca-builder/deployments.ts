@@ -5,7 +5,7 @@ import type { DcaDeployRequest } from '#records/dcaBots';
 
 const textOf = (key: string) => translate(`dcaBuilder.${key}`);
 
-/** Asked about a bot whose orders grow while nothing ends a losing deal. */
+/** Question before a bot without stop loss and drawdown limit, if its averaging orders grow. */
 function noBrakeQuestion(bot: DcaDeployRequest): Question | null {
   const grows = bot.so_enabled && Number(bot.volume_scale) > 1;
   if (!grows || Number(bot.stop_loss_pct) > 0 || bot.breaker.max_dd_action !== 'off') return null;

@@ -1,6 +1,6 @@
 import type { DcaFilter } from '#engines/bots/dcaFilters';
 
-/** Labels are the ends of their keys. */
+/** Number field of a filter. `label` is a text key in `dcaBuilder`. */
 interface FilterFigure {
   readonly kind: 'figure';
   readonly name: string;
@@ -8,9 +8,9 @@ interface FilterFigure {
   readonly min: number;
   readonly max: number;
   readonly usual: number;
-  /** Not a whole number. */
+  /** Whether decimals are allowed. */
   readonly isDecimal?: boolean;
-  /** A bot that exists keeps it. */
+  /** Whether it can't be changed once the bot exists. */
   readonly isNewOnly?: boolean;
 }
 
@@ -19,7 +19,7 @@ interface FilterChoice {
   readonly name: string;
   readonly label: string;
   readonly usual: string | number;
-  /** Each with the end of its text's key, or the text itself. */
+  /** Values, each with its text or the key of it in `dcaBuilder`. */
   readonly choices: readonly (readonly [value: string | number, text: string])[];
   readonly isNewOnly?: boolean;
 }
@@ -38,7 +38,7 @@ export interface FilterItem {
   readonly purpose: string;
   readonly fields: readonly FilterField[];
   readonly isNewOnly?: boolean;
-  /** Says that it works badly in the shortest timeframe. */
+  /** Text key of a warning that the filter works badly on the shortest timeframe. */
   readonly shortTfWarn?: string;
 }
 
@@ -78,7 +78,7 @@ const RSI: FilterItem = {
   ],
 };
 
-/** The entry filters in their three cards. */
+/** Entry filters in their three groups. */
 export const FILTER_GROUPS: readonly { readonly label: string; readonly items: readonly FilterItem[] }[] = [
   {
     label: 'filterGroupTrend',

@@ -1,6 +1,6 @@
 import type { DcaInterval } from '#engines/bots/DcaChoices';
 
-/** Keys of their texts. */
+/** Text keys of the buying intervals. */
 export const INTERVAL_LABELS: Readonly<Record<DcaInterval, string>> = {
   hourly: 'dcaBuilder.segHourlyLabel',
   daily: 'dcaBuilder.segDailyLabel',

@@ -1,9 +1,9 @@
-/** The navigation above the page, and the builder's button below it. */
+/** Heights in px of the navigation at the top and the builder's button at the bottom. */
 const [ABOVE, BELOW] = [44, 57];
 
 /**
- * For the ref of a column beside a longer one: once its end has been seen it stays where it is, however high it has
- * become, while one goes on through the other. Its sheet makes it `sticky`.
+ * Ref for a `sticky` column beside a longer one. The column scrolls with the page until its end is visible, and then
+ * stays there, also when its height changes.
  */
 export function keepEndInSight(column: HTMLElement | null) {
   if (!column) return;

@@ -5,7 +5,7 @@ import type { DcaPlan } from '#engines/bots/dcaPlan';
 import { priceShare } from '#engines/bots/priceShare';
 import type { TextValues } from '#i18n/catalogue';
 
-/** A line of the ladder's table, in words. */
+/** Row of the ladder's table, as text. */
 export interface LadderRow {
   readonly key: string;
   readonly level: string;
@@ -23,12 +23,12 @@ export type Laddered = Pick<DcaPlan, 'full' | 'funded' | 'risk' | 'price' | 'dir
 
 const NOTHING = { distance: '', price: '', margin: '', marginCum: '', exposure: '', exposureCum: '', note: '' };
 
-/** With four decimals the cheapest coins would all cost nothing. */
+/** Four decimals would show the cheapest coins as 0. */
 export const priceText = (price: number) => (price < 0.01 ? formatAdaptive(price) : formatDecimals(price, 4));
 
 /**
- * The target, the first buy and each averaging order, those too that the capital lock doesn't pay for or that the deal
- * never comes to.
+ * Take profit, first buy and all averaging orders, also those that the capital lock doesn't pay for or that the deal
+ * never reaches.
  */
 export function ladderRows(
   { full, funded, risk, price, direction, effLev, takeProfit }: Laddered,

@@ -7,5 +7,5 @@ function subscribe(onChange: () => void) {
   return () => window.removeEventListener('resize', onChange);
 }
 
-/** Most of the window, whatever its height is. */
+/** Height for the chart of a DCA builder, in px. Follows the height of the window. */
 export const useChartHeight = (): number => useSyncExternalStore(subscribe, chartHeight);

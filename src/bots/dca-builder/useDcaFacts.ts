@@ -15,10 +15,10 @@ import type { DcaFacts } from '#engines/bots/DcaFacts';
 import { dcaPresetSettings } from '#engines/bots/dcaPresetSettings';
 import { MAIN_EXCHANGE } from '#records/exchanges';
 
-/** What the service says about a planned DCA bot. Each answer belongs to what was asked, so a late one does no harm. */
+/** Service data that the plan of a DCA bot depends on. Answers are cached by request, so a late one does no harm. */
 export function useDcaFacts({ exchange: own, pair, filterTf, leverage }: DcaChoices): DcaFacts {
   const preferred = useLiveValue(preferredExchange) || MAIN_EXCHANGE;
-  // Until the profile has come it may be another one.
+  // Before the profile has loaded, `preferred` may still change.
   const isKnown = useServiceQuery(profileQuery()).data !== undefined;
   const exchange = own ?? preferred;
 

@@ -15,7 +15,7 @@ const TEXTS = {
   blocked: 'deployBlockedTitle',
 } as const;
 
-/** Why a planned bot can't be sent as it is. */
+/** Reason why a planned bot can't be sent; null if it can. */
 export function useObstacle({ fault, limits, brakes }: DcaPlan, act: DcaAct): Obstacle | null {
   const t = useTranslate();
   if (!fault) return null;

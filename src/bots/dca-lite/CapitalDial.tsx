@@ -9,12 +9,12 @@ import type { LiteAct } from './liteForm';
 interface CapitalDialProps {
   readonly capital: TypedNumber;
   readonly most: number;
-  /** Nobody knows the balance, or it does not matter any more. */
+  /** Whether the account's balance limits the capital. False while the balance is unknown, and for running bots. */
   readonly isBound: boolean;
   readonly act: LiteAct;
 }
 
-/** All that the bot may spend. Its orders follow from that. */
+/** Slider for the capital of a bot. The sizes of its orders follow from it. */
 export const CapitalDial = memo(({ capital, most, isBound, act }: CapitalDialProps) => {
   const t = useTranslate();
   return (
@@ -30,7 +30,7 @@ export const CapitalDial = memo(({ capital, most, isBound, act }: CapitalDialPro
       step={most > 100 ? 10 : 1}
       ends={['$10', formatUsd(most, 0)]}
       note={isBound && t('dcaLite.modalMaxNote', { max: formatDecimals(most, 0) })}
-      // What is above it would rise with the balance, unseen.
+      // A higher value would grow unnoticed when the balance rises.
       onChange={(to) => act(() => ({ capital: typeof to === 'number' ? Math.min(most, to) : to }))}
     />
   );

@@ -7,10 +7,10 @@ import { DialedField } from '#ui/DialedField';
 import type { LiteAct } from './liteForm';
 
 interface Dial {
-  /** Keys of its texts. */
+  /** Text keys. */
   readonly label: string;
   readonly help: string;
-  /** Its help is another for a bot that sells first. */
+  /** Whether short bots have a help text of their own. */
   readonly isTwoSided?: boolean;
   readonly min: number;
   readonly max: number;
@@ -95,7 +95,7 @@ interface LiteDialProps {
   readonly act: LiteAct;
 }
 
-/** One of the form's sliders. */
+/** Slider for one setting of the lite builder. */
 export const LiteDial = memo(({ of: field, value, direction, act }: LiteDialProps) => {
   const t = useTranslate();
   const { label, help, isTwoSided, min, max, step, write }: Dial = DIALS[field];

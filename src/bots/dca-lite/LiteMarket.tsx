@@ -12,7 +12,7 @@ interface LiteMarketProps {
   readonly hasPairChoice: boolean;
 }
 
-/** The pair's chart with all that the bot would do, and that in figures. */
+/** Chart of the pair with the planned orders, and their figures below. */
 export function LiteMarket({ plan, act, hasPairChoice }: LiteMarketProps) {
   const { settings, ladder, risk, price, levels } = plan;
   const { pair, exchange, direction } = settings;

@@ -11,7 +11,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { KeyValue } from '#ui/KeyValue';
 import { PanelHead } from '#ui/PanelHead';
 
-/** What is about to be started, and what it may come to at worst. */
+/** Summary of the bot before it is sent, with its worst case. */
 export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
   const t = useTranslate();
   const { settings, ladder, price, risk } = plan;
@@ -21,7 +21,7 @@ export const LiteReview = memo(({ plan }: { readonly plan: DcaLitePlan }) => {
   const [against, towards] = direction === 'short' ? ['+', '−'] : ['−', '+'];
   const average = Number(ladder.avgDevPct);
   const averagePrice = price * priceShare(average, direction);
-  /** How far from the first buy a price lies that runs against the bot. */
+  /** Distance from the first buy to a price on the losing side: "−4.0%". */
   const away = (at: number) => `${against}${formatDecimals(Math.abs(at / price - 1) * 100, 1)}%`;
   const { slPrice, walk, liqPrice, earlyEnd } = risk;
   const beforeAvg = (fills: number) => ` · ${t('dcaLite.beforeAvg', { n: fills + 1 })}`;

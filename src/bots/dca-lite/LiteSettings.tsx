@@ -13,7 +13,7 @@ interface LiteSettingsProps {
   readonly act: LiteAct;
 }
 
-/** All that can be set: a direction, sliders, and whether the bot begins again. */
+/** Settings of the lite builder: direction, sliders, and whether the bot starts a new deal after each one. */
 export function LiteSettings({ plan, act }: LiteSettingsProps) {
   const { isNew, settings, capital, mostCapital, balance } = plan;
   const { direction, cycles, reenters } = settings;

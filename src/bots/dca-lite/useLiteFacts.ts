@@ -11,13 +11,13 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import type { DcaLiteChoices, DcaLiteFacts } from '#engines/bots/dcaLitePlan';
 import { MAIN_EXCHANGE } from '#records/exchanges';
 
-/** What the service says about a planned lite bot. */
+/** Market and account data that the plan of a lite bot depends on. */
 export function useLiteFacts(choices: DcaLiteChoices): DcaLiteFacts {
   const watchlist = useServiceQuery(watchlistQuery());
   const isWatched = watchlist.data !== undefined || watchlist.isError;
   const pair = useFirstKnown(isWatched ? watchlist.data?.items?.[0]?.symbol || 'BTCUSDT' : undefined);
   const preferred = useLiveValue(preferredExchange) || MAIN_EXCHANGE;
-  // Until the profile has come it may be another one.
+  // Before the profile has loaded, `preferred` may still change.
   const isPreferenceKnown = useServiceQuery(profileQuery()).data !== undefined;
   const exchange = useFirstKnown(isPreferenceKnown ? preferred : undefined);
 

@@ -34,7 +34,7 @@ export interface DcaBotListProps {
   readonly onNav: NavigateTab;
 }
 
-/** The user's DCA bots with all that can be done to them, one by one or together. */
+/** List of the user's DCA bots, with actions for each and for groups. */
 export function DcaBotList({ onOpenBot, onNew, onBack, onNav }: DcaBotListProps) {
   const t = useTranslate();
   const answer = useServiceQuery(dcaBotsQuery());

@@ -20,7 +20,7 @@ interface DcaBotTileProps {
   readonly bot: DcaBot;
   readonly result: BotResult;
   readonly otherAccount: string | null;
-  /** Whose bots hold the margin that it would buy with: "BNBUSDT,SOLUSDT". Empty when it can buy. */
+  /** Pairs whose bots hold the margin that this bot needs: "BNBUSDT,SOLUSDT". Empty if it can buy. */
   readonly blockedBy: string;
   readonly isBusy: boolean;
   readonly act: (bot: DcaBot, wanted: BotAct['act']) => void;

@@ -22,7 +22,7 @@ interface DcaGroupDialogProps {
   readonly onClose: () => void;
 }
 
-/** Asks on which exchanges, and tells what has become of each bot. */
+/** Pauses or resumes a group of DCA bots on the chosen exchange, and then shows the result for each bot. */
 export function DcaGroupDialog({ step, open, onClose }: DcaGroupDialogProps) {
   const t = useTranslate();
   const { act, direction } = step;
@@ -34,7 +34,7 @@ export function DcaGroupDialog({ step, open, onClose }: DcaGroupDialogProps) {
   const dir = t(direction === 'short' ? 'dcaList.group.dirSell' : 'dcaList.group.dirBuy');
   const total = counted.data?.total ?? 0;
   const exchanges = Object.entries(counted.data?.per_exchange ?? {}).sort(([a], [b]) => a.localeCompare(b));
-  // It comes to stand where the action was, and under the second click of a double click.
+  // The close button appears where the action was, so the second click of a double click would hit it.
   const hasJustCome = useJustChanged(report ?? refusal);
   const close = (
     <Button look="primary" onClick={() => hasJustCome() || onClose()}>

@@ -9,7 +9,7 @@ import { ChipRow } from '#ui/ChipRow';
 import { useRowDialog } from '#ui/useRowDialog';
 import { DcaGroupDialog, type GroupStep } from './DcaGroupDialog';
 
-/** Pauses all bots that buy, or all that sell, and lets those go on that were paused so. */
+/** Buttons that pause all long or all short bots, and resume those that were paused that way. */
 export function DcaGroups({ bots }: { readonly bots: readonly DcaBot[] }) {
   const t = useTranslate();
   const paused = {

@@ -18,13 +18,13 @@ interface DcaSummaryProps {
   readonly resultOf: (bot: DcaBot) => BotResult;
 }
 
-/** What the coins of a deal are worth; a short one is worth less the more it earns. */
+/** Market value of a deal's coins. The value of a short deal falls as its profit rises. */
 function worthOf(bot: DcaBot, { unrealized }: BotResult): number {
   const invested = Math.max(0, bot.investedUsd ?? (bot.buysCount * bot.amountPerBuy || 0));
   return invested + (unrealized ?? 0) * (bot.direction === 'short' ? -1 : 1);
 }
 
-/** All DCA bots together, whatever the list is narrowed to. */
+/** Totals of all DCA bots, also of those that the list's filter hides. */
 export function DcaSummary({ bots, resultOf }: DcaSummaryProps) {
   const t = useTranslate();
   const equity = numberOrNull(useServiceQuery(equitySummaryQuery()).data?.equity_usd) ?? 0;

@@ -46,7 +46,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
     sub: translate('dcaList.confirm.delete.statusSub', { status: botStatusLook(bot.status).label }),
     fields: [exchange, mode, leverage],
     consequences: [
-      // Deleting it sells what it holds.
+      // Deleting a bot closes its position.
       ...(mayHold(bot.status) ? [translate('botDetail.confirm.delete.consequence.active')] : []),
       translate('dcaList.confirm.consequence.delete'),
     ],
@@ -54,7 +54,7 @@ function questionOf({ bot, act }: BotAct): Question | null {
   };
 }
 
-/** What is done to a DCA bot from its list: all that buys, sells or deletes asks first. */
+/** Changes a DCA bot from the list. Every action that buys, sells or deletes asks first. */
 export const changeDcaBotMutation: typeof changeBotMutation = {
   ...changeBotMutation,
   asks: askAboutBot(questionOf),

@@ -10,20 +10,22 @@ interface Mark {
 }
 
 interface CourseProps {
-  /** What it shows, in figures, for those who can't see it. */
+  /** Description for screen readers. */
   readonly text: string;
   readonly marks: readonly Mark[];
-  /** The way from the entry to the market is one of gains. */
+  /** Whether the deal is in profit at the market price. */
   readonly isGain: boolean;
-  /** Below the labels of the outer marks: how far the market has come, and how far it has to go. */
+  /**
+   * Distances from the entry to the market, and from there to the target. Shown below the labels of the outer marks.
+   */
   readonly moved: ReactNode;
   readonly left?: ReactNode;
 }
 
-/** So much room is left at both ends, as a share of the whole way. */
+/** Space at each end, as a share of the distance between the outer marks. */
 const MARGIN = 0.14;
 
-/** Where a deal stands between its entry and its target. The middle mark's label stands above, the outer ones below. */
+/** Scale with the entry, market and target price of a deal. The middle label stands above it, the outer ones below. */
 export function Course({ text, marks, isGain, moved, left }: CourseProps) {
   const sorted = [...marks].sort((a, b) => a.at - b.at);
   const [low, high] = [sorted[0]?.at ?? 0, sorted.at(-1)?.at ?? 0];

@@ -22,16 +22,16 @@ import './dealBody.css';
 
 interface DealBodyProps {
   readonly bot: DealBot;
-  /** What the pair costs now, and what closing the deal would bring; null while nobody knows. */
+  /** Current price of the pair, and profit if the deal were closed now. Null while unknown. */
   readonly price: number | null;
   readonly unrealized: number | null;
-  /** Whose bots hold the margin that this one would buy with. */
+  /** Pairs whose bots hold the margin that this bot needs for its next buy. */
   readonly blockedBy?: readonly string[] | null;
-  /** Nothing looks after it: no time can be told at which it buys. */
+  /** Whether the service does not run the bot at the moment, so that the time of its next buy is unknown. */
   readonly isIdle?: boolean;
 }
 
-/** Whether an averaging order is left that the open deal may come to. A bot on paper has no live ladder. */
+/** Whether the open deal has averaging orders left. Paper bots have no live ladder, so their buys are counted. */
 function averagesOn({ status, soEnabled, soCount, soLadderLive, buysCount }: DealBot): boolean {
   if (!soEnabled || status === 'stopped') return false;
   return soLadderLive ? soLadderLive.some(({ placed }) => !placed) : buysCount <= (soCount ?? 0);
@@ -39,7 +39,7 @@ function averagesOn({ status, soEnabled, soCount, soLadderLive, buysCount }: Dea
 
 const compact = (figure: number) => formatDecimals(figure, Number.isInteger(figure) ? 0 : 1);
 
-/** What a DCA bot does next, or the deal that it has open. */
+/** Next step of a DCA bot, or its open deal. */
 export function DealBody({ bot, price, unrealized, blockedBy, isIdle = false }: DealBodyProps) {
   const t = useTranslate();
   const quantity = dcaHoldingsQty(bot);
@@ -197,7 +197,7 @@ function Condition({ bot, isOpen, isIdle }: Pick<NextStepProps, 'bot' | 'isOpen'
   return waits(t('dcaList.row.waitingTrigger'), true);
 }
 
-/** At which distance it buys again, and where it takes its profit: "-2.5% · TP +4%". */
+/** Distance to the next averaging order, and take profit: "-2.5% · TP +4%". */
 function exitsOf(bot: DealBot): string {
   const { status, direction, priceDeviationPct, takeProfitPct } = bot;
   const isShort = direction === 'short';
@@ -213,7 +213,7 @@ function DealCourse({ bot, price }: Pick<DealBodyProps, 'bot' | 'price'>) {
   const t = useTranslate();
   const { avgEntry, takeProfitPct, direction } = bot;
   if (!isPositive(avgEntry)) return null;
-  // Keeps the place, so that no button below moves away from a finger when the price comes.
+  // Keeps the space free, so that the buttons below don't move when the price has loaded.
   if (price === null) return <div className="course-place" />;
   const isShort = direction === 'short';
   const target = takeProfitPct === null ? null : avgEntry * (1 + ((isShort ? -1 : 1) * takeProfitPct) / 100);

@@ -5,7 +5,7 @@ import { pairToBase } from '#engines/bots/pairToBase';
 import type { PaperDcaBot } from '#records/dcaBots';
 import type { UnixMs } from '#records/units';
 
-/** What a tile tells of a DCA bot, whether it trades with money or on paper. */
+/** Fields that the tiles of live and paper DCA bots need. */
 export type DealBot = Pick<
   DcaBot,
   | 'kind'

@@ -5,7 +5,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { Dot } from '#ui/Dot';
 import type { DealBot } from './DealBot';
 
-/** Where, how often and for how much it buys: "Bybit · daily · $20 · ● filter ON". */
+/** Exchange, schedule, amount and filter: "Bybit · daily · $20 · ● filter ON". */
 export function DealDetail({ bot }: { readonly bot: DealBot }) {
   const t = useTranslate();
   return (

@@ -1,7 +1,7 @@
 import { useTranslate } from '#i18n/useTranslate';
 import { Tag } from '#ui/Tag';
 
-/** Whether a bot buys or sells first. */
+/** Tag that tells long and short bots apart. */
 export function DirectionTag({ of: direction }: { readonly of: string | null }) {
   const t = useTranslate();
   const name = direction === 'short' ? 'directionShort' : 'directionLong';

@@ -4,7 +4,7 @@ import './pips.css';
 
 const MOST = 12;
 
-/** One tick for each buy that a bot can make, the made ones filled. Their number stands beside them. */
+/** One tick per buy of a deal, filled if made. Hidden from screen readers, because the numbers stand beside it. */
 export const Pips = ({ made, of: all }: { readonly made: number; readonly of: number }) => (
   <span className="pips" aria-hidden="true">
     {upTo(Math.min(all, MOST)).map((pip) => (

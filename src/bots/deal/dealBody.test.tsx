@@ -36,14 +36,14 @@ test.each([
   ],
   ['on paper with one left', paper({ buys_count: 2 }), '-2% · TP +4%', 'Averaging order $25'],
   ['on paper that has made all', paper({ buys_count: 3 }), 'TP +4%', 'Menahan posisi'],
-])('the tile of a bot %s tells what it waits for and what it has lost', async (_, bot, exits, next) => {
+])('the tile of a DCA bot %s shows its next step and its loss', async (_, bot, exits, next) => {
   await draw(<DealBody bot={bot} price={80} unrealized={-20} />);
   const [, first, second] = [...document.querySelectorAll('.next-step .line')].map((line) => line.textContent);
   expect(first).toBe(`${exits}−$20.00 net`);
   expect(second).toBe(`${next}-20.00%`);
 });
 
-test('a stopped bot on paper tells nothing of that', async () => {
+test('the tile of a stopped paper bot shows no next step', async () => {
   await draw(<DealBody bot={paper({ status: 'stopped' })} price={80} unrealized={-20} />);
   expect(document.querySelector('.next-step')).toBeNull();
 });

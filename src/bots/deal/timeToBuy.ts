@@ -1,7 +1,7 @@
 import { serviceNow } from '#core/http/serviceClock';
 import type { IsoTime } from '#records/units';
 
-/** Until the next buy: "02h45m", "due" when its time has come; null where none is planned. */
+/** Time until the next buy: "02h45m". "due" once it has passed, null if no buy is planned. */
 export function timeToBuy(time: IsoTime | null): string | null {
   const ms = Date.parse(time ?? '') - serviceNow();
   if (Number.isNaN(ms)) return null;

@@ -13,7 +13,7 @@ interface BotConfigProps {
   readonly onEdit: () => void;
 }
 
-/** What the bot is set to, and what ends it for good. */
+/** Settings of the bot, and the buttons that end or delete it. */
 export function BotConfig({ bot, isBusy, act, onEdit }: BotConfigProps) {
   const t = useTranslate();
   const rows = bot.kind === 'grid' ? gridConfigRows(bot) : dcaConfigRows(bot);

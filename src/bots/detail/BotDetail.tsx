@@ -30,7 +30,10 @@ export type BotDetailProps = (
   | { readonly kind: 'grid'; readonly bot: GridBot }
   | { readonly kind: 'dca'; readonly bot: DcaBot }
 ) & {
-  /** It has been deleted, in another tab or with an answer that was lost: this is what was last known of it. */
+  /**
+   * Whether the bot was deleted, in another tab or by a request whose answer was lost. `bot` is then its last known
+   * state.
+   */
   readonly isGone: boolean;
   readonly onBack: () => void;
   readonly onEdit: () => void;
@@ -39,7 +42,7 @@ export type BotDetailProps = (
 
 type Tab = 'overview' | 'history' | 'config' | 'logs';
 
-/** All about one bot. */
+/** Page of one bot. */
 export default function BotDetail(props: BotDetailProps) {
   const { kind, bot, isGone, onBack, onEdit, onNav } = props;
   const t = useTranslate();
@@ -49,7 +52,7 @@ export default function BotDetail(props: BotDetailProps) {
   const isChanging = useBusyBots().has(bot.id);
   const isBusy = isChanging || isGone;
   const act = (wanted: BotAct['act']) => {
-    // What has been ended, or begins anew, is seen in the list.
+    // Every action but a buy leads back to the list, which shows the bot's new state.
     const leave = wanted === 'buy' ? undefined : { onSuccess: onBack };
     if (props.kind === 'dca') run({ bot: props.bot, act: wanted }, leave);
     else if (wanted !== 'buy') run({ bot: props.bot, act: wanted }, leave);

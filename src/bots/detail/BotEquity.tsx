@@ -7,7 +7,7 @@ import { Curve } from '#ui/Curve';
 import { Figure } from '#ui/Figure';
 import type { DcaPage, GridPage } from './BotPage';
 
-/** How a grid's balance has gone with its trades. */
+/** Curve of a grid bot's balance after each of its trades. */
 export function GridEquity({ trades }: Pick<GridPage, 'trades'>) {
   const t = useTranslate();
   const values = trades
@@ -28,7 +28,7 @@ export function GridEquity({ trades }: Pick<GridPage, 'trades'>) {
   );
 }
 
-/** How much a DCA bot has bought for, altogether. */
+/** Curve of the total amount that a DCA bot has spent. */
 export function DcaEquity({ fills }: Pick<DcaPage, 'fills'>) {
   const t = useTranslate();
   let spent = 0;

@@ -36,7 +36,7 @@ interface BotHeadProps {
   readonly onNav: NavigateTab;
 }
 
-/** Which bot it is, how it is doing, and what can be done to it. */
+/** Name, status and actions of a bot. */
 export function BotHead(props: BotHeadProps) {
   const { bot, events, isBusy, act, onBack, onEdit, onLogs, onNav } = props;
   const t = useTranslate();
@@ -158,7 +158,7 @@ export function BotHead(props: BotHeadProps) {
   }
 }
 
-/** On which of the user's accounts it trades, and a warning where new bots use the other. */
+/** Account that the bot trades on, with a warning if new bots use the other one. */
 function BotAccount({ bot }: Pick<BotHeadProps, 'bot'>) {
   const t = useTranslate();
   const other = useBotAccounts()(bot);

@@ -35,7 +35,7 @@ export function DcaHistory({ page }: { readonly page: DcaPage }) {
 }
 
 interface RowsProps<Row> {
-  /** Keys of its texts. */
+  /** Text keys. */
   readonly label: string;
   readonly count: string;
   readonly empty: string;
@@ -44,7 +44,7 @@ interface RowsProps<Row> {
 }
 
 const keyOf = ({ key }: { readonly key: string }) => key;
-/** What the page knows has been asked for already. */
+/** Request state for `ColumnTable`, which gets rows that are loaded already. */
 const KNOWN = { isError: false, isFetching: false, refetch: () => {} };
 
 function Rows<Row extends { readonly key: string }>({ label, count, empty, columns, items }: RowsProps<Row>) {

@@ -17,7 +17,7 @@ interface BotLogsProps {
   readonly events: readonly BotEvent[];
 }
 
-/** Everything that a bot has done or met, as the service has written it down. */
+/** All events that the service has recorded for a bot. */
 export function BotLogs({ kind, events }: BotLogsProps) {
   const t = useTranslate();
   const isGrid = kind === 'grid';
@@ -30,7 +30,7 @@ export function BotLogs({ kind, events }: BotLogsProps) {
       {events.length === 0 ? (
         <EmptyState title={t(isGrid ? 'botDetail.logs.grid.empty' : 'botDetail.logs.dca.placeholder')} />
       ) : (
-        // Without a stop of its own it can't be scrolled by keyboard.
+        // The tab stop lets users scroll the log by keyboard.
         // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
         <pre className="scroll bot-logs" tabIndex={0}>
           {events.map(logLine).join('\n')}

@@ -7,22 +7,22 @@ import type { Fraction } from '#records/units';
 import type { GridFill } from './gridFills';
 
 interface Shared {
-  /** Everything it has done or met, the newest first. */
+  /** Newest first. */
   readonly events: readonly BotEvent[];
   readonly result: BotResult;
-  /** Of the pair; undefined while nobody knows it. */
+  /** Maintenance margin rate of the pair; undefined while unknown. */
   readonly mmr: Fraction | undefined;
 }
 
 export interface GridPage extends Shared {
   readonly bot: GridBot;
-  /** Its trades, the newest first. */
+  /** Newest first. */
   readonly trades: readonly GridFill[];
 }
 
 export interface DcaPage extends Shared {
   readonly bot: DcaBot;
-  /** The oldest first. */
+  /** Oldest first. */
   readonly fills: readonly DcaFill[];
   readonly exits: readonly BotEvent[];
 }

@@ -34,7 +34,7 @@ const tradesQuery = (bot: string) =>
   });
 
 const NO_EVENTS: readonly BotEvent[] = [];
-/** Stands in for the log when that can't be loaded. */
+/** Log entry made from a fill, for when the log itself is missing. */
 const boughtEvent = ({ ts, price }: DcaFill): BotEvent => ({
   event_type: 'dca_buy_fill',
   ts: Math.floor(Date.parse(ts) / 1000),

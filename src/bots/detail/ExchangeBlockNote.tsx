@@ -6,7 +6,7 @@ interface Explained {
   readonly title: string;
   readonly body?: string;
   readonly cause: string;
-  /** What the exchange's own message is introduced with; without it that says nothing more. */
+  /** Introduces the exchange's own message, which is left out without it. */
   readonly quote?: string;
   readonly fix?: string;
 }
@@ -29,7 +29,7 @@ const TOO_SMALL: Explained = { title: 'blockMinTitle', cause: 'blockMinCause', q
 
 const isTooSmall = ({ kind }: ExchangeBlock) => kind.startsWith('so_below_min');
 
-/** In a few words: what the exchange refuses. */
+/** Text key of a few words about the block. */
 export function blockWord(block: ExchangeBlock): string {
   if (isTooSmall(block)) return 'botDetail.chart.dca.orderTooSmall';
   return block.kind === 'pair_unavailable'
@@ -37,7 +37,7 @@ export function blockWord(block: ExchangeBlock): string {
     : 'botDetail.chart.dca.exchangeBlocked';
 }
 
-/** Why the exchange refuses a bot's orders, and what helps. */
+/** Explains why the exchange refuses a bot's orders, and how to solve that. */
 export function ExchangeBlockNote({ block }: { readonly block: ExchangeBlock }) {
   const t = useTranslate();
   const say = (key: string) => t(`botDetail.chart.dca.${key}`);

@@ -24,7 +24,7 @@ const NAME_KEYS: ReadonlyMap<string, string> = new Map([
   ['wick_filter', 'botDetail.filterHealth.flt.wick'],
 ]);
 
-/** What has to be true before a DCA bot buys. Whether it is just now stands in its log. */
+/** Conditions of a DCA bot's entry filters. Whether they are met at the moment is only in its log. */
 export function FilterHealth({ bot }: { readonly bot: DcaBot }) {
   const t = useTranslate();
   const { signalFilters, signalFilterParams, signalFilterTf, combineLogic, direction, buysCount } = bot;

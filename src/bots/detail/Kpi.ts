@@ -6,16 +6,16 @@ import type { DcaBot } from '#engines/bots/DcaBot';
 import type { GridBot } from '#engines/bots/GridBot';
 import { translate as t } from '#i18n/catalogue';
 
-/** A figure at the top of a bot's page. */
+/** Key figure at the top of a bot's page. */
 export interface Kpi {
-  /** The end of its label's key. */
+  /** Last part of the label's text key. */
   readonly id: string;
   readonly text: string | null;
   readonly tone?: 'up' | 'dn' | 'wn';
   readonly title?: string;
-  /** A word after it, in small. */
+  /** Small word after the figure. */
   readonly tag?: string;
-  /** One of the two that say how the bot is doing. */
+  /** Whether it is one of the two large figures. */
   readonly leads?: boolean;
 }
 
@@ -26,14 +26,14 @@ export const money = (id: string, amount: number | null, more: Partial<Kpi> = {}
   ...more,
 });
 
-/** "(+3.7%)", from the price now. */
+/** Distance from the current price: " (+3.7%)". */
 export function distance(to: number, price: number | null): string {
   if (price === null) return '';
   const percent = (to / price - 1) * 100;
   return ` (${percent >= 0 ? '+' : '−'}${formatDecimals(Math.abs(percent), 1)}%)`;
 }
 
-/** What it has earned so far, as if it went on like that for a year. */
+/** Return per year if the bot went on earning as it has so far. */
 export function yearlyKpi(bot: GridBot | DcaBot, realized: number, capital: number): Kpi {
   const { days, rate } = annualizedReturn(realized, capital, bot.createdAt, serviceNow());
   if (rate === null) return { id: 'aprRunning', text: null, title: t('botDetail.kpi.aprTooShort') };

@@ -11,16 +11,16 @@ import { useTranslate } from '#i18n/useTranslate';
 import type { DcaPage, GridPage } from './BotPage';
 import { RiskRow } from './RiskRow';
 
-/** With so much room, in percent, nobody has to worry. */
+/** Distance to the liquidation price, in percent, from which the meter is empty. */
 const SAFE = 40;
 
-/** Whether the bot holds something that can be liquidated. */
+/** Whether the bot has a position with a liquidation price to show. Of grids only long ones have. */
 function isAtRisk({ bot }: GridPage | DcaPage): boolean {
   if (bot.kind === 'grid') return bot.direction === 'long' && (bot.leverage ?? 1) > 1 && isPositive(bot.avgEntryUsd);
   return (bot.direction === 'short' || dealLeverage(bot) > 1) && isPositive(bot.avgEntry);
 }
 
-/** Where the bot would be liquidated, and when in words; null when that can't be worked out. */
+/** Liquidation price, and in words how early it comes. Null if it can't be worked out. */
 function liquidationOf(page: GridPage | DcaPage): { readonly price: number; readonly when: string } | null {
   const { bot, mmr } = page;
   if (bot.kind === 'grid') {
@@ -39,7 +39,7 @@ function liquidationOf(page: GridPage | DcaPage): { readonly price: number; read
   return { price: found.liq, when: order === null ? '' : translate('botDetail.risk.liqBeforeAvg', { k: order }) };
 }
 
-/** How far the price is from where the bot would be liquidated. */
+/** Distance between the current price and the bot's liquidation price. */
 export function LiquidationMeter({ page }: { readonly page: GridPage | DcaPage }) {
   const t = useTranslate();
   const { bot, result } = page;

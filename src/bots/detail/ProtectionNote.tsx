@@ -10,7 +10,10 @@ import { Icon } from '#ui/Icon';
 import type { DcaPage } from './BotPage';
 import { dailyLimitText } from './configRows';
 
-/** At which price about the drawdown brake of a DCA bot closes its position. Other brakes only keep it from buying on. */
+/**
+ * Approximate price at which the drawdown limit closes a DCA bot's position. Other circuit breakers only stop further
+ * buys.
+ */
 export function ProtectionNote({ page }: { readonly page: DcaPage }) {
   const t = useTranslate();
   const { bot, result } = page;

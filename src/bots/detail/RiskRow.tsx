@@ -8,12 +8,12 @@ interface RiskRowProps {
   readonly label: string;
   readonly help?: string;
   readonly text: ReactNode;
-  /** How much of the limit is used, in percent. Without it there is none to compare with. */
+  /** Used share of the limit, in percent. Undefined if there is no limit. */
   readonly used?: number;
   readonly tone?: Tone;
 }
 
-/** A limit, and how much of it is used. */
+/** Risk figure, with a meter for the used share of its limit. */
 export function RiskRow({ label, help, text, used, tone }: RiskRowProps) {
   return (
     <div className="risk-row">

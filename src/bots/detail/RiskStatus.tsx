@@ -22,7 +22,7 @@ import { LiquidationMeter } from './LiquidationMeter';
 import { pauseReason } from './pauseReason';
 import { RiskRow } from './RiskRow';
 
-/** Says which brakes watch the bot. */
+/** Text key of the note about active circuit breakers. */
 function noteOf(ddOff: boolean, dailyOff: boolean): string {
   if (ddOff) return dailyOff ? 'footNoteOff' : 'footNoteDaily';
   return dailyOff ? 'footNoteDrawdown' : 'footNote';

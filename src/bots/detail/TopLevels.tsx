@@ -13,7 +13,7 @@ interface Busy {
   readonly side: GridFill['side'];
 }
 
-/** The levels with the most trades. */
+/** Levels with the most trades. */
 function busiestLevels(trades: readonly GridFill[]): readonly Busy[] {
   const counted = new Map<number, Busy>();
   for (const { level, side } of trades)

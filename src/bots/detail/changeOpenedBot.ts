@@ -13,7 +13,7 @@ import { translate } from '#i18n/catalogue';
 
 type Field = NonNullable<Question['fields']>[number];
 
-/** What is at stake: where, with how much, and what would stop it. */
+/** Facts for the question: exchange, leverage, capital and limits. */
 function fieldsOf(bot: GridBot | DcaBot): readonly Field[] {
   const field = (key: string, v: string, tone?: 'danger'): Field => ({ k: translate(key), v, tone });
   const shared = [
@@ -56,7 +56,7 @@ function stopQuestion(bot: GridBot | DcaBot) {
     };
   }
   const isFlat = bot.holdings !== null && bot.holdings <= FLAT;
-  // A short one closes by buying.
+  // A short position is closed by buying, not by selling.
   const title = say(bot.direction === 'short' ? 'stopClose.title' : 'stopSell.title');
   return {
     title,
@@ -103,7 +103,9 @@ function questionOf({ bot, act }: BotAct): Question | null {
   return null;
 }
 
-/** What is done to a bot on its own page: all that ends it, or sells first, asks. */
+/**
+ * Changes a bot on its own page. Stopping, deleting, restarting a stopped bot and opening a short by hand ask first.
+ */
 export const askAndChangeBotMutation: typeof changeOpenedBotMutation = {
   ...changeOpenedBotMutation,
   asks: askAboutBot(questionOf),

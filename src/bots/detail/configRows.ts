@@ -11,7 +11,7 @@ import type { GridBot } from '#engines/bots/GridBot';
 import { translate as t } from '#i18n/catalogue';
 
 export interface ConfigRow {
-  /** The end of its label's key. */
+  /** Last part of the label's text key. */
   readonly id: string;
   readonly text: string;
   readonly tone?: 'up' | 'dn' | 'wn' | 'mu';
@@ -25,7 +25,7 @@ export const dailyLimitText = ({ dailyLossMode, dailyLossPct, dailyLossLimit }: 
     ? t('botDetail.config.grid.dailyPct', { pct: formatDecimals(dailyLossPct, 1) })
     : `Daily $${whole(dailyLossLimit)}`;
 
-/** Without a lock nothing bounds what a bot binds. */
+/** Without a capital lock, the margin of a bot has no limit. */
 const lockText = (lock: number) => (lock > 0 ? `$${whole(lock)}` : t('botDetail.config.dca.noCap'));
 
 const ACTIONS: ReadonlyMap<string, string> = new Map([
@@ -87,7 +87,7 @@ function cycleText(hours: number | null): string {
   return hours > 0 ? `${hours}h` : t('botDetail.config.dca.noCap');
 }
 
-/** How much each buy holds, and all of them together where anything bounds that. */
+/** Notional and margin of each buy, and the notional of a whole deal if it has a limit. */
 function leverageText(bot: DcaBot, leverage: number): string {
   const [margin, most] = [bot.amountPerBuy, bot.capitalLock || dealCapitalLimit(bot)];
   const buy = { lev: leverage, notional: whole(margin * leverage), margin: whole(margin) };

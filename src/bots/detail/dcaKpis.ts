@@ -18,7 +18,7 @@ import { distance, type Kpi, money, yearlyKpi } from './Kpi';
 const FAILURES = { margin: 'botDetail.health.failMargin', other: 'botDetail.health.failGeneric' };
 
 function nextBuyText({ bot, fills }: DcaPage): string | null {
-  // Only the service knows when a deal has ended, and so how long a pause after it still lasts.
+  // Only the service knows when the last deal ended, and so how long the pause after it lasts.
   const pauseEnd = bot.cycleMode && bot.intervalMinutes ? Date.parse(bot.nextBuyAt ?? '') : Number.NaN;
   const next = pauseEnd > serviceNow() ? pauseEnd : estimateNextDcaBuy(bot, fills.at(-1)?.ts ?? null, serviceNow());
   const isHybrid = bot.scheduleMode === 'hybrid';
@@ -40,7 +40,7 @@ function nextBuyKpi(page: DcaPage): Kpi {
   return { id, text: t('botDetail.health.dcaFailing', { reason: t(FAILURES[failure]) }), tone: 'dn' };
 }
 
-/** A price, and how far the market is from it. */
+/** Price with its distance from the current one. */
 const priced = (id: string, price: number, now: number | null, more: Partial<Kpi> = {}): Kpi => ({
   id,
   text: `$${formatAdaptiveCoarse(price)}${distance(price, now)}`,
@@ -61,7 +61,7 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
   const ladder = dealLadder(bot);
   const next = price === null ? undefined : nextLevel(ladder, price, direction);
   const left = price === null ? null : averagingLeft(ladder, price, direction);
-  // Of the open deal, like in lists: what others have brought was earned with other margin.
+  // Profit of the open deal only, as in lists: earlier deals were made with other margin.
   const percent = result.unrealized !== null && capital > 0 ? (result.unrealized / capital) * 100 : null;
   return [
     { id: 'dca.invested', text: formatUsd(capital, 0) },
@@ -89,7 +89,7 @@ export function dcaKpis(page: DcaPage): readonly Kpi[] {
     ...(left === null ? [] : [{ id: 'dca.plannedRemaining', text: formatUsd(left) }]),
     { id: forDirection('dca.buys', bot), text: String(bot.buysCount) },
     money('dca.realized', result.realized),
-    // Its deals have bound anything between nothing and their limit.
+    // Earlier deals may have used any margin up to the limit, so the return is based on the limit.
     yearlyKpi(bot, result.realized, limit === null ? 0 : Math.max(capital, limit)),
     money('dca.unrealPnl', result.unrealized, { title: t('botDetail.kpi.dca.unrealPnlTip'), leads: true }),
     {

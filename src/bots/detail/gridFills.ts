@@ -5,19 +5,19 @@ import type { TradeSide, UnixSeconds } from '#records/units';
 export interface GridFill {
   readonly key: string;
   readonly time: UnixSeconds | null;
-  /** At the exchange, which may be earlier than the bot has heard of it. */
+  /** Time at the exchange. `time` is later if the bot noticed the fill late. */
   readonly filledAt: UnixSeconds | null;
   readonly side: TradeSide;
   readonly price: number;
   readonly qty: number;
-  /** What it has earned; 0 for one that has opened something. */
+  /** Realised profit; 0 for fills that open a position. */
   readonly pnl: number;
   readonly level: number;
-  /** What the bot is worth after it; null where that is not known. */
+  /** Balance of the bot after the fill; null if unknown. */
   readonly balance: number | null;
 }
 
-/** A grid's trades from its log, in the order of the log. */
+/** Fills of a grid bot from its log, in the same order. */
 export const gridFillsOf = (events: readonly BotEvent[]): readonly GridFill[] =>
   events.map(({ ts, detail = {} }, index) => {
     const read = (name: string) => numberOrNull(detail?.[name]) ?? 0;

@@ -11,7 +11,7 @@ export function gridKpis({ bot, result }: Pick<GridPage, 'bot' | 'result'>): rea
   const leverage = Math.max(1, bot.leverage ?? 1);
   const invested = gridCapitalInUse(bot);
   const usd = (amount: number) => formatUsd(amount, amount < 100 ? 2 : 0);
-  // A neutral grid has one for each direction that it is in.
+  // A neutral grid can hold a long and a short position, each with its own average entry.
   const entries = [bot.avgEntryUsd, bot.avgEntryShortUsd].filter(isPositive).map(botPrice);
   const percent = bot.capital > 0 ? (result.total / bot.capital) * 100 : null;
   const afterFees = t('botDetail.kpi.dca.unrealPnlTip');

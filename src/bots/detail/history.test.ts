@@ -11,7 +11,7 @@ import { dcaRows } from './history';
 const bot = toDcaBot(wireDca, 0);
 const buy = (ts: string, usd_spent: number) => ({ ts, price: usd_spent, qty: 1, usd_spent });
 
-test('each deal of a DCA bot has an average price of its own', () => {
+test('the average price of a DCA bot starts over with each deal', () => {
   const fills = [buy('2026-03-01T00:00:00Z', 100), buy('2026-03-02T00:00:00Z', 80), buy('2026-03-04T00:00:00Z', 50)];
   const exits = [{ event_type: 'position_closed', ts: Date.UTC(2026, 2, 3) / 1000, detail: { pnl_usd: '4.5' } }];
   const rows = dcaRows({ bot, fills, exits }).map(({ average, pnl, reason }) => [average, pnl, reason]);
@@ -23,7 +23,7 @@ test('each deal of a DCA bot has an average price of its own', () => {
   ]);
 });
 
-test('a neutral grid that has only sold short tells what it has in the market', () => {
+test('a neutral grid with only a short position shows its entry, margin and exposure', () => {
   const lots = { avg_entry_short_usd: 0.2149, open_lots: [{ p: 0.2149, q: 300, side: 'short' }] };
   const neutral = toGridBot({ ...wireGrid, ...lots, direction: 'neutral', leverage: 2 }, 0);
   const result = { ...liveBotPnl(neutral, 0.22, 0), price: 0.22, capital: 300 };
@@ -47,17 +47,17 @@ test.each([
   ['a day later when the last buy came late', daily, '2026-03-03T22:00:00Z', '2026-03-05T09:00:00.000Z'],
   ['now when it has never bought', daily, null, '2026-03-03T23:00:00.000Z'],
   ['due when its time has passed', daily, '2026-03-01T12:00:00Z', 'due'],
-  ['never by the clock when it buys by hand', { ...daily, scheduleMode: 'manual' }, null, null],
-])('a bot that buys daily buys next %s', (_, one, lastFill, expected) => {
+  ['unknown when it buys by hand', { ...daily, scheduleMode: 'manual' }, null, null],
+])('the next buy of a daily bot is %s', (_, one, lastFill, expected) => {
   const next = estimateNextDcaBuy(one, lastFill, Date.UTC(2026, 2, 3, 23));
   expect(typeof next === 'number' ? new Date(next).toISOString() : next).toBe(expected);
 });
 
 test.each([
   ['an error after the last fill', 11, 'Insufficient balance', 'margin'],
-  ['one in the same second', 10, 'x', null],
-  ['any other refusal', 12, 'rejected', 'other'],
-])('a bot fails with %s', (_, ts, error, expected) => {
+  ['an error in the same second', 10, 'x', null],
+  ['another refusal', 12, 'rejected', 'other'],
+])('the page of a bot shows the right failure after %s', (_, ts, error, expected) => {
   const events = [
     { event_type: 'dca_buy_error', ts, detail: { error } },
     { event_type: 'dca_buy_fill', ts: 10 },

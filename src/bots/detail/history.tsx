@@ -17,7 +17,7 @@ import type { GridFill } from './gridFills';
 
 const head = (id: string) => `botDetail.history.th.${id}`;
 
-/** "16:17 13 May": a grid trades for weeks. */
+/** Time and date, because grids trade for weeks: "16:17 13 May". */
 function momentOf(seconds: number): ReactNode {
   const at = new Date(seconds * 1000);
   const timeZone = getTimeZone();
@@ -71,14 +71,14 @@ export const gridRows = ({ bot, trades }: Pick<GridPage, 'bot' | 'trades'>): rea
 
 interface DcaRow {
   readonly key: string;
-  /** In ms, for the order. */
+  /** Unix time in ms, to sort by. */
   readonly at: number;
   readonly day: string;
   readonly side: TradeSide;
   readonly price: number;
   readonly amount: number;
   readonly leverage: number;
-  /** The average price of the deal after a buy; null for what ends one. */
+  /** Average entry of the deal after a buy; null for exits. */
   readonly average: number | null;
   readonly pnl: number | null;
   readonly reason: string;
@@ -153,7 +153,7 @@ function exitRow({ event_type, ts, detail }: BotEvent, index: number, side: Trad
   };
 }
 
-/** A DCA bot's buys and exits, the newest first. Each deal has an average price of its own. */
+/** Buys and exits of a DCA bot, newest first. The average price starts over with each deal. */
 export function dcaRows({ bot, fills, exits }: Pick<DcaPage, 'bot' | 'fills' | 'exits'>): readonly DcaRow[] {
   const isShort = bot.direction === 'short';
   const leverage = Math.max(1, bot.leverage ?? 1);

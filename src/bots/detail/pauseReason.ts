@@ -3,7 +3,7 @@ import type { BotEvent } from '#records/bots';
 
 const PAUSES = new Set(['bot_stop', 'bot_pause']);
 
-/** Why a bot rests, in words, by its last pause or stop; null when its events don't say. */
+/** Reason for the bot's last pause or stop, as text. Null if its events have none. */
 export function pauseReason(events: readonly BotEvent[]): string | null {
   const last = events
     .filter(({ event_type }) => PAUSES.has(event_type))

@@ -20,18 +20,18 @@ const NONE: readonly never[] = [];
 
 type AnyBot = { readonly kind: 'grid'; readonly bot: GridBot } | { readonly kind: 'dca'; readonly bot: DcaBot };
 
-/** Refetches the past of a bot, which isn't polled, when its polled record shows that something has happened. */
+/** Refetches the history of a bot, which isn't polled, when its polled record has changed. */
 function useFreshPast(bot: GridBot | DcaBot): void {
   const { kind, id, status, pnlReal } = bot;
-  const told = [id, status, bot.kind === 'grid' ? bot.trades : bot.buysCount, pnlReal].join();
-  const last = useRef(told);
+  const state = [id, status, bot.kind === 'grid' ? bot.trades : bot.buysCount, pnlReal].join();
+  const last = useRef(state);
   useEffect(() => {
-    if (last.current !== told) catchUp(['strategies', kind, id]);
-    last.current = told;
-  }, [told, kind, id]);
+    if (last.current !== state) catchUp(['strategies', kind, id]);
+    last.current = state;
+  }, [state, kind, id]);
 }
 
-/** All that a bot's page tells, and whether a part of its past could not be had. */
+/** Everything that a bot's page shows, and whether any part of its history has failed to load. */
 export function useBotPage(opened: AnyBot) {
   const { kind, bot } = opened;
   const isGrid = kind === 'grid';

@@ -17,7 +17,7 @@ interface AdvancedSettingsProps {
   readonly act: GridAct;
 }
 
-/** What most grids can do without. Closed at first, and drawn when somebody opens it. */
+/** Settings that most grids don't need. Closed at first, and rendered only while open. */
 export const AdvancedSettings = memo(function AdvancedSettings(props: AdvancedSettingsProps) {
   const { settings, bounds, capLock, faults, act } = props;
   const t = useTranslate();

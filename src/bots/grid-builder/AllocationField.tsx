@@ -23,7 +23,7 @@ interface AllocationFieldProps {
   readonly act: GridAct;
 }
 
-/** How much of the capital each level gets. */
+/** Choice of how the capital is spread over the levels. */
 export function AllocationField({ allocation, multiplier, fault, act }: AllocationFieldProps) {
   const t = useTranslate();
   return (
@@ -36,7 +36,7 @@ export function AllocationField({ allocation, multiplier, fault, act }: Allocati
           <Select
             {...control}
             look="box"
-            // The more it buys on the way down, the faster it loses.
+            // Warning colour: the more a grid buys on the way down, the faster it loses.
             heat={allocation === 'equal' ? 0 : 3}
             value={allocation}
             onChange={(next) => act(gridActs.set({ allocation: next }))}

@@ -3,16 +3,16 @@ import type { Backtest } from '#bots/builder/useBacktest';
 import { useTranslate } from '#i18n/useTranslate';
 import { KeyValue } from '#ui/KeyValue';
 
-const TOLD = ['estimated_pnl_pct', 'estimated_pnl_usd', 'total_fills', 'tf_basis'];
+const SHOWN = ['estimated_pnl_pct', 'estimated_pnl_usd', 'total_fills', 'tf_basis'];
 
-/** What came of the last backtest, in short. */
+/** Main results of the last backtest. */
 export function BacktestRows({ backtest: { job, isRunning, isOutdated } }: { readonly backtest: Backtest }) {
   const t = useTranslate();
   if (job?.status === 'done') {
     return (
       <>
         {Object.entries(job.result ?? {})
-          .filter(([key]) => TOLD.includes(key))
+          .filter(([key]) => SHOWN.includes(key))
           .map(([key, value]) => (
             <KeyValue key={key} label={backtestLabel(key, t)}>
               {formatBacktestValue(key, value, t)}

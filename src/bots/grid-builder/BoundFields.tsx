@@ -16,7 +16,7 @@ interface BoundFieldsProps {
   readonly act: GridAct;
 }
 
-/** The lowest and the highest price of the grid. They count when they are typed to their end. */
+/** Fields for the lowest and the highest price of the grid. A price counts once it is typed completely. */
 export const BoundFields = memo(function BoundFields({ bounds, act, ...faults }: BoundFieldsProps) {
   const t = useTranslate();
   return (

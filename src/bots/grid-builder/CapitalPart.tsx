@@ -16,7 +16,7 @@ import type { GridAct } from './gridBuilderForm';
 
 const STEP = 100;
 const SHARES = [25, 50, 100];
-/** From this share of the balance on there is little room for fees and moves. */
+/** From this percentage of the balance on, little is left for fees and price moves. */
 const NEARLY_ALL = 90;
 
 const within = (capital: number) => Math.min(MOST_CAPITAL, Math.max(1, capital));
@@ -35,7 +35,7 @@ interface CapitalPartProps {
   readonly act: GridAct;
 }
 
-/** What the bot is given, beside what there is. */
+/** Field for the bot's capital, with the available balance. */
 export const CapitalPart = memo(function CapitalPart(props: CapitalPartProps) {
   const { capital, perLevel, fault, available, balance, market, act } = props;
   const t = useTranslate();

@@ -36,12 +36,12 @@ interface CreateViewProps {
   readonly plan: GridPlan;
   readonly act: GridAct;
   readonly market: string;
-  /** The pair of the bot whose settings these were. */
+  /** Pair of the bot that the settings were copied from. */
   readonly clonedFrom: string | undefined;
   readonly onClose: () => void;
 }
 
-/** A new grid bot, from scratch or with another one's settings. */
+/** Builder page for a new grid bot, from scratch or with the settings of another bot. */
 export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateViewProps) {
   const t = useTranslate();
   const { exchange, pair, bounds, settings, faults, fault, sizing, brakes, worstLoss } = plan;
@@ -62,7 +62,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
       obstacle={
         fault && {
           text: t(fault.key, fault.values),
-          // Fields say themselves what is wrong with them.
+          // `backtest` is null while a field has a fault, which it shows itself, and while data loads.
           isMinor: !plan.backtest,
           remedy: enough !== null && enough <= MOST_CAPITAL && (
             <UseAmount amount={enough} onUse={(amount) => act(gridActs.set({ capital: amount }))} />
@@ -70,7 +70,7 @@ export function CreateView({ plan, act, market, clonedFrom, onClose }: CreateVie
         }
       }
       summary={
-        // There the head's arrow leads back, and the worst case is out of sight.
+        // On phones the arrow in the page's head leads back, and the worst case would be out of view.
         isPhone ? (
           <>
             {pair} · <span className="n">{formatUsdInFull(capital)}</span>

@@ -25,7 +25,7 @@ interface EditViewProps {
   readonly onClose: () => void;
 }
 
-/** A bot that there is: its brakes, and its range as long as it has not begun. */
+/** Builder page for an existing bot. Its range can be changed only before the bot has started. */
 export function EditView({ bot, plan, act, market, onClose }: EditViewProps) {
   const t = useTranslate();
   const { isPending, fault, update, brakes, settings } = plan;

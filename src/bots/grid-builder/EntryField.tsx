@@ -16,7 +16,7 @@ interface EntryFieldProps {
   readonly act: GridAct;
 }
 
-/** The price that the bot waits for. */
+/** Field for the price that the bot waits for before it starts. */
 export function EntryField({ price, bounds: { low, high }, fault, act }: EntryFieldProps) {
   const t = useTranslate();
   const isOutside = isPositive(price) && isPositive(low) && isPositive(high) && (price < low || price > high);

@@ -8,9 +8,9 @@ import { GRID_FORM } from './gridBuilderForm';
 import './gridBuilder.css';
 
 export interface GridBuilderProps {
-  /** The bot that is edited; without one a new bot is built. */
+  /** Bot to edit. Without it a new bot is built. */
   readonly initialBot?: GridBot;
-  /** A new bot begins with these settings. */
+  /** Bot whose settings a new bot starts with. */
   readonly cloneFrom?: GridBot;
   readonly onClose: () => void;
 }
@@ -20,7 +20,7 @@ function firstChoices({ initialBot, cloneFrom }: GridBuilderProps): GridChoices 
   return cloneFrom ? clonedGrid(cloneFrom) : NEW_GRID;
 }
 
-/** Plans a grid bot. The bot that it began with is read once: what is polled meanwhile never touches the form. */
+/** Builder for grid bots. `initialBot` and `cloneFrom` are read once, so polling never changes the form. */
 export default function GridBuilder(props: GridBuilderProps) {
   const { initialBot, cloneFrom, onClose } = props;
   const { plan, act } = usePlan(GRID_FORM, () => firstChoices(props));

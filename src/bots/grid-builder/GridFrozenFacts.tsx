@@ -10,14 +10,14 @@ import { GRID_DIRECTION_KEYS } from './DirectionChoice';
 
 interface GridFrozenFactsProps {
   readonly bot: GridBot;
-  /** As the builder reads them. */
+  /** Settings of `bot`, converted for the builder. */
   readonly settings: GridSettings;
   readonly market: string;
-  /** Range and count can still be changed, and have fields of their own. */
+  /** Whether the bot has not started yet. Range and count can still be changed then, and have fields of their own. */
   readonly isPending: boolean;
 }
 
-/** What can't be changed of a bot any more. */
+/** Settings of a grid bot that can't be changed any more. */
 export function GridFrozenFacts({ bot, settings, market, isPending }: GridFrozenFactsProps) {
   const t = useTranslate();
   const range = `$${formatGridPrice(bot.lowRange)} - $${formatGridPrice(bot.highRange)}`;

@@ -7,11 +7,11 @@ import { SharedPosition } from './SharedPosition';
 
 interface GridWarningsProps {
   readonly plan: GridPlan;
-  /** The service has just said itself what it lacks. */
+  /** Whether the service has just refused the bot. Its answer then says what is missing. */
   readonly wasRefused: boolean;
 }
 
-/** What holds nothing back, but should be known before the bot is made. */
+/** Warnings about a new bot that don't keep it from being deployed. */
 export function GridWarnings({ plan, wasRefused }: GridWarningsProps) {
   const { exchange, pair, free, capLock, isShort, smallestOrder, profit } = plan;
   const t = useTranslate();

@@ -10,7 +10,7 @@ const [LEAST, MOST] = [1, 20];
 
 interface LeverageDialProps {
   readonly leverage: GridPlan['settings']['leverage'];
-  /** With leverage. */
+  /** Capital times leverage. */
   readonly notional: number;
   readonly fault: GridPlan['faults']['leverage'];
   readonly act: GridAct;

@@ -13,7 +13,7 @@ interface LeverageRiskProps {
   readonly trailsDown: boolean;
 }
 
-/** What leverage may cost: where the grid would be liquidated, and what comes before that. */
+/** Estimated liquidation price of the grid, and whether its stop loss comes first. */
 export const LeverageRisk = memo(function LeverageRisk(props: LeverageRiskProps) {
   const { leverage, capital, price, liquidation, trailsDown } = props;
   const t = useTranslate();

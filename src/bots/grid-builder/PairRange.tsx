@@ -18,9 +18,9 @@ import { BoundFields } from './BoundFields';
 import type { GridAct } from './gridBuilderForm';
 import { RangeChart } from './RangeChart';
 
-/** Of the candles: on a phone the form below them begins in sight. */
+/** Height of the price pane in px. On phones, the start of the form below stays visible. */
 const [HEIGHT, PHONE_HEIGHT] = [420, 300];
-/** Told of a range that no template has set. */
+/** ATR multiple to show for a range without a preset. */
 const USUAL_MULTIPLE = 3;
 
 interface PairRangeProps {
@@ -29,7 +29,7 @@ interface PairRangeProps {
   readonly act: GridAct;
 }
 
-/** What is traded, and between which prices. */
+/** Pair and price range of the grid, with its chart. */
 export function PairRange({ plan, market, act }: PairRangeProps) {
   const { pair, exchange, bounds, faults, levels, guides, settings } = plan;
   const own = tfOfCode(settings.tf) ?? '1h';
@@ -88,7 +88,7 @@ const PairChoice = memo(function PairChoice({ symbol, exchange, market, act }: P
 interface RangeFactsProps extends Pick<GridPlan, 'bounds' | 'gridCount' | 'rangeBasis'> {
   readonly spacing: GridSpacing;
   readonly atrMult: number | null;
-  /** The timeframes of the chart and of the grid. */
+  /** Timeframes of the chart (`shown`) and of the grid (`own`). */
   readonly shown: ChartTimeframe;
   readonly own: ChartTimeframe;
   readonly act: GridAct;

@@ -17,12 +17,12 @@ interface RangeChartProps {
   readonly guides: GridPlan['guides'];
   readonly act: GridAct;
   readonly height: number;
-  /** Where the timeframe is the grid's too; else the chart keeps its own, and its menus. */
+  /** Timeframe of the grid, if the chart starts with it. Without it the chart keeps its own timeframe and menus. */
   readonly tf?: ChartTimeframe;
   readonly onTfChange?: (timeframe: ChartTimeframe) => void;
 }
 
-/** The grid on its pair's candles. Its two outer lines can be dragged. */
+/** Chart of the pair with the grid's levels. The two outer ones can be dragged. */
 export const RangeChart = memo(function RangeChart(props: RangeChartProps) {
   const { symbol, exchange, levels, guides, act, height, tf, onTfChange } = props;
   const pair = useMemo(

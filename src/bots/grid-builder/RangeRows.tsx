@@ -8,7 +8,7 @@ import type { GridProfit } from '#engines/bots/gridProfit';
 import { useTranslate } from '#i18n/useTranslate';
 import { KeyValue } from '#ui/KeyValue';
 
-/** Range, size and leverage of a grid, and what each of its levels earns. */
+/** Range, size and leverage of a grid, and the profit per level. */
 export function RangeRows({ plan }: { readonly plan: GridPlan }) {
   const { bounds, gridCount, settings, profit, liquidation } = plan;
   const t = useTranslate();

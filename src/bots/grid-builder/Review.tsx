@@ -35,7 +35,7 @@ interface ReviewProps {
   readonly backtest: Backtest;
 }
 
-/** All that will be sent, once more and in words. */
+/** Summary of everything that will be sent. */
 export function Review({ plan, market, backtest }: ReviewProps) {
   const t = useTranslate();
   const { pair, settings, card, brakes, capLock } = plan;

@@ -16,12 +16,12 @@ const BANDS: { readonly [Band in RiskBand]: { readonly name: string; readonly to
 interface RiskLevelProps {
   readonly risk: number;
   readonly presets: GridPlan['presets'];
-  /** Its drawdown is told only where something happens there. */
+  /** Whether the preset's drawdown limit is shown. It has no effect if nothing happens at it. */
   readonly hasDrawdown: boolean;
   readonly act: GridAct;
 }
 
-/** One slider for everything that the templates differ in. */
+/** Slider between the presets, for all settings in which they differ. */
 export const RiskLevel = memo(function RiskLevel({ risk, presets, hasDrawdown, act }: RiskLevelProps) {
   const t = useTranslate();
   const { atrMult, gridsN, maxDDN } = gridRiskAt(presets ?? [], risk);

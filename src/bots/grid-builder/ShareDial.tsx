@@ -20,7 +20,7 @@ interface ShareDialProps {
   readonly act: GridAct;
 }
 
-/** A share at which the bot ends; 0 is off. */
+/** Slider for a percentage at which the bot ends. 0 is off. */
 export function ShareDial({ name, value, max, step, act }: ShareDialProps) {
   const t = useTranslate();
   const off = t('gridBuilder.offState');

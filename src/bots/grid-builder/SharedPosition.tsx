@@ -12,11 +12,11 @@ interface SharedPositionProps {
 
 const TAGS = {
   b: (run: ReactNode) => <b>{run}</b>,
-  // The note has a sign of its own.
+  // The note already has an icon.
   i: (run: ReactNode) => <span className="vh">{run}</span>,
 };
 
-/** The exchange joins what others hold of the same pair with what the bot will. */
+/** Warns that the exchange merges the bot's position with one that the user or a DCA bot has in the same pair. */
 export const SharedPosition = memo(function SharedPosition({ exchange, symbol }: SharedPositionProps) {
   const t = useTranslate();
   const { manual_open: byHand, dca_active: byDca } = useServiceQuery(symbolUsageQuery(exchange, symbol)).data ?? {};

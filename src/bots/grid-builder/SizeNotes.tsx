@@ -13,13 +13,13 @@ interface SizeNotesProps {
   readonly sizing: GridPlan['sizing'];
   readonly exchange: string;
   readonly symbol: string;
-  /** What the template wants. */
+  /** Number of grids that the preset suggests. */
   readonly wanted: number | null;
   readonly automaticCount: number | null;
   readonly isCountAutomatic: boolean;
 }
 
-/** What the capital comes to, and whether the exchange takes so little. */
+/** Size of the grid for this capital, with a warning if its levels are too small for the exchange. */
 export const SizeNotes = memo(function SizeNotes(props: SizeNotesProps) {
   const { notional, count, sizing, symbol, wanted, automaticCount, isCountAutomatic } = props;
   const t = useTranslate();
@@ -52,7 +52,7 @@ export const SizeNotes = memo(function SizeNotes(props: SizeNotesProps) {
 
 interface BelowLeastProps extends Pick<SizeNotesProps, 'sizing' | 'exchange' | 'symbol' | 'count'> {
   readonly least: LeastLevel;
-  /** Null where it is told elsewhere. */
+  /** Capital that would be enough; null if another note names it. */
   readonly needed: number | null;
 }
 

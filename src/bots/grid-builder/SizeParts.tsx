@@ -14,7 +14,7 @@ interface SizePartsProps {
   readonly act: GridAct;
 }
 
-/** How much the bot trades with, and in how many steps. */
+/** Fields for leverage, number of grids and capital. */
 export function SizeParts({ plan, market, act }: SizePartsProps) {
   const { exchange, pair, bounds, settings, faults, sizing } = plan;
   const [low, high, count] = [plain(bounds.low), plain(bounds.high), plain(plan.gridCount)];

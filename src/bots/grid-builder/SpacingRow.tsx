@@ -20,7 +20,7 @@ interface SpacingRowProps {
   readonly act: GridAct;
 }
 
-/** How far the levels are from each other, in dollars and in percent. */
+/** Distance between the levels, in dollars and in percent. */
 export const SpacingRow = memo(function SpacingRow({ low, high, count, spacing, act }: SpacingRowProps) {
   const t = useTranslate();
   const hasGrid = high > low && low > 0 && count > 0;
@@ -43,7 +43,7 @@ export const SpacingRow = memo(function SpacingRow({ low, high, count, spacing, 
 
 const SpacingChoice = memo(function SpacingChoice({ spacing, act }: Pick<SpacingRowProps, 'spacing' | 'act'>) {
   const t = useTranslate();
-  // Only grids whose steps grow with the price can follow it.
+  // Trailing works with geometric spacing only.
   const choose = (next: GridSpacing) =>
     act(gridActs.set({ spacing: next, ...(next === 'arithmetic' && { trailingUp: 0, trailingDown: 0 }) }));
   return (

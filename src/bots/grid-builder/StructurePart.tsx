@@ -20,7 +20,7 @@ interface StructurePartProps {
   readonly act: GridAct;
 }
 
-/** What can still be changed of a bot that waits for its activation. */
+/** Preset, range and size of a bot that has not been activated yet. */
 export function StructurePart({ plan, act }: StructurePartProps) {
   const { card, bounds, faults, gridCount, sizing, exchange, pair, settings, levels, guides } = plan;
   const t = useTranslate();

@@ -20,7 +20,7 @@ interface TrailingPartProps {
   readonly act: GridAct;
 }
 
-/** How far a long grid follows the price out of its range. */
+/** Number of levels that a long grid follows the price out of its range, up and down. */
 export function TrailingPart({ settings, capLock, floorFault, act }: TrailingPartProps) {
   const { trailingUp, trailingDown, spacing, floor, stopFollows } = settings;
   const t = useTranslate();

@@ -7,7 +7,7 @@ import type { Fraction } from '#records/units';
 import { GRID_ALLOCATION_KEYS } from './AllocationField';
 
 interface AdvancedRow {
-  /** The end of its label's key. */
+  /** Last part of the label's text key. */
   readonly name: string;
   readonly value: string;
   readonly isRisk?: boolean;
@@ -15,10 +15,10 @@ interface AdvancedRow {
 
 export const percentText = (share: Fraction): string => `${formatDecimals(Number(share) * 100, 1)}%`;
 
-/** The advanced settings that do something, in words. */
+/** Advanced settings that have an effect, as text. */
 export function advancedRows(settings: GridSettings): readonly AdvancedRow[] {
   const { direction, allocation, multiplier, entryPrice, floor, stopFollows } = settings;
-  // What is set for other grids stays in the form, but they don't follow the price.
+  // Settings for trailing stay in the form when the direction changes, but only long grids trail.
   const [trailingUp, trailingDown] = direction === 'long' ? [settings.trailingUp, settings.trailingDown] : [0, 0];
   const shares = (['stopLoss', 'takeProfit', 'trailingStop'] as const).flatMap((name) =>
     isPositive(Number(settings[name])) ? [{ name, value: percentText(settings[name]) }] : [],

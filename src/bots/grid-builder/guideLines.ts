@@ -11,6 +11,6 @@ const LOOKS: { readonly [Role in GridGuide['role']]: Omit<ExtraPriceLine, 'price
   liquidation: { color: RED, title: 'LIQ≈', axisLabel: true },
 };
 
-/** The prices beside a grid's levels, as its chart shows them. */
+/** Chart lines for the prices besides a grid's levels. */
 export const guideLines = (guides: readonly GridGuide[]): readonly ExtraPriceLine[] =>
   guides.map(({ price, role, side }) => ({ ...LOOKS[role], price, ...(side && { title: `SL ${side}` }) }));

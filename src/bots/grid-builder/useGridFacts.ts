@@ -24,11 +24,11 @@ interface Answered<Answer> {
 
 const factOf = <Answer>({ data, isError }: Answered<Answer>): Fact<Answer> => data ?? (isError ? null : undefined);
 
-/** What the service says about a planned grid bot. Each answer belongs to what was asked, so a late one does no harm. */
+/** Service data that the plan of a grid bot depends on. Answers are cached by request, so a late one does no harm. */
 export function useGridFacts(choices: GridChoices): GridFacts {
   const { source, pair, settings } = choices;
   const preferred = useLiveValue(preferredExchange) || MAIN_EXCHANGE;
-  // Until the profile has come it may be another one.
+  // Before the profile has loaded, `preferred` may still change.
   const hasProfile = useServiceQuery(profileQuery()).data !== undefined;
   const exchange = choices.exchange ?? preferred;
 
@@ -36,7 +36,7 @@ export function useGridFacts(choices: GridChoices): GridFacts {
   const templates = useMemo(() => answered.data?.grid.map(gridPresetSettings), [answered.data]);
   const presets = choices.presets ?? factOf({ data: templates, isError: answered.isError });
 
-  // Its width follows from the template: before that is known there would be two answers, one after the other.
+  // The width of the range depends on the preset. Without waiting for it, the range would be loaded twice.
   const asksRange = presets !== undefined && !hasOwnRange(choices);
   const { atrMult } = firstCard(choices, presets ?? []);
   const range = useServiceQuery(gridRangeQuery(asksRange ? pair : null, settings.tf, exchange, atrMult));

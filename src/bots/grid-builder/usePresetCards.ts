@@ -3,7 +3,7 @@ import { type GridPresetCard, gridPresetCards } from '#core/format/gridPresetCar
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useLanguage } from '#i18n/useTranslate';
 
-/** The templates as they are called and look, and in the end the one for settings by hand. */
+/** Presets with their names and looks. The last one stands for manual settings. */
 export function usePresetCards(): readonly GridPresetCard[] {
   useLanguage();
   return gridPresetCards(useServiceQuery(botPresetsQuery()).data?.grid ?? []);

@@ -25,14 +25,13 @@ import { GridSummary } from './GridSummary';
 
 export interface GridBotListProps {
   readonly onOpenBot: (bot: GridBot) => void;
-  /** Begins another bot with this one's settings. */
+  /** Opens the builder for a new bot with the settings of this one. */
   readonly onClone: (bot: GridBot) => void;
   readonly onNew: () => void;
   readonly onBack: () => void;
   readonly onNav: NavigateTab;
 }
 
-/** The user's grid bots with all that can be done to them. */
 export function GridBotList({ onOpenBot, onClone, onNew, onBack, onNav }: GridBotListProps) {
   const t = useTranslate();
   const answer = useServiceQuery(gridBotsQuery());

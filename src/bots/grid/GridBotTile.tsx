@@ -26,7 +26,7 @@ interface GridBotTileProps {
   readonly result: BotResult;
   readonly otherAccount: string | null;
   readonly isBusy: boolean;
-  /** Something is being done to one of the list. */
+  /** Whether an action on any bot of the list is running. */
   readonly mustWait: boolean;
   readonly act: (bot: GridBot, wanted: Act) => void;
   readonly onOpen: (bot: GridBot) => void;

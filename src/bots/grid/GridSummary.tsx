@@ -16,7 +16,7 @@ interface GridSummaryProps {
 const sum = <Item,>(items: readonly Item[], amount: (item: Item) => number | null) =>
   items.reduce((total, item) => total + (amount(item) || 0), 0);
 
-/** All grid bots together, whatever the list is narrowed to. */
+/** Totals of all grid bots, also of those that the list's filter hides. */
 export function GridSummary({ bots, resultOf }: GridSummaryProps) {
   const t = useTranslate();
   const known = bots.map((bot) => ({ bot, result: resultOf(bot) }));

@@ -33,5 +33,5 @@ function questionOf({ bot, act }: BotAct): Question | null {
   };
 }
 
-/** What is done to a grid bot from its list: starting and deleting ask first. */
+/** Changes a grid bot from the list. Activating and deleting ask first. */
 export const changeGridBotMutation: typeof changeBotMutation = { ...changeBotMutation, asks: askAboutBot(questionOf) };

@@ -15,7 +15,7 @@ import { haltedFigures } from './haltedFigures';
 
 const DAY_MS = 86_400_000;
 
-/** Counts the days of the user's calendar. */
+/** Numbers the days in the user's time zone, so that days between two times can be counted. */
 const dayNumber = (time: UnixMs) => Math.floor(wallClock(new Date(time)).getTime() / DAY_MS);
 
 const momentOf = (seconds: number) =>
@@ -30,7 +30,7 @@ const momentOf = (seconds: number) =>
 
 interface HaltedBotRowProps {
   readonly bot: HaltedStrategy;
-  /** When the service has said so. */
+  /** Time of the service's answer. */
   readonly knownAt: UnixMs;
   readonly isBusy: boolean;
   readonly onStart: () => void;

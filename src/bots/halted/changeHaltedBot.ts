@@ -6,11 +6,11 @@ import { translate } from '#i18n/catalogue';
 import type { HaltedStrategy } from '#records/botControl';
 import { haltedFigures } from './haltedFigures';
 
-/** What has stopped the bot, in a few words. */
+/** Text for what has stopped the bot. */
 export const haltReason = ({ trigger }: HaltedStrategy): string =>
   translate(HALT_REASON_KEYS.get(trigger) ?? 'botRem.sebab.lain');
 
-/** Lets a bot trade again, after a question that tells what it has lost. */
+/** Lets a bot trade again. The question before names its loss. */
 export const startHaltedBotMutation: typeof restartHaltedBotMutation = {
   ...restartHaltedBotMutation,
   asks(bot) {

@@ -3,7 +3,7 @@ import { writeNumber } from '#core/format/writeNumber';
 import type { HaltedStrategy } from '#records/botControl';
 import type { Numeric } from '#records/units';
 
-/** "-$45.00", "12.3%"; null where nobody has recorded it. */
+/** "-$45.00" or "12.3%"; null if not recorded. */
 function lossText(value: Numeric | null, unit: string): string | null {
   const loss = numberOrNull(value);
   if (loss === null) return null;
@@ -18,7 +18,7 @@ function signed(value: Numeric | null): string | null {
   return `${amount === 0 ? '' : sign}$${writeNumber(Math.abs(amount), 2)}`;
 }
 
-/** What is known of a halted bot, in words; null for what nobody has recorded. */
+/** Figures of a halted bot as text; null for those that were not recorded. */
 export function haltedFigures({ nilai, ambang, satuan, pnl_usd, modal_usd }: HaltedStrategy) {
   const capital = numberOrNull(modal_usd);
   return {

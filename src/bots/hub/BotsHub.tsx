@@ -23,12 +23,12 @@ export interface BotsHubProps {
   readonly onOpen: (view: BotsView) => void;
 }
 
-/** A gain is green from 0 on: a bot that has just begun has lost nothing. */
+/** Profit or loss. 0 is green too: a new bot has lost nothing. */
 const Result = ({ of: amount, decimals }: { readonly of: number; readonly decimals: number }) => (
   <Figure className={amount >= 0 ? 'up' : 'dn'} text={formatSignedUsd(amount, decimals)} />
 );
 
-/** All bots in a few figures, and the way to each kind of them. */
+/** Totals of all bots, and the ways to each kind. */
 export function BotsHub({ onOpen }: BotsHubProps) {
   const t = useTranslate();
   const gridAnswer = useServiceQuery(gridBotsQuery());
@@ -154,12 +154,12 @@ export function BotsHub({ onOpen }: BotsHubProps) {
 
 interface AreaProps {
   readonly icon: Drawing;
-  /** What the keys of its texts begin with. */
+  /** Start of its text keys. */
   readonly name: string;
   readonly chip?: ReactNode;
   readonly button?: string;
   readonly onOpen: () => void;
-  /** How its bots are doing. */
+  /** Figures about its bots. */
   readonly children: ReactNode;
 }
 

@@ -18,7 +18,7 @@ import { TONE_CLASSES, type Tone } from '#ui/tone';
 import { upTo } from '#ui/upTo';
 
 const SHOWN_PAIRS = 6;
-/** Less than this share of an exchange's balance is too little to go on with. */
+/** Free margin below this share of the equity is shown in red. */
 const LOW = 0.1;
 
 function marginTone(percent: number): Tone {
@@ -26,17 +26,17 @@ function marginTone(percent: number): Tone {
   return percent >= 65 ? 'warn' : 'bull';
 }
 
-/** How much of each exchange's balance the bots hold. */
+/** Margin that bots use on each exchange. */
 export function MarginPanel() {
   const held = useCapitalByExchange().filter(({ equity, pairs }) => equity > 0 && pairs.length > 0);
   const grid = useServiceQuery(gridBotsQuery());
   const dca = useServiceQuery(dcaBotsQuery());
   const keys = useServiceQuery(credentialsQuery());
-  // Balances are asked for when profile and keys have come.
+  // Balances load after profile and keys, so these count as loading too.
   const answers = [useServiceQuery(profileQuery()), keys, useServiceQuery(equitySummaryQuery()), grid, dca];
 
   if (held.length === 0) {
-    // Keeps the place, so that no button below moves away from a finger.
+    // Placeholders keep the space free, so that the buttons below don't move when the figures have loaded.
     const bots =
       grid.data && dca.data && [...grid.data.items, ...dca.data.items].filter(({ status }) => isLiveBotStatus(status));
     const known = bots ?? keys.data?.items;

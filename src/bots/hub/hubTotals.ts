@@ -9,7 +9,7 @@ const isThere = ({ status }: Bot) => status !== 'terminated';
 const sum = <Item>(items: readonly Item[], amount: (item: Item) => number) =>
   items.reduce((total, item) => total + (amount(item) || 0), 0);
 
-/** All bots of the account in a few figures. Results of archived ones count, their capital doesn't. */
+/** Totals of all bots. Profit of archived bots counts, their capital doesn't. */
 export function hubTotals(grid: readonly GridBot[], dca: readonly DcaBot[], resultOf: (bot: Bot) => BotResult) {
   const all = [...grid, ...dca];
   let best: Bot | null = null;
@@ -25,7 +25,7 @@ export function hubTotals(grid: readonly GridBot[], dca: readonly DcaBot[], resu
     dcaPnl: sum(dca, (bot) => resultOf(bot).total),
     running: all.filter(({ status }) => status === 'running').length,
     alive: all.filter(isThere).length,
-    /** The bot that earns most, if any earns something. */
+    /** Bot with the highest profit; null if none has any. */
     best,
   };
 }

@@ -11,11 +11,11 @@ import { PaperHistory } from './PaperHistory';
 export interface BotLabProps {
   readonly onBack: () => void;
   readonly onNewPaper: () => void;
-  /** Begins a live bot with the settings of a paper bot. */
+  /** Opens the builder for a live bot with the settings of a paper bot. */
   readonly onUseSettings: (draft: DcaBot) => void;
 }
 
-/** Bots that trade on paper, those that have done so, and the way from there to a real one. */
+/** Paper bots, and the history of all paper bots with their settings. */
 export default function BotLab({ onBack, onNewPaper, onUseSettings }: BotLabProps) {
   const t = useTranslate();
   const [tab, setTab] = useState<'paper' | 'riwayat'>('paper');

@@ -23,10 +23,10 @@ const MINUTE_MS = 60_000;
 interface PaperBotTileProps {
   readonly bot: PaperDcaBot;
   readonly price: number | null;
-  /** Somebody simulates the market for it. */
+  /** Whether the service runs paper bots at the moment. */
   readonly isAwake: boolean;
   readonly isBusy: boolean;
-  /** Something is being done to one of the list. */
+  /** Whether an action on any paper bot is running. */
   readonly mustWait: boolean;
   readonly act: (bot: PaperDcaBot, wanted: PaperAct) => void;
 }

@@ -18,7 +18,7 @@ import { type PaperFate, paperFate } from './paperFate';
 import { UsePaperSettings } from './UsePaperSettings';
 import './paperHistory.css';
 
-/** What paper bots have brought, and the way from one's settings to a real bot. */
+/** Results of all paper bots. The settings of each can be used for a live bot. */
 export function PaperHistory({ onUseSettings }: Pick<BotLabProps, 'onUseSettings'>) {
   const t = useTranslate();
   const answer = useServiceQuery(paperHistoryQuery());

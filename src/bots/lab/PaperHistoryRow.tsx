@@ -27,7 +27,7 @@ const FATES = {
 
 const dayOf = (time: IsoTime | null) => time?.slice(0, 10) || '-';
 
-/** At least one: what a bot made in an hour says nothing about a year. */
+/** Lifetime in days, at least 1, because the profit of an hour says nothing about a year. */
 function daysOf({ created_at, ended_at }: PaperHistoryItem): number {
   const days = ((ended_at ? Date.parse(ended_at) : serviceNow()) - Date.parse(created_at)) / DAY_MS;
   return Number.isFinite(days) ? Math.max(1, days) : 1;
@@ -90,7 +90,7 @@ const Net = ({ of: { realized_net: net } }: { readonly of: PaperHistoryItem }) =
 );
 
 interface DetailProps extends Pick<PaperHistoryRowProps, 'item' | 'onUse'> {
-  /** It was deleted with a position open. */
+  /** Whether the bot was deleted with an open position. */
   readonly isLost: boolean;
 }
 
@@ -113,7 +113,7 @@ function Detail({ item, isLost, onUse }: DetailProps) {
     [t('lab.rwUmur'), t('lab.rwHariN', { count: Math.round(days) })],
     [t('lab.rwBeliLabel'), item.beli],
     ['Fee', fee === null ? '-' : formatSignedUsd(-Math.abs(fee))],
-    // A short bot may have been paid it.
+    // `funding` is negative if the bot has received more than it paid.
     ['Funding', funding === null ? '-' : formatSignedUsd(-funding)],
     ...(isLost ? [[t('lab.rwUnrealAkhir'), formatSignedUsd(item.unrealized_saat_hapus)] as const] : []),
     [t('lab.rwSaldoAwal'), start === null ? '-' : `$${plainNumber(start)}`],

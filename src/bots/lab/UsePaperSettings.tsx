@@ -23,7 +23,10 @@ interface UsePaperSettingsProps {
   readonly onUse: (draft: DcaBot) => void;
 }
 
-/** Begins a real bot with a paper bot's settings: with sizes that fit the user's balance, or as they were. */
+/**
+ * Dialog that takes a paper bot's settings to the builder of a live bot, with sizes scaled to the user's balance or
+ * unchanged.
+ */
 export function UsePaperSettings({ item, open, onClose, onUse }: UsePaperSettingsProps) {
   const t = useTranslate();
   const { pair, exchange } = item;

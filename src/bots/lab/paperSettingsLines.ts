@@ -55,7 +55,7 @@ function brakes({ brake }: Settings): string {
   );
 }
 
-/** What a paper bot was set to, as labels and values. */
+/** Settings of a paper bot as labels and values. */
 export function paperSettingsLines(item: PaperHistoryItem): readonly (readonly [label: string, value: string])[] {
   const settings = paperSettings(item);
   const { number, text, perBuy, leverage, direction, filters, repeats } = settings;

@@ -9,16 +9,16 @@ import { Dialog } from '#ui/overlays/Dialog';
 
 interface BotChartDialogProps {
   readonly bot: Pick<BotCommon, 'pair' | 'preset' | 'exchange'>;
-  /** After its preset and exchange. */
+  /** Shown after preset and exchange. */
   readonly detail?: string;
   readonly open: boolean;
   readonly onClose: () => void;
   readonly onNav: NavigateTab;
-  /** Its chart. */
+  /** Chart of the bot. */
   readonly children: ReactNode;
 }
 
-/** A bot on its chart, as it was when the dialog was opened. */
+/** Chart of a bot, with the settings that the bot had when the dialog was opened. */
 export function BotChartDialog({ bot, detail, open, onClose, onNav, children }: BotChartDialogProps) {
   const t = useTranslate();
   const { pair, preset, exchange } = bot;

@@ -16,7 +16,7 @@ interface BotListHeadProps {
   readonly onBack: () => void;
 }
 
-/** The head of a list of bots: what narrows it, and the way to another one. */
+/** Head of a list of bots: its search, and the button for a new bot. */
 export function BotListHead({ title, detail, search, newBot, onNew, onBack }: BotListHeadProps) {
   const t = useTranslate();
   return (

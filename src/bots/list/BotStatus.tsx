@@ -3,11 +3,10 @@ import { botStatusLook } from './botStatusLook';
 
 interface BotStatusProps {
   readonly status: string;
-  /** Nothing happens to it, whatever its status says. */
+  /** Whether nothing runs the bot, whatever `status` says. The chip is grey then. */
   readonly isAsleep?: boolean;
 }
 
-/** How a bot is doing, in a word. */
 export function BotStatus({ status, isAsleep = false }: BotStatusProps) {
   const { sign, label, tone } = botStatusLook(status);
   return (

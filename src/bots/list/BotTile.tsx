@@ -7,25 +7,24 @@ import './botTile.css';
 
 interface BotTileProps {
   readonly bot: Pick<BotCommon, 'pair' | 'leverage'>;
-  /** After the name: the preset, its schedule. */
+  /** Shown after the name, like the preset or the schedule. */
   readonly kind: ReactNode;
-  /** After its leverage. */
+  /** Shown after the leverage. */
   readonly tags?: ReactNode;
-  /** The line below the name. */
+  /** Line below the name. */
   readonly detail: ReactNode;
-  /** How the bot is doing, at the right end: `StatusChip` and whatever warns. */
+  /** Shown at the right end: a `StatusChip` and any warnings. */
   readonly status: ReactNode;
-  /** For one with a page of its own: opens it, and names what a press on the tile does. */
+  /** Action of a press on the tile and its accessible name, for bots with a page of their own. */
   readonly opens?: { readonly label: string; readonly onOpen: () => void };
-  /** Quiet buttons in the last line. */
+  /** Quiet buttons for the last line. */
   readonly actions: ReactNode;
-  /** At the end of that line. */
+  /** Shown at the end of the last line. */
   readonly foot?: ReactNode;
-  /** Figures and scales. */
+  /** Figures and scales of the bot. */
   readonly children: ReactNode;
 }
 
-/** A bot in a list. */
 export function BotTile({ bot, kind, tags, detail, status, opens, actions, foot, children }: BotTileProps) {
   const leverage = bot.leverage ?? 1;
   const content = (

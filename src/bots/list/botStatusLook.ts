@@ -1,7 +1,7 @@
 import type { Tone } from '#ui/tone';
 
 interface StatusLook {
-  /** For the ear: on screen the chip's dot says it. */
+  /** For screen readers only. On screen the dot of the chip shows it. */
   readonly sign?: string;
   readonly label: string;
   readonly tone: Tone;
@@ -15,6 +15,6 @@ const LOOKS: ReadonlyMap<string, StatusLook> = new Map([
   ['terminated', { label: 'ARCHIVED', tone: 'quiet' }],
 ]);
 
-/** What a bot's `status` is called, the same in every language. One that nobody knows yet stands as it came. */
+/** Label and tone of a bot's `status`, the same in every language. Unknown ones are shown in capitals. */
 export const botStatusLook = (status: string): StatusLook =>
   LOOKS.get(status) ?? { label: status.toUpperCase(), tone: 'quiet' };

@@ -4,7 +4,10 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { accountModeAt, botSlot } from '#engines/bots/accountSlot';
 import type { BotCommon } from '#engines/bots/BotCommon';
 
-/** Tells the text of the account that a bot still trades on, when new bots on its exchange use another one. */
+/**
+ * Returns a function for the text key of the account that a bot trades on, if new bots on its exchange use another one.
+ * Null if they use the same.
+ */
 export function useBotAccounts(): (bot: Pick<BotCommon, 'exchange' | 'accountSlot'>) => string | null {
   const keys = useServiceQuery(credentialsQuery()).data?.items ?? [];
   const byDefault = useServiceQuery(profileQuery()).data?.account_mode;

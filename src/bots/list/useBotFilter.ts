@@ -10,7 +10,7 @@ import { useChipFilter } from '#ui/useChipFilter';
 
 const ALL = 'all';
 
-/** Those that no bot of a list is in are left out there. */
+/** States to filter by. Those that no bot in the list has are hidden. */
 const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
   { value: 'pending', dot: 'brand' },
   { value: 'active', dot: 'bull' },
@@ -20,7 +20,7 @@ const STATES: readonly { readonly value: BotState; readonly dot: Tone }[] = [
   { value: 'paused', dot: 'quiet' },
 ];
 
-/** Narrows a list of bots to a pair and an exchange, for `BotListHead`, and then to what they are doing. */
+/** Filters a list of bots by pair and exchange (`search`, for `BotListHead`), and then by state. */
 export function useBotFilter<Bot extends GridBot | DcaBot>(
   bots: readonly Bot[],
   capital: readonly ExchangeCapital[] = [],
@@ -29,7 +29,7 @@ export function useBotFilter<Bot extends GridBot | DcaBot>(
   const [pair, setPair] = useState('');
   const [chosen, setExchange] = useState(ALL);
   const exchanges = [...new Set(bots.flatMap((bot) => (bot.exchange ? [bot.exchange.toLowerCase()] : [])))].sort();
-  // Its last bot may have gone, and with it the way to choose another.
+  // The last bot on the chosen exchange may have gone, and with it the control to choose another.
   const exchange = exchanges.includes(chosen) ? chosen : ALL;
   const wanted = pair.trim().toLowerCase();
   const found = bots.filter(
