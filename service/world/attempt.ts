@@ -1,8 +1,8 @@
 import { Refusal } from '#service/http';
 
 /**
- * Does something for people who don't wait for the answer, like the ready-made users. Tells whether it was done: they
- * may be refused, as when somebody has set prices out of proportion.
+ * Runs an action, and returns false if it was refused. For actions without a user who waits for the answer, like those
+ * of the ready-made users: they can be refused after somebody has set unusual prices.
  */
 export function attempt(run: () => void): boolean {
   try {

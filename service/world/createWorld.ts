@@ -33,23 +33,23 @@ interface WorldOptions {
   /** Sends an event to a user's open pages. */
   readonly tell: (user: string, event: { readonly type: string }) => void;
   readonly sendPush: SendPush;
-  /** Whether the ready-made users' scanner trades on by itself. */
+  /** Whether the scanner of the ready-made users keeps trading. */
   readonly scans: boolean;
 }
 
-/** What goes on by itself while time passes. */
+/** A part of the service that changes as time passes, without any request. */
 export interface Living {
-  /** Lets everything happen that the market brought since the last call, up to this moment. */
+  /** Catches up with the market since the last call, until `to`. */
   advance(to: UnixSeconds): void;
 }
 
 export type World = ReturnType<typeof createWorld>;
 
 const TICK_MS = 1000;
-/** How long the exchange takes for a market order, so that it is in the list one to two seconds later. */
+/** Market orders are filled in the second after next, so it takes one to two seconds. */
 const FILL_SECONDS = 2;
 
-/** What the users own and run. It begins for each of them when somebody first looks, and then goes on by itself. */
+/** Everything that users own. A user's part is created at the first request for it, and then runs by itself. */
 export function createWorld({ prices, people, detector, news, tell, sendPush, scans: scansAtStart }: WorldOptions) {
   const owners = new Map<string, ReturnType<typeof begin>>();
   let fillSeconds = FILL_SECONDS;
@@ -113,7 +113,8 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
       newId,
     });
     const { pendings, alerts, zoneWatches, dailySummary } = watching;
-    // What waits for the market places its orders before the account goes on, and the inbox tells of all that came.
+    // First the parts that place orders, then the account that fills them. The inbox comes last, because the others add
+    // notices to it.
     const living: readonly Living[] = [pendings, scanner, account, paper, alerts, zoneWatches, dailySummary, inbox];
     for (const part of living) part.advance(start);
     inbox.readSince(morningAfter);
@@ -134,7 +135,7 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
     };
   }
 
-  /** Everything of a user as it is now. */
+  /** Everything that a user owns, caught up with the market. */
   function of(user: string) {
     const owned = owners.get(user) ?? begin(user);
     owners.set(user, owned);
@@ -149,12 +150,12 @@ export function createWorld({ prices, people, detector, news, tell, sendPush, sc
 
   return {
     of,
-    /** Makes the ready-made trader's past, so that the first look at it does not wait for that. */
+    /** Calculates the ready-made trader's past, so that the first request doesn't have to. */
     async prepare(): Promise<void> {
       await preparePast('trader', prices.now());
       of('trader');
     },
-    /** Sets how long market orders take from now on. */
+    /** Sets how long it takes until market orders are filled. */
     setFillSeconds(seconds: number): void {
       fillSeconds = seconds;
     },

@@ -1,3 +1,3 @@
-/** Whether a list's filter lets a value through. An absent or empty wish takes everything. */
+/** Whether a value passes a filter. A missing or empty filter accepts everything. */
 export const isWanted = (value: string, wanted?: string): boolean =>
   !wanted || value.toLowerCase() === wanted.toLowerCase();

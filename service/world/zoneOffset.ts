@@ -1,6 +1,8 @@
 import { toMs, type UnixSeconds } from '#records/units';
 
-/** How far a zone's clocks are ahead of UTC then. Takes the preference as it is stored: "Asia/Jakarta (WIB, UTC+7)". */
+/**
+ * Seconds that a time zone is ahead of UTC at `at`. `preference` is the stored setting: "Asia/Jakarta (WIB, UTC+7)".
+ */
 export function zoneOffset(preference: string, at: UnixSeconds): UnixSeconds {
   const [timeZone = ''] = preference.split(' ');
   try {

@@ -2,7 +2,7 @@ import BigNumber from 'bignumber.js';
 import type { UnixSeconds } from '#records/units';
 import { isOrdered, type OpenPosition, profitAt } from './OpenPosition';
 
-/** Why a position ended, in the journal's words. */
+/** Reason for closing a position, as the journal stores it. */
 export type CloseReason = 'TP_HIT' | 'SL_HIT' | 'LIQUIDATION' | 'MANUAL' | 'EMERGENCY_CLOSE' | BotCloseReason;
 
 type BotCloseReason =
@@ -16,7 +16,7 @@ type BotCloseReason =
   | 'BOT_MAXDD'
   | 'BOT_DAILYLOSS';
 
-/** What a trade came to besides whole cents. */
+/** Fractions of a cent that a trade has not booked. */
 interface Cents {
   readonly profit: BigNumber;
   readonly fee: BigNumber;
@@ -25,10 +25,12 @@ interface Cents {
 
 const NO_CENTS: Cents = { profit: new BigNumber(0), fee: new BigNumber(0), funding: new BigNumber(0) };
 
-/** A position, or a share of one, that was closed. Its parts are whole cents, so that every sum of them is right. */
+/**
+ * A closed position, or the closed part of one. Fee, funding and profit are whole cents, so that all sums are exact.
+ */
 export interface ClosedTrade {
   readonly id: string;
-  /** As it was when this share left it. */
+  /** The position before this part was closed. For a lot, with the lot's own price as entry. */
   readonly position: OpenPosition;
   readonly quantity: BigNumber;
   readonly exit: BigNumber;
@@ -36,31 +38,37 @@ export interface ClosedTrade {
   readonly closedAt: UnixSeconds;
   readonly fee: BigNumber;
   readonly funding: BigNumber;
-  /** After fee and funding: what the wallet gained or lost. */
+  /** Profit after fee and funding: the change of the wallet's balance. */
   readonly pnl: BigNumber;
-  /** Of a bot's lot that was sold alone; null for all other trades. */
+  /** Level of a bot's lot that was sold on its own; null for all other trades. */
   readonly level: number | null;
-  /** Fees of a bot's small trades are often less than a cent, so its next trade takes these along. */
+  /** Carried over to the bot's next trade, because fees of small trades are often less than a cent. */
   readonly cents: Cents;
 }
 
-/** One that people count. Those of grid and DCA bots are many and small, and told of by the bots themselves. */
+/**
+ * Whether lists and numbers of trades include this one. Those of grid and DCA bots are many and small, and shown with
+ * the bot.
+ */
 export const isCounted = ({ position }: ClosedTrade): boolean => isOrdered(position);
 
 export interface Exit {
-  /** Of the trade that it makes. */
+  /** Id of the resulting trade. */
   readonly id: string;
   readonly quantity: BigNumber;
   readonly price: BigNumber;
   readonly reason: CloseReason;
-  /** What the exchange takes of the value that is traded. */
+  /** Fee as a fraction of the traded value. */
   readonly feeRate: number;
   readonly at: UnixSeconds;
-  /** What a bot bought by itself and sells by itself: the share has this price, the rest the average of what is left. */
+  /**
+   * A bot's lot that is sold on its own. Its profit counts from its own price, and the rest keeps the average of the
+   * other lots.
+   */
   readonly lot?: { readonly price: BigNumber; readonly openedAt: UnixSeconds; readonly level: number };
 }
 
-/** Exact products would grow by some digits with each share that leaves a position. */
+/** Costs are rounded, because exact products would get longer with each part that is closed. */
 const MOST_DECIMALS = 12;
 
 const inCents = (exact: BigNumber, before: BigNumber) => {
@@ -69,7 +77,7 @@ const inCents = (exact: BigNumber, before: BigNumber) => {
   return { booked, rest: amount.minus(booked) };
 };
 
-/** Closes a share of a position. Nothing is left of one that is closed wholly. */
+/** Closes all or part of a position. `rest` is null if nothing is left. */
 export function closeShare(
   held: OpenPosition,
   exit: Exit,

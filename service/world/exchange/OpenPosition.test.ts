@@ -37,11 +37,11 @@ test.each([
   expect(record).toMatchObject({ upnl_usd, upnl_pct, liq_price, sl_price: '58000', tp_price: null });
 });
 
-test('a share that is closed takes its part of the costs along, in whole cents', () => {
+test('a partial close books its share of the costs, in whole cents', () => {
   const held = { ...long, fees: new BigNumber('-4.05902'), funding: new BigNumber('0.9') };
   const exit = { id: 't1', price: new BigNumber('61000.7'), reason: 'MANUAL', feeRate: 0.00055, at: 60 } as const;
   const first = closeShare(held, { ...exit, quantity: new BigNumber('0.041') });
-  // 41.0164 earned; fees of 1.353007 for the opening and 1.375566 for the closing; 0.3 of the funding.
+  // Profit 41.0164; fees 1.353007 for opening and 1.375566 for closing; funding 0.3.
   expect([first.trade.fee, first.trade.funding, first.trade.pnl].map(Number)).toEqual([-2.73, 0.3, 38.59]);
   if (!first.rest) throw new Error('Nothing is left');
   const second = closeShare(first.rest, { ...exit, quantity: first.rest.quantity });

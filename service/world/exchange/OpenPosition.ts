@@ -6,45 +6,45 @@ import { isoTime } from '#service/isoTime';
 import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 
-/** The money behind one exchange key. */
+/** The money behind one exchange key, or behind the bots' own key. */
 export interface Wallet {
   readonly exchange: string;
   readonly slot: BalanceSlot;
   readonly openedAt: UnixSeconds;
 }
 
-/** What the market looked like to whoever decided a trade. */
+/** State of the market when a trade was decided. */
 export interface TradeContext {
   readonly trend: string;
-  /** How far the price moved in the bars of the trade's timeframe. */
+  /** Average range of the bars in the trade's timeframe. */
   readonly atr: number | null;
-  /** How many signs spoke for it, when a bot counted them. */
+  /** Number of signs that spoke for the trade, if a bot counted them. */
   readonly confluence: number | null;
 }
 
-/** Why a trade was made, as the journal keeps it. */
+/** Background of a trade, for the journal. */
 export interface TradePlan {
   readonly entryMethod: string;
   readonly setup: string | null;
-  /** As it is labelled: "15m". */
+  /** As a label: "15m". */
   readonly timeframe: string | null;
-  /** As the order named it. */
+  /** Playbook that was given with the order. */
   readonly playbookId: string | null;
   readonly tags: readonly string[];
   readonly market?: TradeContext;
 }
 
-/** Bots that trade by their own plan. "AUTO" are those that trade what the scanner finds. */
+/** Bots with a trading plan of their own. Trades of the scanner have the source "AUTO". */
 export type BotSource = 'GRID' | 'DCA';
 export type PositionSource = TradeSource | BotSource;
 
-/** A position with a margin of its own, as the exchange keeps it. */
+/** A position with isolated margin, as the exchange holds it. */
 export interface OpenPosition {
   readonly id: string;
   readonly pair: Pair;
   readonly wallet: Wallet;
   readonly source: PositionSource;
-  /** The grid or DCA bot that it belongs to. */
+  /** Id of the grid or DCA bot that it belongs to. */
   readonly bot?: string;
   readonly direction: Direction;
   readonly quantity: BigNumber;
@@ -54,36 +54,35 @@ export interface OpenPosition {
   /** Nearest first. Each closes an equal share. */
   readonly targets: readonly BigNumber[];
   readonly openedAt: UnixSeconds;
-  /** Since when it is as it is now. */
+  /** Time of its last change. */
   readonly since: UnixSeconds;
-  /** Paid (below 0) or received, but not booked yet: each share that is closed takes its part along. */
+  /** Paid (negative) or received, but not booked yet. Each partial close books its share. */
   readonly fees: BigNumber;
   readonly funding: BigNumber;
-  /** How it was meant when it was opened. */
+  /** Plan of the orders that made the position. */
   readonly plan: TradePlan & {
     readonly targets: readonly BigNumber[];
     readonly equity: BigNumber;
-    /** What each coin was to lose at the stop, over all orders that made the position; null without a stop. */
+    /** Planned loss per coin at the stop, averaged over all orders that made the position. Null without a stop. */
     readonly risk: BigNumber | null;
   };
-  /** The targets that have closed their share already. */
+  /** Targets that were reached and have closed their share. */
   readonly reached: readonly BigNumber[];
   readonly isAtBreakEven: boolean;
-  /** Nobody here opened it: the exchange just has it. */
+  /** Whether it was opened on the exchange itself, not with this service. */
   readonly isOrphan?: boolean;
 }
 
-/** One that came of an order, by hand or by the scanner. Grid and DCA bots keep theirs to themselves. */
+/** A position that came from an order, placed by hand or by the scanner, and not from a grid or DCA bot. */
 export interface OrderedPosition extends OpenPosition {
   readonly source: TradeSource;
 }
 
 export const isOrdered = (position: OpenPosition): position is OrderedPosition => position.bot === undefined;
 
-/** 1 when it earns from a rise, -1 when from a fall. */
 export const sideOf = (direction: Direction): 1 | -1 => (direction === 'long' ? 1 : -1);
 
-/** What closing at this price would earn, before fees. */
+/** Profit of closing at this price, before fees. */
 export const profitAt = ({ direction, quantity, entry }: Deal, price: BigNumber): BigNumber =>
   price.minus(entry).times(quantity).times(sideOf(direction));
 
@@ -92,7 +91,7 @@ type Deal = Pick<OpenPosition, 'pair' | 'direction' | 'quantity' | 'entry' | 'le
 export const marginOf = ({ entry, quantity, leverage }: Omit<Deal, 'pair' | 'direction'>): BigNumber =>
   entry.times(quantity).div(leverage);
 
-/** Where margin and loss together leave just the maintenance margin, a share of the value at that price. */
+/** Price at which margin and loss leave just the maintenance margin, a fraction of the value at that price. */
 export function liquidationLevel(direction: Direction, entry: number, leverage: number, pair: Pair): number {
   const side = sideOf(direction);
   const level = (entry * (leverage - side)) / (leverage * (1 - side * pair.maintenanceRate));
@@ -102,13 +101,13 @@ export function liquidationLevel(direction: Direction, entry: number, leverage: 
 export const liquidationPrice = ({ direction, entry, leverage, pair }: Omit<Deal, 'quantity'>): BigNumber =>
   new BigNumber(liquidationLevel(direction, entry.toNumber(), leverage, pair));
 
-/** Null where the price can't fall so low, as without borrowed money. */
+/** Null if the price can't fall so low, as with a leverage of 1. */
 export function liquidationText(deal: Omit<Deal, 'quantity'>): DecimalText | null {
   const price = liquidationPrice(deal);
   return price.gt(0) ? decimalText(price) : null;
 }
 
-/** The position as its owner sees it while the market stands at `mark`. */
+/** Record of a position for its owner, valued at the mark price. */
 export function positionRecord(position: OrderedPosition, mark: BigNumber): Position {
   const profit = profitAt(position, mark);
   const tps = position.targets.map(decimalText);

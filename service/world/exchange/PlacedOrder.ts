@@ -6,13 +6,13 @@ import type { Pair } from '#service/prices/pairs';
 import { decimalText } from '#service/world/decimalText';
 import type { TradePlan, Wallet } from './OpenPosition';
 
-/** Why the exchange did not take an order. */
+/** Reason for which the exchange rejected an order. */
 export interface Rejection {
   /** One of the codes that the client has texts for. */
   readonly cause: string;
   /** The exchange's own words. */
   readonly quote: string;
-  /** How often it was tried, when a bot kept trying. */
+  /** Number of attempts, if a bot repeated the order. */
   readonly tries: number | null;
 }
 
@@ -24,25 +24,25 @@ export interface PlacedOrder {
   readonly direction: Direction;
   readonly source: TradeSource;
   readonly quantity: BigNumber;
-  /** As it was sent; null for a market order. */
+  /** As it was sent; null for market orders. */
   readonly price: BigNumber | null;
   readonly leverage: number;
   readonly stop: BigNumber | null;
   readonly targets: readonly BigNumber[];
   readonly plan: TradePlan;
-  /** A market order is "submitted" until the exchange has carried it out. */
+  /** Market orders are "submitted" until they are filled. */
   readonly status: 'submitted' | 'pending' | 'filled' | 'cancelled' | 'expired';
   readonly placedAt: UnixSeconds;
   readonly expiresAt: UnixSeconds | null;
-  /** When the exchange gets to it; null once it waits for its price. */
+  /** Time at which the exchange handles the order; null once it waits for its price. */
   readonly dueAt: UnixSeconds | null;
   readonly fillPrice: BigNumber | null;
   readonly rejection: Rejection | null;
-  /** Taken back from the exchange until its owner resumes trading. */
+  /** Whether it is withdrawn from the exchange until the user resumes trading. */
   readonly isWithdrawn: boolean;
 }
 
-/** Tries after which a bot gives an order up. */
+/** Attempts after which a bot gives up an order. */
 const MOST_TRIES = 5;
 
 const textOrNull = (amount: BigNumber | null | undefined) => (amount ? decimalText(amount) : null);

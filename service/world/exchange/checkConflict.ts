@@ -8,7 +8,10 @@ interface Activity {
   readonly source: PositionSource;
 }
 
-/** In one wallet a pair is traded by hand, by the scanner, by grids or by DCA bots, never by two of these. */
+/**
+ * Refuses a pair that is already traded in the same wallet from another source. Sources are manual trading, the
+ * scanner, grid bots and DCA bots.
+ */
 export function checkConflict(wanted: Activity, wallets: readonly Wallet[], others: readonly Activity[]): void {
   const { pair, wallet, source } = wanted;
   const rivals = others.filter((each) => each.pair === pair && each.wallet === wallet && each.source !== source);

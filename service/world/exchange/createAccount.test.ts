@@ -25,7 +25,7 @@ function startAt(price: number, fillSeconds = 0) {
   return { ...started, moveTo: (to: number) => started.prices.setPrice(BTC, to) };
 }
 
-test('a market order is a position a moment later, and is placed once however often it is sent', () => {
+test('a market order becomes a position after the fill time, and is not placed twice when it is sent twice', () => {
   const { account, wait, events, notices } = startAt(100_000, 2);
   const order = { ...marketOrder, client_order_id: 'a' };
   expect(account.place(order)).toEqual(account.place(order));
@@ -36,7 +36,7 @@ test('a market order is a position a moment later, and is placed once however of
   expect(notices).toMatchObject([{ event_key: 'fill' }]);
 });
 
-test('a second order joins the position at the average price of what was paid', () => {
+test('a second order joins the position at the average entry price', () => {
   const { account, moveTo, wait } = startAt(100_000);
   account.place(marketOrder);
   const [first] = account.positions({});
@@ -49,11 +49,11 @@ test('a second order joins the position at the average price of what was paid', 
   expect(account.positions({})).toMatchObject([{ direction: 'short' }, { direction: 'long' }]);
 });
 
-test('what is added to a position adds to its risk, up to the most that one may take', () => {
+test('adding to a position adds to its risk, which is capped', () => {
   const { account, moveTo } = startAt(100_000);
   account.place(marketOrder);
   moveTo(103_000);
-  // What is held can lose 1,300 until this stop, and 15 % of the equity is 1,544: the rest does for 0.018 BTC.
+  // The open position can lose 1,300 until this stop. 15 % of the equity is 1,544, which leaves 0.018 BTC.
   const add = { ...marketOrder, qty: '0.05' } as const;
   expect(() => account.place(add)).toThrow(refusal('RISK_CAP_EXCEEDED', { max_qty: 0.018, req_risk_usdt: 1950 }));
   account.place({ ...add, sl_price: '95000' });
@@ -78,7 +78,7 @@ test('each target closes its share, the stop closes the rest', () => {
   expect(account.positions({})).toEqual([]);
   const [target, stop] = account.book.trades();
   expect(target).toMatchObject({ reason: 'TP_HIT', exit: new BigNumber(103_000), quantity: new BigNumber(0.033) });
-  // The price jumped over the stop, so nobody paid as much as that.
+  // The price jumped over the stop, so the exit is worse than the stop.
   expect(stop?.reason).toBe('SL_HIT');
   expect(stop && tradeRecord(stop)).toMatchObject({
     ...{ tp1: 103_000, tp1_closed: true, tp1_close_price: 103_000 },
@@ -98,7 +98,7 @@ test('a liquidation costs the margin and no more, however far the price falls', 
   expect(balance()).toBeLessThan(9_860);
 });
 
-test('limits rest until the price comes, expire, and give way to a new one of the same pair', () => {
+test('limits rest until the price reaches them, expire, and are replaced by a new one for the same pair', () => {
   const { account, moveTo, wait } = startAt(100_000);
   const limit = { ...marketOrder, type: 'limit', price: '97000', expire_hours: 24 } as const;
   account.place(limit);
@@ -113,7 +113,7 @@ test('limits rest until the price comes, expire, and give way to a new one of th
   account.place({ ...limit, price: '91000', sl_price: '90000', expire_hours: 1 });
   wait(HOUR);
   expect(statuses()[0]).toBe('expired 91000');
-  // At the market it waits for the next trade; on the far side it is carried out at once, at the market's price.
+  // A limit at the last price waits for the next trade. One beyond the market is filled at once, at the market price.
   moveTo(95_000);
   account.place({ ...limit, price: '95000' });
   expect(statuses()[0]).toBe('pending 95000');
@@ -124,7 +124,7 @@ test('limits rest until the price comes, expire, and give way to a new one of th
 test.each([
   ['long', '540.37', '530', 540, '540.3'],
   ['short', '550.32', '560', 551, '550.4'],
-] as const)('a %s limit at %s is listed at that price, and filled on the better step beside it', (...row) => {
+] as const)('a %s limit at %s is listed at that price, and filled at the better price step next to it', (...row) => {
   const [direction, price, sl_price, market, filled] = row;
   const { account, prices, leap } = testAccount();
   const pair = pairNamed('BCHUSDT');
@@ -135,7 +135,7 @@ test.each([
   expect(account.orders({}, 1).data).toMatchObject([{ status: 'filled', price, avg_fill_price: filled }]);
 });
 
-test('a new limit takes the place of the old ones on every exchange, and of nothing else', () => {
+test('a new limit replaces the older ones of its pair on all exchanges, and nothing else', () => {
   const { account, addKey, wait } = startAt(100_000);
   addKey('okx');
   wait(1);
@@ -175,7 +175,7 @@ test('a limit that the exchange has refused is not filled until it is changed', 
   expect(account.positions({})).toMatchObject([{ entry_price: '96500' }]);
 });
 
-test('a limit beyond the market is pending until it is carried out, and rests when the market leaves it before', () => {
+test('a limit beyond the market is pending until the fill time, and rests if the market has moved past it by then', () => {
   const { account, leap } = startAt(100_000, 2);
   const limit = { ...marketOrder, type: 'limit', price: '100500', sl_price: '95000' } as const;
   const last = () => account.orders({}, 1).data[0];
@@ -192,7 +192,7 @@ test('a limit beyond the market is pending until it is carried out, and rests wh
   expect(last()).toMatchObject({ status: 'filled', avg_fill_price: '100100.1' });
 });
 
-test('a limit that is moved to the far side of the market is carried out at the market, not at its own price', () => {
+test('a limit that is moved beyond the market is filled at the market price, not at its own', () => {
   const { account } = startAt(100_000);
   const { id } = account.place({ ...marketOrder, type: 'limit', price: '97000' });
   expect(() => account.changeLimit(id, { entry: 89_000 })).toThrow();
@@ -251,7 +251,7 @@ test.each([
   else expect(order).not.toThrow();
 });
 
-test('the highest leverage that somebody allows themselves counts, and the preview knows it', () => {
+test('the highest leverage that users set for themselves applies to orders and previews', () => {
   const { account, prices } = testAccount({ risk: { safety_max_leverage: 5 } });
   prices.setPrice(BTC, 100_000);
   const details = { req_leverage: 10, safe_max_leverage: 5 };
@@ -262,7 +262,7 @@ test('the highest leverage that somebody allows themselves counts, and the previ
   expect(account.positions({})).toMatchObject([{ liq_price: '80402.1' }]);
 });
 
-test('a preview of an order that is sized by its risk reckons with the leverage that is safe', () => {
+test('the preview of an order that is sized by risk uses the safe leverage', () => {
   const { account } = startAt(100_000);
   const draft = { ...marketOrder, source: 'MANUAL', leverage: 20 } as const;
   expect(account.preview(draft)).toMatchObject({ estimated_liq_price: '95477.4' });
@@ -271,7 +271,7 @@ test('a preview of an order that is sized by its risk reckons with the leverage 
   expect(estimated_liq_price).toBe(account.preview({ ...draft, leverage: 8 }).estimated_liq_price);
 });
 
-test('a pair is traded by hand or by the bots of one wallet, not by both', () => {
+test('in one wallet a pair is traded by hand or by bots, not by both', () => {
   const { account } = startAt(100_000);
   account.place(marketOrder);
   const details = { entering: 'auto', conflict_with: ['manual'], account_mode: 'shared', variant: 'switch_split' };
@@ -293,7 +293,7 @@ test('orders come in pages', () => {
   expect(second.cursor_next).toBeNull();
 });
 
-test('an order is cancelled once', () => {
+test('an order can be cancelled only once', () => {
   const { account } = startAt(100_000);
   const { id } = account.place({ ...marketOrder, type: 'limit', price: '95000' });
   expect(account.cancelOrder(id)).toMatchObject({ id, status: 'cancelled' });
@@ -301,7 +301,7 @@ test('an order is cancelled once', () => {
   expect(() => account.cancelOrder('x')).toThrow(expect.objectContaining({ status: 404 }));
 });
 
-/** Trades at random for six weeks. Between two decisions somebody looks every so many hours. */
+/** Trades at random for six weeks. Between two decisions the account catches up every `lookEvery` hours. */
 function tradeAtRandom(lookEvery: number) {
   const started = testAccount();
   const { account, prices, wait } = started;
@@ -336,7 +336,7 @@ function tradeAtRandom(lookEvery: number) {
 const endsOf = ({ account }: ReturnType<typeof tradeAtRandom>) =>
   account.book.trades().map(({ closedAt, reason, pnl }) => `${closedAt} ${reason} ${pnl}`);
 
-test('over weeks of random trading every figure agrees to the cent, however often somebody looked', () => {
+test('over weeks of random trading all figures agree to the cent, however often the account caught up', () => {
   const started = tradeAtRandom(12);
   expect(endsOf(tradeAtRandom(3))).toEqual(endsOf(started));
   const { account, wallet, prices, balance } = started;
@@ -353,7 +353,7 @@ test('over weeks of random trading every figure agrees to the cent, however ofte
   expect(summary.capital_total?.real_pnl).toBe(new BigNumber(equity).minus(10_000).toNumber());
 
   for (const { id } of account.positions({})) account.closePosition(id);
-  // Told once more from the orders: what was paid for everything that was bought, and got for all that was sold.
+  // Calculates the balance again from the orders: the value of all exits minus that of all entries.
   const trades = account.book.trades();
   const value = (deals: readonly { price: BigNumber; quantity: BigNumber; side: number }[]) =>
     BigNumber.sum(0, ...deals.map(({ price, quantity, side }) => price.times(quantity).times(side)));
@@ -372,7 +372,7 @@ test('over weeks of random trading every figure agrees to the cent, however ofte
   expect(Math.abs(expected.minus(balance()).toNumber())).toBeLessThan(trades.length * 0.005);
 });
 
-test('switching an exchange to split and back moves money and positions, and makes none', () => {
+test('switching an exchange to split and back moves money and positions without changing the total', () => {
   const { account, moveTo, wait, setSplit } = startAt(100_000);
   account.place(marketOrder);
   const slots = () => equitySummary(account).per_exchange_slot;
@@ -381,7 +381,7 @@ test('switching an exchange to split and back moves money and positions, and mak
   setSplit(true);
   wait(0);
   const { bot, manual } = slots().bybit ?? {};
-  // Half of what the position leaves free.
+  // Half of the balance that the position leaves free.
   expect(Number(bot)).toBeCloseTo(4500, -2);
   expect(Number(manual) + Number(bot)).toBeCloseTo(Number(before), 6);
   account.place({ ...marketOrder, qty: '0.02' }, { source: 'AUTO' });

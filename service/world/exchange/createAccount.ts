@@ -45,31 +45,31 @@ import { previewOrder } from './previewOrder';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
 export interface AccountOptions extends ExecutionOptions {
-  /** The wallets that the user's exchange keys give access to, now. */
+  /** Wallets that the user's exchange keys open at the moment. */
   readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
-  /** How long the exchange takes for a market order. */
+  /** Seconds until a market order is filled. */
   readonly fillSeconds: () => number;
   /** Refuses an order while trading is stopped. */
   readonly checkAllowed: () => void;
   readonly limits: () => OwnLimits;
 }
 
-/** What other parts of the service can add to an order, and clients can't. */
+/** Details of an order that other parts of the service can set, and clients can't. */
 export interface OrderOrigin {
   readonly source?: TradeSource;
-  /** Several take profits, each for an equal share; `tp_price` counts without them. */
+  /** Several take profits, each for an equal share. If missing, `tp_price` counts. */
   readonly targets?: readonly string[];
   readonly method?: string;
   readonly setup?: string;
   readonly tags?: readonly string[];
-  /** Makes a limit wait until the price breaks through its level. */
+  /** Makes it a trigger order, which waits until the price breaks through its level. */
   readonly isTrigger?: boolean;
   readonly market?: TradeContext;
 }
 
 export type Account = ReturnType<typeof createAccount>;
 
-/** A user's trading account: their wallets, and all that they can do with orders and positions. */
+/** A user's trading account: wallets, orders, positions and bots. */
 export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: AccountOptions) {
   const execution = createExecution(options);
   const { book, orders, bots, now, newId, priceOf, marketPrice, markOf, advance, end, close, state } = execution;
@@ -80,10 +80,10 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
 
   // Who trades
 
-  /** Those that came of orders. */
+  /** Positions that came from orders, not from grid or DCA bots. */
   const positions = () => book.positions().filter(isOrdered);
 
-  /** Who trades which pair. A bot that waits for its price holds nothing, and trades it all the same. */
+  /** Everything that occupies a pair. A bot that waits for its price counts too, although it holds nothing. */
   const activities = () => [...positions(), ...orders.waiting(), ...bots.active()];
 
   const checkFree = ({ kind, pair, wallet }: GridSettings | DcaSettings): void =>
@@ -91,7 +91,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
 
   // Orders
 
-  /** What new orders of this wallet can still bind, once these others are gone. */
+  /** Balance that new orders of a wallet can use, once the orders in `gone` are cancelled. */
   function freeOf(wallet: Wallet, gone: readonly PlacedOrder[] = []): BigNumber {
     const { safety_reserve_pct, margin_safety_buffer_pct } = limits().risk;
     const heldBack = book.balanceOf(wallet).times((safety_reserve_pct ?? 0) / 100 + (margin_safety_buffer_pct ?? 0));
@@ -103,8 +103,8 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     book.positions().find((each) => isJoinedBy(each, order));
 
   /**
-   * Refuses what the exchange would refuse, and tells how the order begins. A limit on the far side of the market does
-   * not rest: it is carried out at once, at the market's price.
+   * Refuses what the exchange would refuse, and returns the order's first status. A limit beyond the market doesn't
+   * rest: it is filled at once, at the market price.
    */
   function admit(
     terms: OrderTerms & Pick<PlacedOrder, 'wallet' | 'source'>,
@@ -125,13 +125,13 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     checkSize(terms, entry, {
       equity: book.equityOf(wallet, now()),
       free: freeOf(wallet, replaced),
-      // The order's stop counts for what it adds to as well.
+      // The order's stop will apply to the position that it adds to as well.
       held: BigNumber.max(joined && terms.stop ? profitAt({ ...joined, entry: market }, terms.stop).negated() : 0, 0),
       isAutoSized,
       maxLeverage: maxLeverage(pair, limits().risk.safety_max_leverage),
     });
-    // Clients look for their limit among the pending ones, so that it is there for a moment even when it is due at
-    // once.
+    // Even a limit that is filled at once is pending for a moment, because clients look for it among the pending
+    // orders.
     return { status: price ? 'pending' : 'submitted', dueAt: now() + fillSeconds() };
   }
 
@@ -152,7 +152,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     const brake = tradingBrake(book, now(), limits(), { source, wallet, isAdding, sent: orders.sent() });
     if (brake) throw rejected(brake);
     const isLimit = terms.type === 'limit';
-    // Whoever wants the pair at a new price wants it there alone, whatever exchange the old limits rest on.
+    // A new limit replaces the older ones for the pair, on whatever exchange they rest.
     const replaced = orders
       .pending()
       .filter(
@@ -205,20 +205,20 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     const changed = { ...position, ...changes, since: now() };
     checkExits(changed, priceOf(position.pair));
     book.replace(position, changed, now());
-    // Stops and targets are orders too.
+    // Stops and targets are orders too, so this counts as placing one.
     tell({ type: 'trade.lifecycle.placed' });
     return positionRecord(changed, markOf(position.pair));
   }
 
   return {
-    /** Opens the wallets of new keys, and lets everything happen that the market brought up to this moment. */
+    /** Opens the wallets of new keys, then catches up with the market until `to`. */
     advance(to: UnixSeconds): void {
       wallets.follow();
       advance(to);
     },
-    /** Takes an order in, or refuses it as an exchange does. One with the same `client_order_id` is placed once. */
+    /** Places an order, or refuses it like an exchange. Orders with the same `client_order_id` are placed once. */
     place,
-    /** What would come of an order. Nothing is refused that a later price or balance could allow. */
+    /** Previews an order. Nothing is refused that another price or balance could allow. */
     preview(draft: OrderDraft): OrderPreview {
       const terms = readTerms(draft);
       return previewOrder(terms, {
@@ -248,7 +248,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
     walletFor: wallets.for,
     waiting: orders.waiting,
 
-    /** Takes note of a position that the exchange has and nobody here opened. */
+    /** Adds a position that was opened on the exchange itself. */
     addOrphan(deal: Pick<OpenPosition, 'wallet' | 'pair' | 'direction' | 'quantity' | 'leverage'>): void {
       const plan = { entryMethod: 'exchange', setup: null, timeframe: null, playbookId: null, tags: [] };
       const order = { ...deal, source: 'MANUAL', stop: null, targets: [], plan } as const;
@@ -303,7 +303,9 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
 
     orders: orders.page,
 
-    /** Moves a resting limit, its stop or its targets. What is not sent stays, and the exchange is asked anew. */
+    /**
+     * Changes price, stop or targets of a resting order. Missing values stay, and the exchange checks the order again.
+     */
     changeLimit(id: string, { entry, sl, tps }: Pick<ZonePatch, 'entry' | 'sl' | 'tps'>): Order {
       const order = orders.pendingWith(id);
       const onStep = (level: BigNumber | null) => level?.dp(order.pair.priceDecimals);
@@ -324,13 +326,13 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
 
     cancelOrder: (id: string): Order => orderRecord(end(orders.pendingWith(id), 'cancelled')),
 
-    /** Takes limits and trigger orders back from the exchange. */
+    /** Withdraws all resting orders from the exchange, until `placeWithdrawn` is called. */
     withdrawOrders(): void {
       for (const order of orders.pending()) orders.change(order, { isWithdrawn: true });
       tell({ type: 'trade.lifecycle.placed' });
     },
 
-    /** Places them again, as they are now. The price may have passed their stop meanwhile. */
+    /** Places the withdrawn orders again. Those whose stop or target the price has passed meanwhile are cancelled. */
     placeWithdrawn(): void {
       for (const order of orders.pending().filter(({ isWithdrawn }) => isWithdrawn)) {
         const market = priceOf(order.pair);
@@ -343,20 +345,20 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
       advance(now());
     },
 
-    /** The exchange does not take the order: a bot tries again, or it is given up. */
+    /** Lets the exchange reject an order. Unless it is given up, it stays pending, as a bot would try again. */
     rejectOrder(id: string, rejection: Rejection, isGivenUp: boolean): void {
       if (isGivenUp) end(orders.pendingWith(id), 'cancelled', rejection);
       else orders.change(orders.pendingWith(id), { rejection });
     },
 
-    /** What bots gave up placing within these last hours. */
+    /** Orders of the last `hours` that bots gave up after several attempts. */
     givenUpLimits: (hours: number): Order[] =>
       orders
         .all()
         .filter((each) => each.status === 'cancelled' && each.rejection?.tries && each.placedAt >= now() - hours * HOUR)
         .map(orderRecord),
 
-    /** Cancels what the bots have placed and closes what they hold. Tells how many positions that were. */
+    /** Cancels the scanner's orders and closes its positions. Returns the number of positions. */
     endAutomatic(): number {
       for (const order of orders.waiting()) if (order.source === 'AUTO') end(order, 'cancelled');
       const held = book.positions().filter(({ source }) => source === 'AUTO');
@@ -364,7 +366,7 @@ export function createAccount({ keys, fillSeconds, checkAllowed, ...options }: A
       return held.length;
     },
 
-    /** Whether somebody trades the pair by hand. */
+    /** Whether the user trades the pair by hand. */
     isTradedByHand: (pair: Pair, exchange: string): boolean =>
       [...book.positions(), ...orders.waiting()].some(
         (each) => each.pair === pair && each.wallet.exchange === exchange && each.source === 'MANUAL',

@@ -4,13 +4,13 @@ import type { Prices } from '#service/prices/createPrices';
 import { type ClosedTrade, closeShare, type Exit, sumOf } from './ClosedTrade';
 import { marginOf, type OpenPosition, profitAt, type Wallet } from './OpenPosition';
 
-/** What was in a wallet after something was booked, and what had been paid in until then. */
+/** Balance of a wallet after a booking, with all deposits until then. */
 interface Statement {
   readonly wallet: Wallet;
   readonly at: UnixSeconds;
   readonly balance: BigNumber;
   readonly deposits: BigNumber;
-  /** The most that it had come to, with what was paid in since. */
+  /** Highest balance so far, adjusted for deposits and withdrawals since. */
   readonly peak: BigNumber;
 }
 
@@ -18,7 +18,7 @@ const NOTHING = new BigNumber(0);
 
 export type Book = ReturnType<typeof createBook>;
 
-/** All that is in the books at a moment. */
+/** Everything in the books at one moment. */
 export interface BookState {
   readonly wallets: readonly Wallet[];
   readonly statements: readonly Statement[];
@@ -35,8 +35,8 @@ interface FormerPosition {
 const EMPTY: BookState = { wallets: [], statements: [], trades: [], former: [], positions: [] };
 
 /**
- * The books of an account. Deposits and closed trades are all there is to a balance, and positions are kept in every
- * form they had, so that each figure can be told for any moment and all of them agree.
+ * The books of an account. A balance consists of deposits and closed trades only, and every former state of a position
+ * is kept. So each figure can be calculated for any moment, and all of them agree.
  */
 export function createBook(prices: Prices, past = EMPTY) {
   const wallets = [...past.wallets];
@@ -44,7 +44,7 @@ export function createBook(prices: Prices, past = EMPTY) {
   const trades = [...past.trades];
   const former = [...past.former];
   let { positions } = past;
-  /** What the last trade of each bot left to its next one. */
+  /** Fractions of a cent that the last trade of each bot carries over to its next one. */
   const centsOf = new Map(trades.flatMap(({ position: { bot }, cents }) => (bot ? [[bot, cents]] : [])));
 
   const statementOf = (wallet: Wallet, at: UnixSeconds): Statement | undefined =>
@@ -53,13 +53,13 @@ export function createBook(prices: Prices, past = EMPTY) {
   const balanceOf = (wallet: Wallet, at: UnixSeconds = Number.POSITIVE_INFINITY): BigNumber =>
     statementOf(wallet, at)?.balance ?? NOTHING;
 
-  /** What was put in until then, less what was taken out. */
+  /** Deposits minus withdrawals until `at`. */
   const depositsOf = (wallet: Wallet, at: UnixSeconds = Number.POSITIVE_INFINITY): BigNumber =>
     statementOf(wallet, at)?.deposits ?? NOTHING;
 
   const peakOf = (wallet: Wallet): BigNumber => statementOf(wallet, Number.POSITIVE_INFINITY)?.peak ?? NOTHING;
 
-  /** Everything is booked in the order in which it happened. */
+  /** Books a deposit or a profit. Bookings have to be made in chronological order. */
   function enter(wallet: Wallet, at: UnixSeconds, { paidIn = NOTHING, earned = NOTHING }): void {
     const balance = balanceOf(wallet).plus(paidIn).plus(earned);
     const peak = BigNumber.max(peakOf(wallet).plus(paidIn), balance);
@@ -74,7 +74,7 @@ export function createBook(prices: Prices, past = EMPTY) {
     deposit(to, amount, at);
   }
 
-  /** Puts a position in the place of what it was before; null ends it. */
+  /** Replaces a position with its new state. `before` is null for a new position, `after` for one that ends. */
   function replace(before: OpenPosition | null, after: OpenPosition | null, at: UnixSeconds): void {
     if (before) former.push({ position: before, until: at });
     if (!before) positions = after ? [after, ...positions] : positions;
@@ -93,7 +93,7 @@ export function createBook(prices: Prices, past = EMPTY) {
 
   function heldAt(wallet: Wallet, at: UnixSeconds): readonly OpenPosition[] {
     const held = positions.filter((each) => each.since <= at && each.wallet === wallet);
-    // They have gone one after the other, so that the present is told without a look at all of them.
+    // `former` is in chronological order, so the search for a recent moment ends soon.
     for (let i = former.length - 1; i >= 0; i--) {
       const gone = former[i];
       if (!gone || gone.until <= at) break;
@@ -105,18 +105,18 @@ export function createBook(prices: Prices, past = EMPTY) {
   const profitsOf = (held: readonly OpenPosition[], at: UnixSeconds): BigNumber =>
     sumOf(held.map((each) => profitAt(each, new BigNumber(prices.markOf(each.pair, at)))));
 
-  /** What the open positions showed as their profit then, before all costs. */
+  /** Unrealised profit of the open positions at `at`, before costs. */
   const unrealisedOf = (wallet: Wallet, at: UnixSeconds, isMeant = (_: OpenPosition) => true): BigNumber =>
     profitsOf(heldAt(wallet, at).filter(isMeant), at);
 
-  /** What the wallet was worth then, costs included that are not booked yet. */
+  /** Equity at `at`: balance, unrealised profit, and costs that are not booked yet. */
   function equityOf(wallet: Wallet, at: UnixSeconds): BigNumber {
     const held = heldAt(wallet, at);
     const costs = sumOf(held.map(({ fees, funding }) => fees.plus(funding)));
     return balanceOf(wallet, at).plus(profitsOf(held, at)).plus(costs).dp(2);
   }
 
-  /** What no open position binds now. */
+  /** Balance that open positions don't bind as margin. */
   function availableOf(wallet: Wallet): BigNumber {
     const held = positions.filter((each) => each.wallet === wallet);
     const bound = sumOf(held.map((each) => marginOf(each).minus(each.fees).minus(each.funding)));

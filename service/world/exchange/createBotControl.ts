@@ -1,7 +1,9 @@
 import { EMERGENCY_STOP_WORD } from '#records/botControl';
 import { refuse } from '#service/http';
 
-/** Pause and emergency stop of all new orders. Grid and DCA bots go on: they have their own. */
+/**
+ * Pause and emergency stop for all new orders. Grid and DCA bots keep running, because they have controls of their own.
+ */
 export function createBotControl() {
   let isPaused = false;
   let isEmergency = false;
@@ -16,7 +18,7 @@ export function createBotControl() {
       isPaused = false;
       isEmergency = false;
     },
-    /** Refuses all orders until trading is resumed. The word guards against a slip. */
+    /** Refuses all orders until trading is resumed. The confirmation word prevents a stop by accident. */
     emergencyStop(word: unknown): void {
       if (word !== EMERGENCY_STOP_WORD)
         throw refuse(400, 'CONFIRM_INVALID', { id: 'Kata konfirmasi salah.', en: 'The confirmation word is wrong.' });

@@ -2,13 +2,13 @@ import type { UnixSeconds } from '#records/units';
 import { refuse } from '#service/http';
 import type { Wallet } from './OpenPosition';
 
-/** Since when the capital of each wallet is followed: since it was opened, or since its owner began anew. */
+/** Remembers when the user last restarted the capital report of each wallet. */
 export function createCapital(wallets: () => readonly Wallet[], now: () => UnixSeconds) {
   const restarts = new Map<Wallet, UnixSeconds>();
   return {
     restartedAt: (wallet: Wallet): UnixSeconds | null => restarts.get(wallet) ?? null,
 
-    /** What is there now is the capital from now on. "all" means every wallet, whatever its slot. */
+    /** Takes the present balance as the new starting capital. "all" means every wallet, whatever `slot` says. */
     restart(exchange: string, slot: string): void {
       const meant = wallets().filter(
         (each) => exchange === 'all' || (each.exchange === exchange && each.slot === slot),

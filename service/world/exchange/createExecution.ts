@@ -19,12 +19,12 @@ import { isJoinedBy, joinedPosition, positionFrom } from './positionFrom';
 import { tradeNotice } from './tradeNotice';
 import { type OwnLimits, tradingBrake } from './tradingBrake';
 
-/** What the owner's open pages are told, so that they look again. */
+/** Event for the user's open pages, which then refetch their data. */
 export interface TradeEvent {
   readonly type: 'trade.lifecycle.placed' | 'trade.lifecycle.filled' | 'trade.lifecycle.closed';
 }
 
-/** An account at a moment, for another one to go on from there. */
+/** State of an account at one moment, from which another account can continue. */
 export interface AccountState {
   readonly time: UnixSeconds;
   readonly book: BookState;
@@ -35,22 +35,22 @@ export interface AccountState {
 
 export interface ExecutionOptions {
   readonly prices: Prices;
-  /** When it begins, or what it goes on from. */
+  /** Start of the account, or the state from which it continues. */
   readonly since: UnixSeconds | AccountState;
   readonly newId?: (at: UnixSeconds) => string;
   readonly tell: (event: TradeEvent) => void;
   readonly notify: (notice: Notice, at: UnixSeconds) => void;
-  /** The owner's own limits. Money that is not real has none. */
+  /** The user's own limits. Accounts without real money have none. */
   readonly limits?: () => OwnLimits;
 }
 
-/** Something that is due, and when. */
+/** Something that happens, and the second in which it does. */
 interface Happening {
   readonly at: UnixSeconds;
   happen(): void;
 }
 
-/** Carries out orders and ends positions as the market goes: each at its second, and in the right order. */
+/** Fills orders and closes positions as the market moves, each in its second and in the right order. */
 export function createExecution(options: ExecutionOptions) {
   const { prices, since, newId: makeId = () => randomUUID(), tell, notify, limits } = options;
   const past: Partial<AccountState> & Pick<AccountState, 'time'> = typeof since === 'object' ? since : { time: since };
@@ -63,7 +63,7 @@ export function createExecution(options: ExecutionOptions) {
   const priceOf = (pair: Pair) => new BigNumber(prices.priceOf(pair, time));
   const markOf = (pair: Pair) => new BigNumber(prices.markOf(pair, time));
 
-  /** What orders and bots can still bind in a wallet, once these orders are gone. */
+  /** Balance that orders and bots can still use in a wallet, once the orders in `gone` are cancelled. */
   function freeOf(wallet: Wallet, gone: readonly PlacedOrder[] = []): BigNumber {
     const waiting = orders
       .waiting()
@@ -84,11 +84,14 @@ export function createExecution(options: ExecutionOptions) {
     ...(past.bots && { past: past.bots }),
   });
 
-  /** When the price first leaves the band, as far as it is known; what lies behind is looked at once only. */
+  /**
+   * First second in which the price leaves the band; null if it hasn't so far. Cached, so that each stretch of time is
+   * searched only once.
+   */
   function touchOf(thing: OpenPosition | PlacedOrder, bandOf: () => Band, to: UnixSeconds): UnixSeconds | null {
     const known = touches.get(thing) ?? { until: time, at: null };
     if (known.at !== null || known.until >= to) return known.at;
-    // Whole days are the quickest to look through, where they are known.
+    // Whole days are searched fastest, so the search goes on to the end of the day if its prices are known already.
     const until = Math.max(to, Math.min(to - (to % DAY) + DAY - 1, prices.now()));
     const at = prices.firstBeyond(thing.pair, bandOf(), known.until, until);
     touches.set(thing, { until, at });
@@ -114,7 +117,7 @@ export function createExecution(options: ExecutionOptions) {
     }
   }
 
-  /** Lets everything happen that the market brought, up to this moment. */
+  /** Lets everything happen that the market brings until `to`, in chronological order. */
   function advance(to: UnixSeconds): void {
     for (;;) {
       let next: Happening | undefined;
@@ -126,17 +129,17 @@ export function createExecution(options: ExecutionOptions) {
     time = Math.max(time, to);
   }
 
-  /** What somebody who buys or sells at the market pays or gets: the ask, or the bid. */
+  /** Price of a market order: the ask for a buy, the bid for a sell. */
   function marketPrice(pair: Pair, direction: Direction): BigNumber {
     const { bid, ask } = prices.quote(pair, time);
     return new BigNumber(direction === 'long' ? ask : bid);
   }
 
-  /** At its own price when it waited for that, else at the market's. */
+  /** Fills a limit that has waited at its own price, and all other orders at the market price. */
   function fill(order: PlacedOrder): void {
     const market = marketPrice(order.pair, order.direction);
     if (order.dueAt !== null && !isDueAtOnce(order, market)) {
-      // From now on it waits for its price.
+      // The market has moved away meanwhile, so the order waits for its price.
       orders.change(order, { dueAt: null });
       return;
     }
@@ -174,7 +177,7 @@ export function createExecution(options: ExecutionOptions) {
       const price = new BigNumber(prices.priceOf(position.pair, at - 1));
       const paid = price.times(position.quantity).times(-sideOf(position.direction) * rate);
       const charged = { ...position, funding: position.funding.plus(paid), since: at };
-      // It ends where it would have ended, so that needs no new search.
+      // Funding doesn't change where the position ends, so the cached search stays valid.
       const touch = touches.get(position);
       if (touch) touches.set(charged, touch);
       book.replace(position, charged, at);
@@ -199,7 +202,7 @@ export function createExecution(options: ExecutionOptions) {
   };
 }
 
-/** Where the market leaves a waiting order alone. */
+/** Price band in which a waiting order is not filled. */
 function restingBand({ type, direction, price }: PlacedOrder): Band {
   const level = price?.toNumber();
   const waitsForFall = (direction === 'long') === (type === 'limit');

@@ -11,7 +11,7 @@ interface OrderFilter {
 
 const isWaiting = ({ status }: PlacedOrder) => status === 'pending' || status === 'submitted';
 
-/** All orders of an account, newest first. It begins with those of its past. */
+/** All orders of an account, newest first, beginning with those in `past`. */
 export function createOrderList(past: readonly PlacedOrder[] = []) {
   let orders = past;
   let waiting = orders.filter(isWaiting);
@@ -25,9 +25,9 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
   return {
     all: () => orders,
     pending: () => waiting.filter(({ status }) => status === 'pending'),
-    /** Those that the exchange is just carrying out. */
+    /** Orders that the exchange is about to fill. */
     sent: () => waiting.filter(({ dueAt }) => dueAt !== null),
-    /** Those that can still become a position. */
+    /** Orders that can still become a position. */
     waiting: () => waiting,
 
     add(order: PlacedOrder): void {
@@ -41,7 +41,7 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
       return changed;
     },
 
-    /** One that rests, or a refusal. */
+    /** The pending order with this id. Throws a refusal if there is none. */
     pendingWith(id: string): PlacedOrder {
       const order = known(id);
       if (order.status !== 'pending')
@@ -52,7 +52,7 @@ export function createOrderList(past: readonly PlacedOrder[] = []) {
       return order;
     },
 
-    /** A page of orders; `cursor` is the last order of the page before. */
+    /** A page of orders. `cursor` is the id of the last order on the page before. */
     page({ status, exchange, pair }: OrderFilter, limit: number, cursor?: string): OrdersPage {
       const older = cursor ? orders.slice(orders.indexOf(known(cursor)) + 1) : orders;
       const wanted = older.filter(

@@ -6,7 +6,7 @@ import { decimalText } from '#service/world/decimalText';
 import type { Account } from './createAccount';
 import { maxLeverage, rejected } from './orderTerms';
 
-/** A trade whose size follows from its stop. */
+/** A trade whose size is calculated from its stop. */
 export interface SizedTrade {
   readonly exchange: string;
   readonly pair: Pair;
@@ -14,7 +14,7 @@ export interface SizedTrade {
   readonly stop: number;
   readonly targets: readonly number[];
   readonly leverage: number;
-  /** What its stop may cost, in percent of the free balance. */
+  /** Loss at the stop, in percent of the free balance. */
   readonly riskPct: number;
 }
 
@@ -26,11 +26,11 @@ interface SizingOptions {
 export const levelText = ({ priceDecimals }: Pair, price: number) =>
   decimalText(new BigNumber(price).dp(priceDecimals));
 
-/** Places orders for signals and zones, which say where to get out but not how much to trade. */
+/** Places orders for signals and zones, which have a stop and targets but no size. */
 export function createSizedOrders({ prices, account }: SizingOptions) {
   /**
-   * So much that the stop costs its share of the free balance, as far as that carries it. What has waited may begin
-   * close to its stop: it gets no more than at the entry that was planned.
+   * Calculates the size with which the stop costs `riskPct` of the free balance, as far as that balance can carry it. A
+   * trade that has waited may begin close to its stop: its size is then based on the planned entry.
    */
   function sizeFor(trade: Omit<SizedTrade, 'direction' | 'targets'>, entry: number, planned = entry) {
     const { exchange, pair, stop, leverage, riskPct } = trade;
@@ -44,7 +44,7 @@ export function createSizedOrders({ prices, account }: SizingOptions) {
 
   return {
     sizeFor,
-    /** Trades at the market's price, as it is for the account now. `planned` is the entry of what has waited. */
+    /** Places a market order. `planned` is the original entry of a trade that has waited. */
     place(trade: SizedTrade, method: string, planned?: number): void {
       const { exchange, pair, direction, stop, targets } = trade;
       const leverage = Math.min(trade.leverage, maxLeverage(pair));

@@ -10,27 +10,27 @@ interface WalletOptions {
   readonly book: Book;
   readonly orders: ReturnType<typeof createOrderList>;
   readonly bots: ReturnType<typeof createBotDesk>;
-  /** The wallets that the user's exchange keys give access to, now. */
+  /** Wallets that the user's exchange keys open at the moment. */
   readonly keys: () => readonly Pick<Wallet, 'exchange' | 'slot'>[];
   readonly now: () => UnixSeconds;
   readonly freeOf: (wallet: Wallet) => BigNumber;
 }
 
-/** What a new key finds in its wallet. */
+/** Balance of a newly opened wallet. */
 const FIRST_BALANCE = 10_000;
 
-/** An account's wallets as its exchange keys open them. Bots have a slot of their own where an account is split. */
+/** Wallets of an account, opened by its exchange keys. Bots have one of their own if the account is split. */
 export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletOptions) {
-  /** Slots whose money and positions the main one has taken over. */
+  /** Bot wallets whose money and positions were merged into the main one. */
   const joined = new Set<Wallet>();
 
   const find = (exchange: string, slot: string): Wallet | undefined =>
     book.wallets().find((each) => each.exchange === exchange && each.slot === slot);
 
-  /** Those whose keys are there. */
+  /** Wallets with a key. */
   const open = (): Wallet[] => keys().flatMap(({ exchange, slot }) => find(exchange, slot) ?? []);
 
-  /** The bots' slot is a part of the same exchange account: it begins with half of what is free there. */
+  /** Gives the bots half of the main wallet's free balance, because both belong to the same exchange account. */
   function split(main: Wallet, known: Wallet | undefined): void {
     const slot = known ?? book.openWallet(main.exchange, 'bot', 0, main.openedAt);
     if (!known || joined.has(known)) book.move(main, slot, freeOf(main).div(2).dp(2, BigNumber.ROUND_DOWN), now());
@@ -49,7 +49,7 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
   return {
     open,
 
-    /** The same with those that were joined to them, and belong to their history. */
+    /** Wallets with a key, and those that were merged into them and belong to their history. */
     all(): readonly Wallet[] {
       const own = open();
       return [
@@ -60,7 +60,7 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
       ];
     },
 
-    /** Follows the keys as they are now. No switch between shared and split makes any money. */
+    /** Adapts the wallets to the present keys. Switching between shared and split never changes the total. */
     follow(): void {
       for (const { exchange, slot } of keys()) {
         const main = find(exchange, 'manual');
@@ -74,7 +74,7 @@ export function createWallets({ book, orders, bots, keys, now, freeOf }: WalletO
       }
     },
 
-    /** The one that an order of this source is traded in. */
+    /** The wallet in which orders of this source are traded. */
     for(exchange: string, source: PositionSource): Wallet {
       const own = open().filter((each) => each.exchange === exchange);
       const wallet = own.find(({ slot }) => slot === (source === 'MANUAL' ? 'manual' : 'bot')) ?? own[0];

@@ -8,14 +8,14 @@ import { readAmount, readOptionalAmount } from '#service/readAmount';
 import type { Words } from '#service/words';
 import { liquidationPrice, sideOf } from './OpenPosition';
 
-/** What an order wants, read and rounded as the exchange does it. */
+/** Values of an order, read and rounded like on the exchange. */
 export interface OrderTerms {
   readonly pair: Pair;
   readonly direction: Direction;
-  /** A trigger order waits until the price breaks through its level, and then takes the market's. */
+  /** A trigger order waits until the price breaks through its level, and is then filled at the market price. */
   readonly type: 'market' | 'limit' | 'trigger';
   readonly quantity: BigNumber;
-  /** As it was sent, also between two steps of the exchange; null for a market order. */
+  /** As it was sent, even between two price steps; null for market orders. */
   readonly price: BigNumber | null;
   readonly leverage: number;
   readonly stop: BigNumber | null;
@@ -23,18 +23,21 @@ export interface OrderTerms {
 }
 
 const MOST_TARGETS = 3;
-/** The longest that a limit can be told to rest: a year. */
+/** Longest time that a limit can rest: a year. */
 const MOST_HOURS = 365 * 24;
-/** What a position must at least be worth, in dollars. */
+/** Minimum value of an order, in dollars. */
 export const LEAST_VALUE = 5;
-/** Far enough above what the order panel offers that a moving price never trips it. */
+/**
+ * Highest risk of an order, as a fraction of the equity. The order panel offers far less, so a moving price never
+ * exceeds it.
+ */
 const MOST_RISK = 0.15;
 
-/** The exchange's highest leverage for a pair, or the one that the user has set below that. */
+/** The exchange's highest leverage for a pair, or the user's own limit if that is lower. */
 export const maxLeverage = ({ maintenanceRate }: Pair, ownLimit?: number | null): number =>
   Math.min(Math.floor(0.5 / maintenanceRate), ownLimit ?? Number.POSITIVE_INFINITY);
 
-/** Take profits from a body, nearest first. */
+/** Reads take profits from a request body, nearest first. */
 export function readTargets(values: unknown, { pair, direction }: Pick<OrderTerms, 'pair' | 'direction'>): BigNumber[] {
   if (!Array.isArray(values) || values.length > MOST_TARGETS) {
     throw invalidField('tp_prices', `Must be a list of at most ${MOST_TARGETS}`);
@@ -43,7 +46,7 @@ export function readTargets(values: unknown, { pair, direction }: Pick<OrderTerm
   return targets.sort((a, b) => a.minus(b).toNumber() * sideOf(direction));
 }
 
-/** Reads an order. Its one take profit counts as long as no others are given. */
+/** Reads an order. `severalTargets` replace its single take profit. */
 export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: readonly string[]): OrderTerms {
   const { direction, type, leverage } = request;
   const pair = pairNamed(String(request.pair), request.exchange);
@@ -75,15 +78,15 @@ export function readTerms(request: Omit<OrderDraft, 'source'>, severalTargets?: 
 }
 
 /**
- * The exchange's own price for a limit: one that was sent between two steps gets the step that is the better one for
- * its owner. Clients know their order by the price that they sent, so that one is listed.
+ * Price at which a limit is filled: between two price steps it is the better one for the owner. Lists show the price as
+ * it was sent, because clients recognise their order by it.
  */
 export const limitOnStep = (price: BigNumber, { pair, direction }: Pick<OrderTerms, 'pair' | 'direction'>): BigNumber =>
   price.dp(pair.priceDecimals, direction === 'long' ? BigNumber.ROUND_DOWN : BigNumber.ROUND_UP);
 
 /**
- * Whether an order is carried out as soon as it comes. A limit at the very price of the last trade is not: it waits
- * behind those who offer the same.
+ * Whether an order is filled as soon as it arrives. A limit at exactly the last price is not: it waits behind others at
+ * that price.
  */
 export function isDueAtOnce(
   { type, direction, price }: Pick<OrderTerms, 'type' | 'direction' | 'price'>,
@@ -94,7 +97,7 @@ export function isDueAtOnce(
   return type === 'trigger' ? beyond.lte(0) : beyond.gt(0);
 }
 
-/** For how many seconds a limit rests, or null when it rests until it is cancelled. */
+/** Seconds that a limit rests; null if it rests until it is cancelled. */
 export function readRestSeconds(hours: unknown): number | null {
   const amount = hours === 0 ? null : readOptionalAmount('expire_hours', hours);
   if (amount?.gt(MOST_HOURS)) throw invalidField('expire_hours', `Must not be above ${MOST_HOURS}`);
@@ -111,7 +114,7 @@ export function safeLeverage({ pair, direction, stop }: OrderTerms, entry: BigNu
   return safe;
 }
 
-/** Stop and targets must lie on their sides of the price that the position starts from, or stands at. */
+/** Refuses a stop or target on the wrong side of `entry`. For an open position that is the current price. */
 export function checkExits(
   { direction, stop, targets }: Pick<OrderTerms, 'direction' | 'stop' | 'targets'>,
   entry: BigNumber,
@@ -136,11 +139,11 @@ export function checkExits(
 /** A refusal in the exchange's own words, which the client shows as they are. */
 export const rejected = (message: Words): Refusal => refuse(400, 'ORDER_REJECTED', message);
 
-/** What an order stands on. */
+/** Figures of the account that limit an order. */
 interface Backing {
   readonly equity: BigNumber;
   readonly free: BigNumber;
-  /** What the position that the order adds to can still lose until the order's stop. */
+  /** Loss at the order's stop of the position that it adds to. */
   readonly held: BigNumber;
   readonly isAutoSized: boolean;
   readonly maxLeverage: number;
@@ -200,6 +203,6 @@ export function checkSize(
     });
 }
 
-/** Shares of the traded value: for orders that take what is there, and for those that wait. */
+/** Fractions of the traded value: for orders that are filled at once, and for limits that have waited. */
 export const TAKER_FEE = 0.00055;
 export const MAKER_FEE = 0.0002;

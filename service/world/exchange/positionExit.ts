@@ -5,13 +5,13 @@ import type { Exit } from './ClosedTrade';
 import { liquidationPrice, type OpenPosition } from './OpenPosition';
 import { MAKER_FEE, TAKER_FEE } from './orderTerms';
 
-/** The level on the losing side that comes first: the stop, or liquidation. */
+/** The stop or the liquidation price, whichever is reached first. */
 function worstLevel({ direction, stop }: OpenPosition, liquidation: BigNumber): BigNumber {
   if (!stop) return liquidation;
   return direction === 'long' ? BigNumber.max(stop, liquidation) : BigNumber.min(stop, liquidation);
 }
 
-/** Where the market leaves a position alone. */
+/** Price band in which a position doesn't change. */
 export function quietBand(position: OpenPosition): Band {
   const target = position.targets[0]?.toNumber();
   const worst = worstLevel(position, liquidationPrice(position)).toNumber();
@@ -20,10 +20,10 @@ export function quietBand(position: OpenPosition): Band {
     : { low: target ?? 0, high: worst };
 }
 
-/** How far behind a stop the market's price is at most when it goes off, where it has not jumped. */
+/** Highest slippage of a stop, as a fraction of its price, unless the market jumps over it. */
 const MOST_SLIP = 0.0004;
 
-/** How a position ends, or the share that belongs to its next target, in a second that left its quiet band. */
+/** Exit of a position, or of the share for its next target, in a second in which the price left `quietBand`. */
 export function exitWithin(
   position: OpenPosition,
   { low, high }: Pick<Candle, 'low' | 'high'>,
@@ -33,9 +33,9 @@ export function exitWithin(
   const liquidation = liquidationPrice(position);
   const worst = worstLevel(position, liquidation);
   const [target] = targets;
-  // Within one second nobody knows which came first, so the worse is taken.
+  // If both sides are reached within one second their order is unknown, so the worse one counts.
   if (!target || (isLong ? worst.gte(low) : worst.lte(high))) {
-    // A stop takes the market's price when it goes off: a little worse, and far worse where the price jumped over it.
+    // A stop closes at the market price: a little worse than its own, or far worse if the price jumped over it.
     const slip = worst.times(MOST_SLIP).dp(pair.priceDecimals);
     const paid = isLong
       ? BigNumber.min(BigNumber.max(worst.minus(slip), low), high)

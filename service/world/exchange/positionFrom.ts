@@ -3,18 +3,18 @@ import type { UnixSeconds } from '#records/units';
 import type { OpenPosition } from './OpenPosition';
 import type { PlacedOrder } from './PlacedOrder';
 
-/** How an order was carried out. */
+/** Details of how an order was filled. */
 interface Fill {
-  /** Of the position that it opens. */
+  /** Id of the position that it opens. */
   readonly id: string;
   readonly price: BigNumber;
   readonly feeRate: number;
   readonly at: UnixSeconds;
-  /** Of its wallet, then. */
+  /** Equity of the wallet at that time. */
   readonly equity: BigNumber;
 }
 
-/** What a position takes over from its order. */
+/** Values that a position takes over from its order. */
 type Opening = Pick<
   OpenPosition,
   'pair' | 'wallet' | 'source' | 'bot' | 'direction' | 'quantity' | 'leverage' | 'stop' | 'targets'
@@ -60,7 +60,7 @@ export const isJoinedBy = (
   held.source === order.source &&
   held.direction === order.direction;
 
-/** What becomes of a position when an order adds to it. The order's stop and targets count for the whole. */
+/** The position after an order has added to it. The order's stop and targets apply to the whole position. */
 export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): OpenPosition {
   const { pair, leverage, stop, targets } = order;
   const quantity = held.quantity.plus(order.quantity);
@@ -86,7 +86,7 @@ export function joinedPosition(held: OpenPosition, order: Opening, fill: Fill): 
   };
 }
 
-/** What becomes of a bot's position when it buys another lot. The average is exact, since each lot is sold by itself. */
+/** A bot's position after another lot was bought. The average is exact, because each lot is sold on its own. */
 export function withLot(held: OpenPosition, order: Opening, fill: Omit<Fill, 'id' | 'equity'>): OpenPosition {
   const quantity = held.quantity.plus(order.quantity);
   const value = held.entry.times(held.quantity).plus(fill.price.times(order.quantity));

@@ -4,9 +4,11 @@ import { decimalText } from '#service/world/decimalText';
 import { liquidationText, sideOf } from './OpenPosition';
 import { LEAST_VALUE, MAKER_FEE, type OrderTerms, safeLeverage, TAKER_FEE } from './orderTerms';
 
-/** Below this reward for each dollar at risk, the client warns. */
+/** Reward per dollar at risk below which the client warns. */
 const LEAST_RATIO = 1;
-/** The price goes on moving until the order is sent, which must not be refused for that. */
+/**
+ * Share of the safe leverage that is offered, so that the order is not refused if the price moves before it is sent.
+ */
 const LEVERAGE_ROOM = 0.9;
 
 interface Previewed {
@@ -15,7 +17,7 @@ interface Previewed {
   readonly isAutoSized: boolean;
 }
 
-/** What would come of an order if it were placed now. */
+/** Calculates risk, fees and liquidation price of an order that has not been placed. */
 export function previewOrder(terms: OrderTerms, { market, maxLeverage, isAutoSized }: Previewed): OrderPreview {
   const { pair, direction, quantity, price, stop, targets } = terms;
   const entry = price ?? market;
@@ -27,7 +29,7 @@ export function previewOrder(terms: OrderTerms, { market, maxLeverage, isAutoSiz
   const lossWithFees = risk?.plus(fees);
   const byStop = safeLeverage(terms, entry, Math.ceil(maxLeverage / LEVERAGE_ROOM)) * LEVERAGE_ROOM;
   const safe = Math.min(Math.max(Math.floor(byStop), 1), maxLeverage);
-  // Clients send no more than they are told here.
+  // Clients send no higher leverage than this preview allows.
   const leverage = Math.min(terms.leverage, isAutoSized ? safe : maxLeverage);
   return {
     min_rr: LEAST_RATIO,

@@ -48,7 +48,7 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
       slots = isSplit ? ['manual', 'bot'] : ['manual'];
     },
     addKey: (exchange: string): number => exchanges.push(exchange),
-    /** The price leaps within the next second, and reaches all that lies between. */
+    /** Moves the price within the next second, through all prices in between. */
     leap(pair: Pair, price: number): void {
       at += 1000;
       prices.setPrice(pair, price);
@@ -58,7 +58,7 @@ export function testAccount({ fillSeconds = 0, risk = {} }: TestOptions = {}) {
   };
 }
 
-/** Nobody has said anything of their trades. */
+/** Labels of trades without a playbook and tags. */
 export const unlabelled: LabelsOf = () => ({ playbook: null, tags: [] });
 
 /** A long of 0.1 BTC at the market, with a stop far away. */

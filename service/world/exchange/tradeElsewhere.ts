@@ -6,9 +6,8 @@ import { DAY } from '#service/prices/timeframes';
 import type { Account } from './createAccount';
 
 /**
- * Some trade in the exchange's own application too: there is a position then that nobody here opened, and an order of a
- * kind that is not offered here. Both are far enough from their ends to be there for days: `foresight` knows the prices
- * to come.
+ * Adds a position and a trigger order as if the user had made them in the exchange's own application. `foresight` has
+ * the prices to come, so that the order isn't triggered for days.
  */
 export function tradeElsewhere(account: Account, foresight: Prices): void {
   const [wallet] = account.wallets();

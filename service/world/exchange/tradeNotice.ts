@@ -17,7 +17,7 @@ const ENDS: { readonly [Reason in CloseReason]?: End } = {
   },
 };
 
-/** How the owner hears of an order that was carried out, or of a trade that ended. */
+/** Notice of a filled order or a closed trade. */
 export function tradeNotice(done: PlacedOrder | ClosedTrade): Notice {
   const { pair, wallet, direction } = 'position' in done ? done.position : done;
   const side = `${direction === 'long' ? 'Long' : 'Short'} ${pair.symbol}`;

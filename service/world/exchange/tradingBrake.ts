@@ -8,28 +8,28 @@ import type { Book } from './createBook';
 import { isOrdered, type PositionSource, type Wallet } from './OpenPosition';
 import type { PlacedOrder } from './PlacedOrder';
 
-/** The limits that users set themselves, and where their days begin. */
+/** A user's own trading limits, and the time zone in which their days begin. */
 export interface OwnLimits {
   readonly risk: RiskOverrides;
-  /** How far their clocks are ahead of UTC. */
+  /** Seconds that their time zone is ahead of UTC. */
   readonly offset: () => UnixSeconds;
 }
 
 interface Wish {
   readonly source: PositionSource;
   readonly wallet: Wallet;
-  /** The order adds to a position that is open already. */
+  /** Whether the order adds to an open position. */
   readonly isAdding: boolean;
-  /** Orders that the exchange is just carrying out. */
+  /** Orders that the exchange is about to fill. */
   readonly sent: readonly PlacedOrder[];
 }
 
-/** The day's three sessions: Asia, London, New York. */
+/** Length of a trading session. A day has three: Asia, London, New York. */
 const SESSION = DAY / 3;
 
 /**
- * Which of their own limits keeps a user from trading now, in words; null when none does. Each buy of a bot is none of
- * the day's trades, nor an entry that the next one has to wait for.
+ * The limit of their own that keeps a user from trading now, as a text; null if there is none. Buys of grid and DCA
+ * bots count neither as trades of the day nor for the pause between entries.
  */
 export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: OwnLimits, wish: Wish): Words | null {
   const trades = book.trades();
@@ -37,20 +37,20 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
   const midnight = () => now - ((now + offset()) % DAY);
   const session = () => now - (now % SESSION);
 
-  /** What was earned since then, in percent of what was there before. */
+  /** Profit since `since`, in percent of the balance before. */
   function earnedPct(since: UnixSeconds): number {
     const earned = sumOf(trades.filter(({ closedAt }) => closedAt >= since).map(({ pnl }) => pnl));
     const before = sumOf(book.wallets().map((each) => book.balanceOf(each))).minus(earned);
     return before.gt(0) ? earned.div(before).times(100).toNumber() : 0;
   }
 
-  /** How far the wallet is below the most that it ever held, in percent. */
+  /** Drawdown of the wallet from its highest balance, in percent. */
   function fallPct(): number {
     const peak = book.peakOf(wish.wallet);
     return peak.minus(book.equityOf(wish.wallet, now)).div(peak).times(100).toNumber();
   }
 
-  /** When each position was opened, also those that are gone. */
+  /** Opening times of all positions, closed ones included, and of orders that are about to be filled. */
   const entries = () => [
     ...wish.sent.map(({ placedAt }) => placedAt),
     ...new Map(
@@ -63,7 +63,10 @@ export function tradingBrake(book: Book, now: UnixSeconds, { risk, offset }: Own
     [...book.positions().filter(({ isOrphan }) => !isOrphan), ...wish.sent].filter(({ source }) => source === 'MANUAL')
       .length;
 
-  /** After so many losses in a row there is a pause, or else nothing more in this session. */
+  /**
+   * Whether the user has to pause after `losses` losses in a row. If no length is set, the pause lasts for the rest of
+   * the session.
+   */
   function isResting(losses: number): boolean {
     const last = counted().slice(-losses);
     const end = last.at(-1)?.closedAt ?? 0;

@@ -3,7 +3,7 @@ import type { Wallet } from './OpenPosition';
 
 type Key = Pick<ExchangeCredential, 'exchange' | 'slot_type' | 'account_mode'>;
 
-/** The wallets that these keys open. Where bots and manual trading share an account, a bot's key opens the same one. */
+/** Wallets that these keys open. If bots and manual trading share an account, a bot's key opens the manual wallet. */
 export function walletKeys(credentials: readonly Key[]): Pick<Wallet, 'exchange' | 'slot'>[] {
   const keys = new Map<string, Pick<Wallet, 'exchange' | 'slot'>>();
   for (const { exchange, slot_type, account_mode } of credentials) {
