@@ -10,13 +10,13 @@ interface LimitStandingProps {
   readonly exchange: string;
   readonly direction: Direction;
   readonly limit: number;
-  /** What the pair cost last. */
+  /** Last known price. */
   readonly known?: number;
-  /** Stands there as long as the order would wait. */
+  /** Shown while the order would wait. */
   readonly children?: ReactNode;
 }
 
-/** Says that a limit order won't wait for its price, with every tick. */
+/** Warns, with every tick, if a limit order would be filled at once. */
 export function LimitStanding({ pair, exchange, direction, limit, known, children }: LimitStandingProps) {
   const t = useTranslate();
   return (

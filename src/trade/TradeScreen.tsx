@@ -23,11 +23,11 @@ import type { TradeView } from './screen/TradeView';
 import { useSecondChart } from './screen/useSecondChart';
 import { useWatchedPairs } from './screen/useWatchedPairs';
 
-/** Another pair takes the former one's place in the address, so that Back leaves the screen. */
+/** Replaces the pair in the address, so that Back leaves the screen. */
 const writePair = (symbol: string, exchange: string | null = null) =>
   goTo({ change: { pair: symbol || null, exch: exchange || null } }, 'replace');
 
-/** Anybody can write a link: a sentence in it must not stand over the screen as ours. Some coins have Chinese names. */
+/** Anybody can write a link, and a sentence in it must not appear as our own text. Some coins have Chinese names. */
 const PAIR = /^[\p{L}\p{N}]{1,30}$/u;
 
 function scrollToHeader(): void {
@@ -36,22 +36,22 @@ function scrollToHeader(): void {
   );
 }
 
-/** Other screens, and the lists on this one, ask for a pair through a store. It is the one to trade then. */
-function useAskedPair(tradeMainChart: () => void): void {
-  const asked = useStore(zoneAutoDetectStore, ({ pair }) => pair);
+/** Other screens, and the lists on this one, request a pair through a store. It becomes the traded one. */
+function useRequestedPair(tradeMainChart: () => void): void {
+  const requested = useStore(zoneAutoDetectStore, ({ pair }) => pair);
   const tradeIt = useEffectEvent(tradeMainChart);
   useEffect(() => {
-    if (!asked?.symbol) return;
-    writePair(asked.symbol, asked.exchange);
+    if (!requested?.symbol) return;
+    writePair(requested.symbol, requested.exchange);
     tradeIt();
     zoneAutoDetectStore.getState().consumePair();
     scrollToHeader();
-  }, [asked]);
+  }, [requested]);
 }
 
 /**
- * The tab opens without a pair, but a replay that was left on its main chart goes on there. Else it shows the first
- * watched one, and stays there when the list changes: nobody's order must go from under their hands.
+ * Symbol of the main chart: the one in the address, or of a replay that was left there, or the first watched one. That
+ * stays when the watchlist changes: the user may be writing an order for it.
  */
 function useMainSymbol(): string | null {
   const named = useSearchParam('pair');
@@ -63,7 +63,7 @@ function useMainSymbol(): string | null {
   }, [missing]);
   const opened = useRef<string>(null);
   useEffect(() => {
-    // Not the list of the render: that may have been drawn long before the tab was opened, and is being asked for anew.
+    // The list of this render may be from before the tab was opened, and is being refetched.
     const list = queryClient.getQueryState(watchlistQuery().queryKey);
     if (list?.fetchStatus === 'idle') opened.current ??= list.data?.items?.[0]?.symbol ?? null;
   });
@@ -73,7 +73,7 @@ function useMainSymbol(): string | null {
 export default function TradeScreen({ onNav }: TabScreenProps) {
   const second = useSecondChart();
   const symbol = useMainSymbol();
-  useAskedPair(() => second.trade('utama'));
+  useRequestedPair(() => second.trade('utama'));
   const named = useSearchParam('exch');
   const exchange = named && EXCHANGES.has(named) ? named : null;
   const watched = useWatchedPairs();
@@ -86,7 +86,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const [phoneTab, setPhoneTab] = useState<MobileTab>('trade');
   const tradedSlot = isPhone ? 'utama' : second.tradedSlot;
   const traded = tradedSlot === 'kedua' ? secondPair : pair;
-  // Whoever turns the phone or narrows the window changes the layout in the middle of an order, or of moving a stop.
+  // Outside of the layout, because a turn of the phone or a resize changes that in the middle of an order.
   const [orderPanel] = useState(() => document.createElement('div'));
   const [positions] = useState(() => {
     const place = document.createElement('div');
@@ -97,7 +97,7 @@ export default function TradeScreen({ onNav }: TabScreenProps) {
   const view: TradeView = {
     pair,
     showPair(symbol) {
-      // The order panel for the new pair must not go on with the former one's zone.
+      // The order panel for the new pair must not go on with a zone of the last one.
       zonaStepDraftStore.getState().clear();
       writePair(symbol);
     },

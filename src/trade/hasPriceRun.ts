@@ -4,28 +4,28 @@ import { queryClient } from '#core/query/queryClient';
 import { toast } from '#core/stores/toastStore';
 import { translate } from '#i18n/catalogue';
 
-interface AskedAbout {
+interface ConfirmedOrder {
   readonly pair: string;
   readonly exchange: string;
-  /** What the pair cost when the question was put. */
+  /** Price when the question was opened. */
   readonly price: number | null;
   readonly stop: number | null;
 }
 
-/** Of the way to the stop: the price may go so far while the question is read. */
+/** Part of the distance to the stop that the price may move while the question is read. */
 const MOST_RUN = 1 / 3;
 
 /**
- * Whether the market has gone so far meanwhile that an order filled there would risk another amount than was confirmed.
- * The user is told, and nothing may be sent.
+ * Whether the price has moved so far that the order would risk another amount than was confirmed. Then the user gets a
+ * toast, and nothing may be sent.
  */
-export function hasPriceRun({ pair, exchange, price, stop }: AskedAbout): boolean {
+export function hasPriceRun({ pair, exchange, price, stop }: ConfirmedOrder): boolean {
   const now = newestPrice(pair, exchange);
   if (now === null || price === null || stop === null) return false;
   const hasRun = Math.abs(now - price) > Math.abs(price - stop) * MOST_RUN;
   if (hasRun) {
     toast.warning(translate('orderPanel.priceHasRun'));
-    // What is asked about next must begin with that price.
+    // The next question must begin with the current price.
     queryClient.invalidateQueries({ queryKey: tickerQuery(pair, exchange).queryKey });
   }
   return hasRun;

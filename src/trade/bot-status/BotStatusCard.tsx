@@ -10,7 +10,7 @@ import { ResultToday } from './ResultToday';
 import { ScannerState } from './ScannerState';
 import './botStatusCard.css';
 
-/** Whether the automatic trading is alive, what is open, and what today has brought. */
+/** State of automatic trading, number of open positions, and today's profit or loss. */
 export function BotStatusCard() {
   const t = useTranslate();
   const { data: summary } = useServiceQuery(botSummaryQuery());

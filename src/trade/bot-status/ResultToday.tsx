@@ -5,7 +5,7 @@ import { useServiceQuery } from '#core/query/useServiceQuery';
 import { useTranslate } from '#i18n/useTranslate';
 import { Figure } from '#ui/Figure';
 
-/** What the trades closed today have won or lost. */
+/** Profit or loss of the trades that were closed today. */
 export function ResultToday() {
   const t = useTranslate();
   const realized = numberOrNull(useServiceQuery(pnlTodayQuery()).data?.realized_usd);

@@ -6,7 +6,7 @@ import { Dot } from '#ui/Dot';
 
 const SILENT = { STALE: 'botStatus.scanStale', ERROR: 'botStatus.scanError' } as const;
 
-/** How the scanner is that trades by itself. A living one that is paused does not scan. */
+/** State of the scanner that trades by itself. A paused one is alive, but doesn't scan. */
 export function ScannerState({ isPaused }: { readonly isPaused: boolean }) {
   const t = useTranslate();
   const { data, isError } = useServiceQuery(heartbeatQuery());

@@ -24,14 +24,14 @@ import { Tag } from '#ui/Tag';
 import { useScrolls } from '#ui/useScrolls';
 import './pairHeader.css';
 
-/** What the market says of the traded pair. The socket's figures come first, polled ones stand in for them. */
+/** Market data of the traded pair. Polled figures stand in for those of the socket. */
 export function PairHeaderStrip({ pair }: { readonly pair: PairView }) {
   const t = useTranslate();
   const exchange = useLiveValue(preferredExchange) || pair.exchange || MAIN_EXCHANGE;
   const answer = useServiceQuery(tickerQuery(pair.sym, exchange));
   const { data: polled, isPending } = answer;
   const live = useTicker(pair.sym, exchange);
-  // Without a connection the last figures stay, but must not look like those of now.
+  // Without a connection the last figures stay, but must not look current.
   const isKnown = useSyncExternalStore(everySecond, () => freshLastPrice(answer) !== null);
   const isOld = live === null && !isPending && !isKnown;
   const isReplaying = useStore(replayStore, ({ active }) => active);

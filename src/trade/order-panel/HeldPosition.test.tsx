@@ -39,7 +39,7 @@ test('a question names the position that its order adds to', async () => {
   expect(page.textContent).toContain(`100 ${DEFAULT_PAIR_VIEW.base}`);
 });
 
-test('an order’s own position is none that it adds to, neither on its way nor listed', async () => {
+test('an order’s own position is not named, neither while it opens nor once it is listed', async () => {
   list([]);
   settlingStore.getState().addSettling({ ...own, id: 'new', settling: true });
   const { show, page } = await draw(question());

@@ -11,7 +11,7 @@ interface HeldPositionProps {
   readonly pair: PairView;
   readonly exchange: string;
   readonly direction: Direction;
-  /** The order has left: what is listed from then on may be its own position. */
+  /** True once the order is sent: a position that is listed from then on may be its own. */
   readonly isSent: boolean;
 }
 

@@ -27,14 +27,14 @@ import './orderPanel.css';
 
 const ICONS = { lightning: Zap, rays: Sun, grid: Hash };
 
-/** Out of sight, a mode is drawn anew only for what it changes itself: not for each key that is pressed in another. */
+/** Hidden modes render only when their own state changes, not for each key that is pressed in another mode. */
 const MODES = PANEL_MODES.map(({ id, Body }) => ({
   id,
   Body: memo(Body, (before, after) => !before.isShown && !after.isShown),
   Place: id === 'trade' ? Fragment : WhenIdle,
 }));
 
-/** Where orders are made. Its trade mode goes on while the panel is hidden, so that the chart can drive it. */
+/** Panel for making orders. Its trade mode stays mounted while the panel is hidden, because the chart controls it. */
 export function OrderPanel(props: OrderPanelProps) {
   const { pair, dir, setDir } = props;
   const t = useTranslate();
@@ -45,7 +45,7 @@ export function OrderPanel(props: OrderPanelProps) {
   const [mode, setMode] = useState<PanelModeId>('trade');
   const bringIntoView = () =>
     setTimeout(() => panel.current?.scrollIntoView({ behavior: 'smooth', block: 'start' }), 50);
-  /** For modes that lead to another one: what was pressed there is gone, and the keyboard's place with it. */
+  /** For modes that lead to another one: the pressed button is gone and the focus with it, so the new tab gets it. */
   const leadTo = (next: PanelModeId) => {
     setMode(next);
     requestAnimationFrame(() => {
@@ -118,7 +118,7 @@ export function OrderPanel(props: OrderPanelProps) {
       return;
     }
     const entry = numberOrNull(draft.limitPrice);
-    // What was drawn has more decimals than an exchange takes.
+    // Drawn prices have more decimals than an exchange takes.
     const orderly = (price: number | null) => price && roundDecimal(price, entryPriceDecimals(entry ?? 0));
     changeTrade({
       type: draft.type,

@@ -13,13 +13,13 @@ interface OrderSummaryProps {
   readonly entry: ReactNode;
   readonly leverage: number;
   readonly stop: string | null;
-  /** What stands there without a target too. */
+  /** Has a text for orders without a target too. */
   readonly target: string | null;
   readonly riskUsd: number | null;
   readonly rewardUsd: number | null;
 }
 
-/** An order once more, before it is sent. */
+/** Restates an order before it is sent. */
 export function OrderSummary(order: OrderSummaryProps) {
   const t = useTranslate();
   return (

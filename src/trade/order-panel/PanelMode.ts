@@ -6,15 +6,15 @@ import type { TradeDesk } from './trade/useTradeDesk';
 
 export type PanelModeId = (typeof ORDER_MODES)[number]['id'];
 
-/** What every mode of the order panel works with. */
+/** Props of every mode of the order panel. */
 export interface PanelModeProps extends OrderPanelProps {
-  /** Others stay as they are, out of sight. */
+  /** Hidden modes keep their state. */
   readonly isShown: boolean;
-  /** The trade mode's form: its risk, leverage, balance and market serve all modes. */
+  /** The trade mode's form. All modes use its risk, leverage, balance and market. */
   readonly desk: TradeDesk;
   readonly placing: PlaceOrder;
   readonly setMode: (mode: PanelModeId) => void;
-  /** Scrolls the page to the panel, where something from elsewhere was just filled in. */
+  /** Scrolls the page to the panel, after something elsewhere has filled it in. */
   readonly bringIntoView: () => void;
 }
 

@@ -5,6 +5,6 @@ export interface OrderPanelProps {
   readonly pair: PairView;
   readonly dir: Direction;
   readonly setDir: (direction: Direction) => void;
-  /** The timeframe of the chart beside the panel, once it has said so. */
+  /** Timeframe of the chart beside the panel, once it is known. */
   readonly chartTf?: string;
 }

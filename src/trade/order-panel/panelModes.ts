@@ -3,7 +3,7 @@ import { SignalMode } from './signal/SignalMode';
 import { TradeMode } from './trade/TradeMode';
 import { ZoneMode } from './zone/ZoneMode';
 
-/** The ways to order. Where several have a draft waiting, the last of them is shown. */
+/** The ways to order. If several have a waiting draft, the last one of them is shown. */
 export const PANEL_MODES: readonly PanelMode[] = [
   { id: 'trade', Body: TradeMode },
   { id: 'zona', Body: ZoneMode },

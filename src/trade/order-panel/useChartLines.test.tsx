@@ -16,7 +16,7 @@ function Lines({ sl }: { readonly sl: number }) {
 }
 const drawn = () => chartOrderPreviewStore.getState().preview?.sl;
 
-test('the chart keeps up with an order that never stops changing, and ends with its last lines', async () => {
+test('the chart follows an order that never stops changing, and ends with its last lines', async () => {
   vi.useFakeTimers();
   const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
   const { show } = await draw(<Lines sl={0} />);

@@ -2,17 +2,17 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { areDifferent } from '#core/query/areDifferent';
 import { type ChartOrderPreview, chartOrderPreviewStore } from '#core/stores/chartOrderPreviewStore';
 
-/** A chart is drawn anew for each change of its lines: typing must not wait for that. */
+/** Milliseconds between updates of the lines. Each one redraws the chart, and typing must not wait for that. */
 const PAUSE_MS = 150;
 
-/** Draws what a mode would order on the chart, as long as that mode is the one in use. */
+/** Draws the order of a mode on the chart while that mode is shown. */
 export function useChartLines(lines: ChartOrderPreview | null, isShown: boolean): void {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const draw = useEffectEvent(() => {
     timer.current = undefined;
     if (isShown) chartOrderPreviewStore.getState().setPreview(lines);
   });
-  // Prices change the lines all the time, so the wait never begins anew: it ends with the newest ones.
+  // Prices change the lines all the time, so the timer is never restarted. It draws the newest lines.
   useEffect(() => {
     const { preview } = chartOrderPreviewStore.getState();
     if (isShown && areDifferent(preview, lines)) timer.current ??= setTimeout(draw, PAUSE_MS);

@@ -26,7 +26,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('the price of a list stands in until the first request has failed, and never again', async () => {
+test('the price of a list is used until the first request has failed, and never again', async () => {
   let works = false;
   stubService({
     [`GET /markets/pair/${LISTED.sym}?exchange=bybit`]: async () => {

@@ -9,11 +9,11 @@ import { toDecimalText } from '#records/units';
 type Market = Pick<ComputeSlRequest, 'pair' | 'exchange' | 'direction'>;
 
 /**
- * How far a market moves on average, near that price. Undefined until the service has answered, null when it can't: a
- * size that is worked out without it may be many times too large. Without a price (0) nothing is asked.
+ * Average range of a market near `price`. Undefined while loading, null if the service can't tell: a size that is
+ * calculated without it may be many times too large. Nothing is requested for a price of 0.
  */
 export function useMarketRange(market: Market, price: number): number | null | undefined {
-  // It hardly changes with the price: asked for at each one, it would never be known while somebody types.
+  // Keeps the first price: the range hardly changes with it. Requested for each typed one, it would never be known.
   const [at, setAt] = useState({ pair: market.pair, price });
   if (price > 0 && (at.pair !== market.pair || !(at.price > 0))) setAt({ pair: market.pair, price });
   const isPriced = price > 0 && at.pair === market.pair && at.price > 0;

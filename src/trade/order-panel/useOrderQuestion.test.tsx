@@ -14,7 +14,7 @@ function Panel({ livePrice, isSent }: { readonly livePrice: number; readonly isS
   return null;
 }
 
-const isTold = () =>
+const hasToast = () =>
   toastStore.getState().toasts.some(({ message }) => message === translate('orderPanel.orderHeldUp'));
 
 beforeEach(async () => {
@@ -29,11 +29,11 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('a question closes for good when its price is lost, unless its order has left', async () => {
+test('a question closes for good when the price is lost, unless its order was sent', async () => {
   await show(<Panel livePrice={0} isSent />);
-  expect([question.isOpen, isTold()]).toEqual([true, false]);
+  expect([question.isOpen, hasToast()]).toEqual([true, false]);
   await show(<Panel livePrice={0} />);
-  expect([question.isOpen, isTold()]).toEqual([false, true]);
+  expect([question.isOpen, hasToast()]).toEqual([false, true]);
   await show(<Panel livePrice={28} />);
   expect(question.isOpen).toBe(false);
 });
@@ -44,5 +44,5 @@ test.each([
 ])('a yes after $minutes minutes counts: $counts', async ({ minutes, counts }) => {
   vi.setSystemTime(Date.now() + minutes * 60_000);
   expect(await act(async () => question.isInTime())).toBe(counts);
-  expect([question.isOpen, isTold()]).toEqual([counts, !counts]);
+  expect([question.isOpen, hasToast()]).toEqual([counts, !counts]);
 });

@@ -9,27 +9,27 @@ import type { TradeDesk } from './trade/useTradeDesk';
 
 export interface OrderQuestion {
   readonly isOpen: boolean;
-  readonly ask: (isAsked: boolean) => void;
-  /** A last look at the yes: one that comes too late closes the question, and the user is told. */
+  readonly ask: (isOpen: boolean) => void;
+  /** Last check of a yes. One that comes too late closes the question, and the user gets a toast. */
   readonly isInTime: () => boolean;
 }
 
 type Market = Pick<TradeDesk, 'exchange' | 'livePrice' | 'hold'>;
 
 /**
- * Whether the user is asked about an order. Meanwhile its figures stand still; and it is an order for the exchange on
- * which it was asked about and for the market of then, or none. `isSent` says that it is already one.
+ * The question whether to send an order. The order's figures stay while it is open. It is withdrawn if the exchange
+ * changes or the price is lost. `isSent` says that the order has left already.
  */
 export function useOrderQuestion({ exchange, livePrice, hold }: Market, isSent = false): OrderQuestion {
   const t = useTranslate();
-  const [asked, setAsked] = useState<{ readonly exchange: string; readonly at: UnixMs } | null>(null);
-  const isElsewhere = asked !== null && asked.exchange !== exchange;
-  // The price is lost after a sleep, and comes back as another one.
-  const isWithdrawn = isElsewhere || (asked !== null && !isSent && !(livePrice > 0));
+  const [opened, setOpened] = useState<{ readonly exchange: string; readonly at: UnixMs } | null>(null);
+  const isElsewhere = opened !== null && opened.exchange !== exchange;
+  // After a sleep the price is lost, and comes back as another one.
+  const isWithdrawn = isElsewhere || (opened !== null && !isSent && !(livePrice > 0));
 
-  function ask(isAsked: boolean): void {
-    setAsked(isAsked ? { exchange, at: Date.now() } : null);
-    hold(isAsked);
+  function ask(isOpen: boolean): void {
+    setOpened(isOpen ? { exchange, at: Date.now() } : null);
+    hold(isOpen);
   }
   const withdraw = useEffectEvent(() => {
     ask(false);
@@ -43,10 +43,10 @@ export function useOrderQuestion({ exchange, livePrice, hold }: Market, isSent =
     if (isWithdrawn) withdraw();
   }, [isWithdrawn]);
   return {
-    isOpen: asked !== null && !isWithdrawn,
+    isOpen: opened !== null && !isWithdrawn,
     ask,
     isInTime() {
-      const isStillTrue = asked !== null && isInTime(Number(asked.at), QUESTION_LIMIT_MS);
+      const isStillTrue = opened !== null && isInTime(Number(opened.at), QUESTION_LIMIT_MS);
       if (!isStillTrue) ask(false);
       return isStillTrue;
     },

@@ -13,7 +13,7 @@ interface PanelBridge {
   readonly setPrice: (kind: 'entry' | 'sl' | 'tp', price: number) => boolean;
 }
 
-/** Lets the chart show and drive the panel, also while the panel is hidden. */
+/** Lets the chart show and control the panel, even while the panel is hidden. */
 export function usePanelBridge({ summary, ...drive }: PanelBridge): void {
   const now = useEffectEvent(() => drive);
 

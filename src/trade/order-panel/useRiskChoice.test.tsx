@@ -22,7 +22,7 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test('of several presets only the last is saved, also when its panel goes at once', async () => {
+test('of several risk presets only the last is saved, even if the panel closes at once', async () => {
   vi.useFakeTimers();
   const saved: unknown[] = [];
   stubService({
@@ -44,12 +44,12 @@ test('of several presets only the last is saved, also when its panel goes at onc
   await clearPage();
   await vi.advanceTimersByTimeAsync(1_000);
   expect(saved).toEqual([{ risk_pct_per_trade: '1' }]);
-  const told = toastStore.getState().toasts.map(({ message }) => message);
-  expect(told).toEqual([translate('aksiBersama.risikoUntukSemua')]);
+  const toasts = toastStore.getState().toasts.map(({ message }) => message);
+  expect(toasts).toEqual([translate('aksiBersama.risikoUntukSemua')]);
   vi.useRealTimers();
 });
 
-test('of two choices the last one is kept, though the first one arrives late', async () => {
+test('of two choices the last one is kept, even if the first request takes longer', async () => {
   vi.useFakeTimers();
   let leverage = 10;
   let delayMs = 2_000;
@@ -85,7 +85,7 @@ test('of two choices the last one is kept, though the first one arrives late', a
   vi.useRealTimers();
 });
 
-test('a risk that is saved stays, though the service does not repeat it', async () => {
+test('a saved risk stays, even if it can not be refetched', async () => {
   vi.useFakeTimers();
   let works = true;
   const kept = { risk_pct_per_trade: '5', default_leverage: 10 };
@@ -104,7 +104,7 @@ test('a risk that is saved stays, though the service does not repeat it', async 
   vi.useRealTimers();
 });
 
-test('until the service tells the user’s risk and leverage they count as unknown, however often it fails', async () => {
+test('risk and leverage count as unknown until they have loaded, however often that fails', async () => {
   vi.useFakeTimers();
   let works = false;
   const kept = { risk_pct_per_trade: '0.5', default_leverage: 2 };

@@ -8,13 +8,13 @@ import { type Fraction, toDecimalText, toFraction, toPercent } from '#records/un
 
 const USUAL_RISK: Fraction = 0.01;
 const USUAL_LEVERAGE = 10;
-/** Here it looks like a choice for the order at hand. */
+/** The toast says that this is for all orders, because it looks like a choice for the current one. */
 const saveForAll = { ...saveRiskOverridesMutation, success: 'aksiBersama.risikoUntukSemua' } as const;
 
-/** Somebody who tries the presets one after the other wants only the last. */
+/** Milliseconds until a choice is saved: of several presets in a row, only the last is wanted. */
 const SETTLED_MS = 500;
 
-/** A value that the service keeps. A choice counts at once; when it can't be saved, the kept one comes back. */
+/** A value that the service stores. A choice applies at once; if it can't be saved, the stored value returns. */
 function useKept(
   kept: number,
   save: (value: number) => Promise<unknown>,
@@ -22,11 +22,11 @@ function useKept(
 ): readonly [value: number, choose: (value: number) => void] {
   const [chosen, setChosen] = useState<number | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** Saves the last choice; null once that is on its way. */
+  /** Saves the last choice; null once that has started. */
   const saveNow = useRef<(() => void) | null>(null);
-  /** One after the other: a choice that arrives late must not take the place of a newer one. */
+  /** Requests run one after the other, because a slow one must not overwrite a newer choice. */
   const saving = useRef<Promise<unknown>>(Promise.resolve());
-  // Whoever goes on to another pair at once has chosen for that one too.
+  // A change of pair closes the panel. Its last choice is for the next pair too, so it is saved at once.
   useEffect(() => () => saveNow.current?.(), []);
 
   const choose = useCallback(
@@ -38,7 +38,7 @@ function useKept(
         saving.current = saving.current
           .then(() => isStillThere() && save(value))
           .catch(() => {
-            // The mutation has told the user why.
+            // The mutation has shown the reason.
           });
         await saving.current;
         setChosen((latest) => (latest === value ? null : latest));
@@ -56,7 +56,7 @@ function useKept(
 export interface RiskChoice {
   readonly risk: Fraction;
   readonly leverage: number;
-  /** Nobody knows the kept ones yet: until then the usual ones stand there. */
+  /** True until the stored values have loaded. Until then these are the usual ones. */
   readonly isLoading: boolean;
   readonly chooseRisk: (risk: Fraction) => void;
   readonly chooseLeverage: (leverage: number) => void;

@@ -2,7 +2,7 @@ import { ConnectKeyButton } from '#blocks/exchange-keys/ConnectKeyButton';
 import { useTranslate } from '#i18n/useTranslate';
 import { EmptyState } from '#ui/EmptyState';
 
-/** In place of a list that only an exchange can fill. */
+/** Replaces a list that needs an exchange key. */
 export function NeedsApiKey() {
   const t = useTranslate();
   return (

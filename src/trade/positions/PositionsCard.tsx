@@ -8,7 +8,7 @@ import { Tabs } from '#ui/Tabs';
 import { POSITIONS_TABS } from './positionsTabs';
 import './positionsCard.css';
 
-/** What the user has on the exchange, open and closed, on any pair. */
+/** The user's positions, orders, signals, alerts and history, on all pairs. */
 export function PositionsCard() {
   const t = useTranslate();
   const isReplaying = useStore(replayStore, ({ active }) => active);

@@ -8,13 +8,13 @@ interface RowPairProps {
   readonly pair: string;
   readonly exchange: string;
   readonly side: Direction;
-  /** Stands after the exchange, like how far the market is away. */
+  /** Shown after the exchange, for example the distance of the market. */
   readonly detail?: ReactNode;
   /** Tags after the side. */
   readonly children?: ReactNode;
 }
 
-/** Begins each row of the card: says what it is about, and shows that pair on the screen when it is pressed. */
+/** First cell of each row: what the row is about. A press shows its pair on the screen. */
 export function RowPair({ pair, exchange, side, detail, children }: RowPairProps) {
   const t = useTranslate();
   return (

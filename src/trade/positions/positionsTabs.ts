@@ -10,13 +10,13 @@ import { ZonesTab } from './zones/ZonesTab';
 interface CardTab {
   readonly id: string;
   readonly text: string;
-  /** Draws the number beside the name, or nothing. Goes on while another tab is shown. */
+  /** The number beside the name, or nothing. Stays mounted while another tab is shown. */
   readonly Count: ComponentType;
-  /** Notices, filters, list and dialogs of the tab. What it asks for is asked while it is shown. */
+  /** Notices, filters, list and dialogs of the tab. Mounted, and its queries running, only while it is shown. */
   readonly Content: ComponentType;
 }
 
-/** What the positions card shows, in this order; the first tab is the one it opens with. */
+/** Tabs of the positions card in their order. The first one is open at the start. */
 export const POSITIONS_TABS: readonly [CardTab, ...CardTab[]] = [
   { id: 'pos', text: 'positionsCard.tabPositions', Count: PositionsCount, Content: PositionsTab },
   { id: 'ord', text: 'positionsCard.tabOpenOrders', Count: OrdersCount, Content: OrdersTab },

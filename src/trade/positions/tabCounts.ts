@@ -12,7 +12,7 @@ export function PositionsCount() {
 }
 
 export function OrdersCount() {
-  // Known before the tab is opened, so that its notices don't push the rows down under the pointer.
+  // Loaded before the tab is opened, so that its notices don't push the rows down under the pointer.
   useServiceQuery(rejectedLimitsQuery());
   return useServiceQuery(ordersQuery('pending'), { select: ({ data }) => data.length }).data ?? null;
 }

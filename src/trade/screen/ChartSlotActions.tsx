@@ -6,26 +6,26 @@ import { IconButton } from '#ui/IconButton';
 import type { SecondChart } from './useSecondChart';
 
 interface ChartSlotActionsProps {
-  /** The chart in whose toolbar they stand. */
+  /** The chart whose toolbar has these buttons. */
   readonly slot: ChartSlot;
   readonly second: SecondChart;
   readonly mainSymbol: string;
   readonly showPair: (symbol: string) => void;
 }
 
-/** Which of two charts is traded, which follows the other, and which goes. */
+/** Buttons for two charts: to trade one, to let it follow the other, and to close it. */
 export function ChartSlotActions({ slot, second, mainSymbol, showPair }: ChartSlotActionsProps) {
   const t = useTranslate();
   const isSecondTraded = second.tradedSlot === 'kedua';
   const replayOwner = useStore(replayStore, ({ pemilik }) => pemilik);
-  /** The chart that the other one can follow: a replay's, or else the traded one. */
+  /** The other chart can follow the one with the replay, or without a replay the traded one. */
   const isSecondLeading = (replayOwner ?? second.tradedSlot) === 'kedua';
 
   function showSecond(isShown: boolean): void {
     if (!isShown && replayOwner === 'kedua') replayStore.getState().exit();
     second.show(isShown);
   }
-  /** Whichever chart goes, the traded pair stays in sight. */
+  /** The main chart remains. It takes over the second pair if that is traded, or if the main one was closed. */
   function closeChart(): void {
     if (slot === 'utama') replayStore.getState().exit();
     if (slot === 'utama' || isSecondTraded) {
@@ -35,7 +35,7 @@ export function ChartSlotActions({ slot, second, mainSymbol, showPair }: ChartSl
     second.trade('utama');
     showSecond(false);
   }
-  /** A replay of the same pair moves over; another pair's would stand beside the wrong orders. */
+  /** A replay of the second chart's pair moves there. Another one ends: it would be beside the wrong orders. */
   function leadWithSecond(): void {
     const { active, simbol, exit, mintaSerahTerima } = replayStore.getState();
     if (active && simbol === second.symbol) {

@@ -5,7 +5,7 @@ import { RichText } from '#i18n/RichText';
 import { useTranslate } from '#i18n/useTranslate';
 import { Note } from '#ui/Note';
 
-/** Says why just this pair is shown to somebody who watches none. */
+/** Tells users without a watchlist why this pair is shown. */
 export function EmptyWatchlist() {
   const t = useTranslate();
   const { data } = useServiceQuery(watchlistQuery());

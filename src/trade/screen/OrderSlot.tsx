@@ -7,7 +7,7 @@ import { classes } from '#ui/classes';
 interface OrderSlotProps {
   /** The main chart, beside which the practice panel stands. */
   readonly chart: RefObject<HTMLElement | null>;
-  /** The panel for real orders. It goes on while it is hidden. */
+  /** The panel for real orders. It stays mounted while it is hidden. */
   readonly children: ReactNode;
 }
 

@@ -25,7 +25,7 @@ import './tradeDesktop.css';
 interface TradeDesktopProps extends TradeView {
   readonly second: SecondChart;
   readonly secondPair: PairView;
-  /** One of the two. */
+  /** `pair` or `secondPair`. */
   readonly traded: PairView;
 }
 
@@ -33,7 +33,7 @@ interface TradeDesktopProps extends TradeView {
 export function TradeDesktop(props: TradeDesktopProps) {
   const { pair, showPair, dir, setDir, setChartTf, orderPanel, positions, second, secondPair, traded } = props;
   const t = useTranslate();
-  /** In fullscreen the order panel is opened beside the charts. */
+  /** Whether the order panel is open beside the charts in fullscreen. */
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const mainChart = useRef<HTMLDivElement>(null);
 
@@ -48,7 +48,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
     if (fullscreenElement()) setIsPanelOpen(true);
   });
 
-  /** Orders from a chart in fullscreen. */
+  /** Bar for orders from a chart in fullscreen, if its pair is the traded one. */
   const barOf = (slot: ChartSlot) =>
     second.tradedSlot === slot && !isPanelOpen ? (
       <ChartTradeBar

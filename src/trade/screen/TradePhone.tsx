@@ -24,21 +24,18 @@ interface TradePhoneProps extends TradeView {
   readonly onNav: NavigateTab;
 }
 
-/**
- * Trade and chart as two tabs. What belongs to the other one is hidden but goes on, so the bar under the chart can
- * drive the order panel.
- */
+/** Trade and chart as two tabs. The order panel is mounted on both, because the bar under the chart controls it. */
 export function TradePhone(props: TradePhoneProps) {
   const { pair, showPair, dir, setDir, setChartTf, orderPanel, positions, tab, setTab, onNav } = props;
   const t = useTranslate();
-  /** The order panel as a sheet over the chart. */
+  /** Whether the order panel is open as a sheet over the chart. */
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const isReplaying = useStore(replayStore, ({ active }) => active);
   const isChart = tab === 'chart';
   const isSheet = isChart && isSheetOpen && !isReplaying;
   useClosable(isSheet, () => setIsSheetOpen(false));
   useWaitingDraft(() => isChart && setIsSheetOpen(true), tab);
-  // The second chart stays behind when the window narrows: its replay can only go on with a chart that follows it.
+  // Phones have no second chart. Its replay goes on only if the main chart can follow it, which takes the same pair.
   useEffect(() => {
     const { pemilik, simbol, exit } = replayStore.getState();
     if (pemilik === 'kedua' && simbol !== pair.sym) exit();

@@ -1,11 +1,11 @@
 import { DEFAULT_PAIR_VIEW, type PairView, toPairView } from '#core/format/pairView';
 import type { WatchlistItem } from '#records/watchlist';
 
-/** A pair that is named but not watched: its price comes with its ticker. */
+/** A pair that isn't on the watchlist. Its price comes with its ticker. */
 export const unwatchedPair = (sym: string): PairView =>
   toPairView({ symbol: sym, current_price: null, change_24h_pct: null });
 
-/** The pair that the address names, as the watchlist knows it; else the first one of that. */
+/** The pair `symbol` with the watchlist's data. Without a symbol, the first watched pair, or the default one. */
 export function mainPair(
   symbol: string | null,
   exchange: string | null,

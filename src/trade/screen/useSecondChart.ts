@@ -9,14 +9,14 @@ const USUAL_SYMBOL = 'BTCUSDT';
 export interface SecondChart {
   readonly isShown: boolean;
   readonly symbol: string;
-  /** The chart whose pair is traded. It is remembered while there is only one. */
+  /** The chart whose pair is traded. Remembered while there is only one chart. */
   readonly tradedSlot: ChartSlot;
   readonly show: (isShown: boolean) => void;
   readonly setSymbol: (symbol: string) => void;
   readonly trade: (slot: ChartSlot) => void;
 }
 
-/** The second of two charts, kept on the device. */
+/** The second of two charts. Whether it is shown, and its pair, are stored on the device. */
 export function useSecondChart(): SecondChart {
   const [isShown, setIsShown] = useState(() => safeGetItem(SHOWN_KEY) === '1');
   const [symbol, setSymbol] = useState(() => safeGetItem(SYMBOL_KEY) || USUAL_SYMBOL);

@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import { drawingOrderDraftStore } from '#core/stores/drawingOrderDraftStore';
 import { zoneOrderDraftStore } from '#core/stores/zoneOrderDraftStore';
 
-/** Calls when something drawn on the chart waits for the order panel, so that the panel can be brought into sight. */
+/** Calls `show` when something drawn on the chart waits for the order panel, so that the panel can be made visible. */
 export function useWaitingDraft(show: () => void, where?: string): void {
   const isDrawingWaiting = useStore(drawingOrderDraftStore, ({ draft }) => draft !== null);
   const isZoneWaiting = useStore(zoneOrderDraftStore, ({ draft }) => draft !== null);

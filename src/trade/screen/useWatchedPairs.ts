@@ -8,8 +8,8 @@ import type { WatchlistItem } from '#records/watchlist';
 const PRICE_MAX_AGE_MS = 60_000;
 
 /**
- * The user's watchlist. A pair that is opened costs what the list says until its ticker comes, and orders are sized with
- * that: after a sleep or a while on other screens the list has no prices until it has been asked for anew.
+ * The user's watchlist. Until a pair's ticker has loaded, orders are sized with the price in this list. So prices that
+ * are too old, for example after a sleep, are null until the list is refetched.
  */
 export function useWatchedPairs(): readonly WatchlistItem[] | undefined {
   const answer = useServiceQuery(watchlistQuery());

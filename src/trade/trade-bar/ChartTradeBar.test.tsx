@@ -9,7 +9,7 @@ import { ChartTradeBar } from './ChartTradeBar';
 const pair = 'BTCUSDT';
 const lines = { pair, dir: 'long', entry: 64_000, sl: 63_000, tps: [], liq: null } as const;
 
-test('while the chart shows a signal, the bar does not send the order that the panel holds beside it', async () => {
+test('while the chart shows a signal, the bar does not send the order in the panel', async () => {
   const send = vi.fn(() => true);
   const { daftarkanKirim, setRingkas } = orderPanelBridgeStore.getState();
   daftarkanKirim(send);

@@ -20,17 +20,17 @@ interface ChartTradeBarProps {
   readonly keTrade: () => void;
   /** Opens or closes the panel over the chart. */
   readonly bukaPanel: () => void;
-  /** Over a chart in fullscreen, not under it. */
+  /** Floats over a chart in fullscreen instead of standing under it. */
   readonly apung?: boolean;
 }
 
-/** Orders straight from the chart. It drives the order panel, which knows all the rest. */
+/** Orders straight from the chart. The bar controls the order panel, which does the rest. */
 export function ChartTradeBar({ pair, dir, setDir, keTrade, bukaPanel, apung = false }: ChartTradeBarProps) {
   const t = useTranslate();
   const panel = useStore(orderPanelBridgeStore);
-  /** The pair for which a side was chosen: with another one the bar begins anew. */
+  /** The pair for which a side was chosen. With another pair the bar starts again. */
   const [chosenFor, setChosenFor] = useState<string | null>(null);
-  /** The chart shows a signal's prices: what could be sent from here is another order. */
+  /** The chart shows a signal's prices, and the order in the panel is a different one. */
   const isSignalShown = useStore(chartOrderPreviewStore, previewOf(pair))?.sumber === 'signal';
   const isConfirming = chosenFor === pair && !isSignalShown;
   const { ringkas, aksi, kirim } = panel;

@@ -18,7 +18,7 @@ import { Tiles } from '#ui/Tiles';
 import { TILE_ORDERS, type TileOrder, watchlistTiles } from './watchlistTiles';
 import './watchlistTiles.css';
 
-/** The user's watchlist as tiles; each takes the trade screen to its pair. */
+/** The user's watchlist as tiles. A press opens the pair. */
 export function WatchlistTiles({ activeSymbol }: { readonly activeSymbol: string }) {
   const t = useTranslate();
   const { data, isError, refetch } = useServiceQuery(watchlistQuery());
@@ -44,7 +44,7 @@ export function WatchlistTiles({ activeSymbol }: { readonly activeSymbol: string
       </section>
     );
   }
-  // The service's own picks are no list of the user's.
+  // The service's default list isn't the user's.
   if (items.length === 0 || data?.is_default) return null;
 
   const { shown, found, canGrow } = watchlistTiles(items, { search, order, isWhole });

@@ -17,11 +17,11 @@ type Item = Pick<WatchlistItem, 'symbol' | 'current_price' | 'change_24h_pct'>;
 interface TilesView {
   readonly search: string;
   readonly order: TileOrder;
-  /** Shows more than the first few. */
+  /** Shows all tiles, not only the first ones. */
   readonly isWhole: boolean;
 }
 
-/** Those without a change come last, whichever way the others go. */
+/** Items without a change come last in both directions. */
 function byChange(direction: 1 | -1) {
   return (a: Item, b: Item): number => {
     const [one, other] = [numberOrNull(a.change_24h_pct), numberOrNull(b.change_24h_pct)];

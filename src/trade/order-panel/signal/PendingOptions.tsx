@@ -11,7 +11,7 @@ import type { OwnSignalForm } from './useSignalForm';
 type OfForm = 'signalBand' | 'signalWick' | 'signalExpire' | 'sigRangeMode' | 'sigTolerance';
 
 interface PendingOptionsProps extends Pick<SignalForm, OfForm>, Pick<OwnSignalForm, 'change'> {
-  /** The signal names two entries. */
+  /** True if the signal has two entries. */
   readonly isRange: boolean;
 }
 
@@ -23,7 +23,7 @@ const RANGE_MODES: {
   split: { next: 'zona', label: 'orderPanel.rangeModeSplit' },
 };
 
-/** How a signal waits for its price. */
+/** Options for a signal that waits for its price. */
 export const PendingOptions = memo(function PendingOptions(props: PendingOptionsProps) {
   const t = useTranslate();
   const { signalBand, signalWick, signalExpire, sigRangeMode, sigTolerance, isRange, change } = props;

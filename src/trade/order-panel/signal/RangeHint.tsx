@@ -7,7 +7,7 @@ interface RangeHintProps {
   readonly signal: PlannedSignal;
 }
 
-/** What becomes of two entries while the signal waits. */
+/** Says how two entries are used while the signal waits. */
 export function RangeHint({ form, signal: { range, zone, isSplit } }: RangeHintProps) {
   const t = useTranslate();
   if (!range || form.signalKind === 'oneshot') return null;

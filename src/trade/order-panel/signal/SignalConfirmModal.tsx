@@ -21,22 +21,22 @@ interface SignalConfirmModalProps {
   readonly question: OrderQuestion;
   readonly pair: PairView;
   readonly exchange: string;
-  /** At which it would be traded. */
+  /** Price at which the signal would be traded. */
   readonly livePrice: number;
   readonly signal: PlannedSignal;
   readonly sizing: SizedEntry;
   readonly sending: SendSignal;
 }
 
-/** Long enough to see how it went. */
+/** Milliseconds for which the result stays before the dialog closes. */
 const ENDED_MS = 1200;
 
-/** Restates a signal that is traded at once, and sends what it shows. */
+/** Restates a signal that is traded at once, and sends exactly what it shows. */
 export function SignalConfirmModal(props: SignalConfirmModalProps) {
   const { question, pair, exchange, livePrice, signal, sizing, sending } = props;
   const t = useTranslate();
   const onClose = () => question.ask(false);
-  // Its own, and not the request's: that is drawn a moment after the press, and Escape may be faster.
+  // State of its own, because the request's state renders a moment after the press, and Escape may be faster.
   const [stage, setStage] = useState<'asking' | 'sending' | 'ended'>('asking');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

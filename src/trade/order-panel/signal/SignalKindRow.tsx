@@ -8,7 +8,7 @@ import type { OwnSignalForm } from './useSignalForm';
 
 type SignalKindRowProps = Pick<SignalForm, 'signalKind' | 'signalTF'> & Pick<OwnSignalForm, 'change'>;
 
-/** Trade at once, or wait for the price, looking at it bar by bar. */
+/** Choice between trading at once and waiting for the price, which is checked bar by bar. */
 export const SignalKindRow = memo(function SignalKindRow({ signalKind, signalTF, change }: SignalKindRowProps) {
   const t = useTranslate();
   return (

@@ -35,7 +35,7 @@ import './signalMode.css';
 const pricesOf = (signal: ManualSignalRequest | null | undefined) =>
   signal && [signal.mode, signal.direction, signal.entry, signal.sl, signal.tps];
 
-/** A trade as somebody else has described it: pasted or typed, traded now or when its price comes. */
+/** Orders a trade that somebody else has described: pasted or typed, at once or when its price comes. */
 export function SignalMode(props: PanelModeProps) {
   const { pair, dir, setDir, desk, isShown, setMode } = props;
   const t = useTranslate();
@@ -51,7 +51,7 @@ export function SignalMode(props: PanelModeProps) {
   const sizing = useSizedEntry(desk, waiting);
   const signal = plannedSignal(form, pair.sym, sizing, desk.livePrice);
 
-  // What can no longer be sent is not asked about again when the market comes back.
+  // A signal that can no longer be sent closes its question for good, even if the market comes back.
   const isVoid = question.isOpen && signal.request === null;
   const withdraw = useEffectEvent(() => question.ask(false));
   useEffect(() => {
@@ -59,7 +59,7 @@ export function SignalMode(props: PanelModeProps) {
   }, [isVoid]);
 
   const isPending = form.signalKind === 'pending';
-  // What was sent is shown as a position or among what waits.
+  // A sent signal is shown as a position or as a waiting order instead.
   const isSent = sending.sent !== undefined && !areDifferent(pricesOf(signal.request), pricesOf(sending.sent));
   const lines: ChartOrderPreview | null =
     isSent || (signal.entry === null && stop === null)
@@ -84,7 +84,7 @@ export function SignalMode(props: PanelModeProps) {
     drafts.clear();
     change(draft);
     setMode('signal');
-    // The button that was pressed went with the former pair's panel.
+    // The pressed button has gone with the last pair's panel.
     requestAnimationFrame(() => root.current?.focus({ preventScroll: true }));
   });
   useEffect(() => takeDraft(), []);
@@ -96,7 +96,7 @@ export function SignalMode(props: PanelModeProps) {
       change(next);
       return;
     }
-    // The panel of the signal's own pair takes the form over: its prices must never stand beside this pair.
+    // The panel of the signal's own pair takes over the form: its prices must never appear beside this pair.
     signalDraftStore.getState().save({ ...next, pair: parsed.pair });
     zoneAutoDetectStore.getState().setPairTarget({ symbol: parsed.pair, exchange: desk.exchange });
   }

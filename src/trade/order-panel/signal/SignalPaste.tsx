@@ -29,12 +29,12 @@ export function SignalPaste({ isShown, form, change, applyParsedSignal, onClear 
   }
 
   async function pasteFromClipboard(): Promise<void> {
-    // Browsers may lack it, and users may refuse it: both can still paste by hand.
+    // Some browsers have no clipboard access, and users may refuse it. They can still paste by hand.
     const text = await navigator.clipboard?.readText?.().catch(() => '');
     if (text) write(text);
   }
 
-  /** How a signal waits stays as it was chosen. */
+  /** Clears the signal, but not the options for waiting. */
   function clear(): void {
     forget();
     const { signalKind, signalTF, signalBand, signalWick, signalExpire, sigRangeMode } = form;

@@ -14,7 +14,7 @@ interface SignalPreviewReadoutProps {
   readonly signal: PlannedSignal;
 }
 
-/** What the service would make of the signal. The rows stand before it answers, so that the button stays in place. */
+/** The service's preview of the signal. Its rows are there before the answer, so that the button stays in place. */
 export function SignalPreviewReadout({ isShown, base, signal }: SignalPreviewReadoutProps) {
   const t = useTranslate();
   const question = isShown ? signal.question : null;

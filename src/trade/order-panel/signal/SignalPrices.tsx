@@ -9,12 +9,12 @@ interface SignalPricesProps extends OwnSignalForm {
   readonly signal: PlannedSignal;
 }
 
-/** Entry, stop and targets. A text with two entries brings a field for each. */
+/** Entry, stop and targets. A signal with two entries has a field for each. */
 export function SignalPrices({ form, change, signal }: SignalPricesProps) {
   const t = useTranslate();
   const [isEditingEnds, setIsEditingEnds] = useState(false);
   const { sigEntryHi, sigEntryLo } = form;
-  // Half typed, an end is no price for a moment: the field must not vanish under the hand.
+  // A half-typed end is no price for a moment, but its field must not disappear.
   const hasUnclearEnd = signal.unclear !== null && [sigEntryHi, sigEntryLo].includes(signal.unclear);
   const isRange = signal.range !== null || hasUnclearEnd || isEditingEnds;
   const noteFocus = ({ currentTarget, relatedTarget }: FocusEvent) =>

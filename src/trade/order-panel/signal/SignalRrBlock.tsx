@@ -19,7 +19,7 @@ interface SignalRrBlockProps {
   readonly signal: PlannedSignal;
 }
 
-/** What the signal can win for its risk, its size, and whether it would be liquidated before its stop. */
+/** Reward for the risk, size, and a warning if the signal would be liquidated before its stop. */
 export function SignalRrBlock({ base, direction, risk, sizing, signal }: SignalRrBlockProps) {
   const t = useTranslate();
   const { leastReward } = signal;

@@ -12,7 +12,7 @@ import type { OwnSignalForm } from './useSignalForm';
 
 type SignalTargetsProps = Pick<SignalForm, 'sigTp1' | 'sigTp2' | 'sigTp3'> & Pick<OwnSignalForm, 'change'>;
 
-/** Up to three prices at which the position takes profit. */
+/** Up to three prices for taking profit. */
 export const SignalTargets = memo(function SignalTargets({ sigTp1, sigTp2, sigTp3, change }: SignalTargetsProps) {
   const t = useTranslate();
   const more = [sigTp2, sigTp3].filter((text) => text !== '').length;

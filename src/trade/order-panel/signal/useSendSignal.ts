@@ -5,17 +5,17 @@ import { signalDraftStore } from '#core/stores/signalDraftStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { ManualSignalRequest, ManualSignalResult } from '#records/signals';
 
-const TOLD_MS = 3000;
+const RESULT_MS = 3000;
 
 export interface SendSignal {
-  /** Calls when the service has answered, whatever it said. */
+  /** Calls `onSettled` after the answer, whatever it was. */
   readonly submitSignal: (signal: ManualSignalRequest, onSettled?: () => void) => void;
   readonly isSending: boolean;
-  /** The last one that was taken. */
+  /** The last signal that the service has accepted. */
   readonly sent: ManualSignalRequest | undefined;
-  /** What became of the last one, for a moment. */
+  /** Text about the last accepted signal, for a moment. */
   readonly result: string | null;
-  /** Why the last one was not taken, until the next is sent or read. */
+  /** Why the last signal was refused, until the next one is sent or parsed. */
   readonly failure: unknown;
   readonly forgetFailure: () => void;
 }
@@ -27,7 +27,7 @@ export function useSendSignal(): SendSignal {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  function told(signal: ManualSignalRequest, { result: outcome }: ManualSignalResult): string {
+  function resultText(signal: ManualSignalRequest, { result: outcome }: ManualSignalResult): string {
     const values = { dir: signal.direction === 'BUY' ? 'Long' : 'Short', pair: signal.symbol };
     if (signal.mode === 'one-shot') return t('orderPanel.signalExecuted', values);
     const [fault] = outcome?.errors ?? [];
@@ -50,8 +50,8 @@ export function useSendSignal(): SendSignal {
         },
         onSuccess(answer) {
           signalDraftStore.getState().clear();
-          setResult(told(signal, answer));
-          timer.current = setTimeout(() => setResult(null), TOLD_MS);
+          setResult(resultText(signal, answer));
+          timer.current = setTimeout(() => setResult(null), RESULT_MS);
         },
         onSettled,
       });

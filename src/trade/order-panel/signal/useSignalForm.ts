@@ -8,16 +8,16 @@ export interface OwnSignalForm {
   readonly change: (fields: Partial<SignalForm>) => void;
 }
 
-/** Where a range ends, the form goes on with the entry that followed from it. */
+/** Without a range, the form goes on with the entry that followed from it. */
 function withEntryOfRange(form: SignalForm): SignalForm {
   const { range, entry } = signalLevels(form);
   return range && entry !== null ? { ...form, sigEntry: toDecimalText(entry) } : form;
 }
 
-/** The direction is the screen's. */
+/** Form of a signal. Its direction is the screen's. */
 export function useSignalForm(dir: Direction, setDir: (direction: Direction) => void): OwnSignalForm {
   const [own, setOwn] = useState<Omit<SignalForm, 'dir'>>(NEW_SIGNAL);
-  // The same function as long as it can be, so that a keystroke draws only the parts of the form that it changes.
+  // Stays the same function if possible, so that a keystroke renders only the parts of the form that it changes.
   const change = useCallback(
     (fields: Partial<SignalForm>) => {
       if (fields.dir) setDir(fields.dir);

@@ -7,10 +7,10 @@ import { parseSignalText, type SignalFields } from '#engines/orders/parseSignalT
 import type { ParsedSignal } from '#records/signals';
 import { toDecimalText, toDirection } from '#records/units';
 
-/** Whoever pressed a button to read ten lines does not wait longer. */
+/** Milliseconds to wait for the service before the client reads the signal itself. */
 const MOST_MS = 4000;
 
-/** What the service has not found, or could not make out, stays as the text says it. */
+/** Fills gaps in the service's answer with what the client has read in the text. */
 function withAnswer(own: SignalFields, { symbol, direction, entry, entries, sl, tps }: Partial<ParsedSignal>) {
   const ends = entries?.length === 2 ? entries : [entry];
   const written = (prices: readonly (number | null | undefined)[]) =>
@@ -28,17 +28,17 @@ function withAnswer(own: SignalFields, { symbol, direction, entry, entries, sl, 
 export interface SignalParser {
   readonly isReading: boolean;
   readonly handleSignalParse: (text: string) => void;
-  /** An answer that is still on its way comes too late. */
+  /** Ignores an answer that is still loading. */
   readonly forget: () => void;
 }
 
-/** Reads a pasted signal: the service does, or the client where the service gives no usable answer. */
+/** Reads a pasted signal: by the service, or by the client if the service gives no usable answer. */
 export function useSignalParser(isShown: boolean, applyParsedSignal: (signal: SignalFields) => void): SignalParser {
   const { runAsync: askService } = useServiceMutation(parseSignalMutation);
   const [isReading, setIsReading] = useState(false);
   /**
-   * What is being read. Nothing is once the user has left, so that no late answer takes them to another pair, or turns
-   * the direction of the order that they are making meanwhile.
+   * The text that is being read, null once the user has left. A late answer must not take them to another pair, or turn
+   * the direction of an order that they are making meanwhile.
    */
   const wanted = useRef<object>(null);
   const latest = useRef(applyParsedSignal);

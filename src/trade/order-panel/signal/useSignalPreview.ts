@@ -7,15 +7,15 @@ import type { SignalPreview, SignalPreviewRequest } from '#records/signals';
 const SETTLED_MS = 700;
 
 interface AskedPreview {
-  /** Undefined until the service has answered for the signal as it is now. */
+  /** Undefined until the service has answered for the current signal. */
   readonly answer: SignalPreview | undefined;
   readonly hasFailed: boolean;
 }
 
-/** What the service makes of a signal, asked for once nobody has typed for a moment. */
+/** The service's preview of a signal, requested when the user has stopped typing. */
 export function useSignalPreview(question: SignalPreviewRequest | null): AskedPreview {
-  const asked = useDebouncedValue(question, SETTLED_MS);
-  const { data, isError } = useServiceQuery(signalPreviewQuery(question && asked));
-  const isOlder = areDifferent(asked, question);
+  const settled = useDebouncedValue(question, SETTLED_MS);
+  const { data, isError } = useServiceQuery(signalPreviewQuery(question && settled));
+  const isOlder = areDifferent(settled, question);
   return { answer: isOlder ? undefined : data, hasFailed: !isOlder && isError };
 }

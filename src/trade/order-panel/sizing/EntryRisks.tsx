@@ -11,7 +11,7 @@ interface EntryRisksProps {
   readonly balance: number | null;
 }
 
-/** What the service reckons of an order that waits for its price. */
+/** The service's preview of an order that waits for its price. */
 export function EntryRisks({ sizing: { preview, margin }, balance }: EntryRisksProps) {
   const t = useTranslate();
   const risk = numberOrNull(preview?.risk_usdt);

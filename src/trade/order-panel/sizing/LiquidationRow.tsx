@@ -10,7 +10,7 @@ const BASES = {
   isolated: ['orderPanel.liqLabelIsolated', 'orderPanel.liqTitleIsolated'],
 } as const;
 
-/** Where a position would be liquidated, and how that was reckoned. */
+/** Liquidation price of a position, and how it was calculated. */
 export function LiquidationRow({ preview }: { readonly preview: OrderPreview | undefined }) {
   const t = useTranslate();
   const [label, title] = BASES[preview?.liq_basis ?? 'isolated'] ?? BASES.isolated;

@@ -16,7 +16,7 @@ interface RiskPresetsProps {
   readonly onChoose: (risk: number) => void;
 }
 
-/** The share of the balance that a trade may lose. */
+/** The part of the balance that a trade may lose. */
 export const RiskPresets = memo(function RiskPresets({ risk, onChoose }: RiskPresetsProps) {
   const t = useTranslate();
   return (

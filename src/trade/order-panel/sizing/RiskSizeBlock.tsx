@@ -10,25 +10,25 @@ import { RiskPresets } from './RiskPresets';
 import { riskTone } from './riskTone';
 
 interface RiskSizeBlockProps {
-  /** The coin that is counted. */
+  /** Coin of the quantity. */
   readonly base: string;
   readonly risk: number;
   readonly onRisk: (risk: number) => void;
   readonly leverage: number;
   readonly leverageCap: number | null;
   readonly onLeverage: (leverage: number) => void;
-  /** What is lost at the stop. */
+  /** Loss at the stop. */
   readonly riskUsd: number | null;
   readonly qty: number;
   readonly notional: number | null;
   readonly margin: number | null;
-  /** Stands in place of the chosen risk when the quantity is typed. */
+  /** Replaces the chosen risk when the quantity is typed. */
   readonly estimate?: ReactNode;
 }
 
 const percentText = (percent: Percent) => `${Number(percent).toFixed(1)}%`;
 
-/** How much may be lost, with which leverage, and the size that follows. */
+/** Risk, leverage, and the size that follows from them. */
 export function RiskSizeBlock(props: RiskSizeBlockProps) {
   const { base, risk, onRisk, leverage, leverageCap, onLeverage, riskUsd, qty, notional, margin, estimate } = props;
   const t = useTranslate();

@@ -6,5 +6,5 @@ function amountText(qty: number): string {
   return qty > 0 ? formatQuantity(qty, qty < 1 ? 4 : 3) : '—';
 }
 
-/** As much of a coin as an order is about: "0.3620 BTC", "15,944 ADA". */
+/** Quantity of an order with its coin: "0.3620 BTC", "15,944 ADA". */
 export const coinAmount = (qty: number, base: string): string => `${amountText(qty)} ${base}`;

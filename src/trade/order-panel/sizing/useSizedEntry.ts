@@ -8,11 +8,11 @@ import type { OrderPreview } from '#records/trading';
 import type { TradeDesk } from '#trade/order-panel/trade/useTradeDesk';
 
 export interface EntrySizing extends SizedEntry {
-  /** What the service says of it. */
+  /** The service's preview of the order. */
   readonly preview: OrderPreview | undefined;
 }
 
-/** Sizes an order that waits for its price, with the panel's balance and risk, and a leverage that is safe for its stop. */
+/** Size of an order that waits for its price: by the panel's balance and risk, with a leverage that suits its stop. */
 export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null): EntrySizing {
   const { exchange, balance, form } = desk;
   const terms: SizingTerms = {
@@ -22,13 +22,13 @@ export function useSizedEntry(desk: TradeDesk, waiting: WaitingEntry | null): En
     leverage: form.size.leverage,
     mostLeverage: leverageCap(desk.preview, false),
   };
-  /** Kept for the next order: what is asked about it is what would be sent. */
-  const [told, setTold] = useState<SafeLeverage | null>(null);
-  const sizing = sizedEntry(waiting, terms, told);
-  const asked = useTradePreview({ pair: desk.pair.sym, exchange }, sizing.draft);
-  const latest = asked && toldLeverage(asked.draft, asked.answer);
-  // While a question is read, no answer raises its leverage.
+  /** Kept for the next order, so that its preview is requested with the leverage that would be sent. */
+  const [known, setKnown] = useState<SafeLeverage | null>(null);
+  const sizing = sizedEntry(waiting, terms, known);
+  const previewed = useTradePreview({ pair: desk.pair.sym, exchange }, sizing.draft);
+  const latest = previewed && toldLeverage(previewed.draft, previewed.answer);
+  // While a question is open, an answer may lower its leverage but not raise it.
   const isTaken = latest !== null && (!desk.isHeld || latest.most < sizing.leverage);
-  if (isTaken && areDifferent(latest, told)) setTold(latest);
-  return { ...sizing, preview: sizing.draft ? asked?.answer : undefined };
+  if (isTaken && areDifferent(latest, known)) setKnown(latest);
+  return { ...sizing, preview: sizing.draft ? previewed?.answer : undefined };
 }

@@ -25,7 +25,7 @@ interface ConfirmOrderProps {
   readonly placing: PlaceOrder;
 }
 
-/** Restates the order, and sends what it shows. While it is closed, typing in the form is nothing to it. */
+/** Restates the order, and sends exactly what it shows. While it is closed, typing in the form doesn't render it. */
 export const ConfirmOrder = memo(Question, (before, after) => !before.question.isOpen && !after.question.isOpen);
 
 function Question({ question, desk, placing }: ConfirmOrderProps) {
@@ -40,7 +40,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
   const isSent = !isSending && feedback !== null;
   const price = (level: number | null) => (level === null ? null : formatPriceInFull(level));
 
-  /** One for each opening: whoever declines the question about older orders and comes back sends the same attempt. */
+  /** One id for each opening. If the user declines to replace waiting orders, the next press is the same attempt. */
   const attempt = useRef<string>(null);
   useEffect(() => {
     attempt.current = open ? newClientOrderId() : null;
@@ -56,7 +56,7 @@ function Question({ question, desk, placing }: ConfirmOrderProps) {
       return;
     }
     const own = attempt.current;
-    // Whoever closes the question before the order has left wants none.
+    // Closing the question before the order has left cancels it.
     if (own && (await placing.place(request, own, () => attempt.current === own))) onClose();
   }
 

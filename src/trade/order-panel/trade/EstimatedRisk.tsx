@@ -5,7 +5,7 @@ import { classes } from '#ui/classes';
 import { SlidingText } from '#ui/SlidingText';
 import type { TradeDesk } from './useTradeDesk';
 
-/** What a typed quantity puts at risk. Where the liquidation comes before the stop, that is the whole margin. */
+/** Risk of a typed quantity. If the liquidation comes before the stop, that is the whole margin. */
 export function EstimatedRisk({ order, balance }: TradeDesk) {
   const t = useTranslate();
   const { isStopBehindLiquidation, margin, riskPct } = order;

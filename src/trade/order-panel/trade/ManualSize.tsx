@@ -7,7 +7,7 @@ import { NumberField } from '#ui/NumberField';
 import { Slider } from '#ui/Slider';
 import type { TradeDesk } from './useTradeDesk';
 
-/** A quantity of the slider's: nobody means the digits behind these. */
+/** Rounds a quantity from the slider, where nobody means the further digits. */
 function coarse(qty: number): number {
   if (qty >= 100) return Math.round(qty);
   return Number(qty.toFixed(qty >= 1 ? 2 : 6));
@@ -18,7 +18,7 @@ function suggested(qty: number): string {
   return qty > 0 ? qty.toFixed(qty >= 1 ? 2 : 4) : '0';
 }
 
-/** The quantity by hand, up to what the balance can carry. */
+/** Field and slider for the quantity, up to what the balance can carry. */
 export function ManualSize({ pair, form, change, order, balance, preview }: TradeDesk) {
   const t = useTranslate();
   const qty = Number(order.qty);

@@ -22,7 +22,7 @@ interface OrderTypeRowProps extends Pick<TradeForm, 'type' | 'limitPrice' | 'exp
   readonly change: (change: FormChange) => void;
 }
 
-/** Market or limit, with the limit's price and expiry, and whether the size follows from the risk. */
+/** Market or limit, price and expiry of a limit order, and whether the size follows from the risk. */
 export const OrderTypeRow = memo(function OrderTypeRow(props: OrderTypeRowProps) {
   const { type, limitPrice, expireHours, isAuto, change } = props;
   const t = useTranslate();

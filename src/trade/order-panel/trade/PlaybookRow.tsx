@@ -25,7 +25,7 @@ export const PlaybookRow = memo(function PlaybookRow({ chosen, change }: Playboo
   const [isOpen, setIsOpen] = useState(false);
   const playbooks = useServiceQuery(playbookPickerQuery()).data?.items;
   const book = playbooks?.find(({ id }) => id === chosen);
-  // One that was archived meanwhile must not go out with the order.
+  // A playbook that was archived meanwhile must not be sent with the order.
   const isGone = chosen !== null && playbooks !== undefined && !book;
   useEffect(() => {
     if (isGone) change({ playbookId: null });

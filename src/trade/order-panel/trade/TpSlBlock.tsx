@@ -16,10 +16,10 @@ interface LevelProps {
   readonly icon: Drawing;
   readonly info: string;
   readonly infoLabel: string;
-  /** How the level is found. */
+  /** Choice of how the level is found. */
   readonly select: ReactNode;
   readonly price: number | null;
-  /** What it means in money and distance, or what is missing. */
+  /** Amount and distance of the level, or what is missing for it. */
   readonly meta: string;
   readonly children: ReactNode;
 }
@@ -49,7 +49,7 @@ const awayPct = (price: number | null, entry: number) =>
 const amounts = (sign: '+' | '−', usd: number | null, pct: number | null) =>
   usd === null || pct === null ? null : `${sign}$${formatDecimals(usd)} · ${sign}${pct.toFixed(2)}%`;
 
-/** Take profit and stop loss: typed, or worked out from the risk and the market's range. */
+/** Take profit and stop loss: typed, or calculated from the risk and the market's range. */
 export function TpSlBlock(desk: TradeDesk) {
   const t = useTranslate();
   const { form, change, order, range } = desk;

@@ -19,7 +19,7 @@ import { TpSlBlock } from './TpSlBlock';
 import { TradingGuide } from './TradingGuide';
 import type { TradeDesk } from './useTradeDesk';
 
-/** The order as lines. */
+/** Chart lines of the order. */
 function linesOf({ pair, form, order, preview, isSent }: TradeDesk): ChartOrderPreview | null {
   if (isSent) return null;
   return {
@@ -29,7 +29,7 @@ function linesOf({ pair, form, order, preview, isSent }: TradeDesk): ChartOrderP
     entry: form.type === 'limit' && order.entry > 0 ? order.entry : null,
     sl: order.stop,
     tps: order.target === null ? [] : [order.target],
-    // The last answer stays when there is no order left to ask about.
+    // The last preview stays when there is no order left to preview.
     liq: order.draft && numberOrNull(preview?.estimated_liq_price),
   };
 }

@@ -14,7 +14,7 @@ const HOUR_MS = 3_600_000;
 
 const signed = (number: number) => `${number >= 0 ? '+' : ''}${number.toFixed(4)}`;
 
-/** Paid or received at the next settlement: the rate, what it makes for this order, and when. */
+/** Funding at the next settlement: the rate, its amount for this order, and the time until then. */
 function Funding({ ticker, form, order }: TradeDesk) {
   const rate = numberOrNull(ticker?.funding_rate);
   if (rate === null) return <Figure text={null} />;
@@ -34,7 +34,7 @@ function Funding({ ticker, form, order }: TradeDesk) {
   );
 }
 
-/** What the service reckons of the order, below the button that sends it. */
+/** The service's preview of the order, below the button that sends it. */
 export function TradingGuide(desk: TradeDesk) {
   const t = useTranslate();
   const { form, order, preview, balance, ticker } = desk;

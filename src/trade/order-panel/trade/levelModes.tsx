@@ -27,7 +27,7 @@ const multiple = (choice: string | number) => (typeof choice === 'number' ? choi
 
 type TargetModeProps = Changing & Pick<TargetChoice, 'isAuto' | 'reward'>;
 
-/** How the take profit is found. */
+/** Choice of how the take profit is found. */
 export const TargetMode = memo(function TargetMode({ isAuto, reward, change }: TargetModeProps) {
   const t = useTranslate();
   return (
@@ -44,7 +44,7 @@ export const TargetMode = memo(function TargetMode({ isAuto, reward, change }: T
 
 type StopModeProps = Changing & Pick<StopChoice, 'isAuto' | 'ranges'>;
 
-/** How the stop loss is found. */
+/** Choice of how the stop loss is found. */
 export const StopMode = memo(function StopMode({ isAuto, ranges, change }: StopModeProps) {
   const t = useTranslate();
   return (

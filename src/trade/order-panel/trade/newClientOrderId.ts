@@ -1,3 +1,3 @@
-/** Names one attempt to order: the service places it once, however often it arrives. */
+/** Id of one attempt to order. The service places it once, however often it arrives. */
 export const newClientOrderId = (): string =>
   `trd_${Date.now().toString(36)}_${Math.random().toString(36).slice(2, 8)}`;

@@ -19,7 +19,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('a question is read with the figures it was opened with, but not for ever, and not without a price', async () => {
+test('an open question keeps the figures that it was opened with, but not for long, and not without a price', async () => {
   const { show } = await draw(<Panel price={100} />);
   await act(async () => desk.hold(true));
   await show(<Panel price={101} />);
@@ -33,11 +33,11 @@ test('a question is read with the figures it was opened with, but not for ever, 
   expect(desk.market.price).toBe(102);
 });
 
-test('the figures from before a sleep are not ordered with', async () => {
+test('figures from before a sleep are not used for an order', async () => {
   const { show } = await draw(<Panel price={100} />);
   await act(async () => desk.hold(true));
   vi.setSystemTime(Date.now() + 3_600_000);
-  // What was known of the price is too old by now, and then it is asked for anew.
+  // After the sleep the known price is too old and counts as 0, until it is refetched.
   await show(<Panel price={0} />);
   await show(<Panel price={80} />);
   expect(desk.market.price).toBe(80);

@@ -3,7 +3,7 @@ import { everySecond } from '#base/everySecond';
 import { isRecent } from '#base/isRecent';
 import type { Fraction, UnixMs } from '#records/units';
 
-/** What an order is worked out from, and what changes by itself: risk and leverage on another tab or device. */
+/** Figures of an order that change by themselves: with the market, or on another tab or device. */
 interface MovingFigures {
   readonly price: number;
   readonly range: number | null | undefined;
@@ -17,20 +17,17 @@ interface HeldFigures {
   readonly since: UnixMs;
 }
 
-/** By then the figures would tell of another market. */
+/** Milliseconds until held figures are renewed, because they would describe another market. */
 const HELD_MS = 30_000;
 
-/**
- * Holds the market still while somebody reads the question about an order, so that no figure changes under their hand
- * between reading and pressing.
- */
+/** Keeps the figures of an order while its question is open, so that none changes between reading and pressing. */
 export function useHeldMarket(now: MovingFigures) {
   const [held, setHeld] = useState<HeldFigures | null>(null);
   const take = () => setHeld({ figures: now, since: Date.now() });
   const renew = useEffectEvent(take);
-  // By the clock: a timer stands still while the device sleeps.
+  // By the clock, because a timer stands still while the device sleeps.
   const isOutdated = useSyncExternalStore(everySecond, () => held !== null && !isRecent(Number(held.since), HELD_MS));
-  // Where the price is lost, nothing may be sent.
+  // Without a price nothing may be sent.
   const isPriced = now.price > 0;
   useEffect(() => {
     if (isOutdated && isPriced) renew();

@@ -26,7 +26,7 @@ const market: OrderRequest = {
 const limit: OrderRequest = { ...market, type: 'limit', price: '80000' };
 
 let placing: PlaceOrder;
-let asked: string[];
+let requests: string[];
 
 function Panel() {
   placing = usePlaceOrder(() => {});
@@ -34,16 +34,16 @@ function Panel() {
 }
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-/** Begins to place an order, without waiting for what comes of it. */
+/** Starts to place an order, without waiting for its outcome. */
 const begin = (...order: Parameters<PlaceOrder['place']>) =>
   act(async () => {
     placing.place(...order);
   });
-const sent = () => asked.filter((operation) => operation === 'POST /trade/place').length;
+const sent = () => requests.filter((operation) => operation === 'POST /trade/place').length;
 
 beforeEach(async () => {
   vi.useFakeTimers();
-  asked = stubService({
+  requests = stubService({
     'GET /orders?status=pending&pair=BTCUSDT&limit=100': async () => {
       await new Promise((resolve) => setTimeout(resolve, 300));
       return { data: [], cursor_next: null };
@@ -63,7 +63,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('an order right after the last one has to wait a moment, and then goes out', async () => {
+test('an order right after the last one has to wait a moment, and is then sent', async () => {
   await act(() => placing.place(market, 'a'));
   await pass(100);
   expect(placing.mustWait(market)).toBe(true);
@@ -74,7 +74,7 @@ test('an order right after the last one has to wait a moment, and then goes out'
   expect(sent()).toBe(2);
 });
 
-test('an order that is called off while the waiting ones are looked up is not sent', async () => {
+test('an order that is cancelled while waiting ones are looked up is not sent', async () => {
   let isWanted = true;
   await begin(limit, 'a', () => isWanted);
   await pass(100);
@@ -90,9 +90,9 @@ test('an order that is called off while the waiting ones are looked up is not se
 test.each([
   ['a minute later', 60_000, 1],
   ['after a sleep', 3_600_000, 0],
-])('the question about waiting orders, answered %s', async (_, ms, orders) => {
+])('a yes to the question about waiting orders, %s (%i ms), sends %i orders', async (_, ms, orders) => {
   queryClient.clear();
-  asked = stubService({
+  requests = stubService({
     'GET /orders?status=pending&pair=BTCUSDT&limit=100': () => ({
       data: [{ id: 'o1', type: 'limit', pair: 'BTCUSDT', exchange: 'bybit', source: 'MANUAL' }],
       cursor_next: null,
@@ -110,7 +110,7 @@ test.each([
   expect(sent()).toBe(orders);
 });
 
-test('an order that leaves after its panel has gone leaves no notice that stays', async () => {
+test('an order that is sent after its panel has closed leaves no permanent notice', async () => {
   await begin(limit, 'a');
   await clearPage();
   await pass(1_000);
@@ -122,7 +122,7 @@ test.each([
   ['its user has signed out', () => authStore.getState().clear()],
   ['somebody else has signed in', () => signInAs('budi')],
   ['the device has slept', () => vi.setSystemTime(Date.now() + 3_600_000)],
-])('a limit order is not sent when %s while the waiting ones are looked up', async (_, happen) => {
+])('a limit order is not sent if %s while waiting ones are looked up', async (_, happen) => {
   await begin(limit, 'a');
   await pass(100);
   await act(async () => happen());
@@ -130,9 +130,9 @@ test.each([
   expect([sent(), placing.isChecking]).toEqual([0, false]);
 });
 
-test('an order does not wait for ever to hear of others', async () => {
+test('an order is sent even if the request for waiting ones gets no answer', async () => {
   vi.stubGlobal('fetch', (url: string) => {
-    asked.push(url.endsWith('/trade/place') ? 'POST /trade/place' : url);
+    requests.push(url.endsWith('/trade/place') ? 'POST /trade/place' : url);
     return new Promise(() => {});
   });
   await begin(limit, 'a');

@@ -21,25 +21,25 @@ import { useIsOnScreen } from '#ui/useIsOnScreen';
 const FEEDBACK_MS = 4000;
 const LOOK_UP_MS = 8000;
 
-/** Not knowing of waiting orders holds back no new one: the service says so itself when it replaces them. */
+/** Without an answer about waiting orders the new one is sent anyway: the service reports it when it replaces some. */
 async function waitingLimits({ pair, exchange }: OrderRequest): Promise<PendingLimits> {
-  const asked = queryClient.fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 });
-  const waiting = await answerWithin(LOOK_UP_MS, asked);
+  const request = queryClient.fetchQuery({ ...ordersQuery('pending', undefined, pair), staleTime: 0 });
+  const waiting = await answerWithin(LOOK_UP_MS, request);
   return countPendingLimits(waiting?.data, pair, exchange);
 }
 
 export interface PlaceOrder {
   /**
-   * Answers true once the order is on its way, false when another one is, or when the user has declined or called it
-   * off while the waiting orders were looked up.
+   * Resolves to true once the order is being sent. False if another one is, or if the user has declined or cancelled
+   * while waiting orders were looked up.
    */
   readonly place: (order: OrderRequest, clientOrderId: string, isStillWanted?: () => boolean) => Promise<boolean>;
-  /** Whether an order would be taken for another click of the last one, or has to wait for it. */
+  /** Whether the order would count as another click of the last one, or has to wait for it. */
   readonly mustWait: (order: OrderRequest) => boolean;
-  /** Waiting orders are looked up, or the user is asked about them. */
+  /** True while waiting orders are looked up, or the user is asked about them. */
   readonly isChecking: boolean;
   readonly isSending: boolean;
-  /** What became of the last one; `failure` stays until the next attempt. */
+  /** Text about the last order. `failure` stays until the next attempt. */
   readonly feedback: string | null;
   readonly failure: unknown;
   readonly forgetFailure: () => void;
@@ -50,7 +50,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
   const { runAsync, pending: isSending, error: failure, reset } = useServiceMutation(placeTradeMutation);
   const confirm = useConfirmDanger();
   const [feedback, setFeedback] = useState<string | null>(null);
-  /** From the press until the order has an outcome; render state would let a second click through. */
+  /** True from the press until the order has an outcome. No render state, which would let a second click through. */
   const isBusy = useRef(false);
   const isOnScreen = useIsOnScreen();
   const [isChecking, setIsChecking] = useState(false);
@@ -69,7 +69,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     [],
   );
 
-  /** The order can be sent once its user has signed in again, wherever they did that. */
+  /** Once the user has signed in again, wherever that was, the order can be sent. */
   const forgetDemand = useEffectEvent(() => {
     if (hasOwnDialog(failure)) reset();
   });
@@ -106,12 +106,12 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     const sent = t('orderPanel.orderSentMsg', { dir: order.direction === 'long' ? 'Long' : 'Short', pair: order.pair });
     clearTimeout(timer.current);
     dismissNotice();
-    // Once the panel has gone, nobody would take it away again.
+    // Without the panel, nothing would remove a permanent notice.
     notice.current = toast.info(sent, isOnScreen.current ? { durationMs: 0 } : undefined);
     setFeedback(sent);
     try {
       const { catatan_slot: note } = await runAsync({ ...order, client_order_id: clientOrderId });
-      // Its user hears of it on whatever tab they are by now.
+      // The user gets the toasts on any screen, but another user must not.
       if (!isStillThere()) return;
       onPlaced(order);
       const done = t('orderPanel.orderConfirmed', { pair: order.pair });
@@ -120,7 +120,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
       setFeedback(done);
       timer.current = setTimeout(() => setFeedback(null), FEEDBACK_MS);
     } catch {
-      // The mutation has told the user why.
+      // The mutation has shown the reason.
       setFeedback(null);
     } finally {
       isBusy.current = false;
@@ -128,7 +128,7 @@ export function usePlaceOrder(onPlaced: (order: OrderRequest) => void): PlaceOrd
     }
   }
 
-  // A press right after the last answer belongs to the order before, and would send nothing.
+  // A press right after the last answer counts as one for the order before, and would send nothing.
   const mustWait = (order: OrderRequest) =>
     isBusy.current || pressToJoin(placeTradeMutation, { ...order, client_order_id: '' }) !== undefined;
 

@@ -5,17 +5,17 @@ import type { PlannedOrder } from '#engines/orders/plannedOrder';
 export type OrderSize = Pick<PlannedOrder, 'roundedQty' | 'riskUsd' | 'notional' | 'margin'>;
 
 interface Answered {
-  /** The service has answered for this very order. */
+  /** True if the service has answered for exactly this order. */
   readonly isAnswered: boolean;
-  /** Its next answer is on the way. */
+  /** True while the next answer is loading. */
   readonly isAsked: boolean;
-  /** What the user has chosen, whatever the market makes of it. */
+  /** Choices of the user, without the market's figures. */
   readonly choices: unknown;
 }
 
 /**
- * The size of an order as it is shown. The service rounds it anew after each new price: until then its last figures stay,
- * or they would flicker. What the user changes counts at once.
+ * Size of an order as it is shown. The service rounds it again after each new price. Until then the last figures stay,
+ * so that they don't flicker. Changes by the user show at once.
  */
 export function useSteadySize(order: PlannedOrder, { isAnswered, isAsked, choices }: Answered): OrderSize {
   const { roundedQty, riskUsd, notional, margin } = order;

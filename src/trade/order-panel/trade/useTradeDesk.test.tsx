@@ -29,7 +29,7 @@ function Signal() {
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-/** In steps, since the panel is drawn anew only after each of them. Answers with which leverage it would order. */
+/** Advances in steps, because the panel renders only after each. Returns the leverages of its orders meanwhile. */
 async function leveragesWithin(seconds: number): Promise<readonly unknown[]> {
   const leverages = new Set<unknown>();
   for (let step = 0; step < 4 * seconds; step += 1) {
@@ -60,7 +60,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('the leverage stays where the service last called it safe, though it can no longer be asked', async () => {
+test('the leverage stays at the last safe one while the service gives no preview', async () => {
   let works = true;
   stubService({
     ...trader,
@@ -75,7 +75,7 @@ test('the leverage stays where the service last called it safe, though it can no
   expect(await leveragesWithin(15)).toEqual([3]);
 });
 
-test('an answer that comes while the order is read raises its leverage only after that', async () => {
+test('a preview that arrives while a question is open raises the leverage only afterwards', async () => {
   let safe = 3;
   stubService({ ...trader, 'POST /trade/preview': () => ({ max_leverage: 50, safe_max_leverage: safe }) });
   await draw(<Panel />);
@@ -89,7 +89,7 @@ test('an answer that comes while the order is read raises its leverage only afte
   expect(desk.order.request?.leverage).toBe(8);
 });
 
-test('neither does one for a signal, but it can lower it', async () => {
+test('an open question about a signal ignores a higher leverage too, but not a lower one', async () => {
   let safe = 11;
   const within = async (seconds: number) => {
     for (let step = 0; step < 4 * seconds; step += 1) await pass(250);
@@ -114,10 +114,10 @@ test('neither does one for a signal, but it can lower it', async () => {
   expect(await within(15)).toBe(8);
 });
 
-test('an automatic stop stays where it was read, and the market is not asked again for each typed price', async () => {
+test('an automatic stop stays while a question is open, and typed prices request no new range', async () => {
   let atr = '5';
-  const asked = stubService({ ...trader, 'POST /trade/compute-sl': () => ({ atr }) });
-  const timesAsked = () => asked.filter((operation) => operation === 'POST /trade/compute-sl').length;
+  const requests = stubService({ ...trader, 'POST /trade/compute-sl': () => ({ atr }) });
+  const rangeRequests = () => requests.filter((operation) => operation === 'POST /trade/compute-sl').length;
   await draw(<Panel />);
   await act(async () => desk.change({ stop: { isAuto: true }, type: 'limit' }));
   for (const limitPrice of [9, 98, 100]) {
@@ -125,19 +125,19 @@ test('an automatic stop stays where it was read, and the market is not asked aga
     await pass(1000);
   }
   expect(desk.order.stop).toBe(95);
-  expect(timesAsked()).toBe(1);
+  expect(rangeRequests()).toBe(1);
 
   await pass(20_000);
   await act(async () => desk.hold(true));
   atr = '6';
   await pass(15_000);
-  expect(timesAsked()).toBe(2);
+  expect(rangeRequests()).toBe(2);
   expect(desk.order.stop).toBe(95);
   await act(async () => desk.hold(false));
   expect(desk.order.stop).toBe(94);
 });
 
-test('what an order may lose goes with the market, also while the service can no longer say it', async () => {
+test('the risk of an order follows the market, even while the service gives no preview', async () => {
   let market = '100';
   let works = true;
   stubService({
@@ -155,7 +155,7 @@ test('what an order may lose goes with the market, also while the service can no
   expect(desk.order.riskUsd).toBe(40);
 });
 
-test('money on another exchange is none to order with, and a missing key is told from an unknown balance', async () => {
+test('a balance on another exchange does not count, and a missing key is not taken for an unknown balance', async () => {
   let keyAt = 'binance';
   stubService({
     ...trader,
@@ -165,7 +165,7 @@ test('money on another exchange is none to order with, and a missing key is told
   await draw(<Panel />);
   await act(async () => desk.change({ stop: { price: 80 } }));
   const reason = async () => {
-    // The keys are asked for as soon as somebody signs in, before this test has set them.
+    // The keys are loaded at sign-in, before this test has set them.
     await act(() => queryClient.invalidateQueries({ queryKey: ['credentials'] }));
     await pass(1000);
     return desk.order.refusal?.key;
@@ -176,7 +176,7 @@ test('money on another exchange is none to order with, and a missing key is told
   expect(desk.balance).toBeNull();
 });
 
-test('the guide calls no quantity rounded that the service has not rounded yet', async () => {
+test('the guide calls no quantity rounded before the service has rounded it', async () => {
   let market = '100';
   stubService({
     ...trader,

@@ -27,7 +27,7 @@ import { type FormChange, useTradeForm } from './useTradeForm';
 
 type LeverageLimits = Pick<OrderPreview, 'max_leverage' | 'safe_max_leverage'>;
 
-/** The trade mode at work: what was chosen, what comes of it, and what the market says meanwhile. */
+/** State of the trade mode: the user's choices, the order that follows from them, and the market's data. */
 export interface TradeDesk {
   readonly pair: PairView;
   readonly exchange: string;
@@ -35,23 +35,23 @@ export interface TradeDesk {
   readonly change: (change: FormChange) => void;
   readonly risk: RiskChoice;
   readonly order: PlannedOrder;
-  /** What is shown of its size. */
+  /** Size of the order as it is shown. */
   readonly size: OrderSize;
-  /** Nothing of the order has been changed since it was sent. */
+  /** True if the order was sent and not changed since. */
   readonly isSent: boolean;
-  /** What the pair costs; 0 when nobody knows. */
+  /** Price of the pair; 0 while unknown. */
   readonly livePrice: number;
   readonly balance: number | null;
   readonly preview: OrderPreview | undefined;
   readonly ticker: Ticker | undefined;
-  /** The market's average range, for the automatic stop; undefined while it is asked for. */
+  /** Average range of the market, for the automatic stop. Undefined while loading. */
   readonly range: number | null | undefined;
-  /** Names the text that says what of the user's own settings is not known yet. Until then nothing may be sent. */
+  /** Key of the text that says which of the user's settings are loading. Until then nothing may be sent. */
   readonly waitsFor: string | undefined;
-  /** The question about the order is open: its figures stand still. */
+  /** Keeps the figures while the question about the order is open. */
   readonly hold: (isHeld: boolean) => void;
   readonly isHeld: boolean;
-  /** A last look before the order is sent: whether a market order would be filled far from where it was worked out. */
+  /** Last check before sending: whether a market order would be filled far from the price it was calculated with. */
   readonly hasPriceRun: () => boolean;
 }
 
@@ -76,7 +76,7 @@ export function useTradeDesk({ pair, dir: direction, chartTf: tf }: OrderPanelPr
     change({ limitPrice: undefined });
   }
   const followed = livePrice > 0 ? roundDecimal(livePrice, entryPriceDecimals(livePrice)) : null;
-  /** How much leverage the service last allowed, and called safe. That it can't be asked again must not raise it. */
+  /** Last leverage limits from the service. They stay while it can't be reached, so that the leverage doesn't rise. */
   const [limits, setLimits] = useState<LeverageLimits>({});
   const [heldLeverage, setHeldLeverage] = useState<number>();
   const mostLeverage = limits.max_leverage || Number.POSITIVE_INFINITY;

@@ -5,16 +5,16 @@ import type { Direction } from '#records/units';
 
 const AUTO_SIZE_KEY = 'cv_risk_auto_mode';
 
-/** What the form keeps by itself: the direction is the screen's, risk and leverage are the service's. */
+/** Fields that the form stores itself. The direction is the screen's, risk and leverage are the service's. */
 type OwnForm = Omit<TradeForm, 'direction' | 'size' | 'limitPrice'> & {
   readonly size: Pick<TradeForm['size'], 'isAuto' | 'qty'>;
   /** Undefined while it follows the market. */
   readonly limitPrice: TradeForm['limitPrice'] | undefined;
-  /** In which direction it was sent as it stands: the position or the order shows its prices then. */
+  /** Direction of the order if it was sent and not changed since: its position or order then shows the prices. */
   readonly sent: Direction | null;
 };
 
-/** Parts of groups can be given alone. */
+/** Groups can be given in part. */
 export type FormChange = Partial<Omit<OwnForm, 'stop' | 'target' | 'size'>> & {
   readonly [Group in 'stop' | 'target' | 'size']?: Partial<OwnForm[Group]>;
 };
@@ -33,7 +33,7 @@ export interface OwnTradeForm {
 
 export function useTradeForm(): OwnTradeForm {
   const [own, setOwn] = useState(newForm);
-  // Always the same function, so that a keystroke draws only the parts of the form that it changes.
+  // Always the same function, so that a keystroke renders only the parts of the form that it changes.
   const change = useCallback(({ stop, target, size, ...rest }: FormChange) => {
     if (size?.isAuto !== undefined) safeSetItem(AUTO_SIZE_KEY, size.isAuto ? '1' : '0');
     setOwn((form) => ({

@@ -8,13 +8,13 @@ import { Tag } from '#ui/Tag';
 
 interface DetectedZoneCardProps {
   readonly zone: ChartZone;
-  /** Null where nobody knows it. */
+  /** Null while unknown. */
   readonly price: number | null;
   readonly isChosen: boolean;
   readonly onChoose: () => void;
 }
 
-/** A zone that the service has found, as one to pick. */
+/** A zone that the service has detected, as a button that chooses it. */
 export function DetectedZoneCard({ zone, price, isChosen, onChoose }: DetectedZoneCardProps) {
   const t = useTranslate();
   const { zone_low: low, zone_high: high, score } = zone;

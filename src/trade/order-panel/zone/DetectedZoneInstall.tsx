@@ -18,11 +18,11 @@ import { entryInBand } from './zoneBand';
 
 interface DetectedZoneInstallProps extends ZoneStepProps {
   readonly base: string;
-  /** Undefined once the service no longer lists it. */
+  /** Undefined once the service no longer lists the zone. */
   readonly zone: ChartZone | undefined;
 }
 
-/** The terms of the chosen zone, and the button that installs it. */
+/** Terms of the chosen zone, and the button that installs it. */
 export function DetectedZoneInstall({ panel, form, change, installing, base, zone }: DetectedZoneInstallProps) {
   const t = useTranslate();
   const { desk, pair } = panel;
@@ -43,7 +43,7 @@ export function DetectedZoneInstall({ panel, form, change, installing, base, zon
   const isDemand = zone?.direction === 'BUY';
 
   const reason = planned ? desk.waitsFor : 'orderPanel.zoneGone';
-  // Without the range its stop isn't known, and so no leverage that is safe for it.
+  // Without the range neither its stop is known nor a leverage that is safe for it.
   const waitsFor = reason ?? (range === undefined ? 'orderPanel.valRiskLoading' : undefined);
 
   function installDetectedZone(): void {

@@ -6,7 +6,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { InfoBadge } from '#ui/InfoBadge';
 import { Segmented } from '#ui/Segmented';
 
-/** How sure the service has to be of a zone before it tells of it. */
+/** How sure the service has to be before it reports a zone. */
 export const DetectorPresets = memo(function DetectorPresets() {
   const t = useTranslate();
   const { data: preset } = useServiceQuery(detectorPresetQuery());

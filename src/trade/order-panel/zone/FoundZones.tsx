@@ -14,7 +14,7 @@ import { termsOfZone } from './termsOfZone';
 import { useFoundZones } from './useFoundZones';
 import type { ZoneStepProps } from './ZoneSteps';
 
-/** The zones of a pair one by one; the chosen one can be installed. */
+/** The detected zones of a pair, of which the chosen one can be installed. */
 export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectPair }) {
   const { panel, form, change, installing, detectPair } = props;
   const t = useTranslate();
@@ -22,7 +22,7 @@ export function FoundZones(props: ZoneStepProps & { readonly detectPair: DetectP
   const { request, zones } = useFoundZones(sym, form.zonaTF);
   const { price } = useLivePrice(panel.pair, panel.desk.exchange);
 
-  /** What the user changes afterwards stays, however often the zones are asked for anew. */
+  /** Takes over the zone's terms once. Later changes by the user stay, even if the zones are refetched. */
   function choose(zone: ChartZone): void {
     zoneAutoDetectStore.getState().setChartTfTarget(zone.tf ?? null);
     if (zone.id === form.detectZoneId) return;

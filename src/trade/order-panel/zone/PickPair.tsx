@@ -8,7 +8,7 @@ import { SearchField } from '#ui/SearchField';
 import { detectPairList, manualPairCandidate } from './detectPairs';
 import type { ZoneFormProps } from './ZoneForm';
 
-/** Which pair to look for zones on: a watched one, or any that is typed. */
+/** The pair to look for zones on: a watched one, or any that is typed. */
 export function PickPair({ change }: Pick<ZoneFormProps, 'change'>) {
   const t = useTranslate();
   const [pairSearch, setPairSearch] = useState('');

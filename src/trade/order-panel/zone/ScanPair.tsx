@@ -16,7 +16,7 @@ import { ZoneTimeframe } from './ZoneTimeframe';
 
 const DETECTOR = 'sd_zone';
 
-/** How many zones a pair has on a timeframe. */
+/** Number of detected zones of a pair on a timeframe. */
 export function ScanPair({ panel, form, change, detectPair }: ZoneStepProps & { readonly detectPair: DetectPair }) {
   const t = useTranslate();
   const { sym } = detectPair;

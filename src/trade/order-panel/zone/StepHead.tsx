@@ -11,7 +11,7 @@ interface StepHeadProps {
 export function StepHead({ title, onBack, children }: StepHeadProps) {
   const back = useRef<HTMLButtonElement>(null);
   useEffect(() => {
-    // What led here is gone, and the keyboard's place with it.
+    // The pressed button is gone, and the focus with it.
     if (document.activeElement === document.body) back.current?.focus({ preventScroll: true });
   }, []);
   return (

@@ -6,7 +6,7 @@ import { Select } from '#ui/overlays/Select';
 import { Tabs } from '#ui/Tabs';
 import type { ZoneForm, ZoneFormProps } from './ZoneForm';
 
-/** "1:2+1:3" as its targets: "TP1 1:2 · TP2 1:3". */
+/** Targets of a preset: "TP1 1:2 · TP2 1:3" for "1:2+1:3". */
 const targetsOf = (preset: string) =>
   preset
     .split('+')

@@ -18,7 +18,7 @@ import { ZoneTerms } from './ZoneTerms';
 import { ZoneTimeframe } from './ZoneTimeframe';
 import { entryInBand, typedBand } from './zoneBand';
 
-/** A zone that the user types for the pair on screen. */
+/** A zone that the user types for the shown pair. */
 export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
   const t = useTranslate();
   const { pair, dir, desk } = panel;
@@ -36,7 +36,7 @@ export function TypedZone({ panel, form, change, installing }: ZoneStepProps) {
     );
 
   const reason = zone ? desk.waitsFor : 'orderPanel.zoneNeedsBand';
-  // Without the range its stop isn't known, and so no leverage that is safe for it.
+  // Without the range neither its stop is known nor a leverage that is safe for it.
   const waitsFor = reason ?? (range === undefined ? 'orderPanel.valRiskLoading' : undefined);
 
   function installManualZone(): void {

@@ -1,14 +1,14 @@
 import type { ZonaStepDraft } from '#core/stores/zonaStepDraftStore';
 import type { SignalTimeframe } from '#records/units';
 
-/** What the zone mode holds. A part of it goes on in the panel of another pair. */
+/** Form of the zone mode. Its `ZonaStepDraft` part goes on in the panel of another pair. */
 export interface ZoneForm extends ZonaStepDraft {
   readonly zonaSplitRr: string;
   readonly zonaFixedRr: string;
-  /** As they were typed. */
+  /** As typed. */
   readonly zonaLow: string;
   readonly zonaHigh: string;
-  /** The timeframe that a detected zone is installed with. */
+  /** Timeframe that a detected zone is installed with. */
   readonly zonaRecordTF: SignalTimeframe;
 }
 
@@ -27,7 +27,7 @@ export const NEW_ZONE: ZoneForm = {
   zonaRecordTF: 'M15',
 };
 
-/** Every step gets the form, and changes parts of it. */
+/** Props of every step. */
 export interface ZoneFormProps {
   readonly form: ZoneForm;
   readonly change: (change: Partial<ZoneForm>) => void;

@@ -23,7 +23,7 @@ export function ZoneMode(props: PanelModeProps) {
 
   const goOn = useEffectEvent(() => {
     const draft = zonaStepDraftStore.getState().consume();
-    // Whoever has gone on to another pair than the one of the zone wants to be there.
+    // The user has gone on to another pair than the zone's, and stays there.
     if (!draft || (draft.detectPair && draft.detectPair.sym !== pair.sym)) return;
     change({ ...draft, zonaRecordTF: draft.detectZoneId ? draft.zonaTF : NEW_ZONE.zonaRecordTF });
     setMode('zona');

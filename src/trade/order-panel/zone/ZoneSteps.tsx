@@ -17,7 +17,7 @@ export interface ZoneStepProps extends ZoneFormProps {
   readonly installing: InstallZone;
 }
 
-/** The zone mode as far as the user has come, and what became of the last zone. */
+/** The current step of the zone mode, and the result of the last zone. */
 export function ZoneSteps(props: ZoneStepProps) {
   const { form, change, panel, installing } = props;
   const t = useTranslate();

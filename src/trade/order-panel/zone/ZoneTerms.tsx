@@ -13,7 +13,7 @@ interface ZoneTermsProps {
   readonly children?: ReactNode;
 }
 
-/** Whether a zone waits for a wick, and for how long. */
+/** Whether a zone waits for a wick, and when it expires. */
 export const ZoneTerms = memo(function ZoneTerms({ wick, expire, change, children }: ZoneTermsProps) {
   return (
     <div className="block zone-row">

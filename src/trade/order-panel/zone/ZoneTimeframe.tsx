@@ -7,7 +7,7 @@ const CHOICES = SIGNAL_TIMEFRAMES.map((timeframe) => ({ value: timeframe, label:
 
 interface ZoneTimeframeProps {
   readonly label: string;
-  /** Its name for screen readers, where the label is short. */
+  /** Name for screen readers, where the label is too short. */
   readonly name?: string;
   readonly field: 'zonaTF' | 'zonaRecordTF';
   readonly value: SignalTimeframe;

@@ -5,7 +5,7 @@ export interface DetectPair {
   readonly base: string;
 }
 
-/** The user's watched pairs that match the search. The service's own picks are nobody's watchlist. */
+/** The user's watched pairs that match the search. The service's default list doesn't count. */
 export function detectPairList(watchlist: Watchlist | undefined, search: string): readonly DetectPair[] {
   if (!watchlist || watchlist.is_default) return [];
   const wanted = search.trim().toUpperCase();
@@ -17,7 +17,7 @@ export function detectPairList(watchlist: Watchlist | undefined, search: string)
     .filter(({ sym, base }) => sym !== '' && (sym.includes(wanted) || base.includes(wanted)));
 }
 
-/** A pair that is typed instead: "eth", "eth/usdt". Null for what can't be one, or is in the list. */
+/** A pair from typed text: "eth", "eth/usdt". Null if it can't be a pair, or if it is in `listed`. */
 export function manualPairCandidate(search: string, listed: readonly DetectPair[]): DetectPair | null {
   const typed = search.replace(/[/\-\s]/g, '').toUpperCase();
   const isCoin = !/USDT?$/.test(typed) && typed.length >= 2 && typed.length <= 16;

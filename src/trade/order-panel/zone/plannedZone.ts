@@ -10,7 +10,7 @@ interface ZoneToInstall extends ZoneBand {
   readonly leverage: number;
 }
 
-/** A zone order as it would be sent now. Button, question and request read this one record. */
+/** The zone order as it would be sent now. Button, question and request all read this record. */
 export function plannedZone(zone: ZoneToInstall, form: ZoneForm): ZoneRequest {
   const { zonaTpMode, zonaSplitRr, zonaFixedRr } = form;
   return Object.freeze<ZoneRequest>({

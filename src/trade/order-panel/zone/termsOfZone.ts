@@ -7,14 +7,14 @@ const USUAL_HOURS = 48;
 
 function nearestExpire(hours: number): number {
   const whole = Math.round(hours);
-  // Of two that are equally near the first, shorter one stays.
+  // Of two equally near choices, the first and shorter one stays.
   return ZONA_EXPIRE_HOURS.reduce(
     (best, choice) => (Math.abs(choice - whole) < Math.abs(best - whole) ? choice : best),
     ZONA_EXPIRE_HOURS[0] ?? USUAL_HOURS,
   );
 }
 
-/** What a detected zone says of itself, as far as the form can take it over. */
+/** Terms of a detected zone, as far as the form can take them over. */
 export function termsOfZone(
   zone: Pick<ZoneOverlayItem, 'tf' | 'wick_filter' | 'remaining_hours'>,
 ): Pick<ZoneForm, 'zonaExpire'> & Partial<Pick<ZoneForm, 'zonaTF' | 'zonaRecordTF' | 'zonaWick'>> {

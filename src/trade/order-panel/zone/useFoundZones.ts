@@ -4,7 +4,7 @@ import { readZones } from '#engines/zones/readZones';
 import { SIGNAL_TF_MINUTES } from '#records/signalTimeframes';
 import type { ZoneForm } from './ZoneForm';
 
-/** What the service's detector has found on the pair that is looked at. */
+/** Zones that the service has detected on a pair. */
 export function useFoundZones(symbol: string, timeframe: ZoneForm['zonaTF']) {
   const request = useServiceQuery(chartOverlaysQuery({ symbol, tf: SIGNAL_TF_MINUTES[timeframe] }));
   return { request, zones: request.data && readZones(request.data.items) };

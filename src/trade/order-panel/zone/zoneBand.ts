@@ -9,18 +9,18 @@ export interface ZoneBand {
   readonly high: number;
 }
 
-/** The band as typed; null until both ends are clear, also next to the market's price, and in order. */
+/** The typed band. Null until both ends are clear, even beside the market's price, and in order. */
 export function typedBand({ zonaLow, zonaHigh }: ZoneForm, market = 0): ZoneBand | null {
   if (isUnclearPrice(zonaLow, market) || isUnclearPrice(zonaHigh, market)) return null;
   const [low, high] = [parseStrictDecimal(zonaLow), parseStrictDecimal(zonaHigh)];
   return low !== null && high !== null && low < high ? { low, high } : null;
 }
 
-/** From the middle of the band to the stop: out of the band, and half the market's average range further. */
+/** Distance from the middle of the band to the stop, which is half the market's average range outside the band. */
 export const zonaSlDistance = ({ low, high }: ZoneBand, range: number | null): number =>
   (high - low) / 2 + (range ?? 0) * 0.5;
 
-/** The trade that a zone would become; null as long as the market's range is still asked for. */
+/** The trade that a zone would become. Null while the market's range is loading. */
 export function entryInBand(
   pair: string,
   direction: Direction,

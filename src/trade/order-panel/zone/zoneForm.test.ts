@@ -17,7 +17,7 @@ test.each([
   expect(typedBand({ ...NEW_ZONE, zonaLow, zonaHigh })).toEqual(band);
 });
 
-test('a band from "63.000" to "64.000" is none at 63, where the market is at 65000', () => {
+test('a band from "63.000" to "64.000" is refused where the market is at 65000', () => {
   expect(typedBand({ ...NEW_ZONE, zonaLow: '63.000', zonaHigh: '64.000' }, 65_000)).toBeNull();
 });
 
@@ -38,7 +38,7 @@ test.each([
   [100, 72],
   [undefined, 48],
   [900, 168],
-])('a zone with %s hours left is installed for %d', (remaining_hours, zonaExpire) => {
+])('a zone with %s hours left is installed for %d hours', (remaining_hours, zonaExpire) => {
   expect(termsOfZone({ tf: '120', remaining_hours })).toEqual({ zonaExpire });
 });
 
@@ -77,6 +77,6 @@ test.each([
   ['btcusd', undefined],
   ['x', undefined],
   ['', undefined],
-])('%j typed offers %s', (typed, sym) => {
+])('typing %j offers %s', (typed, sym) => {
   expect(manualPairCandidate(typed, detectPairList(watched, ''))?.sym).toBe(sym);
 });

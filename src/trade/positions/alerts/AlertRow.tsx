@@ -12,7 +12,7 @@ interface AlertRowProps {
   readonly price: number | null;
 }
 
-/** One of the user's alerts. It is made and changed on the screen of alerts. */
+/** One of the user's alerts. Alerts are created and changed on their own screen. */
 export function AlertRow({ alert, price }: AlertRowProps) {
   const t = useTranslate();
   const { type, enabled, hit_at, fired_count } = alert;

@@ -7,7 +7,7 @@ import { ListStates } from '#ui/ListStates';
 import { Table } from '#ui/Table';
 import { AlertRow } from './AlertRow';
 
-/** What the user wants to be told of, with the way that the price has still to go. */
+/** The user's alerts, with the distance that the price still has to go. */
 export function AlertsTab() {
   const t = useTranslate();
   const alerts = useServiceQuery(alertsQuery());

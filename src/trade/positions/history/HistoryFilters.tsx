@@ -9,7 +9,7 @@ interface HistoryFiltersProps {
   readonly filter: HistoryFilter;
 }
 
-/** What there is to choose between, as the trades have it. */
+/** The choices are the values that the trades have. */
 const valuesOf = (trades: readonly JournalTrade[], field: 'source' | 'exchange') => [
   ...new Set(trades.flatMap((trade) => trade[field] || [])),
 ];

@@ -13,7 +13,7 @@ import { useHistory } from './useHistory';
 const idOf = ({ id }: JournalTrade) => id;
 const openLabel = ({ pair }: JournalTrade) => `${translate('positionsCard.viewTradeDetailTitle')} ${pair}`;
 
-/** The year's closed trades, and what came of each. */
+/** The year's closed trades, and the result of each. */
 export function HistoryTab() {
   const t = useTranslate();
   const { request, trades, shown, filter } = useHistory();

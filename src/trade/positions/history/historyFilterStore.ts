@@ -9,7 +9,7 @@ export interface HistoryFilter {
   readonly exchange: string;
 }
 
-/** Lives as long as the card: its tabs come and go, and the number beside the tab's name goes by it too. */
+/** Lives as long as the card: its tabs are unmounted, and the number beside the tab's name needs the filter too. */
 export const historyFilterStore = createStore<HistoryFilter>({ name: 'history-filter', perUser: true }, () => ({
   outcome: ALL,
   source: ALL,
@@ -18,7 +18,7 @@ export const historyFilterStore = createStore<HistoryFilter>({ name: 'history-fi
 
 const fits = (value: string | null, wanted: string) => wanted === ALL || value === wanted;
 
-/** The trades that are wanted, the latest first. */
+/** Trades that pass the filter, newest first. */
 export const filterHistory = (
   trades: readonly JournalTrade[],
   { outcome, source, exchange }: HistoryFilter,

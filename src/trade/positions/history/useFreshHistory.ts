@@ -4,12 +4,12 @@ import { subscribePrivateMessages } from '#core/realtime/privateSocket';
 
 const TRADES = ['journal', 'log'];
 
-/** For whoever reads the trades: asks for them at first and whenever one has been closed, here or elsewhere. */
+/** Refetches the trades at first, and whenever one is closed, here or elsewhere. */
 export function useFreshHistory(refetch: () => unknown): void {
-  const ask = useEffectEvent(refetch);
+  const load = useEffectEvent(refetch);
   useEffect(() => {
-    // Whoever has just closed a position looks for it here, also when no events are heard.
-    ask();
+    // A position that was just closed must be in the list, even if no events arrive.
+    load();
     return subscribePrivateMessages(({ type }) => {
       if (type === 'trade.lifecycle.closed') catchUp(TRADES);
     });

@@ -4,10 +4,7 @@ import { journalLogQuery } from '#core/data/journal';
 import { useServiceQuery } from '#core/query/useServiceQuery';
 import { filterHistory, historyFilterStore } from './historyFilterStore';
 
-/**
- * The year's closed trades, and those of them that the filters leave. They are a lot to send, so once they are known only
- * the open tab asks for them.
- */
+/** The year's closed trades, and those that pass the filter. The answer is large, so only the open tab refetches it. */
 export function useHistory() {
   const request = useServiceQuery({ ...journalLogQuery('yearly'), refetchOnMount: false });
   const filter = useStore(historyFilterStore);

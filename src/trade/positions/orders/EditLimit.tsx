@@ -21,16 +21,16 @@ interface EditLimitProps {
   readonly onClose: () => void;
   /** The order as it was when the dialog was opened. */
   readonly order: Order;
-  /** The same as it is now; null once it no longer waits. */
+  /** The order as it is now; null once it no longer waits. */
   readonly current: Order | null;
 }
 
-/** Moves a limit order that a bot looks after, its stop or its targets. */
+/** Changes price, stop or targets of a limit order that a bot manages. */
 export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
   const t = useTranslate();
   const { run, pending } = useServiceMutation(changeLimit);
   const [refusal, setRefusal] = useRefusal(order.id, open);
-  // What is seen is what stays: a field that nobody has typed in follows changes from elsewhere.
+  // A field that nobody has typed in follows changes from elsewhere, so what is shown is what stays.
   const [changed, setChanged] = useState<Partial<LimitTexts>>({});
   const [wrong, setWrong] = useState<keyof LimitTexts | null>(null);
   const texts = { ...limitTextsOf(current ?? order), ...changed };
@@ -120,7 +120,7 @@ export function EditLimit({ open, onClose, order, current }: EditLimitProps) {
       <Field
         {...fieldOf('targets')}
         label="TP"
-        // The keys for decimals lack the blank, and on some phones the point.
+        // Decimal keyboards have no space key, and on some phones no point.
         inputMode="text"
         placeholder={t('positionsCard.placeholderTpNumbers')}
         error={wrong === 'targets' && t('positionsCard.alertTpLimit')}

@@ -8,10 +8,10 @@ import { IconButton } from '#ui/IconButton';
 import { loadDismissedLimits, saveDismissedLimits } from './dismissedLimits';
 import { RefusalNotice } from './RefusalNotice';
 
-/** So many notices of orders that were given up; the others follow when one is put away. */
+/** Number of notices about given-up orders. More follow when one is dismissed. */
 const MOST_SHOWN = 5;
 
-/** Limits that a bot fails to place, and those that it gave up. */
+/** Notices about limit orders that a bot fails to place, and those that it gave up. */
 export function LimitFailureBanners({ orders }: { readonly orders: readonly OrderRow[] }) {
   const failing = orders.filter((order) => !order.settling && order.bot_managed && Number(order.pasang_gagal_n) > 0);
   return (
@@ -52,9 +52,9 @@ function GivenUpLimits() {
   const [dismissed, setDismissed] = useState(loadDismissedLimits);
 
   function dismiss(id: string): void {
-    // Another tab may have put others away since.
+    // Another tab may have dismissed others since.
     const ids = new Set([...loadDismissedLimits(), ...dismissed]);
-    // As the latest, so that it is kept the longest.
+    // Moved to the end, so that it is kept the longest.
     ids.delete(id);
     ids.add(id);
     setDismissed(ids);

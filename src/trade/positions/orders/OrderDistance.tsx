@@ -5,10 +5,10 @@ import type { Order } from '#records/trading';
 import { Figure } from '#ui/Figure';
 import { distanceOf, type PriceLookup } from './nearestFirst';
 
-/** What the market pays now. It reaches the distances past the rows around them, which stay as they are. */
+/** Current prices. As a context they reach the distances without rendering the rows around them. */
 export const MarketPrices = createContext<PriceLookup>(() => null);
 
-/** How far the order's price lies from the market's. */
+/** Distance from the market's price to the order's. */
 export function OrderDistance({ order }: { readonly order: Order }) {
   const t = useTranslate();
   const distance = distanceOf(order, use(MarketPrices));

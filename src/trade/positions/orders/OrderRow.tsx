@@ -14,13 +14,13 @@ import { targetsOfOrder } from './targetsOfOrder';
 interface OrderRowProps {
   readonly order: ListedOrder;
   readonly columns: readonly OrderColumn[];
-  /** Any order: one after the other. */
+  /** True while any order is being cancelled: only one can be at a time. */
   readonly isCancelling: boolean;
   readonly onEdit: (order: ListedOrder) => void;
   readonly onCancel: (order: ListedOrder) => void;
 }
 
-/** An order that waits. Of what follows the market only the distance is drawn again. */
+/** A waiting order. When the market moves, only its distance renders again. */
 export const OrderRow = memo(function OrderRow({ order, columns, isCancelling, onEdit, onCancel }: OrderRowProps) {
   const t = useTranslate();
   const { pair, exchange, direction, source, settling, bot_managed, qty, price, sl } = order;

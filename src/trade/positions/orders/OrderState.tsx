@@ -9,7 +9,7 @@ import { Icon } from '#ui/Icon';
 import { Tag } from '#ui/Tag';
 import { orderExpiryLabel } from './orderExpiryLabel';
 
-/** What an order waits for, and for how long. */
+/** Type of an order, when it expires, and whether it is on the exchange yet. */
 export function OrderState({ order }: { readonly order: OrderRow }) {
   const t = useTranslate();
   const { type, settling, expires_at, bot_managed, exchange_resting } = order;

@@ -29,7 +29,7 @@ import './ordersTab.css';
 
 const FIGURES: ReadonlySet<OrderColumn> = new Set(['qty', 'price', 'exits']);
 
-/** Orders that wait for their price, and those that the exchange did not take. */
+/** Waiting orders, and notices about those that the exchange refused. */
 export function OrdersTab() {
   const t = useTranslate();
   const answer = useServiceQuery(ordersQuery('pending'));

@@ -7,11 +7,11 @@ import { isOtherReason, rejectReasonCode } from './rejectReasonCode';
 interface RefusalNoticeProps {
   /** What has happened. */
   readonly title: string;
-  /** Between the title and the reason. */
+  /** Shown between the title and the reason. */
   readonly detail?: string;
   readonly exchange: string;
   readonly reason: string | null | undefined;
-  /** The exchange's own words. They are shown where we have none. */
+  /** The exchange's own words, shown if we have no text for the reason. */
   readonly quote: string | null | undefined;
   readonly hasHint?: boolean;
   /** What happens next. */
@@ -19,7 +19,7 @@ interface RefusalNoticeProps {
   readonly end?: ReactNode;
 }
 
-/** Says why the exchange did not take an order. */
+/** Says why the exchange refused an order. */
 export function RefusalNotice(props: RefusalNoticeProps) {
   const { title, detail, exchange, reason, quote, hasHint, children, end } = props;
   const t = useTranslate();

@@ -14,7 +14,7 @@ const MOST_SHOWN = 5;
 const isRecentlyRefused = ({ rejected, created_at }: Order) =>
   rejected === true && serviceNow() - Date.parse(created_at) <= SHOWN_FOR_MS;
 
-/** By the clock of the device, like the exchange's own page that the user may compare it with. */
+/** In the device's time zone, like the exchange's own page, with which users may compare it. */
 const momentText = (time: IsoTime) =>
   new Date(time).toLocaleString(localeTag(), { day: '2-digit', month: 'short', hour: '2-digit', minute: '2-digit' });
 
@@ -22,7 +22,7 @@ const momentText = (time: IsoTime) =>
 export function RejectedOrdersStrip() {
   const t = useTranslate();
   const { data } = useServiceQuery(ordersQuery('cancelled'));
-  // Those have notices of their own, which stay away once they are dismissed.
+  // Given-up limits have notices of their own, which stay away once they are dismissed.
   const givenUp = useServiceQuery(rejectedLimitsQuery()).data?.data ?? [];
   const refused = (data?.data ?? [])
     .filter((order) => isRecentlyRefused(order) && !givenUp.some(({ id }) => id === order.id))

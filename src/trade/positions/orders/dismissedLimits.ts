@@ -3,7 +3,7 @@ import { safeGetItem, safeSetItem } from '#base/safeStorage';
 const KEY = 'cv.limitDitolak.ditutup.v1';
 const MOST_KEPT = 50;
 
-/** The orders whose notices the user has put away on this device. */
+/** Ids of the orders whose notices were dismissed on this device. */
 export function loadDismissedLimits(): ReadonlySet<string> {
   try {
     const ids: unknown = JSON.parse(safeGetItem(KEY) ?? '[]');
@@ -13,7 +13,7 @@ export function loadDismissedLimits(): ReadonlySet<string> {
   }
 }
 
-/** Keeps the latest. */
+/** Stores only the newest ones. */
 export function saveDismissedLimits(ids: ReadonlySet<string>): void {
   safeSetItem(KEY, JSON.stringify([...ids].slice(-MOST_KEPT)));
 }

@@ -2,17 +2,17 @@ import { priceOrNull } from '#core/data/tickerFreshness';
 import type { OrderRow } from '#core/data/trading/settlingStore';
 import type { Order } from '#records/trading';
 
-/** What a pair costs on an exchange; null while nobody knows. */
+/** Price of a pair on an exchange; null while unknown. */
 export type PriceLookup = (pair: string, exchange: string) => number | null;
 
-/** From the market's price to the order's, as a share of the market's; null while one of them is unknown. */
+/** Distance from the market's price to the order's, as a fraction of the market's. Null while one is unknown. */
 export function distanceOf({ price, pair, exchange }: Order, priceOf: PriceLookup): number | null {
   const wanted = priceOrNull(price);
   const market = priceOf(pair, exchange);
   return wanted === null || market === null ? null : (wanted - market) / market;
 }
 
-/** First those that are just being placed, then by how soon the market may reach them. */
+/** Orders that are being placed come first, then those nearest to the market's price. */
 export function nearestFirst(orders: readonly OrderRow[], priceOf: PriceLookup): readonly OrderRow[] {
   return orders
     .map((order) => {
@@ -21,7 +21,7 @@ export function nearestFirst(orders: readonly OrderRow[], priceOf: PriceLookup):
     })
     .sort((a, b) => {
       const settling = Number(b.order.settling ?? false) - Number(a.order.settling ?? false);
-      // The difference of two unknown distances is no number.
+      // Two unknown distances differ by NaN.
       return settling || a.away - b.away || 0;
     })
     .map(({ order }) => order);

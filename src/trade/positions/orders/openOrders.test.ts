@@ -20,12 +20,12 @@ test.each([
   [49 * HOUR, 'exp 2d'],
   [0, 'exp'],
   [Number.NaN, 'exp'],
-])('an order that ends in %i ms says %s', (left, label) => {
+])('an order that expires in %i ms shows %s', (left, label) => {
   vi.useFakeTimers({ now: Date.UTC(2026, 4, 14) });
   expect(orderExpiryLabel(left >= 0 ? new Date(Date.now() + left).toISOString() : '?')).toBe(label);
 });
 
-test('orders stand by how near the market is; those being placed come first, those without a price last', () => {
+test('orders are sorted by distance from the market, after those being placed and before those without a price', () => {
   const order = (id: string, price: OrderRow['price'], settling = false): OrderRow => ({
     id,
     price,
@@ -58,7 +58,7 @@ test('orders stand by how near the market is; those being placed come first, tho
   expect(listed.map(({ id }) => id)).toEqual(['new', 'near', 'far', 'quiet', 'none']);
 });
 
-test('the latest 50 dismissed notices are kept, and damaged storage is like none', () => {
+test('the latest 50 dismissed notices are kept, and damaged entries are ignored', () => {
   saveDismissedLimits(new Set(Array.from({ length: 60 }, (_, index) => `o${index}`)));
   expect([...loadDismissedLimits()].slice(-1)).toEqual(['o59']);
   expect(loadDismissedLimits().size).toBe(50);

@@ -1,4 +1,4 @@
-/** What is told of an order, with the text above it. */
+/** Columns of an order, with the keys of their heads. */
 export const ORDER_COLUMNS = {
   pair: 'positionsCard.kvPair',
   type: 'positionsCard.colType',
@@ -13,5 +13,5 @@ export type OrderColumn = keyof typeof ORDER_COLUMNS;
 
 export const WIDE_COLUMNS: readonly OrderColumn[] = ['pair', 'type', 'source', 'qty', 'price', 'exits', 'actions'];
 
-/** The price of an order and how to cancel it come into sight without scrolling. */
+/** The price and the cancel button are visible without scrolling. */
 export const PHONE_COLUMNS: readonly OrderColumn[] = ['pair', 'price', 'actions', 'exits', 'qty', 'type', 'source'];

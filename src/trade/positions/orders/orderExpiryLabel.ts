@@ -3,7 +3,7 @@ import type { IsoTime } from '#records/units';
 
 const MINUTE_MS = 60_000;
 
-/** How long an order still waits: "exp 59m", "exp 47h", "exp 2d", and "exp" when its time is over. */
+/** Time until an order expires: "exp 59m", "exp 47h", "exp 2d", and "exp" when it is over. */
 export function orderExpiryLabel(expiresAt: IsoTime): string {
   const left = Date.parse(expiresAt) - serviceNow();
   if (!(left > 0)) return 'exp';

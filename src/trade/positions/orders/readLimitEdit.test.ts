@@ -29,7 +29,7 @@ test.each([
   ['a decimal comma', { price: '64100,5' }, { entry: 64100.5 }],
   ['several targets', { targets: '65500, 66000  67000' }, { tps: [65500, 66000, 67000] }],
   ['all at once', { price: '64100', stop: '63100', targets: '65500' }, { entry: 64100, sl: 63100, tps: [65500] }],
-])('%s', (_, typed, change) => {
+])('reads what to change of a limit order: %s', (_, typed, change) => {
   expect(readLimitEdit(order, { ...limitTextsOf(order), ...typed })).toEqual({ wrong: null, change });
 });
 
@@ -45,10 +45,10 @@ test.each([
   ['targets', { targets: ',' }],
   ['targets', { targets: '65500,5' }],
   ['targets', { targets: '1 2 3 4' }],
-])('an unreadable %s in %o is never passed over', (wrong, typed) => {
+])('an unreadable %s in %o is never ignored', (wrong, typed) => {
   expect(readLimitEdit(order, { ...limitTextsOf(order), ...typed })).toEqual({ wrong });
 });
 
-test('all targets that the order has are there to be changed, or the others would go with the first', () => {
+test('the field has all targets of an order, because saving replaces them all', () => {
   expect(limitTextsOf({ ...order, tps: [], tp2: '66000', tp3: '67000' }).targets).toBe('65000 66000 67000');
 });

@@ -5,7 +5,7 @@ import type { ZonePatch } from '#records/zones';
 import { MOST_TARGETS, splitTargets } from '#trade/positions/positions/readExits';
 import { targetsOfOrder } from './targetsOfOrder';
 
-/** The three fields as they stand. */
+/** Texts of the dialog's three fields. */
 export interface LimitTexts {
   readonly price: string;
   readonly stop: string;
@@ -16,7 +16,7 @@ type Change = Pick<ZonePatch, 'entry' | 'sl' | 'tps'>;
 
 type TypedLimit =
   | { readonly wrong: keyof LimitTexts }
-  /** Null when all stays as it is. */
+  /** Null if nothing changes. */
   | { readonly wrong: null; readonly change: Change | null };
 
 export const limitTextsOf = (order: Order): LimitTexts => ({
@@ -25,7 +25,7 @@ export const limitTextsOf = (order: Order): LimitTexts => ({
   targets: targetsOfOrder(order).join(' '),
 });
 
-/** What the fields ask to change of an order as it stands now. An emptied field leaves what is. */
+/** The change that the fields ask for, compared with the order as it is now. An emptied field changes nothing. */
 export function readLimitEdit(order: Order, typed: LimitTexts): TypedLimit {
   const before = limitTextsOf(order);
   const isNew = (field: keyof LimitTexts) => {

@@ -1,4 +1,4 @@
-/** The reasons that have words of their own in the catalogue. */
+/** Reasons that have a text of their own. */
 export const REJECT_REASON_CODES: ReadonlySet<string> = new Set([
   'perjanjian_kontrak',
   'kontrak_belum_aktif',
@@ -24,7 +24,7 @@ export const REJECT_REASON_CODES: ReadonlySet<string> = new Set([
 
 const OTHER = 'lainnya';
 
-/** For any other reason the exchange's own words are shown beside ours. */
+/** Whether a reason has no text of its own. Then the exchange's words are shown too. */
 export const isOtherReason = (code: string): boolean => code === OTHER;
 
 export const rejectReasonCode = (code: string | null | undefined): string =>

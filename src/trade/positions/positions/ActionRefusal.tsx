@@ -12,12 +12,12 @@ interface ActionRefusalProps {
   readonly error: ApiError | null;
 }
 
-/** Why nothing was changed, for as long as the dialog stays open. */
+/** Says why nothing was changed, while the dialog stays open. */
 export function ActionRefusal({ position, error }: ActionRefusalProps) {
   const t = useTranslate();
   const { code, details } = readApiError(error) ?? {};
   const price = numberOrNull(details?.entry);
-  // A stop must lie beyond the price as it is now, not beyond the position's entry.
+  // A stop has to be beyond the current price, not beyond the position's entry.
   if (code !== 'SL_DIRECTION_INVALID' || price === null)
     return <RefusalNote error={error} exchange={position.exchange} />;
   return (

@@ -21,7 +21,7 @@ import { ResultText } from './ResultText';
 
 const SHARES: readonly Fraction[] = [0.25, 0.5, 0.75];
 
-/** What is confirmed is what is sent, so no digit of a small part is left out. */
+/** Shows all decimals, because the confirmed amount is the one that is sent. */
 const amountText = (qty: DecimalText) => formatDecimals(qty, Math.max(6, qty.split('.')[1]?.length ?? 0));
 
 /** Closes a position, or a part of it, after a question. */
@@ -77,7 +77,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       {
         onSuccess: onClose,
         onError(error) {
-          // Nobody knows whether the part is closed. Another press here could close the next one.
+          // The part may be closed or not, and another press here could close the next one.
           if (isUnanswered(error)) onClose();
         },
       },
@@ -112,7 +112,7 @@ export function ClosePosition({ open, onClose, position: opened, current, action
       open={open}
       onClose={onClose}
       title={t('positionsCard.modalCloseTitle', { pair })}
-      // Its cross would be heard as "Close", in a dialog that asks whether to close a position.
+      // Screen readers would read the cross as "Close", in a dialog that asks whether to close a position.
       closeLabel={t('confirmDanger.closeAria')}
       footer={
         <>

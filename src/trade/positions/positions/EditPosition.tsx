@@ -13,12 +13,12 @@ import { PositionSummary } from './PositionSummary';
 import { readExits, splitTargets } from './readExits';
 import { targetsOf } from './targetsOf';
 
-/** Moves stop and targets of a position, or its stop to where it breaks even. */
+/** Changes stop and targets of a position, or moves its stop to break-even. */
 export function EditPosition({ open, onClose, position: opened, current, actions }: PositionDialogProps) {
   const t = useTranslate();
   const { changeExits, moveToBreakEven } = actions;
   const position = current ?? opened;
-  // What is seen is what stays: a field that nobody has typed in follows changes from elsewhere.
+  // A field that nobody has typed in follows changes from elsewhere, so what is shown is what stays.
   const [typedStop, setStop] = useState<string | null>(null);
   const [typedTargets, setTargets] = useState<string | null>(null);
   const stop = typedStop ?? position.sl_price ?? '';
@@ -86,7 +86,7 @@ export function EditPosition({ open, onClose, position: opened, current, actions
       />
       <Field
         label={t('positionsCard.newTp')}
-        // The keys for decimals lack the blank, and on some phones the point.
+        // Decimal keyboards have no space key, and on some phones no point.
         inputMode="text"
         autoComplete="off"
         placeholder={position.tp_price ?? t('positionsCard.placeholderUnchanged')}

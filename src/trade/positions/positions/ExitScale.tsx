@@ -6,7 +6,7 @@ import type { Position } from '#records/trading';
 import { Scale } from '#ui/Scale';
 import { targetsOf } from './targetsOf';
 
-/** Where the market stands between stop and last target. Right of the entry is profit, for shorts too. */
+/** The market's price between stop and last target. Profit is to the right of the entry, for shorts too. */
 export function ExitScale({ position }: { readonly position: Position }) {
   const t = useTranslate();
   const { pair, exchange, direction, mark_price, entry_price, sl_price } = position;

@@ -9,7 +9,7 @@ export interface PositionDialogProps {
   readonly onClose: () => void;
   /** The position as it was when the dialog was opened. */
   readonly position: Position;
-  /** The same as it is now; null once it has been closed, here or elsewhere. */
+  /** The position as it is now; null once it is closed, here or elsewhere. */
   readonly current: PositionRow | null;
   readonly actions: PositionActions;
 }

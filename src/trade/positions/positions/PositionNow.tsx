@@ -5,12 +5,12 @@ import type { Position } from '#records/trading';
 import { useLiveMark } from './useLiveMark';
 
 interface PositionNowProps {
-  /** As it was last known. */
+  /** Last known state of the position. */
   readonly position: Position;
   readonly children: (now: Position, mark: number | null) => ReactNode;
 }
 
-/** A figure of a question that may stand open for minutes: it goes on with the position and the market. */
+/** A figure in a question that may be open for minutes: it follows the position and the market. */
 export function PositionNow({ position, children }: PositionNowProps) {
   const { data } = useServiceQuery(positionsQuery(), {
     select: (rows) => rows.find(({ id }) => id === position.id) ?? null,

@@ -5,7 +5,7 @@ import type { Position } from '#records/trading';
 import { Figure } from '#ui/Figure';
 import { liveResult } from './liveResult';
 
-/** What the position has won or lost so far, in dollars and of its margin. */
+/** Profit or loss of an open position, in dollars and in percent of its margin. */
 export function PositionResult({ position }: { readonly position: Position }) {
   const { pair, exchange, mark_price } = position;
   return (

@@ -24,8 +24,8 @@ interface PositionRowProps {
 }
 
 /**
- * An open position. What follows the market are cells that hear it themselves, and scrolling a long list draws only the
- * rows that come into sight.
+ * An open position. Cells that follow the market subscribe to it themselves, and scrolling a long list renders only the
+ * rows that come into view.
  */
 export const PositionRow = memo(function PositionRow({ position, columns, onOpen }: PositionRowProps) {
   const t = useTranslate();
@@ -130,7 +130,7 @@ export const PositionRow = memo(function PositionRow({ position, columns, onOpen
   }
 });
 
-/** What stands in place of the buttons, and why there are none. */
+/** Replaces the buttons, and says why there are none. */
 function NoAction({ text, why }: { readonly text: string; readonly why: string }) {
   const t = useTranslate();
   return (

@@ -7,7 +7,7 @@ import { ResultText } from './ResultText';
 import { targetsOf } from './targetsOf';
 import { useLiveMark } from './useLiveMark';
 
-/** The position as it stands now, at the head of its dialogs. */
+/** Current state of a position, at the top of its dialogs. */
 export function PositionSummary({ position }: { readonly position: Position }) {
   const t = useTranslate();
   const mark = useLiveMark(position);

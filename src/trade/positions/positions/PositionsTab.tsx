@@ -29,10 +29,10 @@ const DIALOGS: Readonly<Record<DialogKind, ComponentType<PositionDialogProps>>> 
   close: ClosePosition,
 };
 
-/** The others are figures, which stand at the right. */
+/** All other columns are figures, aligned to the right. */
 const UNALIGNED: ReadonlySet<PositionColumn> = new Set(['pair', 'source', 'actions']);
 
-interface Asked {
+interface Opened {
   readonly kind: DialogKind;
   readonly position: Position;
 }
@@ -44,14 +44,14 @@ export function PositionsTab() {
   const request = useTradingRequest(positions);
   const access = useLiveValue(tradingAccess);
   const columns = usePhoneWidth() ? PHONE_COLUMNS : WIDE_COLUMNS;
-  const { opened, open, close } = useRowDialog<Asked>();
+  const { opened, open, close } = useRowDialog<Opened>();
   const actions = usePositionActions(opened?.about.position.id);
 
   const { refetch } = positions;
-  const ask = useCallback(
+  const openDialog = useCallback(
     (kind: DialogKind, position: Position) => {
       open({ kind, position });
-      // Nobody tells of a stop that a bot draws along, and the list may be half a minute old.
+      // No event reports a stop that a bot moves along, and the list may be half a minute old.
       refetch();
     },
     [open, refetch],
@@ -59,7 +59,7 @@ export function PositionsTab() {
 
   if (access === 'none') return <NeedsApiKey />;
   const rowOf = (position: ListedPosition) => (
-    <PositionRow key={position.id} position={position} columns={columns} onOpen={ask} />
+    <PositionRow key={position.id} position={position} columns={columns} onOpen={openDialog} />
   );
   const Dialog = opened && DIALOGS[opened.about.kind];
   return (

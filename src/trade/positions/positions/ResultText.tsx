@@ -3,7 +3,7 @@ import type { LiveResult } from './liveResult';
 
 const signed = (amount: number) => (amount >= 0 ? '+' : '') + formatDecimals(amount);
 
-/** "+12.50 USDT (+3.10%)" */
+/** Profit or loss: "+12.50 USDT (+3.10%)" */
 export function ResultText({ of: { usd, percent } }: { readonly of: LiveResult }) {
   if (usd === null) return '—';
   return (

@@ -4,16 +4,10 @@ import { liveResult } from './liveResult';
 
 test.each([
   ['a long earns from a rise', {}, 60_200, 100, 3.34],
-  ['and falls into loss', {}, 59_900, -50, -1.67],
+  ['a long loses from a fall', {}, 59_900, -50, -1.67],
   ['a short earns from a fall', { direction: 'short', upnl_usd: '-50', upnl_pct: '-1.67' }, 59_900, 50, 1.67],
   ['without a price the last known figures stay', {}, null, 50, 1.67],
-  [
-    'nothing is made of a percentage that was too small to tell',
-    { upnl_usd: '0.2', upnl_pct: '0.01' },
-    60_200,
-    50.2,
-    null,
-  ],
+  ['a percentage that was too small is not scaled up', { upnl_usd: '0.2', upnl_pct: '0.01' }, 60_200, 50.2, null],
 ] as const)('%s', (_, part, mark, usd, percent) => {
   const live = liveResult({ ...samplePosition, ...part }, mark);
   expect(live.usd).toBe(usd);

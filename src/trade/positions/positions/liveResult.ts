@@ -8,10 +8,10 @@ export interface LiveResult {
   readonly percent: Percent | null;
 }
 
-/** The percentage comes rounded. From a result ten times smaller it would be off where one can see it. */
+/** The service rounds the percentage. Scaled up by more than this factor, the rounding would be visible. */
 const MOST_GROWTH = 10;
 
-/** What a position has won or lost while the market stands at `mark`, from what the service last said of it. */
+/** Profit or loss of a position at the price `mark`, based on the service's last figures. */
 export function liveResult(position: Position, mark: number | null): LiveResult {
   const { direction, qty, mark_price, upnl_usd, upnl_pct } = position;
   const [usdThen, percentThen] = [numberOrNull(upnl_usd), numberOrNull(upnl_pct)];

@@ -1,4 +1,4 @@
-/** What is told of a position, with the text above it. */
+/** Columns of a position, with the keys of their heads. */
 export const POSITION_COLUMNS = {
   pair: 'positionsCard.colPosition',
   source: 'positionsCard.colSource',
@@ -25,7 +25,7 @@ export const WIDE_COLUMNS: readonly PositionColumn[] = [
   'actions',
 ];
 
-/** What a position earns and how to close it come into sight without scrolling. */
+/** The result and the close button are visible without scrolling. */
 export const PHONE_COLUMNS: readonly PositionColumn[] = [
   'pair',
   'result',

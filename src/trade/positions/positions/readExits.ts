@@ -10,10 +10,10 @@ export const MOST_TARGETS = 3;
 
 type TypedExits =
   | { readonly wrong: 'stop' | 'targets' }
-  /** Null when all stays as it is. */
+  /** Null if nothing changes. */
   | { readonly wrong: null; readonly patch: SlTpPatch | null };
 
-/** A price as it was typed, where the service can read that. */
+/** A typed price as text for the service, null if it can't be read. */
 function priceText(typed: string, market: number): DecimalText | null {
   const price = parseStrictDecimal(typed);
   if (price === null || isFarOff(price, market)) return null;
@@ -21,8 +21,8 @@ function priceText(typed: string, market: number): DecimalText | null {
 }
 
 /**
- * Null when a comma may be a decimal one: "3,5" is 3.5 or two targets, where prices have a decimal. "66000,67000" and
- * "2.4,2.5" can only be two.
+ * Splits typed targets. Null when a comma may be a decimal one: "3,5" is 3.5 or two targets, where prices have a
+ * decimal. "66000,67000" and "2.4,2.5" can only be two.
  */
 export function splitTargets(typed: string, market: number): readonly string[] | null {
   const atCommas = typed.matchAll(/([\d.]+),(?=([\d.]+))/g);
@@ -32,7 +32,7 @@ export function splitTargets(typed: string, market: number): readonly string[] |
   return typed.split(/[\s,]+/).filter(Boolean);
 }
 
-/** What the fields for stop and targets ask to change of a position as it stands now. */
+/** The change that the fields for stop and targets ask for, compared with the position as it is now. */
 export function readExits(position: Position, stopTyped: string, targetsTyped: string): TypedExits {
   const market = Number(position.entry_price);
   const stopText = stopTyped.trim();
@@ -45,7 +45,7 @@ export function readExits(position: Position, stopTyped: string, targetsTyped: s
   const areTargetsNew =
     pieces.length > 0 && (pieces.length !== before.length || pieces.some((piece, at) => Number(piece) !== before[at]));
 
-  // A price that was meant and can't be read is never passed over; a mere word beside new targets is.
+  // An unreadable price is never ignored, but a mere word beside new targets is.
   if (stopText && stop === null && (/\d/.test(stopText) || !areTargetsNew)) return { wrong: 'stop' };
   if (!areTargetsNew) {
     return { wrong: null, patch: isStopNew ? { sl_price: stop, tp_price: null, tp_prices: null } : null };

@@ -2,7 +2,7 @@ import { priceOrNull } from '#core/data/tickerFreshness';
 import { useTicker } from '#core/realtime/useTicker';
 import type { Position } from '#records/trading';
 
-/** The price that a position is valued by now; what the service said last while the market is silent. */
+/** Current mark price of a position. Without a live one, the last one from the service. */
 export function useLiveMark({ pair, exchange, mark_price }: Position): number | null {
   return priceOrNull(useTicker(pair, exchange)?.mark_price) ?? priceOrNull(mark_price);
 }

@@ -3,8 +3,8 @@ import { moveStopToBreakEvenMutation, partialCloseMutation, updateSlTpMutation }
 import { useServiceMutation } from '#core/query/useServiceMutation';
 
 /**
- * What can be done with positions, and whether it is being done to this one. In a falling market another one may take
- * long: this one must neither wait for it nor look as if it were being closed too.
+ * Actions for positions, with `pending` for the position `id` only. In a falling market another one may take long, and
+ * this one must neither wait for it nor look as if it were being closed too.
  */
 export function usePositionActions(id: string | undefined) {
   const close = useServiceMutation(closePositionMutation);

@@ -2,7 +2,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { PendingList } from '#trade/positions/zones/PendingList';
 import { SignalRow } from './SignalRow';
 
-/** Signals that were sent to wait for their entry. */
+/** Signals that wait for their entry. */
 export function SignalsTab() {
   const t = useTranslate();
   return (

@@ -13,7 +13,7 @@ interface BandStandingProps {
   readonly children: (standing: ZoneDistance | null) => ReactNode;
 }
 
-/** How the price stands to the band that a zone or signal waits for, with every tick. */
+/** The price relative to the band that a zone or signal waits for, updated with every tick. */
 function BandStanding({ zone, children }: BandStandingProps) {
   const [band] = readZones([zone]);
   return (
@@ -23,7 +23,7 @@ function BandStanding({ zone, children }: BandStandingProps) {
   );
 }
 
-/** The price now, and the way that it has still to go. */
+/** Current price, and its distance from the band. */
 export function BandPrice({ zone }: { readonly zone: Zone }) {
   return (
     <BandStanding zone={zone}>
@@ -42,7 +42,7 @@ export function BandPrice({ zone }: { readonly zone: Zone }) {
   );
 }
 
-/** Whether the price has come. */
+/** Whether the price has reached the band. */
 export function BandStatus({ zone }: { readonly zone: Zone }) {
   const t = useTranslate();
   const isZone = zone.kind === 'zone';

@@ -17,9 +17,9 @@ import { readTuning, type TypedTuning } from './readTuning';
 interface EditPendingProps {
   readonly open: boolean;
   readonly onClose: () => void;
-  /** As it is now, or was last. */
+  /** The zone as it is now, or its last known state. */
   readonly zone: Zone;
-  /** It may have traded, expired or been cancelled meanwhile. */
+  /** True once the zone has traded, expired or been cancelled. */
   readonly isGone: boolean;
 }
 
@@ -29,7 +29,7 @@ export function EditPending({ open, onClose, zone, isGone }: EditPendingProps) {
   const update = useServiceMutation(updateZoneMutation);
   const { id, kind, symbol, direction, exchange, leverage, wick_filter } = zone;
   const [changed, setChanged] = useState<Partial<TypedTuning>>({});
-  // The filter is always sent: unless it is chosen here, it stays as it was set elsewhere.
+  // The wick filter is always sent. Unless it is changed here, it follows changes from elsewhere.
   const typed = { leverage: null, hours: null, ratios: '', waitsForWick: wick_filter === true, ...changed };
   const [wrong, setWrong] = useState<'leverage' | 'hours' | null>(null);
   const isSignal = kind === 'signal';

@@ -22,12 +22,12 @@ interface PendingListProps {
   readonly loading: string;
   readonly failed: string;
   readonly empty: string;
-  /** Heads of the columns, without that of the actions. */
+  /** Heads of all columns but the actions. */
   readonly head: ReactNode;
   readonly Row: ComponentType<PendingRowProps>;
 }
 
-/** Zones or signals that wait for their price, and the dialogs that change, cancel and execute them. */
+/** Waiting zones or signals, with the dialogs that change, cancel and execute them. */
 export function PendingList({ kind, name, loading, failed, empty, head, Row }: PendingListProps) {
   const t = useTranslate();
   const zones = useServiceQuery(zonesQuery({ kind }));
@@ -57,7 +57,7 @@ export function PendingList({ kind, name, loading, failed, empty, head, Row }: P
                   actions={actions}
                   onEdit={() => {
                     open(zone);
-                    // Another device may have changed it since it was listed.
+                    // Another device may have changed the zone since the list was loaded.
                     zones.refetch();
                   }}
                 />

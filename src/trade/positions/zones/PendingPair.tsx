@@ -10,7 +10,7 @@ interface PendingPairProps {
   readonly sideWord?: string;
 }
 
-/** Begins the row of a zone or signal. Pressing it shows the pair as the zone was seen: its timeframe, with zones. */
+/** First cell of a zone or signal. A press shows the pair on the zone's timeframe, with zones on the chart. */
 export function PendingPair({ zone, sideWord }: PendingPairProps) {
   const t = useTranslate();
   const { symbol, exchange, direction, tf } = zone;

@@ -15,7 +15,7 @@ import type { Zone } from '#records/zones';
 import { hasPriceRun } from '#trade/hasPriceRun';
 import { targetsText } from './targetsText';
 
-/** The service trades the signal as it is now. Another tab or device may have changed it since it was listed. */
+/** The service trades the signal as it is now. Another tab or device may have changed it since the list was loaded. */
 async function asItIsNow(listed: Zone): Promise<Zone> {
   const signals = await lookUp(queryClient.fetchQuery({ ...zonesQuery({ kind: 'signal' }), staleTime: 0 }));
   return signals?.items?.find(({ id }) => id === listed.id) ?? listed;

@@ -10,7 +10,7 @@ test.each([
     { leverage: 125, hours: 1.9, ratios: ' 1:2+1:3 ' },
     { leverage: 125, expire_hours: 1, rr: '1:2+1:3' },
   ],
-])('%j asks for %j', (typed, patch) => {
+])('the fields %j send %j', (typed, patch) => {
   const read = readTuning({ ...BLANK, ...typed });
   expect(read).toEqual({ wrong: null, patch: { wick_filter: true, ...patch } });
 });

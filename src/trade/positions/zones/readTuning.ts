@@ -15,7 +15,7 @@ const MOST_LEVERAGE = 125;
 
 const whole = (typed: TypedNumber) => (typeof typed === 'number' ? Math.trunc(typed) : typed);
 
-/** What the fields ask to change of a waiting zone or signal. Whatever is left blank stays as it is. */
+/** The change that the fields ask for. Fields that are left blank change nothing. */
 export function readTuning(typed: TypedTuning): ReadTuning {
   const [leverage, hours, rr] = [whole(typed.leverage), whole(typed.hours), typed.ratios.trim()];
   if (leverage === 'unclear' || (leverage !== null && (leverage < 1 || leverage > MOST_LEVERAGE)))

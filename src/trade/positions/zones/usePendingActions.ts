@@ -4,7 +4,7 @@ import type { Zone } from '#records/zones';
 import { cancelPending } from './cancelPending';
 import { executePending } from './executePending';
 
-/** What can be done with waiting zones and signals. */
+/** Actions for waiting zones and signals. */
 export function usePendingActions() {
   const cancelling = useServiceMutation(cancelPending);
   const executing = useServiceMutation(executePending);
@@ -15,7 +15,7 @@ export function usePendingActions() {
     isCancelling: cancelling.pending,
     execute: (signal: Zone) => executing.run(signal),
     isExecuting: executing.pending,
-    /** Has the user told when the price comes near. */
+    /** Notifies the user when the price comes near. */
     watch: ({ id, symbol: pair, exchange, zone_low: low, zone_high: high }: Zone) =>
       watches.create({ pair, exchange, low, high, source: 'pending_zone', sourceRef: id }),
     isWatching: watches.isPending,
