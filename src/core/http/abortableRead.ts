@@ -1,8 +1,8 @@
 let current: AbortSignal | undefined;
 
 /**
- * Starts a read that the signal aborts, without handing the signal through every function in between. It reaches the
- * requests that are sent before `read` first waits for something.
+ * Starts a read that `signal` aborts, without passing the signal through every function in between. It reaches the
+ * requests that are sent before `read` first awaits something.
  */
 export function abortableRead<Answer>(signal: AbortSignal, read: () => Answer): Answer {
   current = signal;
@@ -13,5 +13,5 @@ export function abortableRead<Answer>(signal: AbortSignal, read: () => Answer): 
   }
 }
 
-/** What aborts the read that is being started. */
+/** The signal of the read that is being started. */
 export const readSignal = (): AbortSignal | undefined => current;

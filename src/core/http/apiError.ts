@@ -1,20 +1,22 @@
 import { isObject, parseJson } from '#base/jsonText';
 
-/** What a refused request throws: the answer's status and its body, read as JSON where it is JSON. */
+/** Thrown for refused requests: status and body of the answer. The body is parsed if it is JSON. */
 export interface ApiError {
   readonly status: number;
   readonly detail: unknown;
 }
 
-/** Network failures, aborted requests and time-outs are not: with them nobody knows whether the service has acted. */
+/**
+ * False for network failures, aborted requests and timeouts, after which it is unknown whether the service has acted.
+ */
 export function isApiError(error: unknown): error is ApiError {
   return isObject(error) && typeof error.status === 'number' && 'detail' in error;
 }
 
-/** The service does not know the caller, or not any more. */
+/** Whether the service does not know the caller, or no longer does. */
 export const isRefused = (error: unknown): boolean => isApiError(error) && error.status === 401;
 
-/** What was asked for does not exist. */
+/** Whether the requested thing does not exist. */
 export const isNotFound = (error: unknown): boolean => isApiError(error) && error.status === 404;
 
 export async function apiErrorOf(response: Response): Promise<ApiError> {

@@ -13,7 +13,7 @@ const BUDIS = fakeToken('budi');
 
 const refused = () => Response.json('no', { status: 401 });
 
-/** A service that takes only these tokens; its cookie refresh answers as told. */
+/** A service that accepts only these tokens. `cookieRefresh` answers renewals with the cookie. */
 function serviceTaking(tokens: readonly string[], cookieRefresh: () => object | Promise<object> = refused) {
   const used: unknown[] = [];
   const asked = stubService({
@@ -62,7 +62,7 @@ test.each([
     ['anna', NEW],
   ],
   ['another user has signed in meanwhile', [BUDIS], meanwhile(() => signInWith(BUDIS, 'budi')), 401, ['budi', BUDIS]],
-])('a refused token: %s', async (_, tokens, cookieRefresh, outcome, after) => {
+])('a refused token ends only its own dead session: %s', async (_, tokens, cookieRefresh, outcome, after) => {
   const { used } = serviceTaking(tokens, cookieRefresh);
   const request = orders(OLD);
   if (outcome === 'answer') expect(await request).toEqual({ items: [] });
@@ -74,7 +74,7 @@ test.each([
   expect(used).not.toContain(`Bearer ${BUDIS}`);
 });
 
-test('a late refusal touches neither the session that came after it nor the page', async () => {
+test('a late refusal changes neither a newer session nor the page', async () => {
   const { renewals } = serviceTaking([]);
   signInWith(BUDIS, 'budi');
   await expect(orders(OLD)).rejects.toMatchObject({ status: 401 });
@@ -86,25 +86,25 @@ test('a late refusal touches neither the session that came after it nor the page
   expect(renewals()).toBe(0);
 });
 
-test('a refused sign-out is not repeated for the session of whoever has signed in again since', async () => {
+test('a refused sign-out is not repeated with the token of a newer session', async () => {
   const asked = stubService({ 'POST /auth/jwt/logout': refused });
   signInWith(NEW, 'anna');
   await expect(apiRequest('/api/v1/auth/jwt/logout', { method: 'POST' }, OLD)).rejects.toMatchObject({ status: 401 });
   expect([asked.length, session()]).toEqual([1, ['anna', NEW]]);
 });
 
-/** The device sleeps, and the page goes on where it was. */
+/** The device sleeps for a minute, and the page continues where it was. */
 function sleep(): void {
   vi.useFakeTimers({ now: Date.now() + 60_000 });
 }
 
-test('a call is not repeated when the device has slept since: an order would trade at the price of now', async () => {
+test('a call is not repeated after a sleep, since an order would trade at another price', async () => {
   const { used } = serviceTaking([NEW], () => [sleep(), { access_token: NEW }][1] ?? {});
   await expect(orders(OLD)).rejects.toMatchObject({ status: 401 });
   expect([used.length, session()]).toEqual([1, ['anna', NEW]]);
 });
 
-test('a renewed token that is refused after a sleep says nothing about the session', async () => {
+test('a renewed token that is refused after a sleep does not end the session', async () => {
   let calls = 0;
   stubService({
     'GET /orders'() {
@@ -118,7 +118,7 @@ test('a renewed token that is refused after a sleep says nothing about the sessi
   expect([calls, session()]).toEqual([2, ['anna', NEW]]);
 });
 
-test('a call without a token that is refused leads to the sign-in page; a wrong password does not', async () => {
+test('a refused call without a token opens the sign-in page, but a wrong password does not', async () => {
   serviceTaking([]);
   await expect(apiRequest('/api/v1/auth/jwt/login', { method: 'POST' })).rejects.toMatchObject({ status: 401 });
   expect(session()).toEqual(['anna', OLD]);
@@ -134,7 +134,7 @@ test('many refusals share one renewal, and each call is repeated once', async ()
   expect(used).toHaveLength(10);
 });
 
-test('a silent renewal is given up after 6 seconds and costs nobody their session', async () => {
+test('a renewal without an answer is given up after 6 seconds and does not end the session', async () => {
   vi.useFakeTimers();
   let aborted: AbortSignal | null | undefined;
   vi.stubGlobal('fetch', (url: string, { signal }: RequestInit) => {

@@ -8,13 +8,13 @@ export interface RequestOptions {
   readonly signal?: AbortSignal;
   /** The request outlives the page: a reload or a closed tab does not cancel it. Only for small bodies. */
   readonly keepalive?: boolean;
-  /** For a large answer that seldom changes. */
+  /** For large answers that seldom change: `fetchIfChanged` loads them only if they have changed. */
   readonly keepsCopy?: boolean;
 }
 
 /**
- * A 401 from these says that there is nobody to sign in, to sign out or to renew; it says nothing about the session. A
- * sign-out that was repeated would end the session of a user who has signed in again since.
+ * A 401 from these concerns only the sign-in, sign-out or renewal itself, not the session. Repeating a sign-out would
+ * end the session of a user who has signed in again since.
  */
 const NO_REFRESH_PATHS = [
   '/api/v1/auth/jwt/login',
@@ -24,7 +24,7 @@ const NO_REFRESH_PATHS = [
   '/api/v1/auth/cookie/refresh',
 ];
 
-/** The one way to the service's interface: answers the parsed JSON, or nothing for status 204. */
+/** Calls the service with JSON, and renews the session if its token is refused. Answers like `httpFetch`. */
 export function apiRequest<Answer>(
   path: string,
   init: RequestOptions = {},

@@ -1,7 +1,7 @@
 import { bearer, httpFetch } from './httpFetch';
 import { withSession } from './withSession';
 
-/** Sends a form with files. The browser names the content type, since only it knows the boundary between the parts. */
+/** Sends a form with files. The browser sets the content type, since only it knows the boundary between the parts. */
 export function apiUpload<Answer>(
   path: string,
   token: string | null,

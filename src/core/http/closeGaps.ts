@@ -10,7 +10,7 @@ function dropNulls(list: unknown[]): void {
   list.length = kept;
 }
 
-/** Takes the nulls out of an answer's lists, in place: one row that is missing must not take the others with it. */
+/** Removes nulls from the lists of an answer, in place: one missing row must not break the others. */
 export function closeGaps(answer: unknown): void {
   for (const part of [answer, ...(isObject(answer) ? Object.values(answer) : [])]) {
     if (Array.isArray(part)) dropNulls(part);

@@ -22,11 +22,11 @@ test.each([
   [{ error: { code: 'LIMIT', message: '' } }, 'LIMIT', null],
   [{ detail: { error: { code: 7, message: { id: 'Tidak' } } } }, null, null],
   [null, null, null],
-])('a refusal worded %j has the code %s and the words "%s"', (detail, code, words) => {
+])('a refusal with the body %j has the code %s and the words "%s"', (detail, code, words) => {
   expect(readApiError(refusal(detail))).toMatchObject({ code, words });
 });
 
-test('a refusal says what is wrong with which field', () => {
+test('a refusal tells what is wrong with which field', () => {
   const detail = [item('No JSON'), item('Too long', 'name'), item('No price', 'tps', 1)];
   expect(readApiError(refusal({ detail }, 422))?.fields).toEqual(
     new Map([
@@ -42,11 +42,11 @@ test.each([
   [refusal({ detail: 'Internal Server Error' }, 500), true],
   [envelope({ code: 'EXCHANGE_ERROR' }, 502), false],
   [refusal('', 404), false],
-])('whether nobody knows what the service has done, after %j: %s', (error, isUnknown) => {
+])('whether it is unknown what the service has done, after %j: %s', (error, isUnknown) => {
   expect(isUnanswered(error)).toBe(isUnknown);
 });
 
-test('a dialog is opened only by the full envelope with its status', () => {
+test('only the full envelope with the right status opens a dialog', () => {
   const code = 'REAUTH_REQUIRED';
   expect(hasOwnDialog(envelope({ code }, 403))).toBe(true);
   expect(hasOwnDialog(envelope({ code }, 401))).toBe(false);
@@ -54,7 +54,7 @@ test('a dialog is opened only by the full envelope with its status', () => {
   expect(hasOwnDialog(refusal(code, 403))).toBe(false);
 });
 
-test('a pair conflict takes only what it understands', () => {
+test('a pair conflict takes only valid details', () => {
   const details = { pair: 'BTCUSDT', conflict_with: ['bot', 7], account_mode: 'other', variant: 'use_subaccount' };
   expect(parsePairConflict(details)).toEqual({
     pair: 'BTCUSDT',

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import { apiRequest } from './apiRequest';
 
-test('an answer that has not changed is not sent again, and is the same', async () => {
+test('an answer that has not changed is not sent again, and stays the same', async () => {
   let trades = ['first'];
   const sent: number[] = [];
   vi.stubGlobal('fetch', async (_: string, { headers }: RequestInit) => {

@@ -1,7 +1,7 @@
 import { onUserChange } from '#base/onUserChange';
 
 interface Copy {
-  /** What the service calls this version. */
+  /** The service's name for this version. */
   readonly etag: string;
   readonly text: string;
 }
@@ -14,8 +14,8 @@ interface Asked extends RequestInit {
 }
 
 /**
- * `fetch` for a large answer that seldom changes: the service sends it again only when it has. They are kept here, since
- * the browser's own copies outlive a sign-out.
+ * `fetch` for a large answer that seldom changes: the service sends it only if it has changed. The copies are kept
+ * here, since the browser's own outlive a sign-out.
  */
 export async function fetchIfChanged(address: string, { headers, ...asked }: Asked): Promise<Response> {
   const copy = copies.get(address);

@@ -3,9 +3,9 @@ import { apiErrorOf } from './apiError';
 import { bearer } from './httpFetch';
 import { withSession } from './withSession';
 
-/** A picture or another file that only its owner may see, by its path on the service. */
+/** Loads a picture or another file that only its owner may see, by its path on the service. */
 export async function getOwnFile(path: string, token: string | null, signal: AbortSignal): Promise<Blob> {
-  // Whatever else it says, nobody else gets the token.
+  // The token must not go to any other host.
   if (!/^\/[^/\\]/.test(path)) throw new Error(`${path} is no path of the service`);
   return withSession(token, async (bearerToken) => {
     const response = await fetch(API_ORIGIN + path, {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { getPicture } from './getPicture';
 import { stubService } from './stubService';
 
-test('a picture that may hold a script is none', async () => {
+test('a picture that may contain a script is refused', async () => {
   const load = (type: string) => {
     stubService({ 'GET /picture': () => new Response('…', { headers: { 'Content-Type': type } }) });
     return getPicture('/api/v1/picture', null, new AbortController().signal);

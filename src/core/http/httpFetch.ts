@@ -4,7 +4,7 @@ import { closeGaps } from './closeGaps';
 import { fetchIfChanged } from './fetchIfChanged';
 import { hearServiceTime } from './serviceClock';
 
-/** What is sent as the page goes has to outlive it. */
+/** Requests that are sent while the page closes have to outlive it. */
 let isPageLeaving = false;
 globalThis.addEventListener?.('pagehide', () => {
   isPageLeaving = true;
@@ -15,11 +15,14 @@ globalThis.addEventListener?.('pageshow', () => {
 
 interface Exchange extends RequestInit {
   readonly headers: Readonly<Record<string, string>>;
-  /** For a large answer that seldom changes. */
+  /** For large answers that seldom change: `fetchIfChanged` loads them only if they have changed. */
   readonly keepsCopy?: boolean;
 }
 
-/** One exchange with the service, cookies included: answers the parsed JSON, or nothing for status 204. */
+/**
+ * Sends one request to the service, with cookies, and answers with the parsed JSON. For status 204 the answer is
+ * undefined after a GET, and an empty record otherwise.
+ */
 export async function httpFetch<Answer>(path: string, { keepsCopy, ...init }: Exchange): Promise<Answer> {
   const send = keepsCopy ? fetchIfChanged : fetch;
   const { method = 'GET' } = init;
@@ -28,15 +31,15 @@ export async function httpFetch<Answer>(path: string, { keepsCopy, ...init }: Ex
     keepalive: isPageLeaving,
     ...init,
     credentials: 'include',
-    // In the browser's cache reads of the same address wait for each other: one that hangs would hold up all others.
-    // Where the service has an origin of its own, `no-store` also costs a preflight each time, so writes go without.
+    // In the browser's cache, reads of the same address wait for each other, so one that hangs would block the others.
+    // Writes go without `no-store`: if the service has its own origin, it costs a preflight each time.
     cache: method === 'GET' ? 'no-store' : 'default',
   });
   hearServiceTime(response, askedAt);
   if (!response.ok) throw await apiErrorOf(response);
   const answer = response.status === 204 ? undefined : await response.json();
   closeGaps(answer);
-  // What was done without a word: every field is missing then, as any of them may be.
+  // A change without an answer returns an empty record, since any field of an answer may be missing.
   return answer ?? (method === 'GET' ? answer : {});
 }
 

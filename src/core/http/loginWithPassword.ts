@@ -8,7 +8,7 @@ interface Options {
   readonly signal?: AbortSignal;
 }
 
-/** A wrong password is a 401 here: it never touches a session. */
+/** A wrong password is a 401 here, so this never touches the session. */
 export function loginWithPassword(
   { username, password, totp_code }: PasswordCredentials,
   { recaptcha = null, signal }: Options = {},

@@ -1,15 +1,15 @@
 import { type JsonObject, textOf } from '#base/jsonText';
 import type { AccountMode } from '#records/units';
 
-/** Somebody else, a bot or the user by hand, already trades the pair. */
+/** Details of a refusal because a bot, or the user by hand, already trades the pair. */
 export interface PairConflict {
   readonly pair: string;
   readonly exchange: string;
-  /** Who wants to trade it now, and who does already. */
+  /** Who wants to trade the pair now. `conflictWith` already trade it. */
   readonly entering: string;
   readonly conflictWith: readonly string[];
   readonly accountMode: AccountMode;
-  /** The way out that the service offers, if any. */
+  /** The solution that the service offers, if any. */
   readonly variant: 'switch_split' | 'use_subaccount' | null;
 }
 

@@ -2,22 +2,22 @@ import { at, isObject, type JsonObject } from '#base/jsonText';
 import { isApiError } from './apiError';
 import { wordsOf } from './wordsOf';
 
-/** What the service says of a request that it refuses, whichever of its forms it says it in. */
+/** A refusal by the service, in whichever of its formats it came. */
 export interface Refusal {
   readonly status: number;
   readonly code: string | null;
   /** The service's own words. */
   readonly words: string | null;
-  /** The figures that belong to the code. Null unless they came in the full envelope, `{detail: {error: {…}}}`. */
+  /** Figures that belong to the code. Null unless they came in the full envelope, `{detail: {error: {…}}}`. */
   readonly details: JsonObject | null;
-  /** What is wrong with which field of the request. */
+  /** What is wrong with each field of the request. */
   readonly fields: ReadonlyMap<string, string>;
 }
 
 const CODE = /^[A-Z][A-Z0-9_]{2,}$/;
 
 interface Fault {
-  /** Where it is: in the body, and there in which field. */
+  /** Path to the fault: the body, then the field. */
   readonly loc: readonly unknown[];
   readonly msg: string;
 }
@@ -25,7 +25,7 @@ interface Fault {
 const isFault = (item: unknown): item is Fault =>
   isObject(item) && Array.isArray(item.loc) && typeof item.msg === 'string';
 
-/** Null when the service has refused nothing: no answer came, or none could be read. */
+/** Null if the service has refused nothing: no answer came, or none that can be read. */
 export function readApiError(error: unknown): Refusal | null {
   if (!isApiError(error)) return null;
   const { status, detail: body } = error;
@@ -49,22 +49,25 @@ export function readApiError(error: unknown): Refusal | null {
 }
 
 /**
- * Nobody knows whether the service has acted: no answer came, or one of a gateway that has heard nothing from the
- * service behind it.
+ * Whether it is unknown if the service has acted: no answer came, or only that of a gateway which got none from the
+ * service.
  */
 export function isUnanswered(error: unknown): boolean {
   const refusal = readApiError(error);
   return refusal === null || (refusal.status >= 500 && refusal.code === null);
 }
 
-/** A fresh sign-in is asked for, a second factor, or somebody else trades the pair. */
+/** Refusals with a dialog of their own: for a fresh sign-in, a second factor, or a pair that is already traded. */
 const OWN_DIALOGS: ReadonlyMap<string | null, number> = new Map([
   ['REAUTH_REQUIRED', 403],
   ['TWOFA_SETUP_REQUIRED', 403],
   ['PAIR_ALREADY_ACTIVE', 409],
 ]);
 
-/** Whether a dialog tells of it, so that nothing else has to. A code in passing must not open one. */
+/**
+ * Whether a dialog reports the refusal, so that nothing else has to. A code outside of the full envelope must not open
+ * one.
+ */
 export function hasOwnDialog(error: unknown): boolean {
   const refusal = readApiError(error);
   return refusal !== null && refusal.details !== null && OWN_DIALOGS.get(refusal.code) === refusal.status;

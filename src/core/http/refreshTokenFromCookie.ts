@@ -4,13 +4,15 @@ import { ownRenewal } from '#core/session/ownRenewal';
 import { tokenFromCookie } from '#core/session/tokenFromCookie';
 
 /**
- * Renews the session's token by its cookie, once for all who ask meanwhile. Never fails: the session is either renewed,
- * by this or by somebody faster, or left as it is, or dead, so that the user has to sign in again.
+ * Renews the session's token with its cookie. Calls during a running renewal share its outcome. Never fails: the
+ * session is either renewed, by this or by another renewal, or left as it is, or dead, so that the user has to sign in
+ * again.
  */
 export const refreshTokenFromCookie = singleFlight(async (): Promise<'renewed' | 'failed' | 'dead'> => {
   const { accessToken: before, user, setSession } = authStore.getState();
   const answer = await tokenFromCookie();
-  // A token that ends while it renews itself leaves a session that lives, also in a tab whose cookie is another user's.
+  // The token may have ended while it is renewing itself. The session then lives on, even if the cookie is another
+  // user's.
   if (answer === 'refused') await ownRenewal();
   if (user !== null && authStore.getState().accessToken !== before) return 'renewed';
   if (user === null || answer === 'refused') return 'dead';

@@ -10,13 +10,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** An answer of a service whose clock is ahead of the device's, after so long on its way. */
+/** Receives an answer of a service whose clock is ahead of the device's, after `travelMs` on its way. */
 function hear(ahead: number, travelMs: number): void {
   const askedAt = Date.now() - travelMs;
   hearServiceTime(new Response('', { headers: { Date: new Date(askedAt + ahead).toUTCString() } }), askedAt);
 }
 
-test('the time of the service runs evenly, however long its answers take, and follows a clock that is set', () => {
+test('the time of the service runs evenly, however long its answers take, and follows a corrected clock', () => {
   const minutes = 60_000;
   hear(10 * minutes, 0);
   for (const travel of [200, 2500, 900, 20 * minutes]) {

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 
 type Answer = (request: RequestInit) => object | Promise<object>;
 
-/** Stands in for the service in unit tests. Answers by method and path; what it lacks is a 404. */
+/** Replaces the service in unit tests. Answers by method and path, and with a 404 for everything else. */
 export function stubService(answers: Readonly<Record<string, Answer>>) {
   const asked: string[] = [];
   vi.stubGlobal('fetch', async (url: string, request: RequestInit) => {

@@ -8,7 +8,7 @@ import { refreshTokenFromCookie } from './refreshTokenFromCookie';
 
 const heldToken = () => authStore.getState().accessToken;
 
-/** A late refusal of an older token says nothing about the session that has replaced it. */
+/** Ends the session only if it still has the refused token: a late refusal says nothing about a newer session. */
 function endSessionOf(refused: string): void {
   if (heldToken() === refused) forceLogout();
 }
@@ -19,8 +19,8 @@ function belongToOneUser(a: string, b: string): boolean {
 }
 
 /**
- * The token to repeat a refused call with, or none when the refusal stands. It is never another user's: what somebody
- * asked for before they signed out, an order say, must not happen on the account of whoever signed in after them.
+ * The token with which to repeat a refused call, or null if the refusal stands. It is never another user's: an order
+ * that was sent before a sign-out must not be placed on the next user's account.
  */
 async function tokenInsteadOf(refused: string): Promise<string | null> {
   if (heldToken() === refused && (await refreshTokenFromCookie()) === 'dead') endSessionOf(refused);
@@ -33,13 +33,13 @@ async function sendAgain<Answer>(token: string, send: (token: string) => Promise
   try {
     return await send(token);
   } catch (error) {
-    // The token may have ended while the device slept.
+    // The token may have expired while the device slept.
     if (isRefused(error) && isRecent(askedAt, STEP_LIMIT_MS)) endSessionOf(token);
     throw error;
   }
 }
 
-/** Sends a request; when the service refuses its token, renews the session and sends it once more. */
+/** Sends a request. If the service refuses its token, renews the session and sends the request once more. */
 export async function withSession<Answer>(
   token: string | null,
   send: (token: string | null) => Promise<Answer>,

@@ -1,9 +1,7 @@
-/**
- * How the page begins that a gateway sends for a service that is down, and what stands for a body that cannot be read.
- */
+/** Start of the page that a gateway sends if the service is down, and of the text that replaces an unreadable body. */
 const NO_WORDS = /^\s*(?:$|<(?:!doctype|!--|\?xml|html|head|body|center|h1|HTTP \d))/i;
 
-/** A text that can be shown to the user, like an exchange's "<5 USDT is too little". */
+/** A text that can be shown to the user, like an exchange's "<5 USDT is too little"; null for anything else. */
 export function wordsOf(value: unknown): string | null {
   return typeof value === 'string' && !NO_WORDS.test(value) ? value : null;
 }

@@ -7,22 +7,24 @@ import { lastSignOut } from './signOuts';
 interface AuthState {
   readonly accessToken: string | null;
   readonly user: SessionUser | null;
-  /** Whose session ended here without their doing. The tab stays theirs until somebody signs in or out by hand. */
+  /**
+   * Id of the user whose session ended without their doing. The tab stays theirs until a user signs in or out by hand.
+   */
   readonly endedFor: string | null;
-  /** The user's last sign-out when this session began; a renewed token begins no new one. */
+  /** Name of the user's last sign-out when this session began. A renewed token begins no new session. */
   readonly signOut: string | null;
   setSession(token: string, user: SessionUser): void;
-  /** Somebody signs in by hand: whoever was to be signed in without a word comes too late. */
+  /** For a sign-in by hand: cancels a silent one that is still running. */
   callOffRestore(): void;
-  /** By hand: after this the tab is nobody's. */
+  /** For a sign-out by hand: the tab then belongs to nobody. */
   clear(): void;
-  /** The session is dead. */
+  /** For a session that the service no longer accepts. */
   end(): void;
 }
 
 const isText = (value: unknown) => typeof value === 'string' && value !== '';
 
-/** The signed-in session. It is kept per tab, so that a tab whose cookie could not be set survives a reload. */
+/** The signed-in session. Each tab stores its own, so that a tab whose cookie could not be set survives a reload. */
 export const authStore = createStore<AuthState>(
   {
     name: 'cv.auth',
@@ -40,11 +42,11 @@ export const authStore = createStore<AuthState>(
     setSession(accessToken, user) {
       const before = get();
       const signOut = before.user?.id === user.id ? before.signOut : lastSignOut(user.id);
-      // First, so that nobody who hears of the new session still finds the other user's things.
+      // Comes first, so that listeners for the new session no longer find data of the other user.
       userIs(user.id);
       set({ accessToken, user, endedFor: null, signOut });
     },
-    // It is another state, though nothing in it differs.
+    // Makes a new state object, by which a running restore notices the change.
     callOffRestore: () => set({}),
     clear() {
       userIs(null);
@@ -68,7 +70,7 @@ export function isSessionOver(): boolean {
 if (isSessionOver()) authStore.getState().clear();
 userIs(authStore.getState().user?.id ?? null);
 
-/** The only user whose session may come into this tab without a word; null while it is nobody's. */
+/** The only user who may be signed in silently in this tab; null while it belongs to nobody. */
 export function tabOwner(): string | null {
   const { user, endedFor } = authStore.getState();
   return user?.id ?? endedFor;

@@ -3,9 +3,9 @@ import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import type { UnixMs } from '#records/units';
 
 /**
- * Who signed in or out last in this browser, and the requests for a cookie that nobody has seen succeed: still under
- * way, given up, or sent by a page that is gone. Each may yet bring its cookie, and the one that is there may be an
- * older one.
+ * The last user to sign in in this browser, null after a sign-out, and the requests for a cookie that may not have
+ * succeeded: still running, given up, or sent by a closed page. Each may still set its cookie, and the present one may
+ * be older.
  */
 interface AwaitedCookie {
   readonly user: string | null;
@@ -13,7 +13,7 @@ interface AwaitedCookie {
 }
 
 const KEY = 'cv.cookie.awaited';
-/** No browser and no service holds on to a request for that long. */
+/** No browser and no service keeps a request open for this long. */
 const FORGET_AFTER_MS = 10 * 60 * 1000;
 
 function read(): AwaitedCookie {
@@ -27,7 +27,10 @@ function read(): AwaitedCookie {
 
 const write = (awaited: AwaitedCookie) => safeSetItem(KEY, JSON.stringify(awaited));
 
-/** Somebody has signed in. The answered function is called when their cookie is there, or was never asked for. */
+/**
+ * Notes a sign-in and its request for a cookie. Call the returned function once the cookie is set, or if the request
+ * was never sent.
+ */
 export function awaitCookieOf(user: string | null): () => void {
   const now = Date.now();
   write({ user, asked: [...read().asked, now] });
@@ -37,15 +40,15 @@ export function awaitCookieOf(user: string | null): () => void {
   };
 }
 
-/** Somebody has signed out. */
+/** Notes a sign-out. */
 export const awaitNoCookie = () => write({ ...read(), user: null });
 
-/** Whether nobody has signed in or out in this browser since they did. */
+/** Whether this user was the last to sign in in this browser, and nobody has signed out since. */
 export const wasLastToSignIn = (user: string | null): boolean => read().user === user;
 
 export const mayCookieStillCome = (): boolean => read().asked.length > 0;
 
-/** False while the cookie may be that of somebody who signed in before the last one did. */
+/** False while the cookie may belong to a user who signed in before the last one. */
 export function isWantedCookie(user: string | null): boolean {
   const awaited = read();
   return awaited.asked.length === 0 || awaited.user === user;

@@ -7,13 +7,13 @@ import { establishSsoCookie } from './ssoCookie';
 
 interface Options {
   readonly patienceMs: number;
-  /** False when somebody has called the sign-in off, or has signed in another way meanwhile. */
+  /** False if the sign-in was cancelled, or the user has signed in another way meanwhile. */
   readonly isStillWanted?: () => boolean;
 }
 
 /**
- * Signs in with a token that the service has just handed out. The session begins only once its user is known; a token
- * that comes to nothing is given back.
+ * Signs in with a token that the service has just issued. The session begins once its user is loaded; a token that
+ * leads to no session is revoked.
  */
 export async function beginSession(
   token: string | undefined,

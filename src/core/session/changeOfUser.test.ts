@@ -4,13 +4,13 @@ import type { StoreApi } from '#base/createStore';
 import { authStore } from './authStore';
 import { fakeToken, signInWith } from './fakeSession';
 
-/** Stores of the device or the tab rather than of a user, by file. */
+/** Files of stores that belong to the device or the tab, not to a user. */
 const SHARED = ['/src/core/session/authStore.ts'];
 
 const isStore = (value: unknown): value is StoreApi<object> =>
   typeof value === 'object' && value !== null && 'getInitialState' in value;
 
-test('when another user signs in, no store still holds anything of the last one', async () => {
+test('after another user signs in, no store still holds anything of the last one', async () => {
   signInWith(fakeToken('anna'), 'anna');
   const modules = import.meta.glob<object>('/src/**/*Store.ts', { eager: false });
   const files = Object.entries(modules).filter(([file]) => !SHARED.includes(file));
@@ -34,7 +34,7 @@ test('when another user signs in, no store still holds anything of the last one'
   authStore.getState().clear();
   signInWith(fakeToken('budi'), 'budi');
   expect(holders()).toEqual([]);
-  // Her unsaved words wait for her.
+  // Anna's unsaved text is kept for her.
   localStorage.removeItem('cv.forms:anna');
   expect(JSON.stringify(localStorage) + JSON.stringify(sessionStorage)).not.toContain('of anna');
 });

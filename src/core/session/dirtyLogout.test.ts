@@ -14,7 +14,7 @@ test.each([
   expect(isProductDomain()).toBe(belongs);
 });
 
-test('on the product’s domain all its applications see the mark, and nothing but the cookie counts', () => {
+test("on the product's domain the mark is a cookie, which all its applications see", () => {
   window.location.href = 'https://app.corvane.test';
   localStorage.setItem('cv.keluar.gagalbersih', String(Date.now()));
   expect(isDirtyLogoutActive()).toBe(false);

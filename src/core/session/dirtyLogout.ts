@@ -3,15 +3,16 @@ import { PRODUCT_DOMAIN } from '#base/settings';
 import type { UnixMs } from '#records/units';
 
 /**
- * Somebody signed out, but the cookie that signs them in silently may still be alive. While this mark lasts, no session
- * is restored from it. On the product's own domain it is a cookie, so that its other applications see it too.
+ * Marks a sign-out after which the cookie for silent sign-ins may still be alive. While the mark lasts, no session is
+ * restored from that cookie. On the product's own domain the mark is a cookie itself, so that its other applications
+ * see it.
  */
 /** No browser keeps a cookie longer. */
 const DIRTY_LOGOUT_TTL_MS = 400 * 24 * 60 * 60 * 1000;
 const COOKIE = 'cv_keluar_kotor';
 const KEY = 'cv.keluar.gagalbersih';
 
-/** The mark where storage is blocked or full: at least this page must not sign the user in again. */
+/** The mark if storage is blocked or full: at least this page must not sign the user in again. */
 let unstored: string | null = null;
 
 export function isProductDomain(): boolean {
@@ -24,7 +25,7 @@ function writeCookie(value: string, maxAgeSeconds: number): void {
     // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store API is missing in several browsers and answers late
     document.cookie = `${COOKIE}=${value}; domain=.${PRODUCT_DOMAIN}; path=/; max-age=${maxAgeSeconds}; secure; samesite=lax`;
   } catch {
-    // Where cookies are blocked, the one that signs in silently is blocked too.
+    // If cookies are blocked, so is the one for silent sign-ins.
   }
 }
 
@@ -52,10 +53,10 @@ export function isDirtyLogoutActive(): boolean {
   return active;
 }
 
-/** The cookie has become what was wished for then; whoever has signed out since still needs the mark. */
+/** Removes the mark once the cookie has changed as requested at `wishedAt`. A later sign-out still needs the mark. */
 export function clearDirtyLogoutMarker(wishedAt: UnixMs): void {
   const since = Number.parseInt(readMark() ?? '', 10);
-  // One from later than now was made before a clock was put right.
+  // A mark from the future was set before the clock was corrected.
   if (since > wishedAt && since <= Date.now()) return;
   if (isProductDomain()) writeCookie('', 0);
   safeRemoveItem(KEY);

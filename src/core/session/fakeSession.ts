@@ -3,7 +3,7 @@ import { authStore } from './authStore';
 
 let made = 0;
 
-/** A token as the service makes them, for unit tests; each is another, also for the same user. */
+/** A token like those of the service, for unit tests. Each call makes a different one, also for the same user. */
 export function fakeToken(sub: string, lifeSeconds = 900): string {
   made += 1;
   const claims = { sub, exp: Math.floor(Date.now() / 1000) + lifeSeconds, jti: made };
@@ -23,7 +23,7 @@ export function signInWith(token: string, id: string): void {
 
 export const signInAs = (id: string) => signInWith(fakeToken(id), id);
 
-/** Who is signed in, and with which token. */
+/** The signed-in user and their token. */
 export function session(): readonly [user: string | undefined, token: string | null] {
   const { user, accessToken } = authStore.getState();
   return [user?.id, accessToken];

@@ -2,13 +2,13 @@ import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from './authStore';
 
 /**
- * After a forced sign-out neither the page that it happened on nor the next one signs anybody in silently. An address
- * that refuses every token would else have the user signed in and thrown out for ever.
+ * After a forced sign-out neither this page nor the next one signs the user in silently. Otherwise a page on which
+ * every token is refused would sign the user in and out for ever.
  */
 const KEY = 'cv.auth.ended';
 
 let isRecent = safeGetItem(KEY, 'session') !== null;
-// Whoever opens the page after that one wants to come in.
+// Only the next page is affected: a user who opens another one after it wants to come in.
 safeRemoveItem(KEY, 'session');
 
 export const wasForcedOut = () => isRecent;

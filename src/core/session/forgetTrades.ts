@@ -2,13 +2,16 @@ import { forgetPersistedCache } from '#core/query/persistedCache';
 import { forgetUpnlSeries } from '#core/stores/upnlSeries';
 import { authStore } from './authStore';
 
-/** Takes positions, orders and the course of their profit off the device: who opens this browser next must not find them. */
+/**
+ * Deletes positions, orders and the profit curve from the device, so that the next user of this browser does not find
+ * them.
+ */
 export function forgetTrades(): void {
   forgetPersistedCache();
   forgetUpnlSeries();
 }
 
-/** Called once, at start: they go whenever a session ends, by hand or from elsewhere. */
+/** To be called once at start. Forgets them whenever a session ends, by hand or from elsewhere. */
 export function forgetTradesWithSession(): void {
   authStore.subscribe(({ user }, before) => {
     if (before.user && !user) forgetTrades();

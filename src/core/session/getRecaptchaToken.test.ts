@@ -5,7 +5,7 @@ import { queryClient } from '#core/query/queryClient';
 import { getRecaptchaToken } from './getRecaptchaToken';
 
 const INFO = 'GET /system/info';
-/** What the browser is asked to load; nothing is loaded here. */
+/** The scripts that the page adds. Nothing is loaded here. */
 let scripts: HTMLScriptElement[];
 
 beforeEach(() => {
@@ -18,7 +18,7 @@ beforeEach(() => {
   vi.useFakeTimers();
 });
 
-test('nothing is loaded where the service asks for no proof, or does not answer', async () => {
+test('nothing is loaded if the service asks for no proof, or does not answer', async () => {
   stubService({ [INFO]: () => ({}) });
   expect(await getRecaptchaToken('login')).toBeNull();
   stubService({});
@@ -26,7 +26,7 @@ test('nothing is loaded where the service asks for no proof, or does not answer'
   expect(scripts).toEqual([]);
 });
 
-test('a script that fails is fetched anew the next time, one that is slow holds nobody up for long', async () => {
+test('a script that fails is loaded again the next time, and a slow one does not delay the user for long', async () => {
   stubService({ [INFO]: () => ({ recaptcha_site_key: 'site key' }) });
   const first = getRecaptchaToken('login');
   await vi.waitFor(() => expect(scripts[0]?.src).toBe('https://www.google.com/recaptcha/api.js?render=site+key'));

@@ -14,9 +14,12 @@ declare global {
   }
 }
 
-/** The only script from another host. It is fetched when somebody first sends what the service wants checked. */
+/**
+ * The only script from another host. It is loaded when the user first sends something that the service wants to have
+ * checked.
+ */
 const SCRIPT = 'https://www.google.com/recaptcha/api.js';
-/** Better to let the service decide without it than to keep anybody waiting. */
+/** After this the request is sent without a token, and the service decides. */
 const PATIENCE_MS = 5000;
 
 let loading: Promise<void> | null = null;
@@ -48,8 +51,8 @@ async function askForToken(action: string): Promise<string | null> {
 }
 
 /**
- * Proves to the service that a person is at work, where it names a site key. Never fails: without a token the request
- * goes out as it is.
+ * Proves to the service that a person is using the page, if it names a site key. Never fails: without a token the
+ * request is sent as it is.
  */
 export async function getRecaptchaToken(action: 'login' | 'register' | 'reset'): Promise<string | null> {
   try {

@@ -1,6 +1,8 @@
 import { reauthDialogStore } from '#core/stores/reauthDialogStore';
 
-/** Answers once the dialog that asks for a fresh sign-in has gone: whether the user has signed in. */
+/**
+ * Resolves when the dialog for a fresh sign-in closes, with whether the user has signed in. False if it is not open.
+ */
 export function hasSignedInAnew(): Promise<boolean> {
   if (!reauthDialogStore.getState().open) return Promise.resolve(false);
   return new Promise((resolve) => {

@@ -1,5 +1,5 @@
 import type { SessionUser } from '#records/auth';
 
-/** Whether somebody may use the controls that are for administrators. The service has the last word. */
+/** Whether to offer the controls for administrators. The service has the last word. */
 export const isAdministrator = (user: SessionUser | null): boolean =>
   user?.is_superuser === true && user.role === 'admin';

@@ -3,8 +3,8 @@ import { safeGetItem } from '#base/safeStorage';
 import { authStore, isSessionOver } from './authStore';
 
 /**
- * Called once, at start. Back can bring a page as it was when it was left, with the session that it had then. When
- * somebody has signed in or out since, the page starts anew, and shows nothing until then.
+ * To be called once at start. Back can restore a page with the session that it had when the user left it. If a user has
+ * signed in or out since, the page is hidden and loaded again.
  */
 export function leaveReplacedSession(): void {
   window.addEventListener('pageshow', ({ persisted }) => {

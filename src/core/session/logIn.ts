@@ -3,7 +3,7 @@ import { loginWithPassword } from '#core/http/loginWithPassword';
 import type { AccessToken, PasswordCredentials } from '#records/auth';
 import { getRecaptchaToken } from './getRecaptchaToken';
 
-/** Nobody waits longer for an answer; better to say so and let them try again. */
+/** After this the user is told that there is no answer, and can try again. */
 export const PATIENCE_MS = 20_000;
 
 export async function logIn(credentials: PasswordCredentials): Promise<AccessToken> {

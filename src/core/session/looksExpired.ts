@@ -7,9 +7,9 @@ import { authStore } from './authStore';
 const LONGEST_WAY_MS = 30_000;
 
 /**
- * A token that looks expired in the moment the service hands it out says that this device's clock is wrong; so does a
- * renewed one that seems to end within a minute. The service alone judges it then: asking for another would only bring
- * the same, for ever.
+ * The token that only seems to be expired because this device's clock is wrong: it looks expired when the service
+ * issues it, or was renewed and seems to end within a minute. Only the service judges it then, since every new token
+ * would look the same and be renewed for ever.
  */
 let beyondThisClock: string | undefined;
 
@@ -22,7 +22,7 @@ authStore.subscribe(({ accessToken }, before) => {
   }
 });
 
-/** A page that was frozen before the answer arrived may find in it a token that has ended since. */
+/** Whether a token expired before the page read it, because the page was frozen before the answer arrived. */
 export const hasEndedOnItsWay = (token: string, askedAt: UnixMs) =>
   !isRecent(askedAt, LONGEST_WAY_MS) && isTokenExpired(token, serviceNow());
 

@@ -10,7 +10,7 @@ test.each([
   ['/?tab=Trade&pair=BTCUSDT', '/login?next=%2F%3Ftab%3DTrade%26pair%3DBTCUSDT'],
   ['/settings', '/login?next=%2Fsettings'],
   ['/verify-email?token=once', '/login'],
-])('from %s the way leads over %s', (here, address) => {
+])('from %s the sign-in page opens as %s', (here, address) => {
   goTo(here);
   openSignInPage();
   expect(openPage).toHaveBeenLastCalledWith(address);

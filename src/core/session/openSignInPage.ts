@@ -1,9 +1,9 @@
 import { currentPlace, openPage } from '#base/address';
 
-/** What a link in an e-mail leads to works once, so nobody is led back there. */
+/** Pages to which a sign-in leads back. Links in e-mails work only once, so their pages are left out. */
 const LEADS_BACK = ['/', '/settings'];
 
-/** Starts the application anew on the sign-in page, which brings the user back to where they are. */
+/** Loads the sign-in page, which then leads the user back to the current place. */
 export function openSignInPage(): void {
   const { path, query } = currentPlace();
   const here = query.size > 0 ? `${path}?${query}` : path;

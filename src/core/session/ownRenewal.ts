@@ -1,10 +1,10 @@
 let latest: Promise<unknown> = Promise.resolve();
 
-/** Notes that the token is being renewed without a refusal, and answers the renewal as it is. */
+/** Notes a renewal that no refusal has caused, and returns it unchanged. */
 export function renewingItself<Outcome>(renewal: Promise<Outcome>): Promise<Outcome> {
   latest = renewal;
   return renewal;
 }
 
-/** Ends with the renewal that is under way, if there is one. */
+/** Resolves when the running renewal ends, or at once if there is none. */
 export const ownRenewal = () => latest;

@@ -3,7 +3,7 @@ import { withoutMark } from './departure';
 
 const SIGN_IN = /^\/(login|register|auth)\b/;
 
-/** Where an address may lead somebody who has just signed in: into the application, and not back to a form for that. */
+/** The place to which `next` may lead after a sign-in: into the application, never back to a sign-in form. */
 export function placeAfterSignIn(next: string | null): string {
   const place = withoutMark(safeInternalPath(next));
   return SIGN_IN.test(place) ? '/' : place;

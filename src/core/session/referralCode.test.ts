@@ -9,7 +9,7 @@ test.each([
   ['ab', '7', '7', null],
   ['<b>code</b>', '7', '7', null],
   [null, '7', '7', null],
-])('the code "%s" that came to account %s serves account %s as %s, once', (text, from, to, code) => {
+])('the code "%s", kept for account %s, is given to account %s as %s, once', (text, from, to, code) => {
   keepReferralCode(text, from);
   expect(takeReferralCode(to)).toBe(code);
   expect(takeReferralCode(to)).toBeNull();

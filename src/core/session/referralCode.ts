@@ -1,13 +1,13 @@
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 
-/** The code of whoever has sent the user here, until it is claimed. */
+/** Storage key of the referral code from an invitation, until it is claimed. */
 const CODE_KEY = 'cv_ref_code';
-/** Who was signed in when it came; empty for nobody. */
+/** Storage key of the account that was signed in when the code came; empty for none. */
 const ACCOUNT_KEY = 'cv_ref_akun';
 
 const clean = (text: string | null) => (text ?? '').trim().toUpperCase();
 
-/** Keeps the code of an invitation's address, if it is one. */
+/** Keeps the referral code of an invitation's address, if it is valid. */
 export function keepReferralCode(text: string | null, userId = ''): void {
   const code = clean(text);
   if (!/^[A-Z0-9._-]{3,32}$/.test(code)) return;
@@ -15,7 +15,7 @@ export function keepReferralCode(text: string | null, userId = ''): void {
   safeSetItem(ACCOUNT_KEY, userId);
 }
 
-/** Hands the kept code out, once. One that came to another account is dropped. */
+/** Returns the kept code, once. A code that came to another account is dropped. */
 export function takeReferralCode(userId: string): string | null {
   const code = clean(safeGetItem(CODE_KEY));
   const account = (safeGetItem(ACCOUNT_KEY) ?? '').trim();
@@ -24,5 +24,5 @@ export function takeReferralCode(userId: string): string | null {
   return account === '' || account === userId ? code || null : null;
 }
 
-/** The kept code, to show it to whoever registers. */
+/** The kept code, to show it during registration. */
 export const keptReferralCode = (): string => clean(safeGetItem(CODE_KEY));

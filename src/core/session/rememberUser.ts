@@ -1,6 +1,6 @@
 import { authStore } from './authStore';
 
-/** Remembers who is signed in; the answered function tells whether it is still the same user. */
+/** Returns a function that tells whether the same user is still signed in. */
 export function rememberUser(): () => boolean {
   const userId = () => authStore.getState().user?.id;
   const before = userId();

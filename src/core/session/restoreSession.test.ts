@@ -43,7 +43,7 @@ test.each([
   ['an answer without a token', { [REFRESH]: () => ({}) }, 'gagal'],
   ['a silent service', { [REFRESH]: never }, 'gagal'],
   ['a service that falls silent half-way', { ...working, [ME]: never }, 'gagal'],
-])('%s', async (_, service, result) => {
+])('a session is restored only with a valid cookie and a working service: %s', async (_, service, result) => {
   stubService(service);
   const restored = restoreSession();
   await vi.advanceTimersByTimeAsync(6000);
@@ -51,7 +51,7 @@ test.each([
   expect(session()).toEqual(result === 'ok' ? ['anna', RESTORED] : [undefined, null]);
 });
 
-test('two who ask at once get the same answer', async () => {
+test('two restores at the same time share one answer', async () => {
   const asked = stubService(working);
   expect(await Promise.all([restoreSession(), restoreSession()])).toEqual(['ok', 'ok']);
   expect(asked).toEqual([REFRESH, ME]);
@@ -61,7 +61,7 @@ test.each([
   ['signed in', () => signInWith('newer', 'budi')],
   ['signed in and out again', () => [signInWith('newer', 'budi'), authStore.getState().clear()]],
   ['signed out in another tab', setDirtyLogoutMarker],
-])('a restore yields to somebody who has %s meanwhile', async (_, happens) => {
+])('a restore is dropped if a user has %s meanwhile', async (_, happens) => {
   stubService({ ...working, [ME]: () => [happens(), fakeUser('anna')][1] ?? {} });
   expect(await restoreSession()).toBe('gagal');
   expect(session()).not.toContain(RESTORED);
@@ -77,7 +77,7 @@ test('after a sign-out whose cookie may still live, nothing is restored, however
   expect(asked).toEqual([CLEAR]);
 });
 
-test('a mark that ended the cookie at last, or is no time at all, holds nobody up', async () => {
+test('sessions are restored again once the cookie is cleared, and if the mark is not a time', async () => {
   stubService(working);
   setDirtyLogoutMarker();
   expect(await restoreSession()).toBe('ditolak');
@@ -88,7 +88,7 @@ test('a mark that ended the cookie at last, or is no time at all, holds nobody u
   expect(localStorage.getItem('cv.keluar.gagalbersih')).toBeNull();
 });
 
-test('after a forced sign-out nothing is restored until the page is opened anew, and then only the same user', async () => {
+test('after a forced sign-out only the same user is restored, and not before the second new page', async () => {
   signInWith(fakeToken('anna'), 'anna');
   endSession();
   const asked = stubService(working);
@@ -108,7 +108,7 @@ test('after a forced sign-out nothing is restored until the page is opened anew,
   expect(await open()).toEqual(['ok', 'anna']);
 });
 
-test('a tab that somebody has signed out of by hand is nobody’s', async () => {
+test('after a sign-out by hand any user can be restored in the tab', async () => {
   signInWith(fakeToken('budi'), 'budi');
   endSession();
   signInWith(fakeToken('budi'), 'budi');
@@ -117,7 +117,7 @@ test('a tab that somebody has signed out of by hand is nobody’s', async () => 
   expect(await restoreSession()).toBe('ok');
 });
 
-test('while somebody’s cookie is on its way, nobody is signed in by the one of whoever came before them', async () => {
+test("while a new user's cookie is being set, no earlier user is signed in with the old one", async () => {
   stubService({ ...working, 'POST /auth/cookie/set': never });
   establishSsoCookie(fakeToken('budi'));
   expect(await restoreSession()).toBe('ditolak');

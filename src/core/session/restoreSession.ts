@@ -14,7 +14,9 @@ const USER_TIMEOUT_MS = 6000;
 /** "gagal": failed, may be tried again. "ditolak": refused, must not be tried again. */
 export type RestoreResult = 'ok' | 'gagal' | 'ditolak';
 
-/** Signs the user in silently by the cookie of an earlier sign-in. Whoever asks meanwhile shares the outcome. */
+/**
+ * Signs the user in silently, with the cookie of an earlier sign-in. Calls during a running restore share its outcome.
+ */
 export const restoreSession = singleFlight(async (): Promise<RestoreResult> => {
   if (isDirtyLogoutActive()) {
     endCookieAgain();
@@ -31,7 +33,7 @@ export const restoreSession = singleFlight(async (): Promise<RestoreResult> => {
   if (typeof answer === 'string') return 'gagal';
   try {
     const user = await withTimeLimit(USER_TIMEOUT_MS, (signal) => getCurrentUser(answer.token, { signal }));
-    // Whoever signed in or out meanwhile, here or in another tab, meant it.
+    // A sign-in or sign-out meanwhile, here or in another tab, was the user's wish.
     if (authStore.getState() !== before || isDirtyLogoutActive()) return 'gagal';
     before.setSession(answer.token, user);
     return 'ok';

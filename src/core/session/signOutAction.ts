@@ -11,10 +11,13 @@ import { clearSsoCookie } from './ssoCookie';
 
 const LOGOUT_TIMEOUT_MS = 6000;
 
-/** Hears who has signed out by hand. */
+/** Tells the other tabs who has signed out by hand. */
 const tabs = openChannel('sign-out');
 
-/** Ends this tab's session. The promise ends when the service has been told, after what still needs the token. */
+/**
+ * Ends this tab's session. Resolves when the service has been told, which waits for `before`, since that still needs
+ * the token.
+ */
 async function leave(before?: Promise<void>): Promise<void> {
   const { accessToken, clear } = authStore.getState();
   clear();
@@ -25,14 +28,14 @@ async function leave(before?: Promise<void>): Promise<void> {
   await before;
   if (accessToken) {
     await withTimeLimit(LOGOUT_TIMEOUT_MS, (signal) => logoutSession(accessToken, { signal })).catch(() => {
-      // The token ends by itself soon.
+      // The token expires soon anyway.
     });
   }
 }
 
 /**
- * Signs the user out at once, in all their tabs. The service is told beside that: whether it answers, refuses or stays
- * silent changes nothing for the user. The promise ends when it has been told.
+ * Signs the user out at once, in all their tabs. Whether the service answers, refuses or stays silent changes nothing
+ * for the user. Resolves when it has been told.
  */
 export async function signOutAction(): Promise<void> {
   const { user } = authStore.getState();
@@ -43,7 +46,10 @@ export async function signOutAction(): Promise<void> {
   await cookieCleared;
 }
 
-/** Called once, at start: whoever signs out in one tab has left the others too. Another user's tabs stay. */
+/**
+ * To be called once at start. A sign-out in one tab ends the user's session in the others too. Tabs of other users stay
+ * signed in.
+ */
 export function followSignOut(): void {
   tabs.hear((user) => {
     if (user && user === authStore.getState().user?.id) leave();

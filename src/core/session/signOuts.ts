@@ -2,8 +2,8 @@ import { isObject, type JsonObject, parseJson } from '#base/jsonText';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 
 /**
- * Names each user's last sign-out in this browser. A tab that was closed, or at another site, has heard nothing of it
- * and still holds the session of before. Not a time: clocks are put right.
+ * Random names of each user's last sign-out in this browser. A tab that was closed, or at another site, has missed it
+ * and still holds the old session. They are no times, since clocks get corrected.
  */
 const KEY = 'cv.signOuts';
 

@@ -5,7 +5,7 @@ import { isDirtyLogoutActive } from './dirtyLogout';
 import { fakeToken } from './fakeSession';
 import { clearSsoCookie, establishSsoCookie } from './ssoCookie';
 
-/** The browser's cookie: it follows the answers, also those of requests that the page has given up. */
+/** The browser's cookie. It follows every answer, even to requests that the page has given up. */
 let cookie: string | null = null;
 let tookSeconds: number[] = [];
 
@@ -65,7 +65,7 @@ test.each([
     anna,
     false,
   ],
-])('%s: the last wish counts, or the mark stays', async (_, seconds, wishes, after, isMarked) => {
+])('cookie and mark are right after %s', async (_, seconds, wishes, after, isMarked) => {
   tookSeconds = [...seconds];
   for (const wish of wishes) {
     wish();
@@ -78,7 +78,7 @@ test.each([
   expect(isDirtyLogoutActive()).toBe(isMarked);
 });
 
-test('a cookie that was asked for before a reload may still come after the sign-out', async () => {
+test('the mark stays while a cookie that was requested before a reload may still come', async () => {
   tookSeconds = [20];
   establishSsoCookie(anna);
   await pass(1);

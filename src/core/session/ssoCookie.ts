@@ -4,15 +4,15 @@ import { authCookieClear, authCookieSet } from '#core/api/auth';
 import { awaitCookieOf, awaitNoCookie, mayCookieStillCome, wasLastToSignIn } from './awaitedCookie';
 import { clearDirtyLogoutMarker, setDirtyLogoutMarker } from './dirtyLogout';
 
-/** Waiting included. */
+/** Includes the time for which a change waits for earlier ones. */
 const COOKIE_TIMEOUT_MS = 6000;
 
-/** The last wish about the cookie, while it is under way or waits. */
+/** The last change of the cookie, while it is running or waiting. */
 let latest: Promise<void> | null = null;
 
 /**
- * Wishes go out one after the other, or a slow answer to an earlier one would undo the later: calling a request off
- * does not keep its cookie away. One that is overtaken while it waits is not sent at all.
+ * Sends changes of the cookie one after the other. Otherwise a slow answer to an earlier change would undo a later one:
+ * aborting a request does not keep its cookie away. A change that is replaced while it waits is not sent.
  */
 function changeCookie(request: (signal: AbortSignal) => Promise<void>): Promise<'done' | 'overtaken'> {
   const earlier = latest;
@@ -30,11 +30,12 @@ function changeCookie(request: (signal: AbortSignal) => Promise<void>): Promise<
   return change;
 }
 
-/** Who has signed in here last. */
+/** Token of the last sign-in on this page. */
 let latestToken: string | null = null;
 
 /**
- * Called after every sign-in. Without the cookie the user is signed in for this tab only, which is no reason to fail.
+ * To be called after every sign-in. Without the cookie the user is signed in for this tab only, so a failure is only
+ * logged.
  */
 export async function establishSsoCookie(token: string): Promise<void> {
   latestToken = token;
@@ -50,8 +51,8 @@ export async function establishSsoCookie(token: string): Promise<void> {
 }
 
 /**
- * The browser goes on with this request whatever we give up, so that it outlives the page. A late answer takes the
- * cookie of somebody who has signed in meanwhile: they get it back.
+ * The browser continues this request even if we give it up, so that it outlives the page. A late answer may delete the
+ * cookie of a user who has signed in meanwhile, who then gets it back.
  */
 async function requestEnd(signal: AbortSignal): Promise<void> {
   signal.throwIfAborted();
@@ -66,7 +67,7 @@ async function requestEnd(signal: AbortSignal): Promise<void> {
   await Promise.race([request, givenUp]);
 }
 
-/** True when the cookie is gone for good. */
+/** True if the cookie is gone for good. */
 async function endCookie(): Promise<boolean> {
   const wishedAt = Date.now();
   try {
@@ -80,14 +81,14 @@ async function endCookie(): Promise<boolean> {
   }
 }
 
-/** True when the cookie is gone. The mark is set before, since the page may be closed before the answer comes. */
+/** True if the cookie is gone. The mark is set first, since the page may be closed before the answer comes. */
 export function clearSsoCookie(): Promise<boolean> {
   setDirtyLogoutMarker();
   awaitNoCookie();
   return endCookie();
 }
 
-/** Another try for a sign-out of before, unless somebody's wish is under way. */
+/** Tries again to end the cookie after an earlier sign-out, unless another change is running. */
 export function endCookieAgain(): void {
   if (latest === null) endCookie();
 }

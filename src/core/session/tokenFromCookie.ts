@@ -19,16 +19,16 @@ function requestToken(signal: AbortSignal): Promise<Partial<AccessToken> | null>
 export type CookieToken = { readonly token: string } | 'refused' | 'empty' | 'failed';
 
 /**
- * A new token by the cookie of an earlier sign-in, asked for once for all who want it meanwhile. The cookie belongs to
- * whoever signed in last in this browser, perhaps in another tab; so this is the one place that decides whether its
- * token may be used here. Never fails.
+ * A new token from the cookie of an earlier sign-in. Calls during a running request share its answer. The cookie
+ * belongs to the last user who signed in in this browser, perhaps in another tab, so only this function decides whether
+ * its token may be used here. Never fails.
  */
 export const tokenFromCookie = singleFlight(async (): Promise<CookieToken> => {
   const before = authStore.getState();
   const askedAt = Date.now();
   try {
     const token = (await withTimeLimit(COOKIE_REFRESH_TIMEOUT_MS, requestToken))?.access_token;
-    // Whoever signed in or out meanwhile, meant it: the answer says nothing about their session.
+    // After a sign-in or sign-out meanwhile, the answer says nothing about the present session.
     if (authStore.getState() !== before) return 'failed';
     if (!token) return 'empty';
     if (hasEndedOnItsWay(token, askedAt)) return 'failed';

@@ -74,7 +74,7 @@ test.each([
   expect(asked).toEqual([BEARER]);
 });
 
-test('where the clock runs almost as far ahead as a token lives, it is renewed once, not on and on', async () => {
+test('a token that seems to end soon because the clock is fast is renewed once, not for ever', async () => {
   const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', 24))() });
   signInWith(fakeToken('anna', 24), 'anna');
   await seconds(600);
@@ -82,7 +82,7 @@ test('where the clock runs almost as far ahead as a token lives, it is renewed o
   expect(asked).toEqual([BEARER]);
 });
 
-test('where the clock runs ahead of every token, none is renewed in vain', async () => {
+test('no token is renewed if the clock is ahead of all of them', async () => {
   const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', -3600))() });
   const token = fakeToken('anna', -3600);
   signInWith(token, 'anna');
@@ -91,7 +91,7 @@ test('where the clock runs ahead of every token, none is renewed in vain', async
   expect(asked).toEqual([]);
 });
 
-test('a device whose clock is behind renews its token before it ends by the clock of the service', async () => {
+test('a device with a slow clock renews its token before it ends by the clock of the service', async () => {
   hearServiceTime(new Response('', { headers: { Date: new Date(Date.now() + 120_000).toUTCString() } }), Date.now());
   const asked = stubService({ [BEARER]: () => gives(fakeToken('anna', 9000))() });
   signInWith(fakeToken('anna', 900 + 120), 'anna');
@@ -100,7 +100,7 @@ test('a device whose clock is behind renews its token before it ends by the cloc
   hearServiceTime(new Response('', { headers: { Date: new Date().toUTCString() } }), Date.now());
 });
 
-test('beside another user’s tab, a token that ends while it renews itself costs nobody their session', async () => {
+test("the session survives if its token ends during a renewal, even beside another user's tab", async () => {
   stubService({
     [BEARER]: () => pause(8_000).then(gives(NEXT)),
     [COOKIE]: gives(fakeToken('budi')),
@@ -116,14 +116,14 @@ test('beside another user’s tab, a token that ends while it renews itself cost
   expect([await positions, session()]).toEqual([[], ['anna', NEXT]]);
 });
 
-test('a token that has ended while the device slept is not taken for one of a wrong clock', async () => {
+test('a token that has ended while the device slept is not taken for the result of a wrong clock', async () => {
   const sleeps = (token: string) => () => [vi.setSystemTime(Date.now() + 2_000_000), { access_token: token }][1] ?? {};
   stubService({ [BEARER]: sleeps(fakeToken('anna')), [COOKIE]: gives(NEXT) });
   signInWith(fakeToken('anna', 20), 'anna');
   expect(await ensureFreshToken()).toBe(NEXT);
 });
 
-test('each renewal arms the next one, and a sign-out ends them', async () => {
+test('each renewal schedules the next one, and a sign-out stops them', async () => {
   const asked = stubService({ [BEARER]: () => gives(fakeToken('anna'))() });
   signInWith(fakeToken('anna'), 'anna');
   await seconds(3 * 840);
@@ -142,7 +142,7 @@ test.each([
   ['both fail', fails, fails, 'stays'],
   ['a tab without a cookie meets a failing network', fails, answers(401), 'stays'],
   ['a tab beside another user’s meets a failing service', answers(502), () => gives(fakeToken('budi'))(), 'stays'],
-])('%s', async (_, bearer, cookie, after) => {
+])('a session ends only if the service refuses to renew it: %s', async (_, bearer, cookie, after) => {
   const old = fakeToken('anna', 20);
   stubService({ [BEARER]: bearer, [COOKIE]: cookie });
   vi.mocked(openPage).mockClear();
@@ -153,7 +153,7 @@ test.each([
   expect(openPage).toHaveBeenCalledTimes(after === OUT ? 1 : 0);
 });
 
-test('a failed renewal is tried again every ten seconds', async () => {
+test('a failed renewal is repeated every ten seconds', async () => {
   const asked = stubService({ [BEARER]: fails, [COOKIE]: fails });
   signInWith(fakeToken('anna', 120), 'anna');
   await seconds(60 + 20);
@@ -163,7 +163,7 @@ test('a failed renewal is tried again every ten seconds', async () => {
   expect(session()).toEqual(['anna', NEXT]);
 });
 
-test('those who need a fresh token at once share one renewal; a fresh one is given as it is', async () => {
+test('calls that need a fresh token share one renewal, and a fresh one is returned as it is', async () => {
   const asked = stubService({ [BEARER]: gives(NEXT) });
   signInWith(fakeToken('anna', 20), 'anna');
   expect(await Promise.all([ensureFreshToken(), ensureFreshToken(), ensureFreshToken()])).toEqual([NEXT, NEXT, NEXT]);
@@ -171,7 +171,7 @@ test('those who need a fresh token at once share one renewal; a fresh one is giv
   expect(asked).toEqual([BEARER]);
 });
 
-test('a renewal that ends after its user has gone changes nothing', async () => {
+test('a renewal that ends after a change of user changes nothing', async () => {
   stubService({ [BEARER]: () => [signInWith('budis', 'budi'), gives(NEXT)()][1] ?? {} });
   signInWith(fakeToken('anna', 20), 'anna');
   expect(await ensureFreshToken()).toBe('budis');

@@ -14,14 +14,17 @@ import { tokenFromCookie } from './tokenFromCookie';
 const REFRESH_LEAD_MS = 60_000;
 const REFRESH_MIN_DELAY_MS = 10_000;
 const REFRESH_RETRY_MS = 10_000;
-/** A network that has gone silent must not hold up the next try until the token is dead. */
+/** A network without answers must not delay the next try until the token has expired. */
 const REQUEST_TIMEOUT_MS = 15_000;
-/** A timer stands still while the device sleeps, so the clock is asked again and again. */
+/** Timers stand still while the device sleeps, so the clock is checked this often. */
 const LOOK_AGAIN_MS = 30_000;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** By the service's clock: one that is behind it would have a token renewed when it has ended already. */
+/**
+ * Whether the token stays valid for this many seconds. Uses the service's clock: with a slow clock of the device, a
+ * token would be renewed only after it has ended.
+ */
 const lives = (token: string | null, seconds: number) =>
   isBeyondThisClock(token) || tokenValidFor(token, seconds, serviceNow());
 
@@ -39,9 +42,9 @@ function scheduleRefreshRetry(): void {
   timer = setTimeout(renewAccessToken, REFRESH_RETRY_MS);
 }
 
-/** The token renews itself; where that fails, the cookie may. */
+/** Renews the token with itself, or with the cookie if that fails. */
 async function requestToken(old: string): Promise<{ readonly token: string } | 'later' | 'dead'> {
-  // A failed request is no reason to sign anybody out whose token still lives: their tab may be without a cookie.
+  // A failed request must not end a session whose token is still valid: the tab may have no cookie.
   let mayLive = lives(old, 0);
   const askedAt = Date.now();
   try {
@@ -56,7 +59,7 @@ async function requestToken(old: string): Promise<{ readonly token: string } | '
   return answer === 'failed' || mayLive ? 'later' : 'dead';
 }
 
-/** Answers the token to use now, or none. Never fails, and never overwrites a newer session. */
+/** Resolves with the token to use now, or null. Never fails, and never overwrites a newer session. */
 export const renewAccessToken = singleFlight(() => renewingItself(renew()));
 
 async function renew(): Promise<string | null> {
@@ -71,13 +74,13 @@ async function renew(): Promise<string | null> {
   return typeof renewed === 'object' ? renewed.token : null;
 }
 
-/** For whoever hands the token to something that cannot renew it later, like a socket's address. */
+/** For callers that can't renew the token later, like a socket with the token in its address. */
 export async function ensureFreshToken(minSeconds = 30): Promise<string | null> {
   const { accessToken } = authStore.getState();
   return lives(accessToken, minSeconds) ? accessToken : renewAccessToken();
 }
 
-/** After a sleep the timer would take its time. */
+/** Renews a token that ends soon, since the timer is late after a sleep. */
 function lookAtClock(): void {
   const { accessToken } = authStore.getState();
   if (accessToken && document.visibilityState === 'visible' && !lives(accessToken, REFRESH_LEAD_MS / 1000)) {
@@ -87,7 +90,7 @@ function lookAtClock(): void {
 
 let started = false;
 
-/** From here on, whatever token the session holds is renewed shortly before it ends. */
+/** To be called at start. Renews every token of the session shortly before it ends. */
 export function startTokenRefresher(): void {
   if (started) return;
   started = true;
