@@ -12,7 +12,7 @@ import { createPkcePair } from './createPkcePair';
 const VERIFIER_KEY = 'cv_pkce_verifier';
 const USER_TIMEOUT_MS = 6000;
 
-/** Leaves for Google's sign-in, which ends with a link back into the phone application. */
+/** Opens Google's sign-in, which ends with a link back into the phone application. */
 export async function startAppGoogleLogin(next: string): Promise<void> {
   const { verifier, challenge } = await createPkcePair();
   safeSetItem(VERIFIER_KEY, verifier, 'session');
@@ -20,12 +20,12 @@ export async function startAppGoogleLogin(next: string): Promise<void> {
   openPage(`${API_ORIGIN}/api/v1/auth/login/oauth/google${query}`);
 }
 
-/** True from the moment somebody leaves for Google until a link ends that sign-in, or they sign in another way. */
+/** True from the start of a sign-in with Google until a link ends it, or the user signs in another way. */
 export const isGoogleLoginOpen = () => safeGetItem(VERIFIER_KEY, 'session') !== null;
 
 export const endGoogleLogin = () => safeRemoveItem(VERIFIER_KEY, 'session');
 
-/** The second half of the sign-in: what the link brought becomes a session. */
+/** Second half of the sign-in: exchanges the code of the link for a session. */
 export async function exchangeAppOAuthCode(code: string, next: string): Promise<void> {
   const verifier = safeGetItem(VERIFIER_KEY, 'session');
   endGoogleLogin();
@@ -37,7 +37,7 @@ export async function exchangeAppOAuthCode(code: string, next: string): Promise<
     goTo(placeAfterSignIn(next), 'replace');
   } catch (error) {
     console.warn('[phone] the sign-in failed:', error);
-    // Whoever has signed in another way meanwhile, meant that.
+    // A user who has signed in another way meanwhile stays where they are.
     if (isStillThere()) goTo('/login?oidc_error=oauth_failed', 'replace');
   }
 }

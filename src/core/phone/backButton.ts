@@ -1,17 +1,17 @@
 import { goBack, isBackCloseEntry } from '#base/address';
 import { fullscreenElement, leaveFullscreen } from '#base/fullscreen';
 
-/** Answers whether it has done something with the press. */
+/** Returns whether it has handled the press. */
 type BackButtonOverride = () => boolean;
 
 let override: BackButtonOverride | null = null;
 
-/** Asked before the phone's Back button leaves the application. */
+/** Sets what is called before the phone's Back button leaves the application. */
 export function setBackButtonOverride(next: BackButtonOverride | null): void {
   override = next;
 }
 
-/** Closes an overlay, else ends the chart's fullscreen, else does what the page wants, else leaves. */
+/** Closes an overlay, or else the chart's fullscreen, or else calls the page's handler, or else leaves. */
 export function pressBackButton(leave: () => void): void {
   if (isBackCloseEntry()) goBack();
   else if (fullscreenElement()) leaveFullscreen();

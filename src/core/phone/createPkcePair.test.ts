@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { base64UrlEncode, createPkcePair } from './createPkcePair';
 
-test('the challenge is made from the verifier as RFC 7636 shows in its example', async () => {
+test('the challenge for a verifier is that of the example in RFC 7636', async () => {
   const random = [
     116, 24, 223, 180, 151, 153, 224, 37, 79, 250, 96, 125, 216, 173, 187, 186, 22, 212, 37, 77, 105, 214, 191, 240, 91,
     88, 5, 88, 83, 132, 141, 121,
@@ -16,6 +16,6 @@ test('the challenge is made from the verifier as RFC 7636 shows in its example',
   });
 });
 
-test('padding is left out', () => {
+test('base64url text has no padding', () => {
   expect(base64UrlEncode(new Uint8Array([255]))).toBe('_w');
 });

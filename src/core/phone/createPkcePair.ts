@@ -4,7 +4,10 @@ export const base64UrlEncode = (bytes: Uint8Array) =>
     .replaceAll('/', '_')
     .replaceAll('=', '');
 
-/** Proves that the sign-in that ends here also began here (RFC 7636, S256): the service sees the challenge first. */
+/**
+ * Proves that a sign-in ends where it began (RFC 7636, S256): the service gets the challenge first, and the verifier at
+ * the end.
+ */
 export async function createPkcePair(): Promise<{ readonly verifier: string; readonly challenge: string }> {
   const verifier = base64UrlEncode(crypto.getRandomValues(new Uint8Array(32)));
   const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(verifier));

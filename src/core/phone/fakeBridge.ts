@@ -3,7 +3,7 @@ import type { NativeBridge } from './nativeBridge';
 
 type Receive = 'granted' | 'denied' | 'prompt';
 
-/** Keeps the listener that the application gives, so that a test can call it. */
+/** Keeps the listener that the page registers, so that a test can call it. */
 function listening<Event>() {
   let told: (event: Event) => void = () => {};
   const listen = (listener: (event: Event) => void): void => {
@@ -12,7 +12,7 @@ function listening<Event>() {
   return { listen, tell: (event: Event) => told(event) };
 }
 
-/** Stands in for the phone application; the page then runs as it does there. */
+/** Replaces the bridge of the phone application. The page then behaves as it does there. */
 export function stubBridge(receive: Receive = 'granted') {
   const back = listening<void>();
   const link = listening<{ readonly url: string }>();

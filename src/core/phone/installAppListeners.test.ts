@@ -35,7 +35,7 @@ afterEach(() => {
   authStore.getState().clear();
 });
 
-test('Back closes an overlay, else ends a fullscreen, else does what the page wants, else leaves the application', async () => {
+test("Back closes an overlay, else a fullscreen, else calls the page's handler, else leaves", async () => {
   const wants = vi.fn(() => true);
   setBackButtonOverride(wants);
   const back = vi.spyOn(window.history, 'back').mockImplementation(() => {});
@@ -45,7 +45,7 @@ test('Back closes an overlay, else ends a fullscreen, else does what the page wa
 
   closed();
   await vi.waitFor(() => expect(window.history.state.depth).toBe(0));
-  // A browser says so by itself.
+  // A browser fires this event by itself.
   window.dispatchEvent(new Event('popstate'));
   const leaveFullscreen = vi.fn();
   Object.assign(document, { fullscreenElement: document.body, exitFullscreen: leaveFullscreen });
@@ -59,7 +59,7 @@ test('Back closes an overlay, else ends a fullscreen, else does what the page wa
   expect(phone.exit).toHaveBeenCalledTimes(1);
 });
 
-test('an older application, of which any function may be missing, does not keep the page from opening', async () => {
+test('the page also opens in an older application, which may lack any function', async () => {
   const tools = { isNativePlatform: () => true, app: {}, push: {}, orientation: {} };
   vi.stubGlobal('nativeBridge', tools);
   installAppListeners();
@@ -99,7 +99,7 @@ async function signInWithGoogle(link: string): Promise<URL> {
   return new URL(String(vi.mocked(openPage).mock.lastCall?.[0]));
 }
 
-test('a sign-in with Google ends signed in, and its code counts once', async () => {
+test('a sign-in with Google begins a session, and its code works once', async () => {
   const bodies: unknown[] = [];
   stubService({
     [EXCHANGE]({ body }) {
@@ -126,7 +126,7 @@ test('a sign-in with Google ends signed in, and its code counts once', async () 
   expect(bodies).toHaveLength(1);
 });
 
-test('a link moves nobody who is signed in, unless they have left for Google since', async () => {
+test('a link does not move a signed-in user, unless they have started a sign-in with Google since', async () => {
   const asked = stubService({});
   await startAppGoogleLogin('/');
   signInAs('anna');
@@ -139,7 +139,7 @@ test('a link moves nobody who is signed in, unless they have left for Google sin
   await vi.waitFor(() => expect(address()).toBe('/login?oidc_error=x'));
 });
 
-test('a sign-in with Google that takes its time gives way to one that was made meanwhile', async () => {
+test('a slow sign-in with Google does not replace one that was made meanwhile', async () => {
   const answered = vi.fn(() => fakeUser('anna'));
   stubService({
     [EXCHANGE]() {
@@ -154,7 +154,7 @@ test('a sign-in with Google that takes its time gives way to one that was made m
   expect([address(), session()[0]]).toEqual(['/?tab=Alerts', 'budi']);
 });
 
-test('a sign-in whose user the service does not tell in time has failed; a slow cookie holds up nobody', async () => {
+test('a sign-in fails if its user is not loaded in time, but does not wait for the cookie', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const never = ({ signal }: RequestInit) =>
     new Promise<object>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));

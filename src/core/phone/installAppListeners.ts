@@ -4,12 +4,12 @@ import { pressBackButton } from './backButton';
 import { nativeBridge } from './nativeBridge';
 import { openDeepLink } from './openDeepLink';
 
-/** Called once, at start. */
+/** To be called once at start. */
 export function installAppListeners(): void {
   const app = nativeBridge()?.app;
   app?.onBackButton?.(() => pressBackButton(() => app.exit?.()));
   app?.onLinkOpened?.(({ url }) => openDeepLink(url));
-  // Whoever has signed in another way waits for no link any more.
+  // A user who has signed in another way no longer waits for a link.
   authStore.subscribe(({ user }, before) => {
     if (user && !before.user) endGoogleLogin();
   });

@@ -14,7 +14,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
 
 beforeEach(() => authStore.getState().clear());
 
-test('the service learns where the pushes of each signed-in user go, once', async () => {
+test('the service is told once for each signed-in user where to send their push messages', async () => {
   const phone = stubBridge();
   await installPushListeners();
   expect(phone.register).toHaveBeenCalledTimes(1);
@@ -62,13 +62,13 @@ test.each([
 test.each([
   ['granted', true],
   ['denied', false],
-] as const)('permission %s', async (receive, expected) => {
+] as const)('push messages need a granted permission: %s', async (receive, expected) => {
   const phone = stubBridge(receive);
   expect([await hasPushPermission(), await requestPushPermission()]).toEqual([expected, expected]);
   expect(phone.register).toHaveBeenCalledTimes(expected ? 1 : 0);
 });
 
-test('in a browser there is no permission to have', async () => {
+test('a browser has no permission of the phone', async () => {
   vi.stubGlobal('nativeBridge', undefined);
   expect([await hasPushPermission(), await requestPushPermission()]).toEqual([false, false]);
 });

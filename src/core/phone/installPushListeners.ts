@@ -5,7 +5,10 @@ import { nativeBridge } from './nativeBridge';
 import { hasPushPermission } from './pushPermission';
 import { queuePushToken, sendPendingPushToken } from './pushToken';
 
-/** Called once, at start. The user is asked for permission elsewhere; here it only comes into force again. */
+/**
+ * To be called once at start. Registers for push messages if the user has already allowed them; they are asked
+ * elsewhere.
+ */
 export async function installPushListeners(): Promise<void> {
   const push = nativeBridge()?.push;
   if (!push) return;
@@ -19,6 +22,6 @@ export async function installPushListeners(): Promise<void> {
   });
   if (!(await hasPushPermission())) return;
   await push.register?.().catch(() => {
-    // Without an address there are no pushes; everything else works.
+    // Without a push address no messages come, but everything else works.
   });
 }

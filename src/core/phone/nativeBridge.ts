@@ -4,7 +4,7 @@ interface AppPlugin {
   exit(): void;
   info(): Promise<{ readonly build?: unknown }>;
   readonly onBackButton: Listen<void>;
-  /** Somebody opened one of the application's own links, like `corvane:…`. */
+  /** Called when one of the application's own links is opened, like `corvane:…`. */
   readonly onLinkOpened: Listen<{ readonly url: string }>;
 }
 
@@ -16,7 +16,7 @@ interface PushPlugin {
   checkPermission(): Promise<PushPermission>;
   /** Asks the user. */
   requestPermission(): Promise<PushPermission>;
-  /** Makes the phone ask for its address, which `onRegistered` then hears. */
+  /** Makes the phone request its push address, which `onRegistered` then gets. */
   register(): Promise<void>;
   readonly onRegistered: Listen<{ readonly token?: unknown }>;
   readonly onNotificationTapped: Listen<{ readonly data?: unknown }>;
@@ -28,11 +28,14 @@ interface OrientationPlugin {
 }
 
 interface FilePlugin {
-  /** Puts a file among the user's own. */
+  /** Saves a file among the user's own. */
   simpan(file: { readonly nama: string; readonly mime: string; readonly base64: string }): Promise<unknown>;
 }
 
-/** What the phone application lends to these pages, which it shows in a web view. An older one may lack a plugin, or some of its functions. */
+/**
+ * Functions of the phone application for these pages, which it shows in a web view. An older version may lack a plugin,
+ * or some of its functions.
+ */
 export interface NativeBridge {
   isNativePlatform(): boolean;
   readonly app?: Partial<AppPlugin>;

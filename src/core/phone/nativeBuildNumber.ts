@@ -1,6 +1,6 @@
 import { nativeBridge } from './nativeBridge';
 
-/** The installed phone application's build; 0 when it does not tell. */
+/** Build number of the installed phone application; 0 if unknown. */
 export async function nativeBuildNumber(): Promise<number> {
   const info = await nativeBridge()?.app?.info?.();
   return Number(info?.build) || 0;

@@ -11,8 +11,8 @@ function parse(link: string): URL | null {
 }
 
 /**
- * Follows a link that another application opened here. They all end a sign-in; others are left alone. Any application
- * can send one, so it moves nobody who is signed in, unless their sign-in began here.
+ * Follows a link that another application has opened here. All known links end a sign-in; others are ignored. Any
+ * application can send one, so it moves a signed-in user only if they have started a sign-in here.
  */
 export function openDeepLink(link: string): void {
   const url = parse(link);

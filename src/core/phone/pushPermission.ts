@@ -10,7 +10,7 @@ export async function hasPushPermission(): Promise<boolean> {
   }
 }
 
-/** Asks the user, and answers whether notifications will come. */
+/** Asks the user. Resolves with whether notifications will come. */
 export async function requestPushPermission(): Promise<boolean> {
   const push = nativeBridge()?.push;
   if (!push?.register) return false;

@@ -1,9 +1,9 @@
 import { registerPushDevice } from '#core/api/phone';
 import { authStore } from '#core/session/authStore';
 
-/** The phone's address for pushes; empty until it is known. */
+/** The phone's push address; empty until it is known. */
 let deviceToken = '';
-/** Whose pushes the service sends there. */
+/** Id of the user whose push messages the service sends there. */
 let receiver: string | null = null;
 
 export async function queuePushToken(token: string): Promise<void> {
@@ -13,7 +13,10 @@ export async function queuePushToken(token: string): Promise<void> {
   await sendPendingPushToken();
 }
 
-/** Tells the service where the signed-in user's pushes go, unless it knows. A failure is made up for the next time. */
+/**
+ * Tells the service where to send the signed-in user's push messages, unless it knows. After a failure, the next call
+ * tries again.
+ */
 export async function sendPendingPushToken(): Promise<void> {
   const { accessToken, user } = authStore.getState();
   if (!deviceToken || !accessToken || !user || receiver === user.id) return;
@@ -22,6 +25,6 @@ export async function sendPendingPushToken(): Promise<void> {
     await registerPushDevice(accessToken, { token: sent, platform: 'android' });
     if (sent === deviceToken) receiver = user.id;
   } catch {
-    // The next token of the session brings another try.
+    // The session's next token leads to another try.
   }
 }

@@ -17,7 +17,7 @@ test('the phone application saves a picture', async () => {
   await expect(saveChartFile({ ...PICTURE, dataUrl: 'blob:x' })).rejects.toThrow('bentuk data berkas nol dikenal');
 });
 
-test("the phone application saves the service's file under its name, without what leads elsewhere", async () => {
+test("the phone application saves the service's file under its name, without a path", async () => {
   const { save } = stubBridge();
   const rows = '1778740800,64218.4\n'.repeat(5_000);
   const headers = { 'Content-Type': 'text/csv; charset=utf-8', 'Content-Disposition': 'attachment; filename=../b.csv' };
@@ -29,7 +29,7 @@ test("the phone application saves the service's file under its name, without wha
   expect(save).toHaveBeenCalledWith({ nama: 'b.csv', mime: 'text/csv', base64: btoa(rows) });
 });
 
-test('a refusal and an application without the plugin are told', async () => {
+test('a refused download and an application without the plugin are reported', async () => {
   const { save } = stubBridge();
   vi.stubGlobal(
     'fetch',

@@ -4,7 +4,7 @@ import { dispositionFilename, safeFileName } from '#base/fileNames';
 import { withTimeLimit } from '#base/withTimeLimit';
 import { isNativeApp, nativeBridge } from './nativeBridge';
 
-/** Saved by the phone application, or handed to the browser, which tells the user by itself. */
+/** Saved by the phone application, or handed to the browser, which shows downloads itself. */
 type Saved = 'native' | 'web';
 
 const FETCH_LIMIT_MS = 30_000;
@@ -15,7 +15,7 @@ function fileSaverPlugin() {
   return { save: plugin.simpan.bind(plugin) };
 }
 
-/** Saves what is here already, as a data URL. */
+/** Saves a file that the page already has, as a data URL. */
 export async function saveChartFile(file: { readonly name: string; readonly dataUrl: string }): Promise<Saved> {
   if (!isNativeApp()) {
     clickDownload(file.dataUrl, file.name);
@@ -28,7 +28,7 @@ export async function saveChartFile(file: { readonly name: string; readonly data
   return 'native';
 }
 
-/** Saves what the service makes. Its own name for it counts, where it gives one. */
+/** Saves a file from the service, under the service's own name for it if there is one. */
 export async function saveChartFileFromUrl(file: {
   readonly url: string;
   readonly fallbackName: string;

@@ -2,7 +2,7 @@ import { goTo, safeInternalPath } from '#base/address';
 import { isObject, textOf } from '#base/jsonText';
 import type { Stop } from '#base/Stop';
 
-/** Goes where a pressed notification leads, without loading the page anew; the worker hears that it has. */
+/** Opens the page of a clicked notification without a reload, and confirms that to the service worker. */
 export function followNotifications(): Stop | undefined {
   if (!('serviceWorker' in navigator)) return undefined;
   function follow({ data, ports }: MessageEvent): void {

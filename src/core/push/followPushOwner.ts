@@ -4,7 +4,7 @@ import { browserSubscription, OWNER_KEY, pausedKey } from './pushOwner';
 
 async function resumePush(user: string): Promise<void> {
   if (safeGetItem(pausedKey(user)) === null) return;
-  // Without it the browser would ask, though nobody has pressed anything.
+  // Without this permission the browser would ask for it, though the user has pressed nothing.
   if (Notification.permission === 'granted') {
     const { subscribeWebPush } = await import('./webPush');
     await subscribeWebPush();
@@ -13,8 +13,8 @@ async function resumePush(user: string): Promise<void> {
 }
 
 /**
- * Called once, at start: whoever signs in gets no pushes of the user before, and their own again that ended when they
- * signed out. What fails now, the next start tries again.
+ * To be called once at start. After a sign-in, ends push messages for the previous user, and resumes those that the
+ * user had until they signed out. After a failure, the next start tries again.
  */
 export function followPushOwner(): void {
   whenUserIsKnown(async (id) => {

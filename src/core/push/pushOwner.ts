@@ -3,11 +3,11 @@ import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { unsubscribePush } from '#core/api/notifications';
 import { authStore } from '#core/session/authStore';
 
-/** Whose pushes come to this browser. The browser itself knows only that some do. */
+/** Storage key of the user whose push messages come to this browser. The browser itself does not know the user. */
 export const OWNER_KEY = 'cv.push.owner';
 const PAUSE_LIMIT_MS = 3000;
 
-/** Says that a user had pushes here when they signed out. */
+/** Storage key which notes that a user had push messages here when they signed out. */
 export const pausedKey = (user: string) => `cv.push.paused:${user}`;
 
 export const isPushOurs = (): boolean => safeGetItem(OWNER_KEY) === authStore.getState().user?.id;
@@ -17,7 +17,7 @@ export function rememberPushOwner(): void {
   if (user) safeSetItem(OWNER_KEY, user.id);
 }
 
-/** What the browser has, whoever it belongs to. */
+/** The browser's subscription, whichever user it belongs to. */
 export async function browserSubscription(): Promise<PushSubscription | null> {
   if (!('serviceWorker' in navigator)) return null;
   const registration = await navigator.serviceWorker.getRegistration('/');
@@ -32,7 +32,7 @@ async function endPush(user: string, token: string | null): Promise<void> {
   await unsubscribePush(token, subscription.endpoint);
 }
 
-/** Ends the pushes of a user who signs out by hand, until they are back. Their token must still count. */
+/** Ends push messages for a user who signs out by hand, until they return. Their token must still be valid. */
 export async function pausePush(): Promise<void> {
   const { user, accessToken } = authStore.getState();
   if (user && isPushOurs()) await answerWithin(PAUSE_LIMIT_MS, endPush(user.id, accessToken));

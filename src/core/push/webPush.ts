@@ -12,7 +12,7 @@ export const webPushPermission = (): NotificationPermission | 'unsupported' =>
 
 const token = () => authStore.getState().accessToken;
 
-/** How this browser gets the signed-in user's pushes, or null when it gets none. */
+/** The subscription with which this browser gets the signed-in user's push messages, or null if it gets none. */
 export async function currentPushSubscription(): Promise<PushSubscription | null> {
   if (!isWebPushSupported() || !isPushOurs()) return null;
   try {
@@ -30,20 +30,20 @@ export function base64UrlToBytes(text: string): Uint8Array<ArrayBuffer> {
 
 async function subscribeBrowser(publicKey: string): Promise<PushSubscription> {
   await registerWorker();
-  // Only one that has started takes subscriptions.
+  // Only a worker that has started accepts subscriptions.
   const { pushManager } = await navigator.serviceWorker.ready;
   const existing = await pushManager.getSubscription();
   if (existing && isPushOurs()) return existing;
-  // Whoever had it before would go on getting theirs here.
+  // Otherwise the previous user's messages would still come here.
   await existing?.unsubscribe();
   return pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: base64UrlToBytes(publicKey) });
 }
 
-/** Has the service push to this browser. Fails with the reason as its message, or with the service's refusal. */
+/** Turns on push messages in this browser. Fails with the reason as its message, or with the service's refusal. */
 export async function subscribeWebPush(): Promise<true> {
   if (!isWebPushSupported()) throw new Error('UNSUPPORTED');
   const isStillThere = rememberUser();
-  // First of all: a browser that has waited for anything else no longer takes it for the user's own wish.
+  // Comes first: after any other wait, the browser no longer takes the question for the user's own wish.
   if ((await Notification.requestPermission()) !== 'granted') throw new Error('PERMISSION_DENIED');
   const { publicKey, enabled } = await getVapidKey(token());
   if (!enabled || !publicKey) throw new Error('PUSH_DISABLED');
@@ -60,14 +60,14 @@ export async function subscribeWebPush(): Promise<true> {
   return true;
 }
 
-/** Answers whether the service knows that it should push here no more. */
+/** Resolves with whether the service knows that it should no longer push here. */
 export async function unsubscribeWebPush(): Promise<boolean> {
   if (!isWebPushSupported()) return false;
   const subscription = await currentPushSubscription();
   if (!subscription) return true;
   try {
     await subscription.unsubscribe().catch(() => {
-      // Then the service just sends nothing any more.
+      // The service still stops sending.
     });
     await unsubscribePush(token(), subscription.endpoint);
     return true;

@@ -5,24 +5,25 @@ import type { Stop } from '#base/Stop';
 import { SOCKET_PING_MS } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 
-/** Until the next try; the last one holds from then on. */
+/** Pauses before each try to reconnect. The last one repeats. */
 const WS_BACKOFF_SECONDS = [1, 2, 4, 8, 16, 30];
 const LONGEST_LOGGED_TEXT = 200;
-/** A network that has gone away closes nothing: a dead connection looks like one on which nothing happens. */
+/** A network that is gone closes no connection, and a dead one looks like a quiet one. So it is checked this often. */
 const LOOK_EVERY_MS = 5_000;
 const TWO_PINGS_MISSED_MS = 2.5 * SOCKET_PING_MS;
 const ONE_PING_MISSED_MS = 1.25 * SOCKET_PING_MS;
 
 /**
- * "closed" also while it waits to connect again; "error" when the service refuses the user and no timer tries again.
+ * "closed" includes the pauses before reconnecting. "error" means that the service refuses the user, and no timer tries
+ * again.
  */
 export type SocketState = 'closed' | 'connecting' | 'open' | 'error';
 
-/** Tells a healthy connection from one that keeps failing. */
+/** Shows whether a connection is healthy or keeps failing. */
 export interface SocketDiag {
   readonly closeCode: number | null;
   readonly closeReason: string;
-  /** How often it has tried to connect again since it was last open. */
+  /** Number of lost connections and failed tries since it was last open. */
   readonly attempt: number;
   readonly lastConnectedAt: UnixMs | null;
 }
@@ -36,21 +37,21 @@ export type FrameHandler = (frame: JsonObject) => void;
 
 type Close = Pick<CloseEvent, 'code' | 'reason' | 'wasClean'>;
 
-/** What a browser reports of a connection that broke off. */
+/** Close event that a browser reports for a broken connection. */
 const BROKEN_OFF: Close = { code: 1006, reason: '', wasClean: false };
 
 interface SocketOptions {
-  /** Where to connect, asked before every try; null when there is nobody to connect for. */
+  /** Address to connect to, read before every try; null if there is no user to connect. */
   readonly address: () => Promise<string | null>;
   readonly isRefusal: (close: Close) => boolean;
-  /** A user who comes back to the page gets another try after a refusal. */
+  /** Tries again after a refusal when the user comes back to the page. */
   readonly forgivesRefusal?: boolean;
   readonly onOpen?: () => void;
-  /** Hears how the connection fares. */
+  /** Gets messages about the connection. */
   readonly log?: Pick<Console, 'info' | 'warn'>;
 }
 
-/** Spread out, so that not everybody comes at once when the service is back. */
+/** Milliseconds until the next try. They vary, so that not all clients reconnect at once after an outage. */
 function backoffMs(attempt: number): number {
   const seconds = WS_BACKOFF_SECONDS[attempt] ?? 30;
   return Math.round(seconds * 1000 * (0.8 + 0.4 * Math.random()));
@@ -69,12 +70,12 @@ export class ReconnectingSocket {
   }));
   readonly #options: SocketOptions;
   readonly #handlers = new Set<FrameHandler>();
-  /** Ends with `stop`; nothing of an earlier life acts on a later one. */
+  /** Aborts with `stop` and with each new `start`, so that nothing of an earlier run acts on a later one. */
   #life = new AbortController();
   #socket: WebSocket | null = null;
-  /** Ends with the socket: what a lost one still has to say comes too late. */
+  /** Aborts with the socket, so that late events of a lost one are ignored. */
   #line = new AbortController();
-  /** When the service last gave a sign of life, or the socket began to wait for the first one. */
+  /** Time of the service's last message, or of the start of the connection. */
   #heardAt: UnixMs = 0;
   #watch: ReturnType<typeof setInterval> | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
@@ -83,7 +84,7 @@ export class ReconnectingSocket {
     this.#options = options;
   }
 
-  /** Connects anew, also when it is connected already. */
+  /** Connects. An existing connection is replaced. */
   start(): void {
     this.#drop();
     this.#life = new AbortController();
@@ -99,14 +100,14 @@ export class ReconnectingSocket {
     this.status.setState(this.status.getInitialState());
   }
 
-  /** False when it is not open: nothing was sent then, and nothing will be later. */
+  /** False if the connection is not open. The message is then dropped, and not sent later. */
   send(message: object): boolean {
     if (this.#socket?.readyState !== WebSocket.OPEN) return false;
     this.#socket.send(JSON.stringify(message));
     return true;
   }
 
-  /** The handler gets every frame but the pings, until the answered function is called. */
+  /** Calls the handler with every frame but the pings, until the returned function is called. */
   addHandler(handler: FrameHandler): Stop {
     this.#handlers.add(handler);
     return () => this.#handlers.delete(handler);
@@ -137,7 +138,7 @@ export class ReconnectingSocket {
   async #connect(): Promise<void> {
     const { signal } = this.#life;
     const address = await this.#options.address();
-    // Asking may have taken a while, and have changed the session.
+    // Reading the address may have taken a while, and the session may have changed.
     if (signal.aborted || this.#socket) return;
     if (address === null) {
       this.#report('error');
@@ -183,7 +184,7 @@ export class ReconnectingSocket {
       try {
         handler(frame);
       } catch (error) {
-        // The others still get the frame.
+        // The other handlers still get the frame.
         console.error('[ws] a frame was not handled:', error);
       }
     }
@@ -213,7 +214,7 @@ export class ReconnectingSocket {
     if (!isRecent(this.#heardAt, ms)) this.#lose();
   }
 
-  /** What was connected over the last network may be dead without a word. */
+  /** A connection over the last network may be dead without an event. */
   #changeNetwork(): void {
     this.#lose();
     this.#comeBack();
@@ -221,7 +222,7 @@ export class ReconnectingSocket {
 
   #comeBack(): void {
     if (document.visibilityState === 'hidden') return;
-    // Somebody looks now, so the first doubt is enough.
+    // The user is looking at the page, so one missed ping is enough.
     this.#loseWhenSilentFor(ONE_PING_MISSED_MS);
     const { state } = this.status.getState();
     const isRefusedForGood = state === 'error' && !this.#options.forgivesRefusal;

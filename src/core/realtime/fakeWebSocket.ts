@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 
-/** Stands in for the service's end of every socket that is opened in a unit test. */
+/** The service's end of a socket in unit tests. */
 class FakeWebSocket extends EventTarget {
   static readonly OPEN = 1;
   readonly url: string;
@@ -17,7 +17,7 @@ class FakeWebSocket extends EventTarget {
     this.said.push(JSON.parse(text));
   }
 
-  /** The client's own close. Its event comes late, as in a browser. */
+  /** Closed by the client. As in a browser, the event comes later. */
   close(): void {
     this.readyState = 2;
     setTimeout(() => this.end(1000), 50);
@@ -41,7 +41,7 @@ class FakeWebSocket extends EventTarget {
 
 const sockets: FakeWebSocket[] = [];
 
-/** Answers the sockets that will be opened, the latest last. */
+/** Replaces `WebSocket`. Returns the sockets that are opened from now on, the latest last. */
 export function stubWebSocket() {
   sockets.length = 0;
   vi.stubGlobal('WebSocket', FakeWebSocket);
@@ -52,7 +52,7 @@ export function stubWebSocket() {
       if (!socket) throw new Error('No socket was opened');
       return socket;
     },
-    /** Those that are neither closed nor closing. */
+    /** The sockets that are neither closed nor closing. */
     living: () => sockets.filter(({ readyState }) => readyState < 2),
   };
 }

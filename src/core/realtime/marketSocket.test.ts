@@ -24,7 +24,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a channel held by two is subscribed once, and let go with the last of them', () => {
+test('a channel with two holders is subscribed once, and released with the last of them', () => {
   const first = acquireChannel(BTC);
   const { said } = service.latest();
   service.latest().open();
@@ -38,7 +38,7 @@ test('a channel held by two is subscribed once, and let go with the last of them
   expect(said).toEqual([subscribe(BTC), unsubscribe(BTC)]);
 });
 
-test('after a lost connection the held channels are subscribed anew, those let go meanwhile are not', async () => {
+test('after a lost connection only the channels that are still held are subscribed again', async () => {
   service.latest().open();
   const releases = [acquireChannel(BTC), acquireChannel(ETH)];
   service.latest().end(1006);
@@ -50,7 +50,7 @@ test('after a lost connection the held channels are subscribed anew, those let g
   releases[1]?.();
 });
 
-test('a subscriber hears its own channel, also when another one fails', () => {
+test('a subscriber gets the frames of its own channel, even if another one fails', () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
   const heard = vi.fn();
   const leaveFailing = subscribeMarketChannel(BTC, () => {
@@ -69,7 +69,7 @@ test('a subscriber hears its own channel, also when another one fails', () => {
   expect(service.latest().said).toContainEqual({ type: 'pong' });
 });
 
-test('a connection stays for as long as the service is heard on it', async () => {
+test('a connection stays while messages of the service arrive', async () => {
   service.latest().open();
   for (let minutes = 0; minutes < 5; minutes++) {
     await vi.advanceTimersByTimeAsync(40_000);
@@ -86,7 +86,7 @@ test.each([
   ['for two pings', 56_000, () => {}],
   ['for one ping, when somebody looks at the page', 26_000, showPage],
   ['since the network has changed', 0, changeNetwork],
-])('a connection that is silent %s is replaced, and says no more', async (_, silence, event) => {
+])('a connection that is silent %s is replaced, and its late messages are ignored', async (_, silence, event) => {
   const heard = vi.fn();
   const leave = subscribeMarketChannel(BTC, heard);
   const dead = service.latest();
@@ -103,7 +103,7 @@ test.each([
   leave();
 });
 
-test('a client that the service refuses for good stays away until it starts anew', async () => {
+test('a client that the service refuses for good does not reconnect until it is started again', async () => {
   service.latest().open();
   service.latest().end(1008, 'rate_exceeded');
   window.dispatchEvent(new Event('online'));

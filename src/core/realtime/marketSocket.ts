@@ -5,10 +5,10 @@ import type { MarketRequest } from '#records/sockets';
 import { type FrameHandler, ReconnectingSocket } from './ReconnectingSocket';
 import { WS_ORIGIN } from './wsOrigin';
 
-/** Reasons that trying again would only make worse. */
+/** Refusals that another try would only make worse. */
 const PUBLIC_WS_FATAL_REASONS = ['public_ip_cap_exceeded', 'origin_not_allowed', 'rate_exceeded', 'msg_too_large'];
 
-/** How many hold each channel. */
+/** Number of holders of each channel. */
 const holders = new Map<string, number>();
 
 const connection = new ReconnectingSocket({
@@ -19,7 +19,7 @@ const connection = new ReconnectingSocket({
   },
 });
 
-/** Says nothing while the socket is down: once it opens, every channel that is still held is subscribed. */
+/** Sends nothing while the socket is down. When it opens, all channels that are still held are subscribed. */
 function ask(request: MarketRequest): void {
   connection.send(request);
 }
@@ -47,22 +47,22 @@ function release(channel: string): void {
 
 const marketSocket = {
   status: connection.status,
-  /** Connects while somebody looks at the page, until the answered function is called. */
+  /** Stays connected unless the page has been hidden for a while, until the returned function is called. */
   start(): Stop {
     const follow = () => (leftAlone.read() ? connection.stop() : connection.start());
     follow();
     return joinStops(leftAlone.subscribe(follow), () => connection.stop());
   },
-  /** The service sends a channel's frames from its first holder on, until the last one has let it go. */
+  /** Subscribes to a channel with its first holder, and ends that with the last. The returned function releases it. */
   acquireChannel,
-  /** The handler hears every frame of every channel. */
+  /** Calls the handler with every frame of every channel. */
   addHandler: (handler: FrameHandler) => connection.addHandler(handler),
 };
 
-/** The one connection of this tab to the market. It needs no account. */
+/** This tab's one connection for market data. It needs no account. */
 export const getMarketSocket = () => marketSocket;
 
-/** Hands over the frames of one channel, until the answered function is called. */
+/** Calls the handler with the frames of one channel, until the returned function is called. */
 export function subscribeMarketChannel(channel: string, handler: FrameHandler): Stop {
   const removeHandler = marketSocket.addHandler((frame) => frame.channel === channel && handler(frame));
   const releaseChannel = marketSocket.acquireChannel(channel);

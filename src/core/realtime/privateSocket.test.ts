@@ -38,7 +38,7 @@ afterEach(() => {
 
 const tokenOf = ({ url }: { readonly url: string }) => new URL(url).searchParams.get('token');
 
-test('lost connections are tried again ever later, and soon again once one was open', async () => {
+test('the pauses before reconnecting grow, and are short again once a connection was open', async () => {
   const waits: number[] = [];
   const lose = async () => {
     const { length } = service.sockets;
@@ -75,7 +75,7 @@ test.each([1008, 4003])('after a refusal with %i only a user who comes back is c
   expect([state(), service.sockets.length]).toEqual(['connecting', 2]);
 });
 
-test('a new token gets a connection of its own, and no event is heard twice', async () => {
+test('a new token gets a connection of its own, and no event is handled twice', async () => {
   const heard = vi.fn();
   const leave = subscribePrivateMessages(heard);
   const [first] = service.sockets;
@@ -84,7 +84,7 @@ test('a new token gets a connection of its own, and no event is heard twice', as
   await pass(0);
   service.latest().open();
   for (const socket of service.sockets) socket.receive({ type: 'alert.fired' });
-  // The old socket's close event comes only now.
+  // The close event of the old socket comes only now.
   await pass(1000);
   leave();
   expect(heard).toHaveBeenCalledTimes(1);
@@ -92,7 +92,7 @@ test('a new token gets a connection of its own, and no event is heard twice', as
   expect([state(), diag().closeCode]).toEqual(['open', null]);
 });
 
-test('it connects again with a token that is renewed first, and only once', async () => {
+test('a token is renewed before it is used to reconnect, and only once', async () => {
   const renewed = fakeToken('anna', 9000);
   const answer = () => new Promise<object>((resolve) => setTimeout(resolve, 3000, { access_token: renewed }));
   const asked = stubService({ 'POST /auth/refresh': answer });
@@ -118,7 +118,7 @@ test.each(['open', 'waiting'])('a sign-out ends the connection for good while it
   expect(service.sockets).toHaveLength(1);
 });
 
-test('frames that make no sense are logged, cut where they are long', () => {
+test('unreadable frames are logged, and cut if they are long', () => {
   service.latest().open();
   service.latest().receive('x'.repeat(500));
   service.latest().receive(new Blob(['x']));

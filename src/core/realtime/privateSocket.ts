@@ -5,14 +5,14 @@ import { ensureFreshToken } from '#core/session/tokenRefresher';
 import { type FrameHandler, ReconnectingSocket } from './ReconnectingSocket';
 import { WS_ORIGIN } from './wsOrigin';
 
-/** The service does not accept the user: they have to sign in again. */
+/** The service does not accept the user, who has to sign in again. */
 const PRIVATE_WS_FATAL_CODES = [1008, 4003];
 
 const currentToken = () => authStore.getState().accessToken;
 
 /**
- * A token that has only just come is used as it is. Where the device's clock runs ahead it seems to end soon, and
- * another one would bring the next connection, on and on.
+ * A token that has just been issued is used as it is. If the device's clock is fast, the token seems to end soon, and
+ * renewing it would restart the connection again and again.
  */
 let newToken: string | null = null;
 
@@ -35,7 +35,7 @@ const connection = new ReconnectingSocket({
   log: console,
 });
 
-/** The service knows a connection by the token that it was opened with, so each token has its own. */
+/** The service identifies a connection by the token with which it was opened, so each token gets its own. */
 function follow(token: string | null): void {
   if (token) connection.start();
   else connection.stop();
@@ -43,7 +43,7 @@ function follow(token: string | null): void {
 
 const privateSocket = {
   status: connection.status,
-  /** Keeps the signed-in user connected, until the answered function is called. */
+  /** Keeps the signed-in user connected, until the returned function is called. */
   start(): Stop {
     follow(currentToken());
     const leave = authStore.subscribe(({ accessToken }, before) => {
@@ -59,11 +59,11 @@ const privateSocket = {
   addHandler: (handler: FrameHandler) => connection.addHandler(handler),
 };
 
-/** The one connection of this tab that tells the signed-in user of their own affairs. */
+/** This tab's one connection for events of the signed-in user. */
 export const getPrivateSocket = () => privateSocket;
 
-/** Hands over every event of the user, until the answered function is called. */
+/** Calls the handler with every event of the user, until the returned function is called. */
 export const subscribePrivateMessages = privateSocket.addHandler;
 
-/** How the connection stands, for components. */
+/** Status of the connection, for components. */
 export const usePrivateSocketStatus = () => useStore(privateSocket.status);

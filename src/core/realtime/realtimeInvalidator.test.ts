@@ -52,12 +52,12 @@ test.each([
   ['alert.fired', ['notifications inbox', 'alerts list', 'zone-watch ']],
   ['bot.started', []],
   [undefined, []],
-])('the event %s makes stale what it may have changed, and nothing else', (type, expected) => {
+])('the event %s marks as outdated what it may have changed, and nothing else', (type, expected) => {
   service.latest().receive({ type });
   expect(stale()).toEqual(expected);
 });
 
-test('events are traced only where the address asks for it', () => {
+test('events are logged only if the address asks for it', () => {
   const traces = () => vi.mocked(console.info).mock.calls.filter(([first]) => first === '[realtime-invalidate]');
   service.latest().receive({ type: 'alert.fired' });
   expect(traces()).toEqual([]);
@@ -70,7 +70,7 @@ test('events are traced only where the address asks for it', () => {
 });
 
 describe('with positions on screen', () => {
-  /** The requests for positions, and what answers the latest one. */
+  /** The requests for positions, each with the function that answers it. */
   let requests: { readonly signal: AbortSignal | null | undefined; answer(rows: string[]): void }[];
   let close = () => {};
   const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
@@ -97,7 +97,7 @@ describe('with positions on screen', () => {
 
   afterEach(() => close());
 
-  test('a burst of events is asked for twice, whatever was on its way before', async () => {
+  test('a burst of events leads to two requests, and cancels an earlier one', async () => {
     for (let i = 0; i < 100; i++) {
       service.latest().receive({ type: 'trade.lifecycle.filled' });
       await pass(2);
@@ -112,7 +112,7 @@ describe('with positions on screen', () => {
     expect(requests).toHaveLength(3);
   });
 
-  test('a request that hangs does not keep a change from being seen', async () => {
+  test('a change is shown even if a request for it hangs', async () => {
     requests[0]?.answer([]);
     await pass(0);
     service.latest().receive({ type: 'trade.lifecycle.filled' });
@@ -123,7 +123,7 @@ describe('with positions on screen', () => {
     expect(shown()).toEqual(['new']);
   });
 
-  test('what was missed while the connection was down is asked for once', async () => {
+  test('after a lost connection, everything that may have changed is refetched once', async () => {
     service.latest().open();
     requests[0]?.answer([]);
     await pass(1000);
@@ -143,7 +143,7 @@ describe('with positions on screen', () => {
     expect(queryClient.getQueryState(reports)?.isInvalidated).toBe(true);
   });
 
-  test('what happened before a slow first connection is asked for, and only where money is at stake', async () => {
+  test('after a slow first connection, only positions and orders are refetched', async () => {
     requests[0]?.answer([]);
     queryClient.setQueryData(['pnl', 'today'], 'answer');
     await pass(3_000);
@@ -156,7 +156,7 @@ describe('with positions on screen', () => {
     expect(stale()).toEqual([]);
   });
 
-  test('a page that nobody looks at asks for nothing until somebody comes back', async () => {
+  test('a page that nobody looks at requests nothing until the user comes back', async () => {
     requests[0]?.answer([]);
     const look = vi.spyOn(document, 'visibilityState', 'get');
     const turn = (to: DocumentVisibilityState) => {

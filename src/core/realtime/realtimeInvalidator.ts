@@ -6,7 +6,7 @@ import { catchUp } from '#core/query/catchUp';
 import { getPrivateSocket, subscribePrivateMessages } from './privateSocket';
 import type { SocketStatus } from './ReconnectingSocket';
 
-/** What to ask for anew after each event; a key reaches every query that begins with it. */
+/** Queries to refetch after each event. A key covers all keys that begin with it. */
 const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new Map([
   // An order may come from a zone or signal that was waiting for its price.
   ['trade.lifecycle.placed', [['positions'], ['orders'], ['zones', 'list']]],
@@ -20,7 +20,7 @@ const REALTIME_INVALIDATION_MAP: ReadonlyMap<unknown, readonly QueryKey[]> = new
   ['watchlist_changed', [['watchlist']]],
 ]);
 
-/** What the journal makes of closed trades. It is too much to be fetched after each of them where nobody reads it. */
+/** Reports on closed trades. They are too large to be refetched after each trade while nobody reads them. */
 export const JOURNAL_REPORTS: readonly QueryKey[] = [
   ['journal', 'summary'],
   ['journal', 'log'],
@@ -31,15 +31,15 @@ export const JOURNAL_REPORTS: readonly QueryKey[] = [
 const EVENT_KEYS = [...[...REALTIME_INVALIDATION_MAP.values()].flat(), ...JOURNAL_REPORTS];
 const reaches = (key: QueryKey, other: QueryKey) => key.every((part, place) => part === other[place]);
 
-/** Events that nobody has heard may have changed any of these. What a shorter key reaches is not named again. */
+/** Everything that missed events may have changed. Keys that a shorter one covers are left out. */
 const ALL_KEYS = EVENT_KEYS.filter(
   (key, place) => !EVENT_KEYS.some((other, at) => reaches(other, key) && (at < place || other.length < key.length)),
 );
 
-/** Money is at stake there. */
+/** Money depends on positions and orders. */
 const isUrgent = ([root]: QueryKey) => root === 'positions' || root === 'orders';
 
-/** When the service has cut everybody off, they don't all come for everything at once. */
+/** Random delays: after an outage, not all clients should request everything at once. */
 const [SOONEST_MS, LATEST_MS] = [2_000, 10_000];
 const turn = () => SOONEST_MS + (LATEST_MS - SOONEST_MS) * Math.random();
 
@@ -48,14 +48,12 @@ function trace(type: unknown, keys: readonly QueryKey[]): void {
   console.info('[realtime-invalidate]', type, '→ invalidate:', keys.map((key) => key.join(':')).join(', '));
 }
 
-/** On a slow line the first connection opens so long after the first answers that they may be old by then. */
+/** If the first connection takes longer than this, the first answers may be outdated when it opens. */
 const SLOW_MS = 1_000;
 
 const isFirst = ({ diag }: SocketStatus) => diag.lastConnectedAt === null && diag.attempt === 0;
 
-/**
- * Asks for the user's data anew whenever the service says that it has changed, until the answered function is called.
- */
+/** Refetches the user's data whenever an event reports a change, until the returned function is called. */
 export function realtimeInvalidator(): Stop {
   const startedAt = Date.now();
   let waiting: readonly ReturnType<typeof setTimeout>[] = [];

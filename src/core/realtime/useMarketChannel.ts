@@ -3,10 +3,11 @@ import { useStore } from 'zustand';
 import { getMarketSocket, subscribeMarketChannel } from './marketSocket';
 import type { FrameHandler, SocketState } from './ReconnectingSocket';
 
-/** Holds a channel of the market for as long as the component is shown. The empty name holds nothing. */
+/** Subscribes to a market channel while the component is mounted. An empty name subscribes to nothing. */
 export function useMarketChannel(channel: string, handler: FrameHandler): SocketState {
   const handle = useEffectEvent(handler);
-  // Together with the drawing: a frame of the old channel that came between would be taken for the new one's.
+  // A layout effect changes the channel together with the render. Otherwise a frame of the old channel could come in
+  // between, and be taken for one of the new channel.
   useLayoutEffect(() => (channel ? subscribeMarketChannel(channel, (frame) => handle(frame)) : undefined), [channel]);
   return useStore(getMarketSocket().status, ({ state }) => state);
 }

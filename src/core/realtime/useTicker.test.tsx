@@ -17,7 +17,7 @@ function Price({ symbol, exchange }: { readonly symbol: string; readonly exchang
 }
 let shown: number | undefined;
 
-test('a pair shows its own ticker alone, and none before its first frame or long after its last', async () => {
+test('a pair shows only its own ticker, and none before its first frame or long after its last', async () => {
   const service = stubWebSocket();
   const drawn = await draw(null);
   const show = (symbol: string, exchange?: string) =>

@@ -7,7 +7,7 @@ import { type TickerUpdate, tickerChannel } from '#records/sockets';
 import type { UnixMs } from '#records/units';
 import { useMarketChannel } from './useMarketChannel';
 
-/** The service tells of a pair every second. After this what polling brings is newer. */
+/** The service sends a ticker every second. After this silence, polled prices are newer. */
 const LONGEST_SILENCE_MS = 15_000;
 
 interface Heard {
@@ -15,13 +15,13 @@ interface Heard {
   readonly at: UnixMs;
 }
 
-/** One without a price, or with one that none can be, is none. */
+/** Frames without a price, or with an impossible one, are not updates. */
 export const isTickerUpdate = (frame: {
   readonly type?: unknown;
   readonly last_price?: unknown;
 }): frame is TickerUpdate => frame.type === 'ticker.update' && priceOrNull(frame.last_price) !== null;
 
-/** The pair's latest ticker, or null until one has come, and again when no more come. */
+/** The latest ticker of a pair. Null until the first one has come, and after a silence. */
 export function useTicker(symbol: string, exchange: string = MAIN_EXCHANGE): TickerUpdate | null {
   const pair = symbol.trim().toUpperCase();
   const channel = pair && tickerChannel(exchange.trim().toLowerCase() || MAIN_EXCHANGE, pair);

@@ -1,4 +1,4 @@
 import { API_ORIGIN } from '#base/settings';
 
-/** The service's origin for sockets: wss where the rest goes over https. */
+/** Origin of the service's sockets: wss if the service uses https. */
 export const WS_ORIGIN = API_ORIGIN.replace(/^http/, 'ws');

@@ -2,16 +2,16 @@ import { createStore } from '#base/createStore';
 import type { ReplayDatasetSummary, ReplayState } from '#records/chart';
 
 interface CloudReplay {
-  /** Null while the service has not answered yet. */
+  /** Null until the service has answered. */
   readonly pulled: Partial<ReplayState> | null;
 }
 
-/** What the service keeps of the user's replays, as it was when it was last asked in the life of this page. */
+/** The user's replays as the service had them when this page last asked. */
 export const cloudReplayStore = createStore<CloudReplay>({ name: 'cloudReplay', perUser: true }, () => ({
   pulled: null,
 }));
 
-/** A history that the user has downloaded, perhaps on another device. */
+/** A price history that the user has downloaded, perhaps on another device. */
 export function cloudReplayDataset(symbol: string, tf: string): ReplayDatasetSummary | undefined {
   const wanted = symbol.toUpperCase();
   const { datasets = [] } = cloudReplayStore.getState().pulled ?? {};

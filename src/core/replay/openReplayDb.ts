@@ -14,7 +14,7 @@ async function open(): Promise<IDBPDatabase<ReplayDb>> {
       upgrade(db) {
         db.createObjectStore('datasets', { keyPath: 'key' });
       },
-      // Browsers close it by themselves: some while a device sleeps, all when its storage is cleared.
+      // Browsers close the database by themselves: some while the device sleeps, all when its storage is cleared.
       terminated() {
         opened = undefined;
       },
@@ -24,7 +24,9 @@ async function open(): Promise<IDBPDatabase<ReplayDb>> {
   }
 }
 
-/** The database of downloaded histories. It is tried once in the life of a page, also when that fails. */
+/**
+ * The database of downloaded price histories. If it can't be opened, it is not tried again until the page is reloaded.
+ */
 export function openReplayDb(): Promise<IDBPDatabase<ReplayDb>> {
   opened ??= open();
   return opened;

@@ -4,18 +4,20 @@ import { authStore } from '#core/session/authStore';
 import { PRACTICE_KEY, paperStore } from '#core/stores/paperStore';
 import { PAPER_START_BALANCE } from '#engines/practice/paperAccount';
 
-/** A practice account as it is stored and as it travels, or null when it is another user's. */
+/** A practice account from storage or from the service, or null if it belongs to another user. */
 function ownPractice(copy: unknown): JsonObject | null {
   const userId = authStore.getState().user?.id;
   return isObject(copy) && (copy.owner ?? userId) === userId ? copy : null;
 }
 
-/** Two users may be signed in in two tabs of one browser. */
+/**
+ * The stored practice account, or null if the stored one is that of another user, who may be signed in in another tab.
+ */
 export const readPractice = () => ownPractice(parseJson(safeGetItem(PRACTICE_KEY)));
 
 /**
- * What the service is told. Where another user's tab has written over the copy, this tab still knows what was won and lost
- * in it.
+ * The practice account to send to the service. If another user's tab has overwritten the stored copy, this tab still
+ * knows its own results.
  */
 export function practiceToTell(): JsonObject | null {
   const stored = readPractice();
@@ -26,13 +28,16 @@ export function practiceToTell(): JsonObject | null {
 
 const fieldsOf = (practice: JsonObject | null) => (isObject(practice?.state) ? practice.state : {});
 
-/** Settings may have been stored before the service could tell of the wallet that they belong to. */
+/**
+ * Whether the wallet was never traded with. It may still be stored, since settings can be saved before the service has
+ * sent the real wallet.
+ */
 function isUntouched(practice: JsonObject): boolean {
   const { saldo, totalTrade } = fieldsOf(practice);
   return saldo === PAPER_START_BALANCE && totalTrade === 0;
 }
 
-/** Takes over the practice account from the user's other device, unless somebody has traded with the one here. */
+/** Takes over the practice account from the user's other device, unless the one here was traded with. */
 export function bringPractice(copy: unknown): void {
   const practice = ownPractice(copy);
   const here = readPractice();
@@ -40,6 +45,6 @@ export function bringPractice(copy: unknown): void {
   const { saldo, totalTrade } = fieldsOf(practice);
   const state = { ...fieldsOf(practice), ...fieldsOf(here), saldo, totalTrade };
   safeSetItem(PRACTICE_KEY, JSON.stringify({ ...practice, state, owner: authStore.getState().user?.id }));
-  // A running session goes on with the wallet that it began with, and reads the other one when it ends.
+  // A running session continues with the wallet that it began with, and reads the other one when it ends.
   if (paperStore.getState().akun === null) paperStore.readCopyAgain();
 }

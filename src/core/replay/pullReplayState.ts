@@ -10,7 +10,10 @@ import { bringReplayDraft } from './readReplayDrafts';
 
 const PATIENCE_MS = 20_000;
 
-/** What is here already stays, unless it is an older draft. */
+/**
+ * Stores the service's answer. Data on this device stays, except for older drafts and a wallet that was never traded
+ * with.
+ */
 function applyReplayState(state: Partial<ReplayState>): void {
   const datasets = Array.isArray(state.datasets) ? state.datasets : [];
   cloudReplayStore.setState({ pulled: { ...state, datasets } });
@@ -18,7 +21,9 @@ function applyReplayState(state: Partial<ReplayState>): void {
   bringPractice(state.practice);
 }
 
-/** Brings the user's replays and practice account from their other devices. Never fails: replays work without it. */
+/**
+ * Loads the user's replays and practice account from their other devices. Never fails, since replays work without it.
+ */
 export async function pullReplayState(): Promise<void> {
   const { accessToken } = authStore.getState();
   if (accessToken === null) return;

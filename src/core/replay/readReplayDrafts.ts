@@ -8,12 +8,12 @@ import type { TimeframeCode } from '#records/units';
 
 const PREFIX = 'replay:draft:';
 
-/** Where the browser's storage keeps how far a replay got. */
+/** Storage key for the position of a replay. */
 export const replayDraftKey = (symbol: string, tf: TimeframeCode) => `${PREFIX}${symbol}:${tf}`;
 
 const userId = () => authStore.getState().user?.id;
 
-/** A draft as it was stored, here or by the service; null when it can't be one. */
+/** Reads a draft that was stored here or by the service; null if it is invalid. */
 function readDraft(draft: unknown): ReplayDraft | null {
   const [cursor, ts, time] = [at(draft, 'cursor'), at(draft, 'ts'), at(draft, 'time')];
   if (typeof cursor !== 'number' || typeof ts !== 'number') return null;
@@ -21,7 +21,10 @@ function readDraft(draft: unknown): ReplayDraft | null {
   return { cursor, total, ts, ...(typeof time === 'number' && { time }) };
 }
 
-/** Undefined when it can't be read, null when it is no draft or that of a user who is signed in in another tab. */
+/**
+ * Undefined if the entry can't be read; null if it is no draft, or belongs to another user, who is signed in in another
+ * tab.
+ */
 function readStored(key: string): ReplayDraft | null | undefined {
   const stored = parseJson(safeGetItem(key));
   if (stored === undefined) return undefined;
@@ -34,7 +37,7 @@ export function writeReplayDraft(key: string, draft: ReplayDraft): void {
   safeSetItem(key, JSON.stringify({ ...draft, owner: userId() }));
 }
 
-/** Keeps a draft from another device, unless there is one here that is as new. */
+/** Keeps a draft from another device, unless the one here is as new or newer. */
 export function bringReplayDraft(id: string, brought: unknown): void {
   const draft = isObject(brought) ? readDraft({ ts: 0, ...brought }) : null;
   const own = readReplayDraft(PREFIX + id);
@@ -43,7 +46,7 @@ export function bringReplayDraft(id: string, brought: unknown): void {
 
 const draftKeys = () => safeKeys().filter((key) => key.startsWith(PREFIX));
 
-/** Where each replay stood, by symbol and timeframe, up to the first entry that can't be read. */
+/** The position of each replay by symbol and timeframe, up to the first entry that can't be read. */
 export function readReplayDrafts(): Readonly<Record<string, ReplayDraft>> {
   const drafts: Record<string, ReplayDraft> = {};
   for (const key of draftKeys()) {

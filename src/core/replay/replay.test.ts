@@ -11,7 +11,7 @@ beforeEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('reads where each replay stood, up to the first torn entry, and forgets it when another user signs in', () => {
+test('positions of replays are read up to the first damaged entry, and deleted when another user signs in', () => {
   userIs('anna');
   const draft = { cursor: 499, total: 1000, ts: 1 };
   localStorage.setItem(replayDraftKey('BTCUSDT', '15'), JSON.stringify(draft));
@@ -29,7 +29,7 @@ test('reads where each replay stood, up to the first torn entry, and forgets it 
   expect(localStorage.getItem('something else')).toBe('torn');
 });
 
-test('a new page lists the histories without reading their bars', async () => {
+test('a new page lists the price histories without reading their bars', async () => {
   const first = await import('./replayDatasetStore');
   const bar = { time: 1, open: 1, high: 1, low: 1, close: 1, volume: 1 };
   const dataset = { key: 'ETHUSDT:60', exchange: 'bybit', symbol: 'ETHUSDT', tf: '60', savedAt: 1 } as const;
@@ -41,7 +41,7 @@ test('a new page lists the histories without reading their bars', async () => {
   expect(read).not.toHaveBeenCalled();
 });
 
-test('histories are kept by symbol and timeframe', async () => {
+test('price histories are stored by symbol and timeframe', async () => {
   const { openReplayDb } = await import('./openReplayDb');
   const db = await openReplayDb();
   const key = replayDatasetKey('btcusdt', '60');

@@ -8,13 +8,15 @@ interface Listed {
   readonly byKey: { readonly [key: string]: ReplayDatasetSummary };
 }
 
-/** Reading tens of thousands of bars only to list them would hold up a replay that plays. */
+/**
+ * A list of the histories without bars. Reading tens of thousands of bars only for a list would delay a running replay.
+ */
 const listStore = createStore<Listed>(
   { name: 'cv.replayList', keep: 'local', check: ({ byKey }) => isObject(byKey) },
   () => ({ byKey: {} }),
 );
 
-/** Other tabs download too. */
+/** Reads the stored copy again, since other tabs download too. */
 function readList(): Listed['byKey'] {
   listStore.readCopyAgain();
   return listStore.getState().byKey;
@@ -26,9 +28,9 @@ function summarise({ key, exchange, symbol, tf, bars, savedAt }: ReplayDataset):
   return summary;
 }
 
-/** The histories that were downloaded to this device. Everything fails where the browser has no such database. */
+/** The price histories that were downloaded to this device. Every function fails if the browser has no IndexedDB. */
 export const replayDatasetStore = {
-  /** Called off before it is done, it leaves what was there before. */
+  /** If `callOff` aborts before the end, the previous history stays. */
   async save(dataset: ReplayDataset, callOff?: AbortSignal): Promise<void> {
     const db = await openReplayDb();
     callOff?.throwIfAborted();
@@ -48,7 +50,7 @@ export const replayDatasetStore = {
   async has(key: string): Promise<boolean> {
     return (await (await openReplayDb()).getKey('datasets', key)) !== undefined;
   },
-  /** The latest first, without their bars. */
+  /** Newest first, without their bars. */
   async list(): Promise<readonly ReplayDatasetSummary[]> {
     const db = await openReplayDb();
     const known = readList();

@@ -5,7 +5,7 @@ import { readReplayDraft, replayDraftKey, writeReplayDraft } from './readReplayD
 
 const KEPT_MS = 24 * 3_600_000;
 
-/** Remembers where a replay stands. */
+/** Stores the position of a replay. */
 export function keepReplayPosition(
   symbol: string,
   tf: TimeframeCode,
@@ -17,8 +17,9 @@ export function keepReplayPosition(
 }
 
 /**
- * The bar on which a replay stood within the last day, for a history that may have moved on since; undefined without
- * one. A draft that does not know the time of its bar tells how far through the history it was.
+ * Index of the bar on which a replay stood within the last day; undefined if there is none. The history may have
+ * changed since, so the bar is found by its time. A draft without a time gives the share of the history that was
+ * played.
  */
 export function readReplayPosition(symbol: string, tf: TimeframeCode, candles: readonly Candle[]): number | undefined {
   const draft = readReplayDraft(replayDraftKey(symbol, tf));

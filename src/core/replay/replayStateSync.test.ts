@@ -15,7 +15,7 @@ import { scheduleReplayStatePush } from './scheduleReplayStatePush';
 const GET = 'GET /replay/state';
 const PUT = 'PUT /replay/state';
 
-/** What the service keeps, by user. */
+/** The state that the service has stored for each user. */
 let kept: Record<string, object | null>;
 let isDown: boolean;
 /** The service answers uploads after this. */
@@ -52,7 +52,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** The database has its own turns: what is asked of it later is answered later. */
+/** Waits for the database, which answers requests in order. */
 async function rest(): Promise<void> {
   for (let turn = 0; turn < 20; turn += 1) await replayDatasetStore.list();
 }
@@ -63,7 +63,7 @@ async function push(): Promise<void> {
   await rest();
 }
 
-test('a new device takes the wallet over and sends back what became of it', async () => {
+test('a new device takes over the wallet, and sends back its changes', async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000, 'anna') };
   await pullReplayState();
@@ -73,7 +73,7 @@ test('a new device takes the wallet over and sends back what became of it', asyn
   expect(practiceOf('anna').state.saldo).toBe(500);
 });
 
-test('what is changed during a slow upload is sent after it', async () => {
+test('changes during a slow upload are sent after it', async () => {
   signInAs('anna');
   await pullReplayState();
   let answer = () => {};
@@ -90,7 +90,7 @@ test('what is changed during a slow upload is sent after it', async () => {
   expect(practiceOf('anna').state.saldo).toBe(700);
 });
 
-test('a wallet that is here already stays', async () => {
+test('a wallet that is already on the device stays', async () => {
   signInAs('anna');
   paperStore.getState().resetDompet(500);
   kept.anna = { practice: wallet(15_000) };
@@ -98,7 +98,7 @@ test('a wallet that is here already stays', async () => {
   expect(paperStore.getState().saldo).toBe(500);
 });
 
-test('nothing is sent before the service has told what it knows', async () => {
+test('nothing is sent before the service has sent what it has', async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000) };
   isDown = true;
@@ -111,7 +111,7 @@ test('nothing is sent before the service has told what it knows', async () => {
   expect(paperStore.getState().saldo).toBe(15_000);
 });
 
-test('settings that were changed while the service was down do not cost the wallet', async () => {
+test('settings that are changed while the service is down do not replace the wallet', async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000) };
   isDown = true;
@@ -125,7 +125,7 @@ test('settings that were changed while the service was down do not cost the wall
   expect(paperStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
 });
 
-test('full storage does not wipe out the wallet on the service', async () => {
+test('full storage does not delete the wallet on the service', async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000) };
   fillStorage();
@@ -155,7 +155,7 @@ test('no practice account reaches another user, in one tab or in two', async () 
   expect(paperStore.getState().saldo).toBe(10_000);
 });
 
-test('what was won stays, though another user who practises in a second tab writes over it', async () => {
+test("results stay, even if another user's tab overwrites them in storage", async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000) };
   await pullReplayState();
@@ -165,7 +165,7 @@ test('what was won stays, though another user who practises in a second tab writ
   expect(practiceOf('anna').state.saldo).toBe(500);
 });
 
-test('an answer that comes after its user has left changes nothing', async () => {
+test('an answer that comes after its user has signed out changes nothing', async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000), drafts: { 'BTCUSDT:15': { cursor: 5, total: 9, ts: 1 } } };
   const pulled = pullReplayState();
@@ -176,7 +176,7 @@ test('an answer that comes after its user has left changes nothing', async () =>
   expect(localStorage.getItem('replay:draft:BTCUSDT:15')).toBeNull();
 });
 
-test('a replay of another user, whose tab has written over it, neither leaves nor costs what the service has', async () => {
+test("another user's position of a replay in storage is not sent, and does not delete the one on the service", async () => {
   signInAs('anna');
   const draft = { cursor: 5, total: 9, ts: 1 };
   kept.anna = { drafts: { 'BTCUSDT:15': draft, 'ETHUSDT:15': draft } };
@@ -189,7 +189,7 @@ test('a replay of another user, whose tab has written over it, neither leaves no
   expect(JSON.stringify(kept.anna)).not.toContain('SOLUSDT');
 });
 
-test('of every draft the newer one counts', async () => {
+test('of two positions of a replay, the newer one counts', async () => {
   signInAs('anna');
   const draft = (cursor: unknown, ts?: number) => ({ cursor, total: 9, ts });
   const here = { old: draft(1, 1000), same: draft(1, 1000) };
@@ -200,7 +200,7 @@ test('of every draft the newer one counts', async () => {
   expect(['old', 'same', 'new', 'odd', 'none'].map(cursorOf)).toEqual([2, 1, 2, undefined, undefined]);
 });
 
-test('histories are listed without their bars, the latest first, and ten changes are sent once', async () => {
+test('price histories are listed without their bars, newest first, and ten changes are sent once', async () => {
   signInAs('anna');
   const bar = { time: 1, open: 1, high: 1, low: 1, close: 1, volume: 1 };
   const dataset = { exchange: 'bybit', tf: '60', bars: [bar, bar] } as const;

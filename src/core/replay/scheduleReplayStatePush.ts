@@ -15,15 +15,15 @@ const PATIENCE_MS = 20_000;
 
 async function buildReplayState(): Promise<ReplayState> {
   const datasets = await replayDatasetStore.list().catch(() => []);
-  // Where storage is full, or another user's tab has written to it, what came from the service is only there.
+  // If storage is full, or another user's tab has overwritten it, only `pulled` still has these.
   const { pulled } = cloudReplayStore.getState();
   const drafts = { ...pulled?.drafts, ...readReplayDrafts() };
   return { version: 1, datasets, drafts, practice: practiceToTell() ?? pulled?.practice ?? null };
 }
 
 /**
- * The whole state replaces the one that the service has. A device that does not know that one yet would wipe out what
- * the user did on another.
+ * Replaces the whole state on the service. It is loaded first if necessary: otherwise this device would delete what the
+ * user did on another one.
  */
 async function pushReplayState(): Promise<void> {
   const isStillThere = rememberUser();
@@ -37,10 +37,10 @@ async function pushReplayState(): Promise<void> {
 
 const sender = sendNewest(pushReplayState, { afterMs: REPLAY_PUSH_DELAY_MS });
 
-/** Tells the service a few seconds after the last change. What fails goes along with the next change. */
+/** Sends the state a few seconds after the last change. After a failure, it is sent with the next change. */
 export const scheduleReplayStatePush = sender.later;
 
-/** For what must not be lost when the page is closed right after it. */
+/** For changes that must not be lost if the page is closed right after them. */
 export function pushReplayStateNow(): void {
   sender.later();
   sender.now();
