@@ -4,7 +4,7 @@ import { expect, holdBack, type Service, signIn, test } from '#tests/fixtures';
 test.use({ build: 'workbench' });
 
 const MINUTE = 60_000;
-/** As many as are asked for, and those of the minutes that have begun since. */
+/** The 1000 requested bars, and those of the minutes that have begun since. */
 const THOUSAND = /^100\d$/;
 
 const read = (page: Page, name: string) => page.locator('dt', { hasText: name }).locator('+ dd');
@@ -16,7 +16,7 @@ async function openChart(page: Page, query = 'tf=1m'): Promise<void> {
   await expect(read(page, 'bars')).toHaveText(THOUSAND);
 }
 
-/** Turns a sidewards wheel; a bar takes some eleven steps. */
+/** Turns a horizontal wheel. One bar takes about eleven steps. */
 async function scrollBack(page: Page, steps: number): Promise<void> {
   const before = await numberOf(page, 'in the middle');
   await page.locator('.chart-canvas').hover();
@@ -34,7 +34,7 @@ test('no bar is missing after a pause in which time went on', async ({ page, ser
   await expect(read(page, 'holes')).toHaveText('0');
 });
 
-test('no bar is missing after a lost connection, nor while it is lost', async ({ page, service }) => {
+test('no bar is missing during a lost connection, nor after it', async ({ page, service }) => {
   await openChart(page);
   await service.control({ do: 'refuseSockets', socket: 'public', refuse: true });
   await service.control({ do: 'closeSockets', socket: 'public', code: 1012 });
@@ -44,7 +44,7 @@ test('no bar is missing after a lost connection, nor while it is lost', async ({
   await expect(read(page, 'holes')).toHaveText('0');
 });
 
-test('older bars come in front while the same ones stay in sight, and the price goes on', async ({ page, service }) => {
+test('older bars are added in front without moving the view, while the price goes on', async ({ page, service }) => {
   await openChart(page);
   const letOlderOnesCome = await holdBack(page, /markets\/candles\?.*until=/);
   await scrollBack(page, 8_000);
@@ -58,7 +58,7 @@ test('older bars come in front while the same ones stay in sight, and the price 
   expect(await numberOf(page, 'in the middle')).toBe(middle);
 });
 
-test('at the start of its history a pair is asked for older bars once', async ({ page, service }) => {
+test('after the start of its history no older bars of a pair are requested', async ({ page, service }) => {
   await openChart(page, 'pair=ASTERUSDT&tf=1h');
   await scrollBack(page, 8_000);
   await scrollBack(page, 1_400);
@@ -72,7 +72,7 @@ test('at the start of its history a pair is asked for older bars once', async ({
   expect(pages).toHaveLength(2);
 });
 
-test('another pair or timeframe is shown as wide as the user has zoomed', async ({ page }) => {
+test('another pair or timeframe keeps the zoom', async ({ page }) => {
   await openChart(page);
   const first = await numberOf(page, 'width');
   await page.locator('.chart-canvas').hover();
@@ -83,12 +83,12 @@ test('another pair or timeframe is shown as wide as the user has zoomed', async 
   for (const name of ['ETHUSDT', '4h', 'BTCUSDT']) {
     await page.getByRole('button', { name, exact: true }).click();
     await expect(read(page, 'bars')).toHaveText(THOUSAND);
-    // The scale beside the bars takes the room that its prices need.
+    // The price scale takes as much of the width as its prices need.
     await expect.poll(async () => Math.abs((await numberOf(page, 'width')) - width)).toBeLessThan(3);
   }
 });
 
-test('bars that make no sense are left out, and the others shown', async ({ page, service }) => {
+test('damaged bars are left out, and the others shown', async ({ page, service }) => {
   const bar = { open: '3', high: 4, low: 2, close: 3, volume: null };
   const times = [180, 60, 120, 120, null, 'soon'];
   const body = [...times.map((time) => ({ ...bar, time })), null, { ...bar, time: 240, close: 'high' }];
@@ -98,7 +98,7 @@ test('bars that make no sense are left out, and the others shown', async ({ page
   await expect(read(page, 'bars')).toHaveText(/^[34]$/);
 });
 
-test('candles that could not be had come by themselves, on any timeframe', async ({ page }) => {
+test('candles that failed to load come by themselves, on any timeframe', async ({ page }) => {
   await page.route('**/markets/candles*', (route) => route.fulfill({ status: 500 }));
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/chart?tf=1d');
@@ -107,7 +107,7 @@ test('candles that could not be had come by themselves, on any timeframe', async
   await expect(read(page, 'bars')).toHaveText(THOUSAND);
 });
 
-test('a chart without candles says why, and tries again', async ({ page }) => {
+test('a chart without candles says why, and can load them again', async ({ page }) => {
   await page.route('**/markets/candles*', (route) => route.fulfill({ status: 500 }));
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/workbench/chart');
@@ -122,7 +122,7 @@ test('a chart without candles says why, and tries again', async ({ page }) => {
   await expect(page.getByText('Choose a pair')).toBeVisible();
 });
 
-test('what has happened while something else had the chart is there afterwards', async ({ page, service }) => {
+test('live bars go on in the background while something else has the chart', async ({ page, service }) => {
   await openChart(page);
   await page.getByRole('button', { name: 'Take over' }).click();
   await expect(read(page, 'bars')).toHaveText('500');
@@ -134,7 +134,7 @@ test('what has happened while something else had the chart is there afterwards',
   await expect(read(page, 'holes')).toHaveText('0');
 });
 
-test('what a former pair is still asked for changes nothing, and its old bars are made whole', async ({
+test('a late answer for the last pair changes nothing, and bars that are missing on return are loaded', async ({
   page,
   service,
 }) => {

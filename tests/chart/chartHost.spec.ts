@@ -7,10 +7,10 @@ test.use({ build: 'workbench' });
 declare global {
   interface Window {
     chartHost: ChartHost;
-    /** How far the overlay was off its bar in every frame, in pixels. */
+    /** Distance of the overlay from its bar in every frame, in pixels. */
     gaps: number[];
     dropped: number[];
-    /** Waits until the chart has drawn what it was told. */
+    /** Waits until the chart has drawn all changes. */
     drawn: () => Promise<void>;
     ends: string[];
   }
@@ -24,7 +24,7 @@ async function openChart(page: Page): Promise<void> {
   await page.evaluate(() => {
     window.drawn = async () => {
       await new Promise((done) => setTimeout(done, 100));
-      // A slow machine draws none in that time.
+      // A slow machine may draw no frame in that time.
       for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
     };
   });
@@ -50,7 +50,7 @@ async function mouseOn(page: Page) {
   };
 }
 
-/** Fingers on the chart, each at its place; none lifts them all. */
+/** Puts fingers on the chart, each at its place. Without places it lifts them all. */
 async function fingersOn(page: Page) {
   const box = await page.locator(STAGE).boundingBox();
   if (!box) throw new Error('no chart');
@@ -62,7 +62,7 @@ async function fingersOn(page: Page) {
     });
 }
 
-/** Shows grey bars but for a green one, covers that one on an overlay, and compares the two in every frame. */
+/** Shows a green bar among grey ones, covers it on an overlay, and compares the two in every frame. */
 function watchOverlay(): void {
   const host = window.chartHost;
   const { palette } = { palette: { bg: '#000000', grid: '#000000', text: '#000000', border: '#000000' } };
@@ -135,8 +135,8 @@ function watchOverlay(): void {
   requestAnimationFrame(watch);
 }
 
-test('what is painted over the bars stays on them in every frame', async ({ page }) => {
-  // Every pixel is read in every frame.
+test('an overlay stays on its bars in every frame', async ({ page }) => {
+  // A small window, because every pixel is read in every frame.
   await page.setViewportSize({ width: 700, height: 600 });
   await openChart(page);
   await page.evaluate(watchOverlay);
@@ -205,7 +205,7 @@ test('a bar stays under the pointer through years of history, while prices go on
   ] as const) {
     await move([from, 100]);
     await page.mouse.down();
-    // The kit lets a few pixels pass before it follows.
+    // `lightweight-charts` follows the pointer only after a few pixels.
     await move([begun, 100], 10);
     await settle(page);
     const before = (await barAt(begun)) ?? 0;
@@ -217,7 +217,7 @@ test('a bar stays under the pointer through years of history, while prices go on
   expect(await page.evaluate(() => window.chartHost.view.range()?.from)).toBeLessThan(9_000);
 });
 
-test('a new bar moves the view of who watches the last one, and nobody else', async ({ page }) => {
+test('a new bar moves the view only if the last one was visible', async ({ page }) => {
   await openChart(page);
   const ranges = await page.evaluate(async () => {
     const host = window.chartHost;
@@ -298,7 +298,7 @@ test('a price line follows mouse and finger, and goes back when its price is ref
   expect(await page.evaluate(() => window.chartHost.view.range())).not.toEqual(range);
 });
 
-test('two fingers zoom, whoever has the first', async ({ page }) => {
+test('two fingers zoom, even if a layer has taken the first one', async ({ page }) => {
   await openChart(page);
   await page.evaluate(() => {
     window.ends = [];
@@ -316,7 +316,7 @@ test('two fingers zoom, whoever has the first', async ({ page }) => {
   expect(await width()).toBeGreaterThan(before * 1.2);
 });
 
-test('a layer takes bars and presses over, and gives them back', async ({ page }) => {
+test('a layer can take bars and presses over, and gives them back', async ({ page }) => {
   await openChart(page);
   const { drag } = await mouseOn(page);
   const state = () => page.evaluate(() => [window.chartHost.bars.origin, window.chartHost.bars.list.length]);
@@ -352,7 +352,7 @@ test('a line near the bars widens the price scale, and one far away leaves them 
   expect(parts.slice(2)).toEqual([parts[0], parts[0]]);
 });
 
-test('panes keep the order of their numbers, whichever comes and goes', async ({ page }) => {
+test('panes keep the order of their numbers, whichever are added and removed', async ({ page }) => {
   await openChart(page);
   const panes = await page.evaluate(async () => {
     const host = window.chartHost;
@@ -387,9 +387,7 @@ test('panes keep the order of their numbers, whichever comes and goes', async ({
   ]);
 });
 
-test('a pane shows what is drawn in it, also after somebody has set the scale of the prices by hand', async ({
-  page,
-}) => {
+test('a pane shows its plots, even after the scale of the prices was set by hand', async ({ page }) => {
   await openChart(page);
   const drawnPanes = await page.evaluate(async (stage) => {
     const host = window.chartHost;
@@ -407,7 +405,7 @@ test('a pane shows what is drawn in it, also after somebody has set the scale of
   expect(drawnPanes).toBe(2);
 });
 
-test('one chart is drawn, and what its layers do after its end harms nobody', async ({ page }) => {
+test('only one chart is drawn, and calls after its end are ignored', async ({ page }) => {
   await openChart(page);
   await expect(page.locator(`${STAGE} table`)).toHaveCount(1);
   await page.evaluate(async () => {

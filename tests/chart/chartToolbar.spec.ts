@@ -15,7 +15,7 @@ async function openChart(page: Page, mode = 'alone'): Promise<void> {
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const card = (page: Page) => page.locator('.chart-card');
 
-test('a timeframe is picked by keyboard, and says how its newest bar comes', async ({ page }) => {
+test('a timeframe can be chosen by keyboard, and says how its newest bar comes', async ({ page }) => {
   await openChart(page);
   await page.getByTitle('Choose a timeframe').press('Enter');
   await expect(page.getByRole('menuitemcheckbox', { name: '15m' })).toBeChecked();
@@ -27,7 +27,7 @@ test('a timeframe is picked by keyboard, and says how its newest bar comes', asy
   await expect(page.locator('.chart-legend')).toContainText('BTCUSDT · 4h');
 });
 
-test('the settings hold after a reload, and name the maker of the chart', async ({ page }) => {
+test('the settings survive a reload, and show the notice of the chart library', async ({ page }) => {
   await openChart(page);
   await button(page, 'Chart settings').click();
   await page.getByRole('radio', { name: 'Light' }).check();
@@ -60,7 +60,7 @@ test('fullscreen takes the whole trade grid, and menus open in it', async ({ pag
   await expect.poll(inFullscreen).toBeUndefined();
 });
 
-test('where the browser refuses, the card covers the window until Escape, which closes what lies on it first', async ({
+test('if the browser refuses fullscreen, the card covers the window until Escape, which closes menus on it first', async ({
   page,
 }) => {
   await page.addInitScript(() => {
@@ -96,14 +96,14 @@ test('picture and candles are saved, once for a double click', async ({ page, se
   await expect.poll(() => names).toHaveLength(2);
   expect(names[1]).toMatch(/\.csv$/);
 
-  // An error in place of the file leaves the application where it is.
+  // An error instead of the file must not leave the application.
   await service.control({ do: 'answer', method: 'GET', path: '/markets/candles/download*', status: 500, body: 'no' });
   await button(page, 'Download candles as CSV').click();
   await expect.poll(async () => (await service.log()).some(({ status }) => status === 500)).toBe(true);
   await expect(page.locator('.chart-legend')).toBeVisible();
 });
 
-test('a pair that the preferred exchange lacks is shown and saved from its own, and a banner says so', async ({
+test('a pair that the preferred exchange lacks is shown and saved from its own one, and a banner says so', async ({
   page,
   service,
 }) => {
@@ -116,12 +116,12 @@ test('a pair that the preferred exchange lacks is shown and saved from its own, 
   const isFromOkx = ({ path }: LoggedRequest) => /^.markets.candles.download.*exchange=okx/.test(path);
   await expect.poll(async () => (await service.log()).some(isFromOkx)).toBe(true);
 
-  // The address may hold anything.
+  // The address may contain anything.
   await page.goto(`/?tab=Trade&exch=okx&pair=${encodeURIComponent('<b>x</b>')}`);
   await expect(banner.locator('code')).toHaveText('<b>x</b>');
 });
 
-test('the pointer reads prices, beside it where there is room', async ({ page }) => {
+test('a tooltip shows the price at the pointer, on the side with room for it', async ({ page }) => {
   await openChart(page);
   const stage = await page.locator('.chart-stage').boundingBox();
   const { x = 0, y = 0, width = 0 } = stage ?? {};
@@ -136,7 +136,7 @@ test('the pointer reads prices, beside it where there is room', async ({ page })
   await expect(tooltip).toBeHidden();
 });
 
-test('who has scrolled far back returns with one press', async ({ page }) => {
+test('a button leads back to the latest candle from far away', async ({ page }) => {
   await openChart(page);
   const back = button(page, 'Jump to the latest candle');
   await expect(back).toBeHidden();
@@ -159,12 +159,12 @@ test('two charts side by side keep all controls, some of them in a menu', async 
   expect((await download).suggestedFilename()).toContain('chart-BTCUSDT');
 });
 
-test('an embedded chart has its timeframe and nothing else', async ({ page }) => {
+test('an embedded chart has only its timeframe in the toolbar', async ({ page }) => {
   await openChart(page, 'embedded');
   await expect(page.locator('.chart-toolbar').getByRole('button')).toHaveText(['1h']);
 });
 
-test('on a phone everything is in reach of a thumb', async ({ page }) => {
+test('on a phone all controls are large enough for a thumb', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await openChart(page);
   expect(await tooSmallForFingers(page, '.chart-card')).toEqual([]);

@@ -25,7 +25,7 @@ interface Band {
   readonly bottom: number;
 }
 
-/** Where bands are painted near the left edge of the chart, from top to bottom. */
+/** Upper and lower edges of the bands near the left edge of the chart, from top to bottom. */
 const bands = (page: Page): Promise<readonly Band[]> =>
   canvas(page).evaluate((element) => {
     if (!(element instanceof HTMLCanvasElement) || element.height === 0) return [];
@@ -40,7 +40,7 @@ const bands = (page: Page): Promise<readonly Band[]> =>
     return found;
   });
 
-/** The chart of BTCUSDT with the order panel, and these zones switched on. */
+/** Opens the chart of BTCUSDT with the order panel and these zones. */
 async function openChart(page: Page, service: Service, items = [zone], times = 100): Promise<void> {
   const body = { items, pair_unavailable: false, exchange: 'bybit' };
   const path = '/zones/chart-overlays';
@@ -59,7 +59,7 @@ async function pressBand(page: Page, index = 0): Promise<void> {
   await canvas(page).click({ position: { x: 20, y: (top + bottom) / 2 }, force: true });
 }
 
-/** Prepares a limit order, whose lines then stand on the chart. */
+/** Prepares a limit order, whose lines are then on the chart. */
 async function prepareOrder(page: Page, entry: number, stop: number, target: number): Promise<void> {
   await page.getByText('Limit', { exact: true }).click();
   await page.getByLabel('Limit price').fill(String(entry));
@@ -69,7 +69,7 @@ async function prepareOrder(page: Page, entry: number, stop: number, target: num
 
 const removeButton = (page: Page, line: string) => page.getByRole('button', { name: `Remove the ${line} line` });
 
-/** The middle of a line's button stands on the line. */
+/** Height of a line, which goes through the middle of its button. */
 async function heightOf(page: Page, line: string): Promise<number> {
   const [button, area] = await Promise.all([removeButton(page, line).boundingBox(), canvas(page).boundingBox()]);
   return (button?.y ?? 0) + 9 - (area?.y ?? 0);
@@ -115,7 +115,7 @@ test('a zone keeps its prices when the scale is dragged', async ({ page, service
   await expect.poll(isGlued).toBe(true);
 });
 
-test('a press on a zone tells of it, and it can be watched once', async ({ page, service }) => {
+test('a press on a zone opens its details, and it can be watched once', async ({ page, service }) => {
   await openChart(page, service);
   await pressBand(page);
   await expect(detail(page)).toContainText('119000.00 – 119500.00');
@@ -128,7 +128,7 @@ test('a press on a zone tells of it, and it can be watched once', async ({ page,
   await expect(detail(page)).toBeHidden();
 });
 
-test("a zone of the user's own is told of by the service, and asked for again after a failure", async ({
+test('details of the user’s own zone come from the service, and can be loaded again after a failure', async ({
   page,
   service,
 }) => {
@@ -162,7 +162,7 @@ test('the menu switches zones and levels, and shows what the service has saved',
   await expect.poll(() => bands(page)).toEqual([]);
 });
 
-test('a dragged line stays under the pointer while prices go on, and its price goes into the form', async ({
+test('a dragged line stays under the pointer while prices change, and its price goes into the form', async ({
   page,
   service,
 }) => {
@@ -183,7 +183,7 @@ test('a dragged line stays under the pointer while prices go on, and its price g
   await expect(removeButton(page, 'SL')).toHaveCount(0);
 });
 
-test('an order that is sent takes the place of its preview', async ({ page, service }) => {
+test('a sent order replaces its preview', async ({ page, service }) => {
   await service.control({ do: 'setFillTime', seconds: 3 });
   await openChart(page, service);
   await page.getByLabel('SL price').fill('118900');
@@ -193,7 +193,7 @@ test('an order that is sent takes the place of its preview', async ({ page, serv
   await expect(removeButton(page, 'SL')).toHaveCount(0);
 });
 
-test('another pair takes zones, lines and the open panel of the former one away', async ({ page, service }) => {
+test('another pair removes zones, lines and the open panel of the last one', async ({ page, service }) => {
   await openChart(page, service, [zone], 1);
   await service.control({ do: 'answer', method: 'GET', path: '/zones/chart-overlays', delayMs: 60_000, times: 9 });
   await prepareOrder(page, 119_800, 118_900, 121_300);

@@ -15,7 +15,7 @@ async function openChart(page: Page): Promise<void> {
 
 type Point = readonly [x: number, y: number];
 
-/** Points are parts of the candles' width and height. */
+/** Points are fractions of the chart's width and height. */
 async function drag(page: Page, from: Point, to: Point = from): Promise<void> {
   const box = await chart(page).locator('.chart-canvas').boundingBox();
   if (!box) throw new Error('the chart is not there');
@@ -35,7 +35,7 @@ async function draw(page: Page, tool: string, from: Point, to?: Point): Promise<
 const sent = async (service: Service, method: string, path: string) =>
   (await service.log()).filter((request) => request.method === method && request.path === path);
 
-test('tools are picked by keyboard, and each group remembers the last one', async ({ page }) => {
+test('tools can be chosen by keyboard, and each group remembers its last one', async ({ page }) => {
   await openChart(page);
   await button(page, 'Drawing tools').press('Enter');
   await button(page, 'Shapes tools').press('Enter');
@@ -48,7 +48,7 @@ test('tools are picked by keyboard, and each group remembers the last one', asyn
   await button(page, 'Ellipse').dblclick();
   await expect(button(page, 'Ellipse')).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Cursor: select and move drawings').click();
-  // The same button takes a tool and puts it away.
+  // The same button chooses a tool and puts it away.
   for (const isInHand of ['true', 'false']) {
     await button(page, 'Arrow').click();
     await expect(button(page, 'Arrow')).toHaveAttribute('aria-pressed', isInHand);
@@ -56,7 +56,7 @@ test('tools are picked by keyboard, and each group remembers the last one', asyn
   expect(await accessibilityFaults(page, '.chart-card')).toEqual([]);
 });
 
-test('the name of a tool covers no other one', async ({ page }) => {
+test('the tooltip of a tool covers no other tool', async ({ page }) => {
   await openChart(page);
   await button(page, 'Drawing tools').click();
   for (const next of ['Fibonacci', 'Annotations tools']) {
@@ -67,7 +67,7 @@ test('the name of a tool covers no other one', async ({ page }) => {
   await expect(page.getByRole('menuitemcheckbox', { name: 'Measure' })).toBeVisible();
 });
 
-test('a line becomes one alert, however often it is clicked', async ({ page, service }) => {
+test('a line becomes one alert, however often the button is clicked', async ({ page, service }) => {
   await openChart(page);
   await button(page, 'Drawing tools').click();
   await button(page, 'Lines tools').click();
@@ -98,7 +98,7 @@ test('a position box fills the order panel with prices that an exchange takes', 
   await expect(orderPanel(page).getByRole('textbox', { name: 'Limit price' })).toHaveValue(/^\d+\.\d{1,4}$/);
 });
 
-test('a rectangle is watched as a zone, or traded as one', async ({ page, service }) => {
+test('a rectangle can be watched as a zone, or traded as one', async ({ page, service }) => {
   await openChart(page);
   await button(page, 'Drawing tools').dblclick();
   await draw(page, 'Rectangle', [0.3, 0.6], [0.5, 0.8]);
@@ -112,7 +112,7 @@ test('a rectangle is watched as a zone, or traded as one', async ({ page, servic
   await expect(orderPanel(page).getByRole('tab', { name: '/zona' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a text is typed where it stands, styled, and exported without becoming a formula', async ({ page }) => {
+test('a text is typed at its place, styled, and exported without becoming a formula', async ({ page }) => {
   await openChart(page);
   await button(page, 'Drawing tools').click();
   await button(page, 'Text').click();
@@ -135,7 +135,7 @@ test('a text is typed where it stands, styled, and exported without becoming a f
   expect(csv).toContain('# SECTION: OPEN_POSITIONS\nid,');
 });
 
-test('the levels of retracements are the chart’s own, and hold after a reload', async ({ page }) => {
+test('the levels of retracements belong to their chart, and survive a reload', async ({ page }) => {
   await openChart(page);
   await button(page, 'Drawing tools').click();
   await draw(page, 'Fibonacci', [0.3, 0.7], [0.5, 0.3]);
@@ -151,7 +151,7 @@ test('the levels of retracements are the chart’s own, and hold after a reload'
   await page.reload();
   await hearsPresses(page);
   await expect(chart(page)).toContainText(/O\d/);
-  // Without them the chart is wider, and the drawing elsewhere.
+  // Without the tools the chart is wider, and the drawing elsewhere.
   await button(page, 'Drawing tools').click();
   await drag(page, [0.4, 0.5]);
   await button(page, 'Style').click();

@@ -3,12 +3,12 @@ import { expect, signIn, test } from '#tests/fixtures';
 
 test.use({ build: 'workbench' });
 
-/** A part of the width and of the height of the chart. */
+/** Fractions of the chart's width and height. */
 type Place = readonly [x: number, y: number];
 type Stored = { readonly id: string; readonly type: string };
 
 const SYMBOL = 'ETHUSDT';
-/** Of the scales beside and below the candles. */
+/** Width of the price scale and height of the time scale, in pixels. */
 const SCALES = { width: 70, height: 30 };
 
 const charts = (page: Page) => page.locator('.chart-card');
@@ -22,7 +22,7 @@ async function openChart(page: Page): Promise<Locator> {
   return chart;
 }
 
-/** What is drawn, as this tab keeps it; null until the service has answered. */
+/** This tab's copy of the drawings; null until the service has answered. */
 const drawn = (page: Page): Promise<readonly Stored[] | null> =>
   page.evaluate((key) => JSON.parse(sessionStorage.getItem(key) ?? 'null'), `chart-drawings:${SYMBOL}`);
 
@@ -32,7 +32,7 @@ async function pixels(chart: Locator, [x, y]: Place): Promise<readonly [number, 
   return [box.x + x * (box.width - SCALES.width), box.y + y * (box.height - SCALES.height)];
 }
 
-/** Holds the button down along the way; at one place it is a click. */
+/** Drags along these places. With one place it is a click. */
 async function drag(chart: Locator, ...way: readonly Place[]): Promise<void> {
   const { mouse } = chart.page();
   for (const [index, place] of way.entries()) {
@@ -47,7 +47,7 @@ async function choose(chart: Locator, group: string, tool: string): Promise<void
   await chart.page().getByRole('menuitemcheckbox', { name: tool, exact: true }).click();
 }
 
-/** Each way to give points, and then a place on what was drawn. */
+/** One tool for each way to give points, and then a place on its drawing. */
 const FAMILIES: readonly (readonly [group: string, tool: string, ways: readonly (readonly Place[])[], on: Place])[] = [
   ['Lines', 'Vertical line', [[[0.93, 0.5]]], [0.93, 0.3]],
   [
@@ -91,7 +91,7 @@ const FAMILIES: readonly (readonly [group: string, tool: string, ways: readonly 
   ['Fibonacci', 'Fib Extension', [[[0.75, 0.4]], [[0.8, 0.2]], [[0.82, 0.3]]], [0.775, 0.3]],
 ];
 
-test('whatever is drawn and moved is found there again, on another device too', async ({ page, browser, service }) => {
+test('whatever is drawn and moved is there again on another device', async ({ page, browser, service }) => {
   test.slow();
   await signIn(page, 'trader', { language: 'en' });
   const chart = await openChart(page);
@@ -109,7 +109,7 @@ test('whatever is drawn and moved is found there again, on another device too', 
     expect(moved.at(-1), tool).not.toEqual(made.at(-1));
   }
   const all = await drawn(page);
-  // Before anybody has waited for anything to be saved.
+  // Closes the page before anything had time to be saved.
   await page.close();
 
   const context = await browser.newContext({ baseURL: service.origin });
@@ -142,7 +142,7 @@ test('two tabs keep what each of them draws at the same time', async ({ page, co
   for (const tab of tabs) await expect.poll(async () => (await drawn(tab))?.length).toBe(2);
 });
 
-test('a list that is too long for a last message is sent at the next visit', async ({ page }) => {
+test('a list that is too long to be sent by a closing page is sent at the next visit', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.evaluate(async (symbol) => {
     const { accessToken } = JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state;
@@ -161,7 +161,7 @@ test('a list that is too long for a last message is sent at the next visit', asy
   await expect.poll(async () => (await drawn(page))?.map(({ type }) => type)).toEqual(['brush', 'arrow']);
 });
 
-test('two charts of one pair share its drawings, and keys are for the one pressed last', async ({ page }) => {
+test('two charts of one pair share its drawings, and keys go to the one pressed last', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.evaluate((symbol) => {
     localStorage.setItem('trade:dua-chart', '1');
@@ -183,19 +183,19 @@ test('two charts of one pair share its drawings, and keys are for the one presse
   await expect(button(other, 'Duplicate')).toBeHidden();
   expect(await drawn(page)).toEqual([kept]);
 
-  // What is being typed is no key of the chart.
+  // Keys in a text field don't reach the chart.
   await drag(one, [0.35, 0.5]);
   const panel = page.getByRole('region', { name: 'Order panel' });
   const field = panel.getByRole('textbox').first();
   await field.press('Backspace');
   await field.fill('5');
   expect(await drawn(page)).toEqual([kept]);
-  // Nor is what is pressed after something else.
+  // Neither do keys after a press elsewhere.
   await drag(one, [0.35, 0.5]);
   await panel.getByRole('tab', { name: 'Market' }).click();
   await page.keyboard.press('Delete');
   expect(await drawn(page)).toEqual([kept]);
-  // And a press on a drawing ends the typing.
+  // A press on a drawing takes the focus from the text field.
   await field.click();
   await drag(one, [0.35, 0.5]);
   await page.keyboard.press('Backspace');
@@ -206,7 +206,7 @@ test('two charts of one pair share its drawings, and keys are for the one presse
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('a finger draws and moves, and two fingers zoom without leaving anything behind', async ({ page }) => {
+  test('a finger draws and moves, and two fingers zoom without drawing anything', async ({ page }) => {
     await signIn(page, 'trader', { language: 'en' });
     const chart = await openChart(page);
     const input = await page.context().newCDPSession(page);

@@ -14,13 +14,13 @@ async function openChart(page: Page): Promise<void> {
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const openMenu = (page: Page) => page.getByTitle('Indicators').click();
 
-test('an indicator gets a pane, whose button turns it off in the menu too', async ({ page }) => {
+test('an indicator gets a pane, whose button also turns it off in the menu', async ({ page }) => {
   await openChart(page);
   await openMenu(page);
   for (const name of ['RSI(14)', 'CCI(20)', 'MACD (12, 26, 9)']) await button(page, name).press('Enter');
   await expect(page.getByTitle('Indicators')).toContainText('3');
   await page.keyboard.press('Escape');
-  // The panes may still be finding their places.
+  // The panes may still be moving to their places.
   await expect(async () => {
     const [rsi, cci, macd] = await Promise.all(
       ['RSI(14)', 'CCI(20)', 'MACD(12, 26, 9)'].map((name) => button(page, `Turn off ${name}`).boundingBox()),
@@ -37,7 +37,7 @@ test('an indicator gets a pane, whose button turns it off in the menu too', asyn
   await expect(button(page, 'CCI(20)')).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('settings hold after a reload, and the indicators are off', async ({ page }) => {
+test('settings of indicators survive a reload, but all indicators are off', async ({ page }) => {
   await openChart(page);
   await openMenu(page);
   await button(page, 'Settings: MACD (12, 26, 9)').click();
@@ -75,7 +75,7 @@ test('settings hold after a reload, and the indicators are off', async ({ page }
 test.describe('by thumb', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('everything in the menu is large enough', async ({ page }) => {
+  test('everything in the menu is large enough for a thumb', async ({ page }) => {
     await openChart(page);
     await openMenu(page);
     await button(page, 'Settings: EMA').click();

@@ -27,7 +27,7 @@ async function chooseType(page: Page, type: 'Market' | 'Limit' | 'Stop'): Promis
   await page.getByRole('option', { name: type, exact: true }).click();
 }
 
-test('the panel orders nothing that it can not read, and says why', async ({ page, service }) => {
+test('the practice panel places no order with an unclear number, and says why', async ({ page, service }) => {
   await startReplay(page, service);
   await expect(page.getByRole('region', { name: 'Order panel' })).toBeHidden();
 
@@ -43,14 +43,14 @@ test('the panel orders nothing that it can not read, and says why', async ({ pag
   await button(page, 'SL').click();
   await expect(submit(page)).toBeEnabled();
 
-  // Beside the price, where a long loses nothing.
+  // On the wrong side of the price for a long.
   await field(page, 'Stop loss').fill('999999,5');
   await submit(page).click();
   await expect(panel(page).getByRole('alert')).toHaveText('For a long, the SL must be below the entry.');
   await expect(panel(page)).toContainText('No practice position yet');
 });
 
-test('orders are placed, changed, halved, closed and undone, each by one press', async ({ page, service }) => {
+test('practice orders are placed, changed, halved, closed and undone by one press each', async ({ page, service }) => {
   test.slow();
   await startReplay(page, service);
   await submit(page).dblclick();
@@ -91,7 +91,10 @@ test('orders are placed, changed, halved, closed and undone, each by one press',
   await expect(page.getByRole('region', { name: 'Order panel' })).toBeVisible();
 });
 
-test('in fullscreen a bar floats where it was dragged, and never leaves the window', async ({ page, service }) => {
+test('in fullscreen the practice bar floats where it was dragged, and never leaves the window', async ({
+  page,
+  service,
+}) => {
   await page.setViewportSize({ width: 1440, height: 900 });
   await startReplay(page, service);
   await expect(bar(page)).toBeHidden();
@@ -117,9 +120,9 @@ test('in fullscreen a bar floats where it was dragged, and never leaves the wind
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('the bar takes the place of the one for real orders', async ({ page, service }) => {
+  test('the practice bar replaces the one for real orders', async ({ page, service }) => {
     await startReplay(page, service);
-    /** No faster than a finger: a second tap would belong to the first. */
+    /** Waits between taps: a second one that comes too soon would count as part of the first. */
     const tap = async (name: string) => {
       await restHand(page);
       await bar(page).getByRole('button', { name, exact: true }).tap();

@@ -34,7 +34,7 @@ async function goToBar(page: Page, bar: number): Promise<void> {
   await expect(replayControls(page).locator('.place')).toContainText(`Bar ${bar + 1} / ${BARS}`);
 }
 
-/** The bars that a replay on 15 minutes counts. */
+/** The 15-minute bars that the replay counts. */
 async function quarters(page: Page, service: Service): Promise<readonly Candle[]> {
   const path = `${service.origin}/api/v1/markets/candles?symbol=BTCUSDT&tf=15&limit=${BARS}&exchange=bybit`;
   return readCandles(await (await page.request.get(path)).json());
@@ -52,7 +52,7 @@ interface Order {
   readonly tp: number;
 }
 
-/** The account as the engine alone makes it of an order by some bar. */
+/** The account that the engine alone makes of an order at some bar. */
 function accountAt(candles: readonly Candle[], { bar, sl, tp }: Order, seen: number): PaperAccount {
   const account = newPaperAccount();
   const harga = candles[bar]?.close ?? 0;
@@ -97,7 +97,7 @@ async function expectAccount(page: Page, account: PaperAccount, price = 0): Prom
   await expect(panel(page).locator('.trade')).toHaveCount(trades.length);
 }
 
-test('a practice account is what the engine makes of it, wherever its replay goes', async ({ page, service }) => {
+test('a practice account is as the engine calculates it, wherever its replay goes', async ({ page, service }) => {
   test.slow();
   await openChart(page, service);
   const candles = await quarters(page, service);
@@ -134,7 +134,7 @@ test('a practice account is what the engine makes of it, wherever its replay goe
   await expectAccount(page, newPaperAccount());
 });
 
-/** Where on the page a chart has the line of a stop loss; null when it has none. */
+/** Height of a chart's stop loss line on the page; null if there is none. */
 async function stopLine(chart: Locator): Promise<number | null> {
   return chart.locator('.chart-canvas').evaluate((stage) => {
     for (const canvas of stage.querySelectorAll('canvas')) {
@@ -155,7 +155,7 @@ async function stopLine(chart: Locator): Promise<number | null> {
 
 async function dragStop(chart: Locator, pixels: number): Promise<void> {
   let y: number | null = null;
-  // The scale may still be making room for it.
+  // The scale may still be making room for the line.
   await expect
     .poll(async () => {
       const before = y;
@@ -172,7 +172,7 @@ async function dragStop(chart: Locator, pixels: number): Promise<void> {
   await mouse.up();
 }
 
-test('two charts show the same stop, and only the one that has the replay moves it', async ({ page, service }) => {
+test('two charts show the same stop, and only the one with the replay can move it', async ({ page, service }) => {
   test.slow();
   await page.addInitScript(() => localStorage.setItem('trade:dua-chart', '1'));
   await openChart(page, service);
@@ -199,7 +199,7 @@ test('two charts show the same stop, and only the one that has the replay moves 
   await expect(stop).not.toHaveValue(moved);
 });
 
-test('the next user on the device finds the history, and nothing of the practice', async ({ page, service }) => {
+test('the next user on the device finds the history, but nothing of the practice', async ({ page, service }) => {
   test.slow();
   await signIn(page, 'new', { language: 'en' });
   await openChart(page, service);
@@ -221,7 +221,7 @@ test('the next user on the device finds the history, and nothing of the practice
   expect(await stopLine(tradeChart(page))).toBeNull();
 });
 
-test('two tabs trade with one wallet, and what each makes of it counts', async ({ context, page, service }) => {
+test('two tabs trade with one wallet, and the results of both count', async ({ context, page, service }) => {
   test.slow();
   const other = await context.newPage();
   await openChart(page, service);

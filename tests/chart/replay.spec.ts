@@ -5,7 +5,7 @@ import { allowReplays, openTrade, replayControls, tradeChart } from '#tests/trad
 const press = (page: Page, name: string) => replayControls(page).getByRole('button', { name, exact: true }).click();
 const startButton = (page: Page) => tradeChart(page).getByRole('button', { name: 'Replay (play history again)' });
 
-/** Where the replay stands: "Bar 2999 / 3000", and the day. */
+/** Position of the replay: "Bar 2999 / 3000". */
 const expectBar = (page: Page, bar: number, total = 3000) =>
   expect(replayControls(page).locator('.place')).toContainText(`Bar ${bar} / ${total}`);
 
@@ -25,7 +25,7 @@ async function pickTimeframe(page: Page, label: string): Promise<void> {
   await page.getByRole('menuitemcheckbox', { name: label, exact: true }).click();
 }
 
-test('a replay goes on where it stood: in another timeframe, after another tab, and the next time', async ({
+test('a replay continues where it stopped: in another timeframe, after another tab, and at the next visit', async ({
   page,
   service,
 }) => {
@@ -72,7 +72,7 @@ test('a replay goes on where it stood: in another timeframe, after another tab, 
   await expect(replayControls(page)).toBeHidden();
 });
 
-test('a second chart of the pair follows, shows nothing later, and takes the replay over', async ({
+test('a second chart of the pair follows a replay, shows nothing later, and can take it over', async ({
   page,
   service,
 }) => {
@@ -95,10 +95,7 @@ test('a second chart of the pair follows, shows nothing later, and takes the rep
   await expect(startButton(page)).toBeVisible();
 });
 
-test('a download that is called off leaves nothing behind, and one that fails can be tried again', async ({
-  page,
-  service,
-}) => {
+test('a cancelled download leaves nothing behind, and a failed one can be repeated', async ({ page, service }) => {
   await openChart(page, service);
   const path = '/markets/candles';
   await service.control({ do: 'answer', method: 'GET', path, delayMs: 60_000, times: 1 });

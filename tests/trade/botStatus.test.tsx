@@ -8,7 +8,7 @@ const { show, press, type, see, text, told, call } = screenTest('admin');
 
 const isPaused = async () => (await call('GET /bot/status')).auto_paused;
 
-test('the automatic trading stands still after a yes, and runs again after another', async () => {
+test('automatic trading is paused after a question, and resumed after another', async () => {
   await show(
     <>
       <BotsPausedBanner />
@@ -29,7 +29,7 @@ test('the automatic trading stands still after a yes, and runs again after anoth
   expect(await isPaused()).toBe(false);
 });
 
-test('an emergency stop is sent with the word that was typed', async () => {
+test('an emergency stop is sent with the typed word', async () => {
   await show(<BotStatusCard />);
   await press('Emergency stop');
   await type('Type DARURAT to continue', 'DARURAT');

@@ -5,16 +5,16 @@ import { openTrade, orderPanel } from '#tests/tradePage';
 const execute = (page: Page) => orderPanel(page).getByRole('button', { name: /^Market Long/ });
 const entryPrice = (page: Page) => orderPanel(page).locator('.kv', { hasText: 'Entry price' }).locator('dd');
 const tabLink = (page: Page, name: string) => page.getByRole('banner').getByRole('link', { name });
-const asked = async (service: Service, path: string) =>
+const requestsTo = async (service: Service, path: string) =>
   (await service.log()).filter((request) => request.path.startsWith(path));
 
-/** Whatever can be drawn ahead by now is drawn. */
+/** Waits until everything that can be drawn ahead is drawn. */
 async function rest(page: Page): Promise<void> {
   await page.waitForFunction(() => performance.getEntriesByType('resource').some(({ name }) => /ChartCard/.test(name)));
   await page.waitForTimeout(1000);
 }
 
-test('the trade tab is drawn ahead of its visit, but asks for nothing and is nowhere on the page', async ({
+test('the trade tab is drawn ahead of its visit, but sends no request and is not in the page', async ({
   page,
   service,
 }) => {
@@ -22,13 +22,13 @@ test('the trade tab is drawn ahead of its visit, but asks for nothing and is now
   await page.goto('/?tab=Alerts');
   await rest(page);
   await expect(page.locator('.order-panel, .chart-card')).toHaveCount(0);
-  expect(await asked(service, '/profile/risk-overrides')).toEqual([]);
+  expect(await requestsTo(service, '/profile/risk-overrides')).toEqual([]);
   await tabLink(page, 'Trade').click();
   await expect(execute(page)).toBeVisible();
-  await expect.poll(() => asked(service, '/profile/risk-overrides')).toHaveLength(1);
+  await expect.poll(() => requestsTo(service, '/profile/risk-overrides')).toHaveLength(1);
 });
 
-test('a press that does not become a click leaves everything as it is', async ({ page, service }) => {
+test('a press that does not become a click changes nothing', async ({ page, service }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Alerts');
   await rest(page);
@@ -39,7 +39,7 @@ test('a press that does not become a click leaves everything as it is', async ({
   await page.mouse.move(700, 500);
   await page.mouse.up();
   await expect(screenOf(page, 'Alerts')).toBeVisible();
-  expect(await asked(service, '/profile/risk-overrides')).toEqual([]);
+  expect(await requestsTo(service, '/profile/risk-overrides')).toEqual([]);
   await tabLink(page, 'News').click();
   await expect(screenOf(page, 'News')).toBeVisible();
   await tabLink(page, 'Trade').focus();
@@ -47,7 +47,7 @@ test('a press that does not become a click leaves everything as it is', async ({
   await expect(execute(page)).toBeVisible();
 });
 
-test('the trade tab comes back as new, with the outcome of the order that it was left with', async ({
+test('the trade tab opens as new, with the outcome of the order that was sent before it was left', async ({
   page,
   service,
 }) => {
@@ -62,17 +62,17 @@ test('the trade tab comes back as new, with the outcome of the order that it was
     .getByRole('dialog', { name: /^Place / })
     .getByRole('button', { name: /^Send order/ })
     .click();
-  await expect.poll(() => asked(service, '/trade/place')).toHaveLength(1);
+  await expect.poll(() => requestsTo(service, '/trade/place')).toHaveLength(1);
   await tabLink(page, 'News').click();
   await expect(page.getByText('BTCUSDT order confirmed').first()).toBeVisible();
   await rest(page);
 
   await tabLink(page, 'Trade').click();
   await expect(orderPanel(page).getByText('Set a stop loss first.')).toBeVisible();
-  expect(await asked(service, '/trade/place')).toHaveLength(1);
+  expect(await requestsTo(service, '/trade/place')).toHaveLength(1);
 });
 
-test('a price that was known when the trade tab was drawn is not shown when it is opened later', async ({ page }) => {
+test('the trade tab does not open with the price that was known when it was drawn ahead', async ({ page }) => {
   await signIn(page, 'trader', { language: 'en' });
   await page.goto('/?tab=Trade');
   await expect(entryPrice(page)).toHaveText(/\d/);
@@ -87,7 +87,10 @@ test('a price that was known when the trade tab was drawn is not shown when it i
   await expect(entryPrice(page)).toHaveText(/\d/);
 });
 
-test('Back leads to the pair of the address, whichever the trade tab was drawn with', async ({ page, service }) => {
+test('Back leads to the pair in the address, whichever the trade tab was drawn ahead with', async ({
+  page,
+  service,
+}) => {
   await openTrade(page, 'SOLUSDT');
   await expect(execute(page)).toHaveText(/SOLUSDT/);
   await tabLink(page, 'News').click();
@@ -95,5 +98,5 @@ test('Back leads to the pair of the address, whichever the trade tab was drawn w
   await page.goBack();
   await expect(execute(page)).toHaveText(/SOLUSDT/);
   await expect(page.getByRole('region', { name: 'Market figures of SOLUSDT' })).toBeVisible();
-  expect(await asked(service, '/markets/candles?symbol=BTCUSDT')).toEqual([]);
+  expect(await requestsTo(service, '/markets/candles?symbol=BTCUSDT')).toEqual([]);
 });

@@ -12,7 +12,7 @@ async function openPanel(page: Page, pair = 'AVAXUSDT'): Promise<void> {
   await expect(orderPanel(page).getByText('Set a stop loss first.')).toBeVisible();
 }
 
-/** A stop at one average range, and the size from the risk. */
+/** Plans an order with a stop at one average range, and its size from the risk. */
 async function planLong(page: Page): Promise<void> {
   await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
@@ -20,7 +20,7 @@ async function planLong(page: Page): Promise<void> {
   await expect(executeButton(page)).toBeEnabled();
 }
 
-test('what is confirmed is what is sent, once, however often it is clicked', async ({ page, service }) => {
+test('an order is sent as it was confirmed, once, however often it is clicked', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
   await executeButton(page).dblclick();
@@ -48,7 +48,7 @@ test('what is confirmed is what is sent, once, however often it is clicked', asy
   expect(Math.abs(qty - Number.parseFloat(size)), 'to the exchange’s step').toBeLessThan(0.11);
 });
 
-test('an order that the service refuses says why, and the next try is another attempt', async ({ page, service }) => {
+test('a refused order says why, and the next try is another attempt', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
   const details = { risk_pct: 0.01, req_qty: 2, max_qty: 1, req_risk_usdt: 20.5, cap_risk_usdt: 10 };
@@ -93,7 +93,7 @@ test('an order can be sent right after its user has signed in again', async ({ p
   await expect(page.getByText('AVAXUSDT order confirmed').first()).toBeVisible();
 });
 
-test('a limit order asks before it replaces one that waits', async ({ page, service }) => {
+test('a limit order asks before it replaces a waiting one', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
   await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
@@ -124,7 +124,7 @@ test('a limit order asks before it replaces one that waits', async ({ page, serv
   await expect.poll(async () => (await sentOrders(service)).length).toBe(2);
 });
 
-test('a number that could mean two things is not traded, and neither is the one before it', async ({ page }) => {
+test('an order with an unclear number is not sent, nor with the number before it', async ({ page }) => {
   await openPanel(page);
   const entry = Number(
     await orderPanel(page).locator('.guide .kv', { hasText: 'Entry' }).locator('dd').first().innerText(),
@@ -152,7 +152,7 @@ test('a number that could mean two things is not traded, and neither is the one 
   }
 });
 
-test('neither a late preview nor a running price changes what was confirmed', async ({ page, service }) => {
+test('neither a late preview nor a new price changes a confirmed order', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
   await orderPanel(page).getByRole('tab', { name: 'Limit' }).click();
@@ -163,21 +163,21 @@ test('neither a late preview nor a running price changes what was confirmed', as
   await expect(sendButton(page)).toBeEnabled();
   const confirmed = await row('Entry').innerText();
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: Number(confirmed) * 1.03 });
-  // Heard twice, so that the first answer has been drawn.
+  // Waits for two answers, so that the first one has been rendered.
   for (const _ of [1, 2]) await page.waitForResponse(/markets\/pair\/AVAXUSDT/);
   await sendButton(page).click();
   await expect.poll(async () => (await sentOrders(service)).length).toBe(1);
   expect(await sentOrders(service)).toMatchObject([{ body: { price: confirmed } }]);
 });
 
-test('a market order whose price has run away is asked about again', async ({ page, service }) => {
+test('a market order has to be confirmed again if the price has moved too far', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
   await executeButton(page).click();
   const entry = question(page).locator('.kv', { hasText: 'Entry' }).locator('dd');
   const price = Number(await entry.innerText());
   await sendButton(page).click({ trial: true });
-  // The panel itself asks only now and then.
+  // Keeps the panel's own polls back, so that it still has the old price.
   const letPricesCome = await holdBack(page, /markets\/pair/);
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: price * 1.03 });
   await expect
@@ -196,7 +196,7 @@ test('a market order whose price has run away is asked about again', async ({ pa
   await expect.poll(async () => (await sentOrders(service)).length).toBe(1);
 });
 
-test('an order is for the exchange on which it was asked about, or none', async ({ page, context, service }) => {
+test('an order goes to the exchange on which it was confirmed, or is not sent', async ({ page, context, service }) => {
   await openPanel(page);
   await planLong(page);
   await executeButton(page).click();
@@ -208,7 +208,7 @@ test('an order is for the exchange on which it was asked about, or none', async 
   await other.getByRole('button', { name: /Bybit$/ }).click();
   await other.locator('.exchange-choice').getByText('Binance').click();
   await expect(other.getByRole('button', { name: /Binance$/ })).toBeVisible();
-  // As when somebody comes back to the window: in tests each page believes to be in front.
+  // As if the user returned to the window: in tests every page believes to be in front.
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await expect(page.getByText('You trade on Binance now.')).toBeVisible();
   await expect(question(page)).toBeHidden();
@@ -232,7 +232,7 @@ for (const [what, answer, told] of [
   });
 }
 
-test('an order in flight leaves nothing behind for the next user', async ({ page, service }) => {
+test('an order that is being sent leaves nothing behind for the next user', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
   await service.control({ do: 'answer', method: 'POST', path: '/trade/place', delayMs: 3000 });
@@ -253,7 +253,7 @@ test('without a price nothing can be sent, and the panel says so', async ({ page
   await expect(executeButton(page)).toBeDisabled();
 });
 
-test('whoever wakes the device and presses at once sends no order from before the sleep', async ({ page, service }) => {
+test('a press right after the device wakes up sends no order from before the sleep', async ({ page, service }) => {
   await openPanel(page);
   await planLong(page);
   await executeButton(page).click();
@@ -272,7 +272,7 @@ test('whoever wakes the device and presses at once sends no order from before th
   expect(await sentOrders(service)).toEqual([]);
 });
 
-test('after a sleep no order is sized with what a pair cost before it', async ({ page }) => {
+test('after a sleep no order is sized with the price from before it', async ({ page }) => {
   await openPanel(page);
   const openEther = page.getByRole('button', { name: 'Open the ETHUSDT chart' });
   await expect(openEther).toBeVisible();

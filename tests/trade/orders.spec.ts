@@ -6,7 +6,7 @@ import { cardRow, openTrade, orderPanel, positionsCard } from '#tests/tradePage'
 const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit limit order' });
 const question = (page: Page) => page.getByRole('dialog', { name: 'Cancel this order?' });
 const save = (page: Page) => editor(page).getByRole('button', { name: 'Save' });
-/** A limit that the trader's past has left at 148.46, far below the market. */
+/** A limit order from the trader's past at 148.46, far below the market. */
 const SOL = /^SOL ▲ LONG bybit/;
 
 async function openOrders(page: Page, who: 'trader' | 'admin' = 'trader', pair = 'SOLUSDT'): Promise<void> {
@@ -26,7 +26,7 @@ const askToCancel = (page: Page, name: string | RegExp = SOL) =>
 const sent = async (service: Service, method: string) =>
   (await service.log()).filter((request) => request.method === method && /^\/(orders|zones)\//.test(request.path));
 
-test('a limit is moved and cancelled; another one fills, and its result is what the balance has gained', async ({
+test('a limit is changed and cancelled; another one fills, and its result is what the balance has gained', async ({
   page,
   service,
 }) => {
@@ -88,7 +88,7 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
   await positionsCard(page)
     .getByRole('tab', { name: /^History/ })
     .click();
-  // Until the new one has come, an older trade of the pair stands on top.
+  // Until the new trade has loaded, an older one of the pair is at the top.
   await cardRow(page, /AVAX/)
     .filter({ hasText: `+$${gained.toFixed(2)}` })
     .getByText('Manual close')
@@ -103,10 +103,7 @@ test('a limit is moved and cancelled; another one fills, and its result is what 
   expect(await figure('Fee')).toBeLessThan(0);
 });
 
-test('a price that could mean two things is never sent, and what is left alone is not either', async ({
-  page,
-  service,
-}) => {
+test('an unclear price is never sent, and neither are unchanged fields', async ({ page, service }) => {
   await openOrders(page);
   await openEditor(page);
   const field = (name: string) => editor(page).getByLabel(name, { exact: true });
@@ -186,7 +183,7 @@ test.describe('by finger', () => {
   });
 });
 
-test('a cancel that came too late says what has become of the order', async ({ page, service }) => {
+test('a cancel that comes too late says what has happened to the order', async ({ page, service }) => {
   await openOrders(page);
   const refuse = (code: string) =>
     service.control({
@@ -210,17 +207,17 @@ test('a cancel that came too late says what has become of the order', async ({ p
   await service.control({ do: 'setRealtime', on: false });
   await askToCancel(page);
   const answer = question(page).getByRole('button', { name: 'Cancel order' });
-  // The page must not find out by itself while the question takes no press yet.
+  // Waits until the question takes presses. Otherwise the page could find out by itself first.
   await answer.click({ trial: true });
   await service.control({ do: 'setPrice', symbol: 'SOLUSDT', price: 148.3 });
-  // The exchange fills what a price has reached within the next second.
+  // The exchange fills an order within a second after the price has reached it.
   await service.control({ do: 'moveClock', ms: 2000 });
   await answer.click();
   await expect(page.getByText('This order is no longer open')).toBeVisible();
   await expect(cardRow(page, SOL)).toBeHidden();
 });
 
-test('after a lost answer the list tells what has happened, and nothing is sent again', async ({ page, service }) => {
+test('after a lost answer the list shows what has happened, and nothing is sent again', async ({ page, service }) => {
   await openOrders(page);
   await service.control({ do: 'answer', method: 'PATCH', path: '/zones/id/*', cut: 'after' });
   await openEditor(page);
@@ -238,7 +235,7 @@ test('after a lost answer the list tells what has happened, and nothing is sent 
   expect([await sent(service, 'PATCH'), await sent(service, 'DELETE')].map(({ length }) => length)).toEqual([1, 1]);
 });
 
-test('a price that another device has changed is shown in the open editor, and not changed back', async ({
+test('an open editor shows a price that another device has changed, and does not change it back', async ({
   page,
   service,
 }) => {
@@ -267,7 +264,7 @@ test('an order that fills while it is being changed can no longer be saved', asy
   expect(await sent(service, 'PATCH')).toEqual([]);
 });
 
-test('a notice is put away for good, for its own order alone, and an exchange’s words stay plain text', async ({
+test('a dismissed notice stays away, the others stay, and an exchange’s words remain plain text', async ({
   page,
   service,
 }) => {

@@ -4,7 +4,7 @@ import type { Zone } from '#records/zones';
 import { callAs, expect, holdBack, restHand, runAhead, type Service, signIn, test } from '#tests/fixtures';
 import { cardRow, cardTab, sentTo } from '#tests/tradePage';
 
-/** Nobody trades it, so the price of a test finds nothing else that waits. */
+/** The trader has nothing on this pair, so prices that a test sets trigger nothing else. */
 const PAIR = 'DOTUSDT';
 
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
@@ -43,17 +43,14 @@ const sendSignal = (page: Page) =>
     tf: 'H4',
   });
 
-/** Another device changes what waits on the pair. */
+/** Changes a waiting zone or signal on the pair, as another device would. */
 async function changeElsewhere(page: Page, kind: 'zone' | 'signal', changes: object): Promise<void> {
   const { items } = await callAs(page, `GET /zones?kind=${kind}`);
   const { id } = items.find(({ symbol }: Zone) => symbol === PAIR);
   await callAs(page, `PATCH /zones/id/${id}`, changes);
 }
 
-test('a zone is followed by the live price, and goes from its open dialog once it has traded', async ({
-  page,
-  service,
-}) => {
+test('a zone follows the live price, and leaves its open dialog once it has traded', async ({ page, service }) => {
   await begin(page);
   await installZone(page, service);
   await openCard(page, 'Pending zones');
@@ -87,7 +84,7 @@ test('a zone is followed by the live price, and goes from its open dialog once i
   await expect(cardRow(page, /^DOT ▲ LONG/)).toBeVisible();
 });
 
-test('a wick filter that another device has switched on stays on when a zone is changed here', async ({
+test('a wick filter that another device has switched on stays on when the zone is changed here', async ({
   page,
   service,
 }) => {
@@ -132,7 +129,7 @@ test('a zone is watched once, and cancelled once by keyboard alone', async ({ pa
   expect(await sentTo(service, /^\/zones\/id/)).toHaveLength(1);
 });
 
-test('what has traded unheard is not changed or executed any more, and goes from the screen', async ({
+test('a zone or signal that has traded without an event can not be changed or executed, and disappears', async ({
   page,
   service,
 }) => {
@@ -143,10 +140,10 @@ test('what has traded unheard is not changed or executed any more, and goes from
   await cardRow(page, /^DOT/).getByRole('button', { name: 'Edit' }).click();
   const editor = dialog(page, 'Edit zone');
   const save = editor.getByRole('button', { name: 'Save' });
-  // The page must not find out by itself while the dialogs take no press yet.
+  // Waits until the dialog takes presses. Otherwise the page could find out by itself first.
   await save.click({ trial: true });
   await service.control({ do: 'setPrice', symbol: PAIR, price: 4.8 });
-  // What a price has reached is traded within the next second.
+  // The service trades a zone within a second after the price has reached it.
   await service.control({ do: 'moveClock', ms: 2000 });
   await save.click();
   await expect(editor.getByText('This zone is no longer pending')).toBeVisible();
@@ -165,7 +162,7 @@ test('what has traded unheard is not changed or executed any more, and goes from
   expect(await sentTo(service, /execute$/)).toMatchObject([{ status: 404 }]);
 });
 
-test('a signal is executed as the question tells, though it was changed elsewhere', async ({ page }) => {
+test('the question about a signal shows how it was changed elsewhere', async ({ page }) => {
   await begin(page);
   await sendSignal(page);
   await openCard(page, 'Pending signals');
@@ -176,7 +173,7 @@ test('a signal is executed as the question tells, though it was changed elsewher
   await expect(dialog(page, 'Execute the signal now?')).toContainText('9×');
 });
 
-test('a signal whose target the price has passed, or whose price runs while it is read, is not executed', async ({
+test('a signal is not executed if the price has passed a target, or moves too far while the question is read', async ({
   page,
   service,
 }) => {
@@ -202,7 +199,7 @@ test('a signal whose target the price has passed, or whose price runs while it i
   expect(await sentTo(service, /execute$/)).toEqual([]);
 });
 
-test('a yes to a question from before a sleep sends nothing: it is asked again, as things are now', async ({
+test('a yes to a question from before a sleep sends nothing, and the question opens again with current values', async ({
   page,
   service,
 }) => {
@@ -223,10 +220,7 @@ test('a yes to a question from before a sleep sends nothing: it is asked again, 
   expect(await sentTo(service, /execute$/)).toHaveLength(1);
 });
 
-test('a question that was long in coming does not take the place of another that is being answered', async ({
-  page,
-  service,
-}) => {
+test('a question that took long to load does not replace another one that is open', async ({ page, service }) => {
   await begin(page);
   await sendSignal(page);
   await openCard(page, 'Pending signals');
@@ -247,7 +241,7 @@ test('a question that was long in coming does not take the place of another that
   expect(await sentTo(service, /execute$/)).toEqual([]);
 });
 
-test('a row opens its pair as the signal was seen', async ({ page, service }) => {
+test('a row opens the pair and the timeframe of its signal', async ({ page, service }) => {
   await begin(page);
   await installZone(page, service);
   await sendSignal(page);
@@ -280,7 +274,10 @@ test.describe('on a phone', () => {
   });
 });
 
-test('alerts of every kind are told in words, with the way that the price has to go', async ({ page, service }) => {
+test('alerts of every kind are described in words, with the distance that the price has to go', async ({
+  page,
+  service,
+}) => {
   await begin(page);
   await service.control({ do: 'setPrice', symbol: PAIR, price: 5 });
   const on = { pair: PAIR, exchange: 'bybit' };
@@ -298,10 +295,10 @@ test('alerts of every kind are told in words, with the way that the price has to
   ]);
 });
 
-test.describe('the automatic trading', () => {
+test.describe('automatic trading', () => {
   const status = (page: Page) => page.getByRole('region', { name: 'Bot status' });
 
-  /** The trader has open what the scanner has traded, the ready-made administrator has not. */
+  /** Gives the trader an administrator's rights: the ready-made administrator has no positions of the scanner. */
   async function beginAsAdministrator(page: Page): Promise<void> {
     await begin(page);
     await page.evaluate(() => {
@@ -313,7 +310,7 @@ test.describe('the automatic trading', () => {
     await expect(status(page)).toContainText('AUTO 3');
   }
 
-  test('an emergency stop names what it closes, and is sent once though its answer is lost', async ({
+  test('an emergency stop lists what it closes, and is sent once even if its answer is lost', async ({
     page,
     service,
   }) => {
@@ -338,7 +335,7 @@ test.describe('the automatic trading', () => {
     expect(await sentTo(service, /emergency-stop/)).toHaveLength(1);
   });
 
-  test('what an emergency stop could not close is told until it has been read', async ({ page, service }) => {
+  test('an emergency stop says which positions it could not close', async ({ page, service }) => {
     await beginAsAdministrator(page);
     const body = { closed_count: 2, failed_count: 1, detail: 'DOTUSDT' };
     await service.control({ do: 'answer', method: 'POST', path: '/bot/emergency-stop', status: 200, body });
@@ -352,7 +349,7 @@ test.describe('the automatic trading', () => {
     await expect(told(page, 'Closed 2 positions · 1 failed (DOTUSDT)')).toBeVisible();
   });
 
-  test('it is paused and resumed after a question each, and only administrators can', async ({ page, service }) => {
+  test('is paused and resumed after a question each, and only by administrators', async ({ page, service }) => {
     await beginAsAdministrator(page);
     await status(page).getByRole('button', { name: 'Pause AUTO' }).dblclick();
     await dialog(page, 'Pause trading?').getByRole('button', { name: 'Yes, pause' }).dblclick();

@@ -4,7 +4,7 @@ import { expect, signIn, test } from '#tests/fixtures';
 import { tooSmallForFingers } from '#tests/tooSmallForFingers';
 import { cardRow, openTrade, orderPanel, positionsCard, sentTo } from '#tests/tradePage';
 
-/** A position that the trader has opened by hand, alone on its pair and exchange. */
+/** A position that the trader has opened by hand, the only one on its pair and exchange. */
 const MINE = /^SUI ▲ LONG bybit/;
 const mine = (page: Page) => cardRow(page, MINE);
 const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit SL and TP' });
@@ -24,7 +24,7 @@ async function askToClose(page: Page, what: '25%' | '50%' | '75%' | 'Close all')
   await expect(question(page)).toBeVisible();
 }
 
-test('stop and targets are moved, half is closed, then the rest, each once however often it is pressed', async ({
+test('stop and targets are changed, half is closed, then the rest, each once however often it is pressed', async ({
   page,
   service,
 }) => {
@@ -60,9 +60,7 @@ test('stop and targets are moved, half is closed, then the rest, each once howev
   await expect(positionsCard(page).getByRole('tab', { name: /^Positions/ })).toHaveText(/5$/);
 });
 
-test('a refusal stays in the dialog in words that help, and an unclear price is never passed over', async ({
-  page,
-}) => {
+test('a refusal stays in the dialog in words that help, and an unclear price is never ignored', async ({ page }) => {
   await openCard(page);
   await mine(page).getByRole('button', { name: /^Edit/ }).click();
   await editor(page).getByRole('button', { name: 'SL to BE' }).click();
@@ -79,7 +77,7 @@ test('a refusal stays in the dialog in words that help, and an unclear price is 
   await expect(mine(page)).toContainText('1.9000 · 2.9000');
 });
 
-test('a close whose answer is lost is told as what it was, and is not sent again', async ({ page, service }) => {
+test('a close whose answer is lost reports what really happened, and is not sent again', async ({ page, service }) => {
   await openCard(page);
   await service.control({ do: 'answer', method: 'POST', path: '/positions/*', cut: 'after' });
   await askToClose(page, 'Close all');
@@ -106,7 +104,7 @@ test('while the exchange takes long to close one position, the next one can be c
   expect((await sentTo(service, /\/close$/)).map(({ status }) => status)).toEqual([null, 200]);
 });
 
-test('a part whose answer is lost is not closed a second time', async ({ page, service }) => {
+test('a partial close whose answer is lost is not sent a second time', async ({ page, service }) => {
   await openCard(page);
   await service.control({ do: 'answer', method: 'POST', path: '/positions/*', cut: 'after' });
   await askToClose(page, '25%');
@@ -117,7 +115,7 @@ test('a part whose answer is lost is not closed a second time', async ({ page, s
   expect(await sentTo(service, /close-partial$/)).toHaveLength(1);
 });
 
-test('what another tab has closed can no longer be closed here', async ({ page, context, service }) => {
+test('a position that another tab has closed can no longer be closed here', async ({ page, context, service }) => {
   await openCard(page);
   const other = await context.newPage();
   await openCard(other);
@@ -131,7 +129,7 @@ test('what another tab has closed can no longer be closed here', async ({ page, 
   expect(await sentTo(service, /\/close$/)).toHaveLength(2);
 });
 
-test('open dialogs follow the position: its stop and size as another tab changes them, and its result', async ({
+test('open dialogs follow their position: its stop and size as another tab changes them, and its result', async ({
   page,
   context,
   service,
@@ -160,7 +158,7 @@ test('open dialogs follow the position: its stop and size as another tab changes
   await expect(question(page)).toContainText(/100% · 261\.[67]00000 SUIUSDT/);
 });
 
-test('a dialog opens with the stop of now, though nobody has told of its change', async ({ page, service }) => {
+test('a dialog opens with the current stop, even if no event has reported its change', async ({ page, service }) => {
   await openCard(page);
   await service.control({ do: 'cutOffSockets', socket: 'private' });
   const token = await page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state.accessToken);
@@ -182,7 +180,7 @@ test('an open dialog says so when its position is closed elsewhere', async ({ pa
   await expect(closer(page).getByRole('button', { name: 'Close all' })).toBeDisabled();
 });
 
-test('signing out with a close under way leaves nothing behind for the next user', async ({ page, service }) => {
+test('signing out during a close leaves nothing behind for the next user', async ({ page, service }) => {
   await openCard(page);
   await service.control({ do: 'answer', method: 'POST', path: '/positions/*', delayMs: 1500 });
   await askToClose(page, 'Close all');
@@ -196,7 +194,7 @@ test('signing out with a close under way leaves nothing behind for the next user
   await expect(mine(page)).toBeHidden();
 });
 
-test('a position from elsewhere offers no action, and without a key nothing is asked for', async ({
+test('a position from elsewhere has no actions, and without a key no positions are requested', async ({
   page,
   service,
 }) => {
@@ -214,7 +212,7 @@ test('a position from elsewhere offers no action, and without a key nothing is a
   expect((await service.log()).filter(({ path }) => /^\/(positions|orders)/.test(path))).toEqual([]);
 });
 
-test('among dozens of positions no figure covers another, however long it is, nor moves Close out of sight', async ({
+test('among dozens of positions no figure covers another, however long it is, and Close stays visible', async ({
   page,
   service,
 }) => {
@@ -240,7 +238,7 @@ test('among dozens of positions no figure covers another, however long it is, no
   }
 });
 
-test('by keyboard alone a position is closed once, and the next one is at hand', async ({ page, service }) => {
+test('by keyboard alone a position is closed once, and the focus is at the next one', async ({ page, service }) => {
   await openCard(page);
   const panel = orderPanel(page);
   await panel.getByRole('textbox', { name: 'Quantity' }).fill('20');
@@ -271,7 +269,7 @@ test('by keyboard alone a position is closed once, and the next one is at hand',
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('a position is there from the order on, and is closed once by a double tap', async ({ page, service }) => {
+  test('a position is listed from the order on, and is closed once by a double tap', async ({ page, service }) => {
     await service.control({ do: 'setFillTime', seconds: 60 });
     await signIn(page, 'trader', { language: 'en' });
     await page.goto('/?tab=Trade&pair=AVAXUSDT');
@@ -309,7 +307,7 @@ test.describe('on a phone', () => {
     }
   });
 
-  test('on the smallest phone a result, and what closes its position, are whole in sight without scrolling', async ({
+  test('the smallest phone shows the result of a position and its close button whole, without scrolling', async ({
     page,
   }) => {
     await page.setViewportSize({ width: 360, height: 640 });
@@ -323,7 +321,7 @@ test.describe('on a phone', () => {
     expect((close?.x ?? 360) + (close?.width ?? 0)).toBeLessThanOrEqual(360);
   });
 
-  test('a thumb hits the buttons of a position on a phone that lies on its side', async ({ page }) => {
+  test('the buttons of a position are large enough on a phone that lies on its side', async ({ page }) => {
     await page.setViewportSize({ width: 844, height: 390 });
     await openCard(page);
     expect(await tooSmallForFingers(page, '.positions tbody > :first-child .actions')).toEqual([]);

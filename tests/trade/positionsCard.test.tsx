@@ -21,7 +21,7 @@ test('a zone is cancelled after a question, and gone from the list', async () =>
   expect(items.map(({ symbol }: { symbol: string }) => symbol)).not.toContain('DOTUSDT');
 });
 
-test('a leverage that nobody can mean is not sent, however it is typed', async () => {
+test('an impossible leverage is not sent, however it is typed', async () => {
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
   await call('POST /zones', zone);
   await show(<ZonesTab />);
@@ -41,7 +41,7 @@ test('a leverage that nobody can mean is not sent, however it is typed', async (
   );
 });
 
-test('a change that the service answers without a word is told like any other', async () => {
+test('a change that the service answers without a body is reported like any other', async () => {
   await control({ do: 'setPrice', symbol: 'DOTUSDT', price: 5 });
   await call('POST /zones', zone);
   await show(<ZonesTab />);
@@ -52,7 +52,7 @@ test('a change that the service answers without a word is told like any other', 
   await see(() => expect(told()).toEqual(['Zone — updated']));
 });
 
-test('a position that can’t be shown takes no order away', async () => {
+test('a position that can’t be rendered takes no order away', async () => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
   await control({ do: 'answer', method: 'GET', path: '/positions', status: 200, body: [{ id: 'p1' }], times: 9 });
   await show(<PositionsCard />);

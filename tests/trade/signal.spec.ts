@@ -10,7 +10,7 @@ const targets = (page: Page) => page.getByRole('dialog', { name: 'Take-profit ta
 const sentSignals = async (service: Service) =>
   (await service.log()).filter(({ method, path }) => method === 'POST' && path === '/signal/manual');
 
-/** The order panel's signal mode, beside a pair that costs 30. */
+/** Opens the order panel's signal mode, beside a pair at a price of 30. */
 async function openSignals(page: Page, service: Service): Promise<void> {
   await service.control({ do: 'setPrice', symbol: 'AVAXUSDT', price: 30 });
   await openTrade(page, 'AVAXUSDT');
@@ -43,7 +43,7 @@ test('a pasted signal waits for its price, and becomes a position with its stop 
   await expect(position).toContainText(/28\.0.* · 31\.0.* \/ 32\.0/);
 });
 
-test('a signal that is traded at once is confirmed as it is sent, once', async ({ page, service }) => {
+test('a signal that is traded at once is sent as it was confirmed, once', async ({ page, service }) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT SHORT\nEntry: 30 - 29.8\nSL 31\nTP1 28\nTP2 27');
   await orderPanel(page).getByText('Now', { exact: true }).click();
@@ -55,12 +55,12 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
   const leverage = Number.parseInt(await row('Leverage').innerText(), 10);
 
   await service.control({ do: 'answer', method: 'POST', path: '/signal/manual', delayMs: 2000 });
-  // It is told for a moment only.
-  const isTold = page.waitForFunction(() => document.body.textContent?.includes('Signal confirmed'));
+  // The text is visible only for a moment.
+  const isShown = page.waitForFunction(() => document.body.textContent?.includes('Signal confirmed'));
   await question.getByRole('button', { name: /^Trade now/ }).click({ clickCount: 3 });
   await page.keyboard.press('Escape');
   await expect(question, 'stays while the signal is on its way').toBeVisible();
-  await isTold;
+  await isShown;
   await expect(question).toBeHidden();
   const sent = await sentSignals(service);
   expect(sent).toHaveLength(1);
@@ -75,7 +75,10 @@ test('a signal that is traded at once is confirmed as it is sent, once', async (
   });
 });
 
-test('a signal is not traded at once when the price runs while its question is read', async ({ page, service }) => {
+test('a signal is not traded at once if the price moves too far while its question is read', async ({
+  page,
+  service,
+}) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT LONG\nEntry: 30\nSL 27\nTP1 40');
   await orderPanel(page).getByText('Now', { exact: true }).click();
@@ -91,7 +94,7 @@ test('a signal is not traded at once when the price runs while its question is r
   expect(await sentSignals(service)).toEqual([]);
 });
 
-test('a signal is not traded at once while nobody knows the price, as after a sleep', async ({ page, service }) => {
+test('a signal is not traded at once while the price is unknown, as after a sleep', async ({ page, service }) => {
   await openSignals(page, service);
   await read(page, 'AVAXUSDT SHORT\nEntry: 30\nSL 31\nTP1 28');
   await orderPanel(page).getByText('Now', { exact: true }).click();
@@ -110,7 +113,7 @@ test('a signal is not traded at once while nobody knows the price, as after a sl
   expect(await sentSignals(service)).toEqual([]);
 });
 
-test('a stop on the wrong side is not sent, and what the service refuses stays in the form', async ({
+test('a signal with its stop on the wrong side is not sent, and a refusal keeps the form', async ({
   page,
   service,
 }) => {
@@ -162,7 +165,7 @@ test('"65,000" is never read as 65, pasted or typed', async ({ page, service }) 
   await expect(orderPanel(page).getByText('A target is unclear')).toBeVisible();
 });
 
-test('a signal for another pair takes the form there, and an answer that comes too late does nothing', async ({
+test('a signal for another pair takes the form along, and an answer that comes too late does nothing', async ({
   page,
   service,
 }) => {
@@ -214,7 +217,7 @@ test('beside two charts, a signal is never filled in for a pair that it does not
   await expect(button(page, /^Market Short/)).toHaveText(/SOLUSDT/);
 });
 
-test('without the service’s parser the text is read all the same', async ({ page, service }) => {
+test('without the service’s parser the client reads the text', async ({ page, service }) => {
   await openSignals(page, service);
   await service.control({ do: 'answer', method: 'POST', path: '/signal/parse', status: 502, times: 5 });
   await read(page, '$AVAX buy 29 sl 28 tp 31');

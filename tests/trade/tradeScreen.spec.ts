@@ -14,7 +14,7 @@ async function openTrade(page: Page, address = '/?tab=Trade&pair=ETHUSDT&exch=by
   await expect(execute(page)).toBeVisible();
 }
 
-test('another pair takes the place of the last one, in the address too', async ({ page }) => {
+test('another pair replaces the last one, in the address too', async ({ page }) => {
   await openTrade(page);
   const entries = await page.evaluate(() => history.length);
   await page.getByRole('button', { name: 'Open the SOLUSDT chart' }).click();
@@ -24,7 +24,7 @@ test('another pair takes the place of the last one, in the address too', async (
   expect(await page.evaluate(() => history.length)).toBe(entries);
 });
 
-test('an order that is half typed stays when its pair goes from the watchlist', async ({ page }) => {
+test('a half-typed order stays when its pair is removed from the watchlist', async ({ page }) => {
   await openTrade(page, '/?tab=Trade');
   await expect(page.getByRole('button', { name: 'Open the BTCUSDT chart' })).toBeVisible();
   await orderPanel(page).getByLabel('SL price').fill('118000');
@@ -40,7 +40,7 @@ test('an order that is half typed stays when its pair goes from the watchlist', 
   await expect(execute(page)).toHaveText(/BTCUSDT/);
 });
 
-test('whichever of two charts is closed, the traded pair stays', async ({ page }) => {
+test('closing the second chart keeps its pair if that was traded', async ({ page }) => {
   await openTrade(page);
   await tool(page, 0, 'Two charts').click();
   await expect(charts(page)).toHaveCount(2);
@@ -57,7 +57,7 @@ test('whichever of two charts is closed, the traded pair stays', async ({ page }
   await expect(page).toHaveURL('/?tab=Trade&pair=BTCUSDT');
 });
 
-test('in fullscreen orders go out from a bar over the chart, and the panel opens beside it', async ({
+test('in fullscreen orders are sent from a bar over the chart, and the panel opens beside it', async ({
   page,
   service,
 }) => {
@@ -90,7 +90,7 @@ test('in fullscreen orders go out from a bar over the chart, and the panel opens
   await expect(execute(page)).toBeHidden();
 });
 
-test('the bar over the chart sends no market order whose price has run away', async ({ page, service }) => {
+test('the bar over the chart sends no market order whose price has moved too far', async ({ page, service }) => {
   await openTrade(page);
   await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
@@ -98,7 +98,7 @@ test('the bar over the chart sends no market order whose price has run away', as
   const last = page.locator('.pair-strip .last');
   const lastPrice = async () => Number((await last.innerText()).replaceAll(',', ''));
   const price = await lastPrice();
-  // The panel itself asks only now and then.
+  // Keeps the panel's own polls back, so that it still has the old price.
   const letPricesCome = await holdBack(page, /markets\/pair/);
   await service.control({ do: 'setPrice', symbol: 'ETHUSDT', price: price * 1.03 });
   await expect.poll(lastPrice).toBeGreaterThan(price * 1.02);
@@ -124,7 +124,7 @@ test('on a small screen two charts keep their height, and one fills it in fullsc
   await expect.poll(() => heightOf(0)).toBeGreaterThan(800);
 });
 
-test('a double click or a key held down on a side of the bar only chooses that side', async ({ page, service }) => {
+test('a double click or a held key on a side of the bar only chooses that side', async ({ page, service }) => {
   await openTrade(page);
   await orderPanel(page).getByRole('combobox', { name: 'How the stop loss is set' }).click();
   await page.getByRole('option', { name: 'ATR 1.0×' }).click();
@@ -147,7 +147,7 @@ test('a double click or a key held down on a side of the bar only chooses that s
   await expect(bar.getByRole('button', { name: 'SL' })).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('without a connection the last price no longer looks like one of now', async ({ page, service }) => {
+test('without a connection the last price no longer looks current', async ({ page, service }) => {
   test.setTimeout(180_000);
   await openTrade(page);
   const market = page.getByRole('region', { name: 'Market figures of ETHUSDT' });
@@ -165,7 +165,7 @@ test('without a connection the last price no longer looks like one of now', asyn
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('an order that is half typed outlives a turn of the phone', async ({ page }) => {
+  test('a half-typed order survives a turn of the phone', async ({ page }) => {
     await openTrade(page);
     const stop = orderPanel(page).getByLabel('SL price');
     await stop.fill('3000');
@@ -181,7 +181,7 @@ test.describe('on a phone', () => {
     await expect(stop).toHaveValue('3000.5');
   });
 
-  test('whoever turns the phone for a wider chart finds the chart again on turning it back', async ({ page }) => {
+  test('the chart tab is open again after the phone was turned for a wider chart and back', async ({ page }) => {
     await openTrade(page);
     const chart = page.getByRole('tab', { name: 'Chart' });
     await chart.tap();
@@ -191,7 +191,7 @@ test.describe('on a phone', () => {
     await expect(chart).toHaveAttribute('aria-selected', 'true');
   });
 
-  test('the bar at the lower edge never covers the field that the focus goes to', async ({ page }) => {
+  test('the bar at the lower edge never covers the field with the focus', async ({ page }) => {
     await openTrade(page);
     await page.setViewportSize({ width: 390, height: 400 });
     const stop = orderPanel(page).getByLabel('SL price');
@@ -203,7 +203,7 @@ test.describe('on a phone', () => {
     expect((field?.y ?? 999) + (field?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
   });
 
-  test('a stop that is being moved outlives a turn of the phone', async ({ page }) => {
+  test('a stop that is being changed survives a turn of the phone', async ({ page }) => {
     await openTrade(page);
     await page
       .getByRole('button', { name: /^Edit ATOMUSDT/ })
@@ -221,7 +221,7 @@ test.describe('on a phone', () => {
     }
   });
 
-  test('the bar under the chart drives the order panel, which opens above the chart', async ({ page, service }) => {
+  test('the bar under the chart controls the order panel, which opens above the chart', async ({ page, service }) => {
     await openTrade(page);
     await page.getByRole('tab', { name: 'Chart' }).tap();
     const chart = page.locator('.chart-stage');
@@ -238,7 +238,7 @@ test.describe('on a phone', () => {
     await expect(chart, 'Back has closed the panel, not the screen').toBeVisible();
 
     await bar.getByRole('button', { name: 'Long' }).tap();
-    // SL has come to where the finger is: so quick a second tap would belong to the first.
+    // SL is now where the finger was: a second tap that comes too soon would count as part of the first.
     await restHand(page);
     await bar.getByRole('button', { name: 'SL' }).tap();
     await bar.getByRole('button', { name: 'Send order' }).tap();

@@ -10,15 +10,15 @@ const position = (page: Page) => card(page).getByRole('row', { name: /^AVAX ▲ 
 const dialog = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
 const button = (inside: Locator, name: string | RegExp) => inside.getByRole('button', { name }).first();
 
-/** Until it takes what is pressed in it: a keyboard does not wait for that by itself. */
+/** Waits until a dialog takes presses, which keys don't do by themselves. */
 const hears = (question: Locator) => expect(question).not.toHaveAttribute('data-deaf');
 
-/** How the trader works: with a mouse, by keyboard alone, or with a thumb. */
+/** How the trader presses: with a mouse, by keyboard alone, or with a thumb. */
 type Press = (target: Locator) => Promise<void>;
 
 const isFocused = (target: Locator) => target.evaluate((element) => element === document.activeElement);
 
-/** What has arrows of its own is reached by them, everything else by Tab: nothing is focused by other means. */
+/** Moves the focus as a user would: by arrow keys among tabs and options, otherwise by Tab. */
 const reach: Press = async (target) => {
   const { keyboard } = target.page();
   await expect(target).toBeVisible();
@@ -45,7 +45,7 @@ async function fill(field: Locator, text: string, press: Press): Promise<void> {
   await field.page().keyboard.type(text);
 }
 
-/** What the account is worth once nothing is open any more. */
+/** Closes all positions and returns what the account is worth. */
 async function equity(page: Page): Promise<number> {
   const token = await page.evaluate(() => JSON.parse(sessionStorage.getItem('cv.auth') ?? '{}').state.accessToken);
   const headers = { Authorization: `Bearer ${token}` };
@@ -56,7 +56,7 @@ async function equity(page: Page): Promise<number> {
 
 const firstPrice = (text: string) => Number(text.replaceAll(',', '').match(/\d+\.\d+/)?.[0]);
 
-/** From the first look at a pair to the closed position, and whether the money adds up. */
+/** Trades from the first look at a pair to the closed position, and checks that the money adds up. */
 async function playDay(page: Page, service: Service, press: Press): Promise<void> {
   await page.goto('/login');
   await enter(page, 'admin@corvane.test');
@@ -124,7 +124,7 @@ async function playDay(page: Page, service: Service, press: Press): Promise<void
     return results.reduce((total, result) => total + result, 0);
   };
   const isSum = async () => expect(Math.abs((await lastResults()) - gained)).toBeLessThan(0.0151);
-  // The history is asked for anew once the last trade has closed.
+  // The history is refetched once the last trade has closed.
   await expect(isSum, 'to the cent, each figure being rounded to one').toPass({ timeout: 20_000 });
 }
 

@@ -18,7 +18,7 @@ async function openZoneMode(page: Page, pair = 'SOLUSDT'): Promise<void> {
   await expect(orderPanel(page).getByText(`New zone · ${pair}`)).toBeVisible();
 }
 
-/** Goes through the steps to the zones that were found on a watched pair. */
+/** Goes through the steps to the detected zones of a watched pair. */
 async function lookForZones(page: Page, coin: string): Promise<void> {
   await orderPanel(page).getByRole('switch', { name: 'Auto-detect' }).click();
   await orderPanel(page).getByRole('button', { name: coin, exact: true }).click();
@@ -76,7 +76,7 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
       wick_filter: true,
       expire_hours: 48,
       tf: 'M15',
-      // Bought at 2.5, with more it would be liquidated before its stop below 1.25.
+      // Bought at 2.5: with more leverage the position would be liquidated before its stop below 1.25.
       leverage: 1,
       tp_mode: 'split',
       rr: '1:2+1:3',
@@ -100,7 +100,7 @@ test('a typed zone is installed once, as it was typed, and asks before it replac
   expect(await installed(service)).toHaveLength(2);
 });
 
-test('a refusal says why and keeps the band; without knowing what it would replace no zone is sent', async ({
+test('a refusal says why and keeps the band, and no zone is sent without knowing what it would replace', async ({
   page,
   service,
 }) => {
@@ -114,7 +114,7 @@ test('a refusal says why and keeps the band; without knowing what it would repla
   await expect(bound(page, 'Lower')).toHaveValue('140');
 
   await service.control({ do: 'answer', method: 'POST', path: '/zones', cut: 'after' });
-  // A press right after the refusal still belongs to the one before, and sends nothing.
+  // A press right after the refusal would count as part of the one before, and send nothing.
   await restHand(page);
   await installButton(page).click();
   await expect(orderPanel(page).getByRole('alert')).toContainText('It MAY still have worked');
@@ -129,9 +129,7 @@ test('a refusal says why and keeps the band; without knowing what it would repla
   expect(await installed(service)).toHaveLength(2);
 });
 
-test('a gateway that gives up before the zone is there is not called a failure, and the zone is soon listed', async ({
-  page,
-}) => {
+test('a zone that arrives after a gateway error is not called a failure, and is soon listed', async ({ page }) => {
   await openZoneMode(page, 'AVAXUSDT');
   const card = page.getByRole('region', { name: 'Positions and orders' });
   await card.getByRole('tab', { name: 'Zones' }).click();
@@ -150,7 +148,7 @@ test('a gateway that gives up before the zone is there is not called a failure, 
   await expect(card.getByRole('row', { name: /^AVAX/ })).toBeVisible({ timeout: 8_000 });
 });
 
-test('a found zone takes the screen along, is installed on its terms, and trades when the price comes', async ({
+test('a detected zone changes the pair on screen, is installed on its terms, and trades when the price comes', async ({
   page,
   service,
 }) => {
@@ -173,10 +171,7 @@ test('a found zone takes the screen along, is installed on its terms, and trades
   await expect(position).toBeVisible();
 });
 
-test('what the user sets for a found zone stays, and so does the pair that they go on to', async ({
-  page,
-  service,
-}) => {
+test('changes to a detected zone stay, and so does the pair that the user opens next', async ({ page, service }) => {
   await giveZones(service, [zone('sd-1', 'BUY', 3300), zone('sd-2', 'SELL', 3500)]);
   await openZoneMode(page);
   await lookForZones(page, 'ETH');
@@ -188,11 +183,12 @@ test('what the user sets for a found zone stays, and so does the pair that they 
 
   await expire.click();
   await page.getByRole('option', { name: '168h' }).click();
-  const asked = async () => (await service.log()).filter(({ path }) => path.startsWith('/zones/chart-overlays')).length;
-  const before = await asked();
+  const countScans = async () =>
+    (await service.log()).filter(({ path }) => path.startsWith('/zones/chart-overlays')).length;
+  const before = await countScans();
   await giveZones(service, [{ ...zone('sd-1', 'BUY', 3300), remaining_hours: 8 }]);
   await service.control({ do: 'push', socket: 'private', frame: { type: 'detector_preset_changed' } });
-  await expect.poll(asked).toBeGreaterThan(before);
+  await expect.poll(countScans).toBeGreaterThan(before);
   await expect(expire).toHaveText('168h');
 
   await tile(page, 'SOLUSDT').click();
@@ -202,7 +198,7 @@ test('what the user sets for a found zone stays, and so does the pair that they 
   await expect(page, 'nothing brings the zone’s pair back').toHaveURL('/?tab=Trade&pair=SOLUSDT');
 });
 
-test('beside two charts the zone’s timeframe goes to the traded one, and another pair to the main one', async ({
+test('with two charts, the timeframe of a zone goes to the traded one, and another pair to the main one', async ({
   page,
   service,
 }) => {
@@ -231,7 +227,7 @@ test('beside two charts the zone’s timeframe goes to the traded one, and anoth
   await expect(chart(1).getByText(/LINKUSDT · /)).toBeVisible();
 });
 
-test('a zone of the chart fills the form of its own pair, and no other', async ({ page, service }) => {
+test('a zone on the chart fills the form of its own pair, and of no other', async ({ page, service }) => {
   await giveZones(service, [{ ...zone('sd-1', 'SELL', 3400), tf: '15' }]);
   await signIn(page, 'trader', { language: 'en' });
   await page.evaluate(() => {
