@@ -1,14 +1,14 @@
 import { createStore } from '#base/createStore';
 import type { Direction } from '#records/units';
 
-/** The order panel's order as price lines. */
+/** The order in the order panel, as price lines for the chart. */
 export interface ChartOrderPreview {
   readonly pair: string;
   readonly dir: Direction;
-  /** Lines of the trade mode can be dragged. */
+  /** The lines of a `trade` order can be dragged. */
   readonly sumber: 'trade' | 'signal';
   readonly entry: number | null;
-  /** The lower and the higher end, when the entry is a range. */
+  /** The lower and the higher end if the entry is a range. */
   readonly entryZone?: readonly [number, number] | null;
   readonly sl: number | null;
   readonly tps: readonly number[];
@@ -21,7 +21,7 @@ interface ChartOrderPreviewState {
   clear(): void;
 }
 
-/** What the order panel lets the chart draw. */
+/** The order that the order panel shows on the chart. */
 export const chartOrderPreviewStore = createStore<ChartOrderPreviewState>(
   { name: 'chartOrderPreview', perUser: true },
   (set) => ({
@@ -32,8 +32,8 @@ export const chartOrderPreviewStore = createStore<ChartOrderPreviewState>(
 );
 
 /**
- * What the chart of a pair draws: `useStore(chartOrderPreviewStore, previewOf(pair))`. A former pair's may still be
- * there.
+ * The order to draw on the chart of a pair: `useStore(chartOrderPreviewStore, previewOf(pair))`. Null while the store
+ * still has the order for another pair.
  */
 export const previewOf =
   (pair: string) =>

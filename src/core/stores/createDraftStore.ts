@@ -1,15 +1,15 @@
 import { createStore } from '#base/createStore';
 
 interface DraftState<Draft> {
-  /** What waits to be taken; a screen may look at it without taking it. */
+  /** The record that waits to be taken. A screen may read it without taking it. */
   readonly draft: Draft | null;
   save(draft: Draft): void;
-  /** Answers the draft once; after that there is none. */
+  /** Returns the draft once, and removes it. */
   consume(): Draft | null;
   clear(): void;
 }
 
-/** Hands one record from one part of the page to another, which may not be there yet. */
+/** Hands a record from one part of the page to another, which may not be mounted yet. */
 export const createDraftStore = <Draft extends object>(name: string) =>
   createStore<DraftState<Draft>>({ name, perUser: true }, (set, get) => ({
     draft: null,

@@ -1,9 +1,12 @@
 import { onUserChange } from '#base/onUserChange';
 import { safeGetItem, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 
-/** The invitation to look around without an exchange key; dismissed, it is gone for good in this browser. */
+/**
+ * Storage key for the invitation to look around without an exchange key. Once dismissed, it never returns in this
+ * browser.
+ */
 const TRY_FIRST_DISMISSED_KEY = 'cv.cobaTanpaKunci.tutup';
-/** The reminder that keys without an IP whitelist expire. Everybody with keys has to see it once. */
+/** Storage key for the reminder that keys without an IP whitelist expire. Every user with keys has to see it once. */
 const IP_WHITELIST_NOTICE_KEY = 'cv.ipWhitelist.tutup';
 
 onUserChange('IP whitelist notice', () => safeRemoveItem(IP_WHITELIST_NOTICE_KEY));

@@ -1,7 +1,7 @@
 import type { Direction } from '#records/units';
 import { createDraftStore } from './createDraftStore';
 
-/** An order as it was drawn on the chart. */
+/** An order that was drawn on the chart. */
 export interface DrawingOrderDraft {
   readonly pair: string;
   readonly direction: Direction;
@@ -9,9 +9,9 @@ export interface DrawingOrderDraft {
   readonly limitPrice: string;
   readonly slPrice: string;
   readonly tpPrice: string;
-  /** With the drawing's id. */
+  /** Ends with the drawing's id. */
   readonly source: `chart_position_drawing:${string}`;
 }
 
-/** From the chart to the order panel. */
+/** Hands an order from the chart to the order panel. */
 export const drawingOrderDraftStore = createDraftStore<DrawingOrderDraft>('drawingOrderDraft');

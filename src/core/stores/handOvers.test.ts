@@ -5,7 +5,7 @@ import { createDraftStore } from './createDraftStore';
 
 const KEY = 'zone-auto-detect-v1';
 
-/** The store as the page finds it after a reload. */
+/** The store as it is after a reload. */
 async function loadedStore() {
   vi.resetModules();
   const { zoneAutoDetectStore } = await import('./zoneAutoDetectStore');
@@ -25,7 +25,7 @@ test('a draft is taken once', () => {
   expect(consume()).toBeNull();
 });
 
-test('a pair that was asked for is opened once, and not again after a reload; the modes of the chart stay', async () => {
+test('a requested pair is opened once, and not again after a reload; the modes of the chart stay', async () => {
   const store = await loadedStore();
   const { setEnabledFromEntry, setChartTfTarget, setTvOverlay, consumePair } = store.getState();
   const target = { symbol: 'BTCUSDT', tf: '60' };
@@ -40,7 +40,7 @@ test('a pair that was asked for is opened once, and not again after a reload; th
   expect((await loadedStore()).getState()).toMatchObject({ ...modes, pair: null, chartTfTarget: null });
 });
 
-test('switching the zones off forgets who switched them on, and a reset leaves the rating', async () => {
+test('switching the zones off forgets who switched them on, and a reset keeps the rating', async () => {
   const { getState } = await loadedStore();
   getState().setTvOverlay(true);
   getState().setEnabled(true);
@@ -52,12 +52,12 @@ test('switching the zones off forgets who switched them on, and a reset leaves t
   expect(getState()).toMatchObject({ enabled: false, source: null, pair: null, tvOverlay: true });
 });
 
-test('of the modes kept by an old version only the rating is taken over', async () => {
+test('of the modes that an old version has stored, only the rating is kept', async () => {
   localStorage.setItem(KEY, JSON.stringify({ state: { enabled: true, source: 'user', tvOverlay: true } }));
   expect((await loadedStore()).getState()).toMatchObject({ enabled: false, source: null, tvOverlay: true });
 });
 
-test('the chart of a pair sees nothing of an order for another one', () => {
+test('the chart of a pair does not show an order for another pair', () => {
   const order = { pair: 'BTCUSDT', dir: 'long', sumber: 'trade', entry: null, sl: 60_000, tps: [], liq: null } as const;
   chartOrderPreviewStore.getState().setPreview(order);
   const seen = (pair: string) => previewOf(pair)(chartOrderPreviewStore.getState());

@@ -11,7 +11,7 @@ interface InboxFilterState extends InboxFilter {
   setCatFilter(catFilter: InboxFilter['catFilter']): void;
 }
 
-/** What the inbox shows, the same under both bells. */
+/** The filters of the inbox, which both bells share. */
 export const inboxFilterStore = createStore<InboxFilterState>({ name: 'inboxFilter', perUser: true }, (set) => ({
   filter: 'all',
   catFilter: 'all',

@@ -18,7 +18,7 @@ beforeEach(() => {
   sessionStorage.clear();
 });
 
-test('the series has a point for every 20 seconds, and the last value in between', () => {
+test('a point follows the current value for 20 seconds, then a new one begins', () => {
   append(1, 0);
   const series = append(2, 19 * SECOND);
   expect(series).toEqual([{ t: 0, v: 2 }]);
@@ -30,7 +30,7 @@ test('the series has a point for every 20 seconds, and the last value in between
   ]);
 });
 
-test('the series holds two hours, and ends with the last position', () => {
+test('the series covers two hours, and ends with the last position', () => {
   for (let index = 0; index < 361; index += 1) append(index, index * 20 * SECOND);
   expect(values(append(360, 360 * 20 * SECOND))).toEqual(Array.from({ length: 360 }, (_, index) => index + 1));
   expect(appendUpnlPoint('anna', 5, false)).toEqual([]);
@@ -49,14 +49,14 @@ test.each([
   expect(values(append(9, 60 * SECOND))).toEqual(expected);
 });
 
-test('the series goes on in memory when storage is full', () => {
+test('the series continues in memory if storage is full', () => {
   append(1, 0);
   fillStorage();
   append(2, 20 * SECOND);
   expect(values(append(3, 40 * SECOND))).toEqual([1, 2, 3]);
 });
 
-test('cards that were dismissed long ago are told to the service once', () => {
+test('cards that were dismissed in an old version are reported to the service once', () => {
   localStorage.setItem('cv_promo_dismissed', '["summer", 7, null]');
   expect(loadLegacyDismissedPromos()).toEqual(['summer']);
   markPromosMigrated();
@@ -64,7 +64,7 @@ test('cards that were dismissed long ago are told to the service once', () => {
   expect(loadLegacyDismissedPromos()).toEqual([]);
 });
 
-test('another user finds nothing of the last one', () => {
+test('another user finds no data of the last one', () => {
   userIs('anna');
   append(1, 0);
   dismissIpWhitelistNotice();

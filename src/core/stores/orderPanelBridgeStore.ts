@@ -1,7 +1,7 @@
 import { createStore } from '#base/createStore';
 import type { DecimalText, Direction } from '#records/units';
 
-/** The order that the panel's trade mode holds. */
+/** The order in the trade mode of the order panel. */
 export interface OrderPanelSummary {
   readonly pair: string;
   readonly exchange: string;
@@ -9,36 +9,36 @@ export interface OrderPanelSummary {
   readonly saldo: number | null;
   readonly jenis: 'Market' | 'Limit';
   readonly qty: DecimalText;
-  /** What it trades and what it may lose, as the panel's button says it. Empty without a size. */
+  /** What the order trades and what it may lose, as on the panel's button. Empty without a size. */
   readonly ukuran: readonly string[];
   readonly lev: number;
   readonly sl: string | null;
   readonly tp: string | null;
   readonly hargaLimit: string | null;
-  /** Whether it can be sent, and if not, why. */
+  /** Whether the order can be sent. If not, `alasan` is the reason. */
   readonly siap: boolean;
   readonly alasan: string | null;
   readonly sedangKirim: boolean;
 }
 
-/** Each of them shows the panel's trade mode first, but for `batal`. */
+/** Actions on the order panel. All but `batal` first switch it to its trade mode. */
 export interface OrderPanelActions {
   arah(direction: Direction): void;
-  /** Market becomes Limit, and the other way round. */
+  /** Switches between Market and Limit. */
   jenis(): void;
-  /** Sets an automatic stop loss where there is none, else takes it away. */
+  /** Sets an automatic stop loss, or removes the present one. */
   sl(): void;
   tp(): void;
-  /** A market order without stop loss and take profit. */
+  /** Resets the order to a market order without stop loss and take profit. */
   batal(): void;
 }
 
 interface OrderPanelBridgeState {
   readonly ringkas: OrderPanelSummary | null;
-  /** Sends the order, and answers false when it can't be sent now. */
+  /** Sends the order. False if it can't be sent now. */
   readonly kirim: (() => boolean) | null;
   readonly aksi: OrderPanelActions | null;
-  /** Sets a price that was dragged on the chart, and answers false when the panel has no use for it. */
+  /** Sets a price that was dragged on the chart. False if the panel has no use for it. */
   readonly aturHarga: ((kind: 'entry' | 'sl' | 'tp', price: number) => boolean) | null;
   setRingkas(ringkas: OrderPanelSummary | null): void;
   daftarkanKirim(kirim: OrderPanelBridgeState['kirim']): void;
@@ -46,7 +46,7 @@ interface OrderPanelBridgeState {
   daftarkanAturHarga(aturHarga: OrderPanelBridgeState['aturHarga']): void;
 }
 
-/** Lets the chart drive the order panel. All is null while there is no panel. */
+/** Lets the chart control the order panel. All fields are null while there is no panel. */
 export const orderPanelBridgeStore = createStore<OrderPanelBridgeState>(
   { name: 'orderPanelBridge', perUser: true },
   (set) => ({
@@ -62,8 +62,8 @@ export const orderPanelBridgeStore = createStore<OrderPanelBridgeState>(
 );
 
 /**
- * The panel as the chart of a pair may use it: `useStore(orderPanelBridgeStore, panelOf(pair))`. Null while it is about
- * another one.
+ * The order panel for the chart of a pair: `useStore(orderPanelBridgeStore, panelOf(pair))`. Null while the panel is
+ * about another pair.
  */
 export const panelOf =
   (pair: string) =>

@@ -8,7 +8,7 @@ interface PairConflictState {
   close(): void;
 }
 
-/** The dialog that says who else trades the pair. */
+/** The dialog that shows who already trades the pair. */
 export const pairConflictStore = createStore<PairConflictState>({ name: 'pairConflict', perUser: true }, (set) => ({
   open: false,
   info: null,

@@ -6,7 +6,7 @@ import { paperStore } from './paperStore';
 
 const paper = () => paperStore.getState();
 
-/** Quiet candles at 100, apart from the lows that are given by number. */
+/** Quiet candles at 100. `lows` sets the low of single candles by index. */
 const candles = (count: number, minutes: number, lows: Readonly<Record<number, number>> = {}): Candle[] =>
   Array.from({ length: count }, (_, bar) => {
     const time = bar * minutes * 60;
@@ -18,7 +18,7 @@ const FEE = 0.055;
 
 beforeEach(() => paperStore.setState(paperStore.getInitialState(), true));
 
-test('a session trades with the wallet and hands back what is left', () => {
+test('a session trades with the wallet, and returns what is left', () => {
   paper().setDraft({ sl: 90, tp: 110 });
   paper().mulaiSesi(10);
   expect(paper()).toMatchObject({ draftSl: null, draftTp: null, barTerproses: 10 });
@@ -33,7 +33,7 @@ test('a session trades with the wallet and hands back what is left', () => {
   expect(paper().saldo).toBeCloseTo(10_000 - 1.5 * FEE);
 });
 
-test('what is refused is not logged', () => {
+test('refused commands are not logged', () => {
   const request = { ...long, bar: 0 };
   expect(paper().order(request)).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakTanpaSesi' } });
   paper().mulaiSesi(0);
@@ -41,7 +41,7 @@ test('what is refused is not logged', () => {
   expect(paper().perintah).toEqual([]);
 });
 
-test('a jump of the cursor plays every bar on the way; a way back undoes for good what came later', () => {
+test('a jump of the cursor plays every bar on the way, and a jump back undoes later trades for good', () => {
   const bars = candles(30, 15, { 12: 97, 15: 94 });
   paper().mulaiSesi(10);
   paper().order({ ...long, bar: 10, type: 'limit', price: 98, sl: 95 });
@@ -59,7 +59,7 @@ test('a jump of the cursor plays every bar on the way; a way back undoes for goo
   expect(paper().akun).toMatchObject({ orders: [], trades: [], saldo: 10_000 });
 });
 
-test('a running session keeps its fees, also when it is taken back', () => {
+test('a running session keeps its fees, also when the replay goes back', () => {
   paper().mulaiSesi(0);
   paper().order({ ...long, bar: 0 });
   paper().setConfig({ feeTaker: 0.5 });
@@ -68,14 +68,14 @@ test('a running session keeps its fees, also when it is taken back', () => {
   expect(paper().akun?.saldo).toBeCloseTo(10_000 - FEE);
 });
 
-test('on finer candles the account waits until the chart has caught up with it, and so does its price', () => {
+test('on finer candles the account and its price wait until the chart has caught up', () => {
   const quarters = candles(8, 15);
   const minutes = candles(120, 1, { 50: 90, 59: 95, 61: 96, 65: 94 }).map((bar) => ({ ...bar, close: bar.low + 1 }));
   paper().mulaiSesi(3);
   paper().syncCursor(3, quarters);
   paper().order({ ...long, bar: 3, sl: 95 });
 
-  // The last quarter began at minute 45, and the position was opened at its end.
+  // The last 15-minute candle began at minute 45, and the position was opened at its end.
   for (const cursor of [45, 50, 48, 58]) {
     paper().setHargaCursor(minutes[cursor]?.close ?? 0);
     paper().syncCursor(cursor, minutes);
@@ -103,20 +103,20 @@ test.each([
   expect(paper()).toMatchObject({ saldo, saldoAwalSesi: saldo, totalTrade: 0, akun: null });
 });
 
-/** A tab of the browser: the program loaded anew over the same storage. */
+/** Opens a tab: the application is loaded again with the same storage. */
 async function openTab() {
   vi.resetModules();
   const { paperStore: store } = await import('./paperStore');
   return store.getState;
 }
 
-/** Trades once and wins or loses about that much. */
+/** Makes one trade with about this result. */
 function trade(tab: typeof paper, result: number): void {
   tab().order({ ...long, bar: 0, leverage: 1 });
   tab().tutup(0, 100 + result);
 }
 
-test('a reload keeps wallet and settings and forgets the session', async () => {
+test('a reload keeps wallet and settings, but not the session', async () => {
   paper().resetDompet(2500);
   paper().setSetelan({ leverage: 25 });
   paper().mulaiSesi(3);
@@ -133,7 +133,7 @@ describe('several tabs', () => {
     (await openTab())().setConfig(FREE);
   });
 
-  test('add the results of their sessions to one wallet, also after it was reset in another one', async () => {
+  test('add the results of their sessions to one wallet, even if another tab has reset it meanwhile', async () => {
     const [one, other, third] = [await openTab(), await openTab(), await openTab()];
     one().mulaiSesi(0);
     other().mulaiSesi(0);
@@ -146,13 +146,13 @@ describe('several tabs', () => {
     one().mulaiSesi(0);
     expect(one().saldoAwalSesi).toBe(10_030);
     trade(one, -30);
-    // Of what happened since it was opened, this tab knows nothing.
+    // This tab does not know what has happened since it was opened.
     third().resetDompet();
     one().akhiriSesi();
     expect((await openTab())()).toMatchObject({ saldo: 9970, totalTrade: 1 });
   });
 
-  test('keep their own order forms, and write only what was changed in them', async () => {
+  test('keep their own order forms, and store only the fields that they have changed', async () => {
     const [one, other] = [await openTab(), await openTab()];
     one().setSetelan({ leverage: 50 });
     one().resetDompet(700);
@@ -163,7 +163,7 @@ describe('several tabs', () => {
   });
 });
 
-test('while the browser’s storage is full, the wallet lives on in the tab', async () => {
+test('while storage is full, the tab keeps the wallet', async () => {
   paper().resetDompet(2500);
   const tab = await openTab();
   fillStorage();
@@ -175,7 +175,7 @@ test('while the browser’s storage is full, the wallet lives on in the tab', as
   }
 });
 
-test('a wallet that was stored by an earlier version is still read', async () => {
+test('a wallet that was stored by an earlier version can still be read', async () => {
   const config = { saldoAwal: 10_000, feeTaker: 0.00055, feeMaker: 0.0002, mmr: 0.005 };
   const form = { posBar: null, nominal: 100, risiko: 50, leverage: 20, modeQty: 'risiko', tipeOrder: 'limit' };
   const state = { saldo: 8123.45, config, totalTrade: 7, ...form };

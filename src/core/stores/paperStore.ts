@@ -12,11 +12,11 @@ import {
 import { applyPaperCommand, type PaperCommand } from '#engines/practice/paperCommands';
 import type { Candle } from '#records/market';
 
-/** What the user chose in the order form. */
+/** The user's choices in the order form. */
 interface OrderSettings {
-  /** Worth of a new position, when sized by worth. */
+  /** Notional of a new position, if it is sized by notional. */
   readonly nominal: number;
-  /** What its stop loss may cost, when sized by risk. */
+  /** Loss at the stop loss, if the position is sized by risk. */
   readonly risiko: number;
   readonly leverage: number;
   readonly modeQty: 'nominal' | 'risiko';
@@ -30,13 +30,16 @@ interface ScreenPoint {
 
 interface Session extends Omit<PaperSession, 'akun'> {
   readonly akun: PaperAccount | null;
-  /** The chart shows a time that the account has already seen on coarser candles: it waits, and so does its price. */
+  /**
+   * The account has already seen the chart's time on coarser candles. It waits until the chart has caught up, and so
+   * does its price.
+   */
   readonly isAhead: boolean;
 }
 
 const NO_SESSION: Session = { ...newPaperSession(newPaperAccount(), -1), akun: null, isAhead: false };
 
-/** Prices of an order that is not placed yet, as lines on the chart. */
+/** Prices of an order that is not placed yet, shown as lines on the chart. */
 interface Drafts {
   readonly draftSl: number | null;
   readonly draftTp: number | null;
@@ -49,32 +52,32 @@ type Price = number | null;
 type OrderCommand = Omit<Extract<PaperCommand, { jenis: 'order' }>, 'jenis'>;
 
 interface PaperState extends OrderSettings, Session, Drafts {
-  /** The wallet. A session begins with it and brings its result to it. */
+  /** Balance of the wallet. A session starts with it, and adds its result at the end. */
   readonly saldo: number;
   readonly saldoAwalSesi: number;
-  /** For sessions to come; a running one keeps its own. */
+  /** For future sessions. A running one keeps its own. */
   readonly config: PaperConfig;
-  /** Trades of all finished sessions since the wallet was reset. */
+  /** Number of trades in all finished sessions since the wallet was reset. */
   readonly totalTrade: number;
-  /** The price at the replay's cursor; 0 when there is none. */
+  /** Price at the replay's cursor; 0 if there is none. */
   readonly hargaCursor: number;
-  /** Where the user put the floating practice bar. */
+  /** Where the user has put the floating practice bar. */
   readonly posBar: ScreenPoint | null;
 
   setSetelan(settings: Partial<OrderSettings>): void;
   setPosBar(position: ScreenPoint | null): void;
   setHargaCursor(price: number): void;
-  /** Null clears a draft; one that is not given stays. */
+  /** Null clears a price; a missing one stays. */
   setDraft(drafts: { readonly sl?: Price; readonly tp?: Price; readonly entry?: Price }): void;
   setConfig(config: Partial<PaperConfig>): void;
 
   mulaiSesi(bar: number): void;
-  /** Adds the result to the wallet. An open position is dropped without its own. */
+  /** Adds the session's result to the wallet. The result of a position that is still open is lost. */
   akhiriSesi(): void;
   resetDompet(amount?: number): void;
   /**
-   * Brings the account to the cursor: forward bar by bar, back by undoing what came later. Other candles than the last
-   * time have to come together with the cursor on them.
+   * Moves the account to the cursor: forward bar by bar, back by undoing what came later. New candles have to come in
+   * the same call as the cursor on them.
    */
   syncCursor(cursor: number, candles: readonly Candle[]): void;
 
@@ -87,7 +90,7 @@ interface PaperState extends OrderSettings, Session, Drafts {
   setSlTp(bar: number, sl: Price, tp: Price, harga: number): PaperResult;
 }
 
-/** What outlives a reload. It also travels to the user's other devices, in this form. */
+/** The fields that survive a reload. They are also sent to the user's other devices in this form. */
 const keptFields = ({
   saldo,
   config,
@@ -110,14 +113,14 @@ const keptFields = ({
   tipeOrder,
 });
 
-/** Where its copy is kept on the device. */
+/** Storage key of the practice account. */
 export const PRACTICE_KEY = 'corvane-paper-replay';
 
-/** Practice trading: the wallet, and the account of the session that trades along with a replay. */
+/** Practice trading: the wallet, and the account of the session that trades during a replay. */
 export const paperStore = createStore<PaperState>(
   { name: PRACTICE_KEY, keep: 'local', pick: keptFields, perUser: true },
   (set, get) => {
-    /** The engine changes the account in place, so those who watch it are given a new record. */
+    /** Runs a command. The engine changes the account in place, so listeners get a new record. */
     function act(command: PaperCommand): PaperResult {
       const { akun, perintah, barTerproses } = get();
       if (!akun) return refuse('replayPaper.tolakTanpaSesi');
@@ -127,7 +130,7 @@ export const paperStore = createStore<PaperState>(
       return result;
     }
 
-    /** Sessions in other tabs trade with the same wallet. */
+    /** Reads the stored wallet again, since sessions in other tabs use it too. */
     const readWallet = () =>
       paperStore.readCopyAgain(({ saldo = get().saldo, totalTrade = get().totalTrade }) => ({ saldo, totalTrade }));
 

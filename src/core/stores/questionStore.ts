@@ -6,27 +6,27 @@ import type { Direction } from '#records/units';
 export interface Question {
   readonly title: string;
   readonly confirmLabel: string;
-  /** Stands beside the title, in the colour of its side. */
+  /** Shown beside the title, in the colour of `side`. */
   readonly pair?: string;
   readonly side?: Direction;
   /** A line under the title. */
   readonly sub?: string;
-  /** What it is about, as labels and values. */
+  /** Details of the action, as labels and values. */
   readonly fields?: readonly {
     readonly k: string;
     readonly v: ReactNode;
     readonly tone?: 'danger' | Direction;
   }[];
-  /** What will happen. */
+  /** Effects of the action. */
   readonly consequences?: readonly ReactNode[];
   readonly cancelLabel?: string;
-  /** A word that has to be typed first, exactly like this. */
+  /** Word that the user has to type first, exactly like this. */
   readonly requireToken?: string;
-  /** An address asks it, perhaps unseen behind another window. */
+  /** The question comes from an address instead of a press, and may be hidden behind another window. */
   readonly unasked?: boolean;
-  /** Why it can't be confirmed now. Looked at every second. */
+  /** Reason why the question can't be confirmed now, or null. Checked every second. */
   readonly refusal?: () => string | null;
-  /** Looks once more at the yes. False takes that back, and whoever asks tells the user why. */
+  /** Last check after a yes. If it is false, the yes does not count, and the caller tells the user why. */
   readonly isStillTrue?: () => boolean;
 }
 
@@ -39,5 +39,5 @@ interface QuestionState {
   readonly asked: Asked | null;
 }
 
-/** The one question that is open, whoever has asked it with `askUser`. */
+/** The question that is open now. Use `askUser` to open one. */
 export const questionStore = createStore<QuestionState>({ name: 'question', perUser: true }, () => ({ asked: null }));

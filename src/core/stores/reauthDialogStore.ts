@@ -2,11 +2,11 @@ import { createStore } from '#base/createStore';
 
 interface ReauthDialog {
   readonly open: boolean;
-  /** Sign in again, or go and set up two-factor sign-in first. */
+  /** Whether to sign in again, or to set up two-factor sign-in first. */
   readonly mode: 'reauth' | 'setup2fa';
-  /** What the service refused, in words. */
+  /** Name of the operation that the service refused. */
   readonly operationLabel: string | null;
-  /** The user has signed in anew, and that has closed it. */
+  /** The dialog was closed because the user has signed in again. */
   readonly hasSucceeded: boolean;
 }
 
@@ -18,7 +18,7 @@ interface ReauthDialogState extends ReauthDialog {
 
 const CLOSED: ReauthDialog = { open: false, mode: 'reauth', operationLabel: null, hasSucceeded: false };
 
-/** The dialog that asks for a fresh sign-in. */
+/** The dialog for a fresh sign-in. */
 export const reauthDialogStore = createStore<ReauthDialogState>({ name: 'reauthDialog', perUser: true }, (set) => ({
   ...CLOSED,
   openReauth: (operationLabel = null, mode = 'reauth') => set({ ...CLOSED, open: true, mode, operationLabel }),

@@ -4,7 +4,7 @@ import { type ReplayHistory, replayStore } from './replayStore';
 const replay = () => replayStore.getState();
 
 const START = Date.UTC(2026, 0, 1) / 1000;
-/** Bars of so many minutes, the first one at the start of the year. */
+/** Bars of `minutes` each. The first one begins `from` minutes after the start of the year. */
 const bars = (count: number, minutes = 15, from = 0): ReplayHistory => ({
   tf: '15',
   exchange: 'bybit',
@@ -13,7 +13,7 @@ const bars = (count: number, minutes = 15, from = 0): ReplayHistory => ({
     return { time: START + (from + bar * minutes) * 60, open: price, high: price, low: price, close: price, volume: 1 };
   }),
 });
-/** Minutes since the start of the year. */
+/** The time at the cursor, in minutes since the start of the year. */
 const shown = () => ((replay().waktuCursor ?? Number.NaN) - START) / 60;
 
 beforeEach(() => {
@@ -21,7 +21,7 @@ beforeEach(() => {
   replay().enter('kedua', 'BTCUSDT', bars(10));
 });
 
-test('a replay begins paused on its last bar, and leaves only the speed behind', () => {
+test('a replay begins paused on its last bar, and only its speed is kept afterwards', () => {
   expect(replay()).toMatchObject({ active: true, playing: false, cursor: 9, total: 10, pemilik: 'kedua' });
   replay().setSpeed(4);
   replay().mintaSerahTerima('utama');
@@ -29,7 +29,7 @@ test('a replay begins paused on its last bar, and leaves only the speed behind',
   expect(replay()).toEqual({ ...replayStore.getInitialState(), speed: 4 });
 });
 
-test('playing starts over from the end and stops there', () => {
+test('playing from the end starts over, and stops at the end', () => {
   replay().togglePlay();
   expect(replay()).toMatchObject({ playing: true, cursor: 0 });
   replay().step(8);
@@ -55,13 +55,13 @@ test.each([
   ['of coarser bars the one that it lies in stays hidden', 15, 6, bars(10, 60), 0],
   ['a coarser bar that has just closed is shown', 15, 7, bars(10, 60), 60],
   ['without bars that old it stays where it is', 15, 2, bars(5, 15, 600), 30],
-])('other bars: %s', (_, minutes, cursor, next, minute) => {
+])('after a change of bars: %s', (_, minutes, cursor, next, minute) => {
   replay().enter('utama', 'BTCUSDT', bars(20, minutes), cursor);
   replay().changeHistory(next);
   expect(shown()).toBe(minute);
 });
 
-test('a chart that takes the replay over shows no bar that closes later, and one without bars leaves it as it is', () => {
+test('a chart that takes over the replay shows no later bar, and one without bars changes nothing', () => {
   replay().setCursor(5);
   replay().play();
   replay().mintaSerahTerima('utama');

@@ -8,13 +8,13 @@ export const REPLAY_SPEEDS = [0.5, 1, 2, 4] as const;
 
 export type ReplaySpeed = (typeof REPLAY_SPEEDS)[number];
 
-/** The main chart, the second one, and the chart in a form. */
+/** The main chart, the second one, and the chart in a form, in this order. */
 export type ChartSlot = 'utama' | 'kedua' | 'form';
 
-/** What is replayed. The list stays as it is: bars are counted in it. */
+/** The candles of a replay. The list must not change, since bars are counted by their index in it. */
 export interface ReplayHistory {
   readonly tf: TimeframeCode;
-  /** Whose candles they are. */
+  /** Exchange of the candles. */
   readonly exchange: string;
   readonly candles: readonly Candle[];
 }
@@ -22,42 +22,42 @@ export interface ReplayHistory {
 interface Replay {
   readonly active: boolean;
   readonly playing: boolean;
-  /** The last shown bar. Other charts than the owner's have other bars and go by `waktuCursor`. */
+  /** Index of the last visible bar. Charts other than the owner's have other bars, and use `waktuCursor`. */
   readonly cursor: number;
   readonly total: number;
-  /** The chart whose replay it is. */
+  /** The chart that owns the replay. */
   readonly pemilik: ChartSlot | null;
   readonly simbol: string | null;
   readonly waktuCursor: UnixSeconds | null;
-  /** It is kept here because the owner's chart comes and goes while the replay stays. */
+  /** Kept here, since the owner's chart may unmount while the replay continues. */
   readonly history: ReplayHistory | null;
-  /** The chart that asks to take the replay over. */
+  /** The chart that asks to take over the replay. */
   readonly mintaHandoff: ChartSlot | null;
-  /** The bar that somebody wants to see, a new record each time. */
+  /** The bar that the user wants to see. Each request makes a new record. */
   readonly looked: { readonly bar: number } | null;
 }
 
 interface ReplayState extends Replay {
   readonly speed: ReplaySpeed;
-  /** Begins paused, on the last bar unless another one is given. */
+  /** Starts a replay, paused on its last bar or on `cursor`. */
   enter(owner: ChartSlot, symbol: string, history: ReplayHistory, cursor?: number): void;
   exit(): void;
-  /** On the last bar it starts over from the first, unless that would undo what was traded. */
+  /** On the last bar, it starts over from the first, unless that would undo trades. */
   play(): void;
   pause(): void;
   togglePlay(): void;
   step(bars: number): void;
   setCursor(bar: number): void;
   setSpeed(speed: ReplaySpeed): void;
-  /** Brings a bar into sight and leaves the cursor where it is. */
+  /** Brings a bar into view without moving the cursor. */
   lookAt(bar: number): void;
   /**
-   * Goes on with other bars, on the last one that has been seen whole: no change may tell what comes next. False where
-   * they begin later: the replay stays as it is.
+   * Continues with other bars, on the last one that has closed by the time of the cursor, so that the change reveals no
+   * later price. False if all of them are later; the replay then stays as it is.
    */
   changeHistory(history: ReplayHistory): boolean;
   mintaSerahTerima(slot: ChartSlot): void;
-  /** The asking chart's answer: it goes on with its own bars, or cannot. False where they begin later. */
+  /** Answer of the chart that asked to take over: its own bars, or null if it can't. False if all of them are later. */
   serahTerima(history: ReplayHistory | null): boolean;
 }
 
@@ -74,21 +74,21 @@ const NO_REPLAY: Replay = {
   looked: null,
 };
 
-/** The cursor and its time change together, so that nobody sees one without the other. */
+/** Sets the cursor and its time together, so that they always match. */
 function cursorOn(history: ReplayHistory | null, bar: number): Partial<Replay> {
   const candles = history?.candles ?? [];
   const cursor = Math.max(0, Math.min(bar, candles.length - 1));
   return { history, total: candles.length, cursor, waktuCursor: candles[cursor]?.time ?? null };
 }
 
-/** The last of other bars that closes no later than the one at the cursor; -1 when none does. */
+/** Index of the last of these candles that closes no later than the bar at the cursor; -1 if none does. */
 export const lastSeenBar = ({ history, cursor }: Replay, candles: readonly Candle[]): number =>
   lastClosedBar(candles, barEnd(history?.candles ?? [], cursor));
 
-/** Going back to the first bar would undo all that was done in practice trading. */
+/** Whether the replay may start over from its first bar. That would undo everything done in practice trading. */
 export const mayStartOver = () => paperStore.getState().perintah.length === 0;
 
-/** The one replay of the page, whichever chart shows it. */
+/** The page's only replay, whichever chart shows it. */
 export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: true }, (set, get) => ({
   ...NO_REPLAY,
   speed: 1,

@@ -2,9 +2,9 @@ import type { SignalForm } from '#engines/orders/SignalForm';
 import { createDraftStore } from './createDraftStore';
 
 interface SignalDraft extends SignalForm {
-  /** The only one beside which its prices make sense. */
+  /** The prices make sense for this pair only. */
   readonly pair: string;
 }
 
-/** The order panel is built anew for another pair, and goes on with the signal that was typed. */
+/** Keeps the typed signal while the order panel is mounted again for another pair. */
 export const signalDraftStore = createDraftStore<SignalDraft>('signalDraft');

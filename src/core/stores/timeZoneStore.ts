@@ -1,9 +1,9 @@
 import { createStore } from '#base/createStore';
 
-/** The zone that most of our users live in, until somebody's own is known. */
+/** The time zone of most users, until the user's own is known. */
 export const DEFAULT_TIME_ZONE = 'Asia/Jakarta';
 
-/** Whether the browser can format dates in it. */
+/** Whether the browser can format dates in this time zone. */
 export function isKnownZone(name: unknown): name is string {
   try {
     return typeof name === 'string' && Boolean(new Intl.DateTimeFormat('en-US', { timeZone: name }));
@@ -12,7 +12,7 @@ export function isKnownZone(name: unknown): name is string {
   }
 }
 
-/** The zone of every date on screen. It is kept, so that the next start has the right days from the first request on. */
+/** The time zone of every date on screen. It is stored, so that the first requests after a start use the right days. */
 export const timeZoneStore = createStore<{ readonly zone: string }>(
   { name: 'cv.timeZone', keep: 'local', perUser: true, check: ({ zone }) => isKnownZone(zone) },
   () => ({ zone: DEFAULT_TIME_ZONE }),

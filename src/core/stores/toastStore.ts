@@ -5,9 +5,9 @@ export interface Toast {
   readonly id: number;
   readonly message: string;
   readonly variant: 'info' | 'success' | 'error' | 'warning';
-  /** How long it stays; with 0 or less until the user dismisses it. */
+  /** Milliseconds until it closes. With 0 or less it stays until the user closes it. */
   readonly durationMs: number;
-  /** A button; pressing it runs this, and then the toast goes. */
+  /** A button, which runs `onClick` and closes the toast. */
   readonly action?: { readonly label: string; readonly onClick: () => void };
 }
 
@@ -16,7 +16,7 @@ type ToastOptions = Partial<Pick<Toast, 'durationMs' | 'action'>>;
 interface ToastState {
   /** Oldest first. */
   readonly toasts: readonly Toast[];
-  /** Answers the new toast's id. */
+  /** Returns the id of the new toast. */
   push(toast: Pick<Toast, 'message'> & Partial<Pick<Toast, 'variant'>> & ToastOptions): number;
   dismiss(id: number): void;
   clear(): void;
@@ -39,7 +39,7 @@ export const toastStore = createStore<ToastState>({ name: 'toasts', perUser: tru
 const say = (variant: Toast['variant']) => (message: string, options?: ToastOptions) =>
   toastStore.getState().push({ ...options, message, variant });
 
-/** What everybody uses to tell the user something: `toast.success(t('…'))`. Answers the toast's id. */
+/** Shows a message to the user: `toast.success(t('…'))`. Returns the toast's id. */
 export const toast = {
   info: say('info'),
   success: say('success'),

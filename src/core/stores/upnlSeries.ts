@@ -3,7 +3,7 @@ import { onUserChange } from '#base/onUserChange';
 import { safeGetItem, safeKeys, safeRemoveItem, safeSetItem } from '#base/safeStorage';
 import type { UnixMs } from '#records/units';
 
-/** The unrealised PnL of all positions and bots at one time, in dollars. */
+/** Unrealised PnL of all positions and bots at one time, in dollars. */
 export interface UpnlPoint {
   readonly t: UnixMs;
   readonly v: number;
@@ -13,16 +13,19 @@ type UpnlSeries = readonly UpnlPoint[];
 
 const UPNL_SERIES_KEY_PREFIX = 'deret_upnl_hidup';
 const UPNL_SERIES_MAX_POINTS = 360;
-/** Values that come faster replace the last point. */
+/** Until a point is this old, newer values replace it. */
 const UPNL_SERIES_MERGE_MS = 20_000;
 const EMPTY_UPNL_SERIES: UpnlSeries = [];
 
 const upnlSeriesKey = (userId: string) => `${UPNL_SERIES_KEY_PREFIX}:${userId}`;
 
-/** What was last handed out, by user. It serves where storage fails, and keeps an unchanged series the same list. */
+/**
+ * The last series that was returned to each user. It is used if storage fails, and keeps an unchanged series the same
+ * list.
+ */
 const lastUpnlSeries = new Map<string, { readonly text: string; readonly series: UpnlSeries }>();
 
-/** Of all users. */
+/** Deletes the series of all users. */
 export function forgetUpnlSeries(): void {
   lastUpnlSeries.clear();
   for (const key of safeKeys()) {
@@ -48,7 +51,7 @@ function loadUpnlSeries(userId: string): UpnlSeries {
 function saveUpnlSeries(userId: string, series: UpnlSeries): UpnlSeries {
   const text = JSON.stringify(series);
   lastUpnlSeries.set(userId, { text, series });
-  // Full storage would keep the old copy, which counts more than the one in memory.
+  // Full storage would keep the old copy, which takes precedence over the one in memory.
   safeRemoveItem(upnlSeriesKey(userId));
   safeSetItem(upnlSeriesKey(userId), text);
   return series;
@@ -61,8 +64,8 @@ function clearUpnlSeries(userId: string): UpnlSeries {
 }
 
 /**
- * Adds the current value to the user's series and answers it: the same list as before when nothing has changed. Without
- * a position or bot (not `active`) a series ends, and the next one begins anew.
+ * Adds the current value to the user's series, and returns the series: the same list as before if nothing has changed.
+ * Without a position or bot (`active` is false) the series is deleted.
  */
 export function appendUpnlPoint(userId: string, value: number, active: boolean, now: UnixMs = Date.now()): UpnlSeries {
   if (!active) return clearUpnlSeries(userId);

@@ -1,7 +1,7 @@
 import type { SignalTimeframe } from '#records/units';
 import { createDraftStore } from './createDraftStore';
 
-/** How far the order panel's zone mode has come. */
+/** Progress in the zone mode of the order panel. */
 export interface ZonaStepDraft {
   readonly zonaStep: 'add' | 'detect' | 'pair' | 'zone';
   readonly detectPair: { readonly sym: string; readonly base: string } | null;
@@ -13,5 +13,5 @@ export interface ZonaStepDraft {
   readonly zonaTpMode: 'split' | 'fixed';
 }
 
-/** The order panel is built anew for another pair, and goes on where it was. */
+/** Keeps the progress while the order panel is mounted again for another pair. */
 export const zonaStepDraftStore = createDraftStore<ZonaStepDraft>('zonaStepDraft');

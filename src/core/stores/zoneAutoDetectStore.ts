@@ -5,7 +5,7 @@ import type { TimeframeCode } from '#records/units';
 export interface PairTarget {
   readonly symbol: string;
   readonly exchange?: string;
-  /** Of the zone or card that it was opened from. */
+  /** Timeframe of the zone or card from which the pair was opened. */
   readonly tf?: string;
 }
 
@@ -14,26 +14,26 @@ type EntryPoint = 'market-row' | 'zona-card';
 interface ZoneAutoDetectState {
   /** Whether the chart shows detected zones. */
   readonly enabled: boolean;
-  /** Who switched them on. */
+  /** Who switched the zones on. */
   readonly source: 'user' | EntryPoint | null;
-  /** Waits until the trade screen takes it. */
+  /** The pair that the trade screen should open. It waits here until then. */
   readonly pair: PairTarget | null;
-  /** The timeframe that the chart is asked to switch to. */
+  /** The timeframe to which the chart should switch. */
   readonly chartTfTarget: TimeframeCode | null;
   /** Whether the chart shows its technical rating. */
   readonly tvOverlay: boolean;
   setEnabled(enabled: boolean): void;
   setEnabledFromEntry(source: EntryPoint, target: PairTarget | null): void;
   setPairTarget(target: PairTarget): void;
-  /** Answers the waiting pair once; after that there is none. */
+  /** Returns the waiting pair once, and removes it. */
   consumePair(): PairTarget | null;
   setChartTfTarget(code: TimeframeCode | null): void;
   setTvOverlay(tvOverlay: boolean): void;
-  /** The technical rating stays as it is. */
+  /** Resets everything but the technical rating. */
   reset(): void;
 }
 
-/** What any list of pairs asks of the trade screen and its chart. */
+/** Requests of other screens to the trade screen, and the modes of its chart. */
 export const zoneAutoDetectStore = createStore<ZoneAutoDetectState>(
   {
     name: 'zone-auto-detect-v1',
