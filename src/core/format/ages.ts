@@ -12,11 +12,11 @@ const DAY = 24 * HOUR;
 
 interface Age {
   readonly unit: 'second' | 'minute' | 'hour' | 'day';
-  /** Whole units. */
+  /** Number of whole units. */
   readonly n: number;
 }
 
-/** Counts a stretch of time in the largest unit that it fills. */
+/** Converts seconds to the largest unit that they fill. */
 function inUnits(seconds: number): Age {
   if (seconds < MINUTE) return { unit: 'second', n: Math.floor(seconds) };
   if (seconds < HOUR) return { unit: 'minute', n: Math.floor(seconds / MINUTE) };
@@ -24,7 +24,7 @@ function inUnits(seconds: number): Age {
   return { unit: 'day', n: Math.floor(seconds / DAY) };
 }
 
-/** Not below 0: the clocks of device and service are never quite the same. */
+/** Never below 0, since the clocks of device and service differ slightly. */
 function secondsSince(time: UnixSeconds | null | undefined): number | null {
   const since = numberOrNull(time);
   return since === null ? null : Math.max(0, serviceNow() / 1000 - since);
@@ -47,7 +47,7 @@ const WEBHOOK_KEYS = {
   day: 'webhookPanel.dayAgo',
 };
 
-/** "5m lalu", or that it has never been. */
+/** "5m lalu", or that the webhook was never used. */
 export function webhookRelativeTime(time: IsoTime | null): string {
   const seconds = secondsSince(time ? Date.parse(time) / 1000 : null);
   if (seconds === null) return translate('webhookPanel.never');
@@ -57,7 +57,7 @@ export function webhookRelativeTime(time: IsoTime | null): string {
 
 const WEEK = 7 * DAY;
 
-/** The same with weeks: "3 minggu lalu". */
+/** `timeAgo` with weeks: "3 minggu lalu". */
 export function longAgo(time: UnixSeconds | null | undefined): string {
   const seconds = secondsSince(time);
   if (seconds === null || seconds < WEEK) return timeAgo(time);
@@ -101,7 +101,7 @@ const INBOX_KEYS = {
   day: 'notifInbox.ageDay',
 };
 
-/** "5 mnt"; after a week the day. */
+/** "5 mnt"; after a week the date. */
 export function inboxRelativeTime(time: IsoTime): string {
   const seconds = secondsSince(Date.parse(time) / 1000);
   if (seconds === null) return MISSING;
@@ -117,7 +117,7 @@ export function formatMoment(time: IsoTime): string {
   return Number.isNaN(Date.parse(time)) ? MISSING : new Date(time).toLocaleString(localeTag(), style);
 }
 
-/** "5m" */
+/** Time until a moment: "5m", or "now" once it has passed. */
 export function timeUntilShort(time: IsoTime | null | undefined): string {
   const seconds = (Date.parse(time ?? '') - serviceNow()) / 1000;
   if (Number.isNaN(seconds)) return MISSING;

@@ -4,7 +4,7 @@ import { setTimeZone } from './timeZone';
 
 afterEach(() => setTimeZone(null));
 
-test('a moment is chosen by the clock of the zone that the user has set', () => {
+test("a time is entered by the clock of the user's time zone", () => {
   setTimeZone('Asia/Jakarta');
   const at = Date.parse('2025-01-02T02:30Z') / 1000;
   expect(localDateTimeToEpoch('2025-01-02T09:30')).toBe(at);
@@ -16,6 +16,6 @@ test.each([
   ['never', '2025-01-02T09:30', 0],
   ['at', '2025-13-40T99:99', null],
   ['at', '', null],
-] as const)('%s with “%s” is sent as %s', (mode, at, value) => {
+] as const)('an expiry of "%s" with “%s” is sent as %s', (mode, at, value) => {
   expect(alertExpiryValue({ mode, at })).toBe(value);
 });

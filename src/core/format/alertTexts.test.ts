@@ -36,7 +36,7 @@ test.each([
     'crypto headline matches keyword: etf, halving',
   ],
   [{ type: 'news', keywords: [] }, 'BTCUSDT news watch', 'crypto headline matches keyword'],
-] as const)('%j in words', (part, description, rule) => {
+] as const)('an alert with %j is described by its rule', (part, description, rule) => {
   expect(describeAlert({ ...RULE, ...part })).toBe(description);
   expect(alertRuleLine({ ...RULE, ...part })).toBe(rule);
 });

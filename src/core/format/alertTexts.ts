@@ -4,7 +4,7 @@ import { DASH_ALERT_TABS } from './dashboardAlerts';
 import { dashTfLabel } from './timeframeLabels';
 import { type Figure, MISSING, showFigure, writeNumber } from './writeNumber';
 
-/** What can happen to a zone that is watched. */
+/** Events of a watched zone. */
 export const ZONE_EVENTS = [
   { id: 'approach', text: 'createAlert.zoneEvApproach' },
   { id: 'touch_near', text: 'createAlert.zoneEvTouchNear' },
@@ -20,7 +20,7 @@ export function alertDirectionWord(direction: string | null): string {
   return translate(direction === 'below' ? 'dash.dirBelow' : 'dash.dirAny');
 }
 
-/** A type that is newer than this client is called as the service calls it. */
+/** Types that this client does not know keep the service's name. */
 export function alertTypeLabel(type: string): string {
   const tab = DASH_ALERT_TABS.find(({ id }) => id === type);
   return tab ? translate(tab.labelKey) : type;
@@ -58,7 +58,7 @@ export function describeAlert(alert: Told): string {
   }
 }
 
-/** What sets an alert off, where its pair stands beside it. */
+/** What triggers an alert, for places that show its pair beside it. */
 export function alertTriggerText(alert: Told): string {
   const values = figuresOf(alert);
   switch (alert.type) {
@@ -75,7 +75,7 @@ export function alertTriggerText(alert: Told): string {
   }
 }
 
-/** The same with all that was set for it. */
+/** `alertTriggerText` with the other settings of the alert. */
 export function alertRuleLine(alert: Told): string {
   const { type, target_price, tf, keywords } = alert;
   const trigger = alertTriggerText(alert);

@@ -1,5 +1,7 @@
 import { formatGridPrice } from './gridTexts';
 import { type Figure, showFigure } from './writeNumber';
 
-/** Prices on bots' tiles and pages: "$64,218", "$12.80", "$0.6924". The levels of a grid are told apart by them. */
+/**
+ * Price on cards and pages of bots: "$64,218", "$12.80", "$0.6924". Precise enough to tell the levels of a grid apart.
+ */
 export const botPrice = (price: Figure): string => showFigure(price, (number) => `$${formatGridPrice(number)}`);

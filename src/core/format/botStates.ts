@@ -1,6 +1,6 @@
 import type { BotState } from '#engines/bots/botStateOf';
 
-/** What the states of bots are called. The same key with "Tip" behind it says more. */
+/** Text keys for the states of bots. The same key with "Tip" appended has an explanation. */
 export const BOT_STATE_KEYS: { readonly [State in BotState]: string } = {
   pending: 'dash.botState.pending',
   active: 'dash.botState.aktif',

@@ -4,13 +4,13 @@ import { MISSING } from './writeNumber';
 
 const DAY_MS = 86_400_000;
 
-/** The heading of a day in the calendar of news. */
+/** Heading of a day in the news calendar. */
 export function calendarDayLabel(day: DayText, inUtc = false): string {
   const noon = noonOf(day);
   if (!noon) return day;
   const today = calendarDayKey(new Date(), inUtc);
   if (day === today) return 'Today';
-  // Counted in days: a day on which clocks change has not 24 hours.
+  // Counts calendar days, since a day on which clocks change does not have 24 hours.
   const dayBefore = calendarDayKey(new Date(noon.getTime() - DAY_MS), true);
   if (dayBefore === today) return 'Tomorrow';
   return noon.toLocaleDateString(undefined, { weekday: 'short', month: 'short', day: 'numeric', timeZone: 'UTC' });

@@ -3,10 +3,10 @@ import type { Figure } from './writeNumber';
 
 const MOST_DECIMALS = 8;
 
-/** The smallest prices that are written with 1, 2, 3… decimals on a chart. */
+/** The smallest prices that a chart writes with 1, 2, 3… decimals. */
 const LEAST_PRICES = [1000, 10, 1, 0.1, 0.01, 0.001, 0.0001];
 
-/** How many decimals a chart gives to prices of this size. */
+/** Number of decimals for prices of this size on a chart. */
 export function chartDecimals(price: number): number {
   const decimals = LEAST_PRICES.findIndex((least) => Math.abs(price) >= least) + 1;
   return decimals || MOST_DECIMALS;

@@ -1,6 +1,6 @@
 import { MISSING } from './writeNumber';
 
-/** Why a trade ended, in the words that traders use in every language. */
+/** Why a trade was closed, in the terms that traders use in every language. */
 export const CLOSE_REASON_SHORT_LABELS: ReadonlyMap<string, string> = new Map([
   ['TP_HIT', 'TP hit'],
   ['TP', 'TP hit'],

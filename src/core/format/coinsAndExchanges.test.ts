@@ -21,7 +21,7 @@ test.each([
   expect(coinIconSlug(symbol)).toBe(slug);
 });
 
-test('a coin without an icon has an initial', () => {
+test('a coin without an icon shows its initial', () => {
   expect([' sol', '1000PEPE', '', undefined].map(coinInitial)).toEqual(['S', '1', '?', '?']);
 });
 
@@ -29,6 +29,6 @@ test('a pair has the same two colours on every device', () => {
   expect(coinGradient('BTCUSDT')).toEqual({ c1: 'oklch(68% 0.18 223)', c2: 'oklch(78% 0.16 247)' });
 });
 
-test('exchanges are called by their own names', () => {
+test('exchanges are shown by their own names', () => {
   expect(['OKX', 'gateio', 'huobi', '', null].map(exchangeDisplayName)).toEqual(['OKX', 'Gate', 'Huobi', '', '']);
 });

@@ -12,7 +12,7 @@ const BILLIONS: Unit = { size: 1e9, letter: 'B', decimals: 2 };
 const MILLIONS: Unit = { size: 1e6, letter: 'M', decimals: 2 };
 const THOUSANDS: Unit = { size: 1e3, letter: 'K', decimals: 2 };
 
-/** Counts in the first unit that the amount reaches, or writes a small one in its own way. */
+/** Writes the amount in the first unit that it reaches. Smaller amounts are written by `writeSmall`. */
 function shorten(amount: number, units: readonly Unit[], writeSmall: (amount: number) => string): string {
   const unit = units.find(({ size }) => amount >= size);
   return unit ? writeNumber(amount / unit.size, unit.decimals) + unit.letter : writeSmall(amount);
@@ -27,7 +27,7 @@ const MARKET_CAP_UNITS = [TRILLIONS, BILLIONS, { ...MILLIONS, decimals: 1 }];
 export const formatCompact = (amount: Figure): string =>
   showFigure(amount, (number) => (number === 0 ? MISSING : shorten(number, COMPACT_UNITS, formatDecimals)));
 
-/** The same with a third decimal for small prices. */
+/** `formatCompact` with a third decimal for amounts below 100. */
 export const formatCompactPrice = (amount: Figure): string =>
   showFigure(amount, (number) =>
     number === 0 ? MISSING : shorten(number, COMPACT_UNITS, (small) => formatDecimals(small, small < 100 ? 3 : 2)),

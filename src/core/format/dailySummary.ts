@@ -3,7 +3,7 @@ import type { DayText, Percent } from '#records/units';
 import { localeTag } from './localeTag';
 import { noonOf } from './timeZone';
 
-/** What one source of trades did on a day. */
+/** Results of one source of trades on a day. */
 export interface SummaryTotals {
   readonly closed: number;
   readonly open: number;
@@ -13,11 +13,11 @@ export interface SummaryTotals {
   readonly winrate: Percent;
 }
 
-/** In a summary a number is a number: a text is a sign of another format. */
+/** Accepts only numbers. A text in a summary is a sign of another format. */
 export const summaryFigure = (value: unknown): number | undefined =>
   typeof value === 'number' && Number.isFinite(value) ? value : undefined;
 
-/** All six figures, or null: half a summary would mislead. */
+/** Reads all six figures. Null if one is missing, since half a summary would mislead. */
 export function parseSummaryTotals(part: unknown): SummaryTotals | null {
   if (!isObject(part)) return null;
   const read = (name: keyof SummaryTotals) => summaryFigure(part[name]) ?? Number.NaN;

@@ -7,7 +7,7 @@ interface AlertTab {
 
 const ALL: AlertTab = { id: 'all', labelKey: 'dash.alertTabAll' };
 
-/** The kinds of alerts that the dashboard's list can be narrowed to. */
+/** Types of alerts by which the dashboard's list can be filtered. */
 export const DASH_ALERT_TABS: readonly AlertTab[] = [
   ALL,
   { id: 'price', labelKey: 'dash.alertTabPrice' },
@@ -16,7 +16,7 @@ export const DASH_ALERT_TABS: readonly AlertTab[] = [
   { id: 'proximity', labelKey: 'dash.alertTabProximity' },
 ];
 
-/** The key of the name that an alert's type has. */
+/** Text key for the name of an alert type. */
 export const alertTypeKey = (type: string): string => (DASH_ALERT_TABS.find(({ id }) => id === type) ?? ALL).labelKey;
 
 interface BadgeColors {

@@ -5,7 +5,7 @@ import type { BotPreset, DcaPresetConfig } from '#records/bots';
 import { type PresetLook, presetLook } from './presetLook';
 import { MISSING } from './writeNumber';
 
-/** A template as the DCA builder offers it: what it sets, and the same in words. */
+/** A template in the DCA builder: its settings, and their texts. */
 export interface DcaPresetCard extends DcaPresetSettings, PresetLook {
   readonly name: string;
   readonly desc: string;
@@ -21,7 +21,7 @@ const INTERVALS = new Map([
   ['rsi_below_30', 'On-trigger (RSI<30)'],
 ]);
 
-/** When a template buys, the same in every language. */
+/** When a template buys, worded the same in every language. */
 export const dcaTriggerLabel = (interval: string): string => INTERVALS.get(interval) ?? interval;
 
 function ruleLabel(rule: string): string {
@@ -41,7 +41,7 @@ function ruleLabel(rule: string): string {
   }
 }
 
-/** What has to be true of the market for a template to buy. */
+/** Market conditions under which a template buys. */
 export function trendFilterLabel({ config }: Pick<BotPreset<DcaPresetConfig>, 'config'>): string {
   if (!config.trend_filter_enabled) return translate('dcaBuilder.presetNoFilter');
   return config.trend_filter_rules?.map(ruleLabel).join(' + ') || 'Off';
@@ -61,7 +61,7 @@ function toDcaPresetCard(preset: BotPreset<DcaPresetConfig>): DcaPresetCard {
   };
 }
 
-/** The card for settings by hand. */
+/** The card for custom settings. */
 const customCard = (): DcaPresetCard => ({
   ...toDcaPresetCard({
     id: 'custom-dca',
@@ -76,7 +76,7 @@ const customCard = (): DcaPresetCard => ({
   trendEnabledN: null,
 });
 
-/** What the DCA builder offers: all templates, and in the end the card for settings by hand. */
+/** All cards of the DCA builder: the templates, and then the card for custom settings. */
 export const dcaPresetCards = (presets: readonly BotPreset<DcaPresetConfig>[]): readonly DcaPresetCard[] => [
   ...presets.map(toDcaPresetCard),
   customCard(),

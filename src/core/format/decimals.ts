@@ -15,7 +15,7 @@ export const fixed2 = (figure: Figure): string => showFigure(figure, (number) =>
 /** "+1234.50" */
 export const signedFixed2 = (figure: Figure): string => showFigure(figure, (number) => writeSigned(number, 2));
 
-/** A value that comes with a refusal: "1,234.5", or as it came when it is no number. */
+/** A value from the details of a refusal. Numbers are written like "1,234.5", anything else stays as it is. */
 export function formatDetailNumber(value: unknown, most = 4): string {
   const number = numberOrNull(value);
   return number === null ? String(value ?? '') : writeNumber(number, most, { least: 0, grouped: true });

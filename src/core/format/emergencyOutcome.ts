@@ -1,7 +1,7 @@
 import { translate } from '#i18n/catalogue';
 import type { EmergencyStopReport } from '#records/botControl';
 
-/** What became of an emergency stop: some positions may still be open. */
+/** Outcome of an emergency stop. Some positions may still be open. */
 export function emergencyOutcome({ closed_count, failed_count, detail }: EmergencyStopReport): string {
   if (closed_count === 0 && failed_count === 0) return translate('dangerPanel.emergencyNoPositions');
   const closed = translate('dangerPanel.emergencyClosedCount', { count: closed_count });

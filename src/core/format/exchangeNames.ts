@@ -1,6 +1,6 @@
 import { EXCHANGES } from '#records/exchanges';
 
-/** How an exchange writes its own name; of an unknown one the id, as a name. */
+/** An exchange's name as it writes it itself. Unknown ones show their id, with a capital. */
 export function exchangeDisplayName(id: string | null | undefined): string {
   const known = (id ?? '').toLowerCase();
   return EXCHANGES.get(known)?.name ?? known.slice(0, 1).toUpperCase() + known.slice(1);

@@ -62,7 +62,7 @@ test.each(EXAMPLES.map(([format, texts]) => ({ name: format.name, format, texts 
   }
 });
 
-test('small prices keep their digits, up to twelve decimals', () => {
+test('small prices keep their significant digits, up to twelve decimals', () => {
   expect([0, 100, 1, 0.5, 0.1, 0.001, 1e-15, Number.NaN].map(adaptiveDecimals)).toEqual([2, 2, 4, 4, 4, 6, 12, 2]);
 });
 
@@ -75,14 +75,14 @@ test.each([
   expect(formatChangeBadge(change)).toEqual({ text, sign });
 });
 
-test('an amount is shown as it is sent', () => {
+test('an amount is shown with the same rounding as it is sent', () => {
   for (const amount of [100.005, 1.005 * 100.005, 0.1 + 0.2, 1.115, 2.675, 8.345, 64_250.125, 0.285 * 100, 1e-7]) {
     expect(fixed2(amount)).toBe(toDecimalText(amount, 2));
   }
   expect([fixed2(100.005), fixed2(0.285 * 3)]).toEqual(['100.01', '0.86']);
 });
 
-test('the values of a refusal are numbers or texts', () => {
+test('values of a refusal may be numbers or texts', () => {
   expect([1234.56789, '0.5', 'SHORT', null, undefined, ''].map((value) => formatDetailNumber(value))).toEqual([
     '1,234.5679',
     '0.5',
@@ -99,7 +99,7 @@ test.each([
   [-0.004, '−$0.00'],
   [-0, '+$0.00'],
   [null, '—'],
-])('%s dollars, won or lost, are "%s"', (amount, text) => {
+])('a profit or loss of %s dollars reads "%s"', (amount, text) => {
   expect(formatSignedUsd(amount)).toBe(text);
 });
 
@@ -110,6 +110,6 @@ test.each([
   ['0.00000123', '0.0000012'],
   ['1234.5', '1,234.500'],
   ['0', '0.000'],
-])('of %s BTC enough is left', (qty, text) => {
+])('a quantity of %s BTC keeps enough digits: %s', (qty, text) => {
   expect(formatQuantity(qty, 3)).toBe(text);
 });

@@ -5,7 +5,7 @@ import { filterSideText } from './filterSideText';
 
 afterEach(() => switchLanguage('id'));
 
-test.each(['id', 'en'] as const)('every side of a filter has words of its own in %s', async (language) => {
+test.each(['id', 'en'] as const)('every side of a filter has its own text in %s', async (language) => {
   await switchLanguage(language);
   for (const [filter, { choices }] of SIGNAL_FILTER_CHOICES) {
     const texts = choices.map((choice) => filterSideText(filter, choice));

@@ -1,5 +1,5 @@
 import { translateCode } from '#i18n/catalogue';
 
-/** Which side a filter of a DCA bot looks at, in words. One that is newer than this client is named by its code. */
+/** Text for the side that a filter of a DCA bot checks. Sides that this client does not know show their code. */
 export const filterSideText = (filter: string, choice: string): string =>
   translateCode(`dcaBuilder.side_${filter}_${choice}`, choice);

@@ -5,7 +5,7 @@ import type { BotPreset, GridPresetConfig } from '#records/bots';
 import { type PresetLook, presetLook } from './presetLook';
 import { MISSING } from './writeNumber';
 
-/** A template as the grid builder offers it: what it sets, and the same in words. */
+/** A template in the grid builder: its settings, and their texts. */
 export interface GridPresetCard extends GridPresetSettings, PresetLook {
   readonly name: string;
   readonly desc: string;
@@ -37,7 +37,7 @@ function toGridPresetCard(preset: BotPreset<GridPresetConfig>): GridPresetCard {
   };
 }
 
-/** The card for settings by hand. */
+/** The card for custom settings. */
 const customCard = (): GridPresetCard => ({
   ...toGridPresetCard({
     id: 'custom',
@@ -50,7 +50,7 @@ const customCard = (): GridPresetCard => ({
   daily: MISSING,
 });
 
-/** What the grid builder offers: all templates, and in the end the card for settings by hand. */
+/** All cards of the grid builder: the templates, and then the card for custom settings. */
 export const gridPresetCards = (presets: readonly BotPreset<GridPresetConfig>[]): readonly GridPresetCard[] => [
   ...presets.map(toGridPresetCard),
   customCard(),

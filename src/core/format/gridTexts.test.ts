@@ -8,7 +8,7 @@ test.each([
   [0.0123456, '0.012346'],
   [0.00001234, '0.00001234'],
   [Number.POSITIVE_INFINITY, '0'],
-])('a grid at %s is written %s', (price, text) => expect(formatGridPrice(price)).toBe(text));
+])('a grid price of %s reads %s', (price, text) => expect(formatGridPrice(price)).toBe(text));
 
 test.each([
   [100, 200, 4, 'arithmetic', '~14.29–25.00%'],

@@ -1,4 +1,6 @@
-/** Which brake has halted a bot, by the `trigger` of its record; `botRem.sebab.lain` is there for all others. */
+/**
+ * Text keys for the reason why a bot was halted, by the `trigger` of its record. All others use `botRem.sebab.lain`.
+ */
 export const HALT_REASON_KEYS: ReadonlyMap<string, string> = new Map([
   ['max_dd', 'botRem.sebab.maxDd'],
   ['daily_loss', 'botRem.sebab.dailyLoss'],

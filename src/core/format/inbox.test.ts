@@ -27,7 +27,7 @@ test.each([
   ],
   [{ category: 'Alerts', event_key: 'alert', meta: { symbol: 7 } }, { tab: 'Trade' }],
   [{ category: 'Security', event_key: 'login', meta: null }, { tab: 'Settings' }],
-] as const)('%o leads to %o', (item, target) => {
+] as const)('a notification with %o leads to %o', (item, target) => {
   expect(inboxActionTarget(item)).toEqual(target);
 });
 
@@ -51,7 +51,7 @@ test.each([
   ['Alert: ETHUSDT', 'BTCUSDT', 'Alert: ETHUSDT'],
   [' Alert ', null, ' Alert '],
   [null, 'BTCUSDT', ''],
-])('"%s" beside %s is "%s"', (title, symbol, text) => {
+])('the title "%s" beside the symbol %s reads "%s"', (title, symbol, text) => {
   expect(stripSymbolSuffix(title, symbol)).toBe(text);
 });
 
@@ -63,14 +63,14 @@ test('notifications of a kind are told apart by their pair', () => {
   expect([' TP hit : BTCUSDT', 'Login', null].map(titleHead)).toEqual(['TP hit', 'Login', '']);
 });
 
-test('a kind of notification that nobody knows yet has a plain look', () => {
+test('an unknown kind of notification has a plain look', () => {
   expect(inboxIcon({ category: 'Trading', event_key: 'liq' })).toBe('warning');
   expect(inboxIcon({ category: 'Trading', event_key: 'new' })).toBe('trade');
   expect(inboxCategoryStyle('New').icon).toBe('•');
   expect([' ', 5, ' more '].map((detail) => inboxDetail({ meta: { detail } }))).toEqual([null, null, ' more ']);
 });
 
-test('a daily summary counts only when it is complete', () => {
+test('a daily summary is used only if it is complete', () => {
   const totals = { closed: 4, open: 1, total_pnl: -12.5, wins: 1, losses: 3, winrate: 25 };
   expect(parseSummaryTotals({ ...totals, extra: 'x' })).toEqual(totals);
   for (const broken of [{ ...totals, wins: null }, { ...totals, winrate: Number.NaN }, [totals], null]) {

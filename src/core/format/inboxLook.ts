@@ -5,7 +5,7 @@ interface CategoryStyle {
   readonly accent: string;
 }
 
-/** In the order in which the inbox offers them. */
+/** In the order in which the inbox offers them as filters. */
 export const INBOX_CATEGORIES: readonly (CategoryStyle & { readonly category: InboxCategory })[] = [
   { category: 'Trading', icon: '₿', accent: 'oklch(72% 0.16 220)' },
   { category: 'Bots', icon: '◈', accent: 'oklch(65% 0.18 290)' },
@@ -19,7 +19,7 @@ const OTHER_CATEGORY: CategoryStyle = { icon: '•', accent: 'var(--fg-3)' };
 export const inboxCategoryStyle = (category: string): CategoryStyle =>
   INBOX_CATEGORIES.find((known) => known.category === category) ?? OTHER_CATEGORY;
 
-/** The drawings that notifications have. */
+/** Icons of notifications. */
 export type InboxIcon =
   'trade' | 'bot' | 'bell' | 'shield' | 'shieldAlert' | 'user' | 'news' | 'warning' | 'target' | 'key' | 'card' | 'dot';
 
@@ -68,5 +68,5 @@ const LEVEL_TONES: ReadonlyMap<string, Tone> = new Map([
   ['critical', 'bear'],
 ]);
 
-/** The colour of a notification's level; most have none. */
+/** Colour for the level of a notification. Most levels have none. */
 export const levelTone = (level: string): Tone | null => LEVEL_TONES.get(level) ?? null;

@@ -1,7 +1,7 @@
 import type { InboxItem } from '#records/notifications';
 import { metaText } from './inboxTexts';
 
-/** The article that a notification tells of. Only addresses of the web may become links. */
+/** Address of the article that a notification is about. Only web addresses may become links. */
 export function inboxLink(item: Pick<InboxItem, 'meta'>): string | null {
   const url = metaText(item, 'url');
   return /^https?:\/\/[^\s/]/i.test(url) ? url : null;
@@ -12,7 +12,7 @@ interface InboxTarget {
   readonly pair?: string;
 }
 
-/** The screen on which a notification can be followed up. */
+/** The screen on which the user can follow up a notification, or null. */
 export function inboxActionTarget(item: Pick<InboxItem, 'category' | 'event_key' | 'meta'>): InboxTarget | null {
   if (item.event_key === 'daily_summary' || item.event_key === 'digest') return null;
   switch (item.category) {
@@ -32,7 +32,7 @@ export function inboxActionTarget(item: Pick<InboxItem, 'category' | 'event_key'
   }
 }
 
-/** The symbol beside the title. */
+/** The symbol to show beside the title; null if there is no valid one. */
 export function inboxSymbol(item: Pick<InboxItem, 'meta'>): string | null {
   const symbol = metaText(item, 'symbol').trim().toUpperCase();
   return /^\S{1,24}$/.test(symbol) ? symbol : null;

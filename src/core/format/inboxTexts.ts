@@ -1,7 +1,7 @@
 import { textOf } from '#base/jsonText';
 import type { InboxItem } from '#records/notifications';
 
-/** What goes with a notification may be anything: only texts are used. */
+/** The details of a notification may contain anything, so only texts are used. */
 export const metaText = ({ meta }: Pick<InboxItem, 'meta'>, field: 'url' | 'symbol' | 'exchange' | 'detail'): string =>
   textOf(meta?.[field]);
 
@@ -10,13 +10,13 @@ export function inboxDetail(item: Pick<InboxItem, 'meta'>): string | null {
   return detail.trim() ? detail : null;
 }
 
-/** What a title says before its colon: "TP hit: BTCUSDT". */
+/** Part of a title before its colon: "TP hit" of "TP hit: BTCUSDT". */
 export function titleHead(title: string | null | undefined): string {
   const [head = ''] = (title ?? '').split(':');
   return head.trim();
 }
 
-/** The pair that a notification is about, to tell it from others of its kind. */
+/** The pair of a notification, to tell it from others of its kind. */
 export function inboxGroupSymbol(item: Pick<InboxItem, 'meta' | 'title'>): string | null {
   const [, ...afterHead] = (item.title ?? '').split(':');
   return metaText(item, 'symbol').trim() || afterHead.join(':').trim() || null;

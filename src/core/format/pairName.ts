@@ -1,10 +1,10 @@
 interface PairName {
   readonly base: string;
-  /** Empty when the pair is written without its quote currency, or has another one than most. */
+  /** Empty if the pair does not end with USDT. */
   readonly quote: string;
 }
 
-/** "BTCUSDT" is BTC against USDT. */
+/** Splits "BTCUSDT" into BTC and USDT. */
 export function pairName(pair: string | null | undefined): PairName {
   const [, base = pair ?? '', quote = ''] = /^(.+)(USDT)$/.exec(pair ?? '') ?? [];
   return { base, quote };

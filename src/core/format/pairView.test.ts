@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { toPairView } from './pairView';
 
-test('a pair of the watchlist is shown with 0 where a figure is missing, and empty without its name', () => {
+test('missing figures of a pair on the watchlist become 0, and a missing name stays empty', () => {
   expect(toPairView({ symbol: 'ETHUSDT', current_price: '3100.50', change_24h_pct: '-1.2' })).toMatchObject({
     sym: 'ETHUSDT',
     base: 'ETH',

@@ -6,9 +6,9 @@ import { coinGradient } from './coinGradient';
 export interface PairView {
   readonly sym: string;
   readonly base: string;
-  /** 0 when it is not known. */
+  /** 0 if unknown. */
   readonly price: number;
-  /** Over 24 hours in percent, 0 when it is not known. */
+  /** Over 24 hours in percent; 0 if unknown. */
   readonly change: number;
   readonly c1: string;
   readonly c2: string;
@@ -16,7 +16,7 @@ export interface PairView {
 }
 
 export function toPairView(item: Pick<WatchlistItem, 'symbol' | 'current_price' | 'change_24h_pct'>): PairView {
-  // One torn row must not take the whole list with it.
+  // One broken row must not break the whole list.
   const sym = item.symbol ?? '';
   return {
     sym,

@@ -6,7 +6,7 @@ interface ChangeBadge {
   readonly sign: -1 | 0 | 1;
 }
 
-/** A change in percent, and whether it is a gain or a loss. */
+/** A change in percent, and its sign. */
 export function formatChangeBadge(change: Figure): ChangeBadge {
   const percent = numberOrNull(change);
   if (percent === null) return { text: MISSING, sign: 0 };
@@ -14,5 +14,5 @@ export function formatChangeBadge(change: Figure): ChangeBadge {
   return { text: `${writeSigned(percent, 2)}%`, sign: percent === 0 ? 0 : sign };
 }
 
-/** The rate comes in percent already. */
+/** The rate is already in percent. */
 export const formatFundingRate = (rate: Figure): string => showFigure(rate, (percent) => `${writeSigned(percent, 4)}%`);

@@ -7,6 +7,6 @@ test.each([
   ['PnL 12', ['plain: PnL 12']],
   [null, ['plain: ']],
   ['well-known — dash', ['plain: well-known · dash']],
-])('the profit in "%s" is set apart', (text, pieces) => {
+])('only a signed profit in "%s" is set apart', (text, pieces) => {
   expect(pnlPieces(text).map(({ text, kind }) => `${kind}: ${text}`)).toEqual(pieces);
 });

@@ -1,13 +1,13 @@
-/** A stretch of a message and how it is to look. All pieces together are the message. */
+/** A part of a message and its look. All pieces together are the message. */
 interface MessagePiece {
   readonly text: string;
   readonly kind: 'gain' | 'loss' | 'plain';
 }
 
-/** The service's long dashes are read more calmly as dots. */
+/** Replaces the service's long dashes with dots, which read more calmly. */
 export const dashToDot = (text: string | null | undefined): string => (text ?? '').replace(/\s+—\s+/g, ' · ');
 
-/** Sets the first "PnL +12.5" of a message apart, with dots for its dashes. */
+/** Sets the first "PnL +12.5" of a message apart, and replaces dashes with dots. */
 export function pnlPieces(text: string | null | undefined): readonly MessagePiece[] {
   const message = dashToDot(text);
   const [found, label = '', amount = ''] = /(PnL\s+)([+-][\d.,]+)/.exec(message) ?? [];

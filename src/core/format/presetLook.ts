@@ -1,4 +1,4 @@
-/** How a template of the bot builders looks on its card. */
+/** Look of a bot template on its card. */
 export interface PresetLook {
   readonly icon: string;
   readonly color: string;

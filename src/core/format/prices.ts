@@ -3,7 +3,7 @@ import { decimalsOf } from '#records/units';
 import { formatDecimals } from './decimals';
 import { type Figure, MISSING, showFigure, writeNumber } from './writeNumber';
 
-/** As many decimals as leave a price below 1 its significant digits. */
+/** Number of decimals with which a price below 1 keeps its significant digits. */
 export function adaptiveDecimals(price: number): number {
   const size = Math.abs(price);
   if (size === 0 || !Number.isFinite(size) || size >= 100) return 2;
@@ -19,7 +19,7 @@ function coarseDecimals(price: number): number {
 function priceDecimals(price: number): number {
   if (price >= 100) return 2;
   if (price >= 1) return 4;
-  // With six of them, entry and stop of the cheapest coins would look the same.
+  // With six decimals, entry and stop loss of the cheapest coins would look the same.
   return price > 0 && price < 0.0001 ? adaptiveDecimals(price) : 6;
 }
 
@@ -46,7 +46,7 @@ function watchDecimals(price: number): number {
 export const formatAdaptive = (price: Figure): string =>
   showFigure(price, (number) => formatDecimals(number, adaptiveDecimals(number)));
 
-/** The same with fewer decimals from 1 on: "64,250", "148.25". */
+/** `formatAdaptive` with fewer decimals from 1 on: "64,250", "148.25". */
 export const formatAdaptiveCoarse = (price: Figure): string =>
   showFigure(price, (number) => formatDecimals(number, coarseDecimals(number)));
 
@@ -54,25 +54,25 @@ export const formatAdaptiveCoarse = (price: Figure): string =>
 export const formatPrice = (price: Figure): string =>
   showFigure(price, (number) => formatDecimals(number, priceDecimals(number)));
 
-/** The same with every digit that the price has: what is confirmed is what is sent. */
+/** `formatPrice` with every digit that the price has, so that a confirmation shows what is sent. */
 export const formatPriceInFull = (price: Figure): string =>
   showFigure(price, (number) => formatDecimals(number, Math.max(priceDecimals(number), decimalsOf(number))));
 
-/** As a price is typed: "1234.5". */
+/** A price as it is typed: "1234.5". */
 export function formatPriceTrimmed(price: Figure): string {
   const text = showFigure(price, (number) => writeNumber(number, trimmedDecimals(number), { least: 0 }));
   return text === MISSING ? '--' : text;
 }
 
-/** The bounds of zones, "1234.50", "0.500000": with so many decimals that neighbours differ. */
+/** Bounds of zones: "1234.50", "0.500000". Precise enough to tell neighbours apart. */
 export const zonePriceText = (price: Figure): string =>
   showFigure(price, (number) => writeNumber(number, zoneDecimals(number)));
 
-/** The same for zones that are picked to be traded, with the decimals of their orders: "64250.5", "2.1500". */
+/** Bounds of zones that can be selected for a trade, with the decimals of their orders: "64250.5", "2.1500". */
 export const detectedZonePrice = (price: Figure): string =>
   showFigure(price, (number) => writeNumber(number, entryPriceDecimals(Math.abs(number))));
 
-/** The bounds of zones that the service tells everybody of: "61,460", "3,214.5", "0.50000". */
+/** Bounds of zones in the service's feed: "61,460", "3,214.5", "0.50000". */
 export const feedZonePrice = (price: Figure): string =>
   showFigure(price, (number) => {
     const size = Math.abs(number);
@@ -87,7 +87,7 @@ function feedZoneDecimals(size: number): number {
   return size >= 0.001 ? 6 : Math.min(10, Math.ceil(-Math.log10(size)) + 3);
 }
 
-/** For lists of pairs, where 0 means that there is no price. */
+/** For lists of pairs, in which 0 means that there is no price. */
 export const formatWatchPrice = (price: Figure): string =>
   showFigure(price, (number) => {
     if (number <= 0) return MISSING;
@@ -95,7 +95,7 @@ export const formatWatchPrice = (price: Figure): string =>
     return writeNumber(number, watchDecimals(number));
   });
 
-/** For the list in which a pair is chosen: "45,678.9", "12.346", "0.500000". */
+/** For the list in which the user selects a pair: "45,678.9", "12.346", "0.500000". */
 export const formatPickerPrice = (price: Figure): string =>
   showFigure(price, (number) =>
     number >= 1000 ? writeNumber(number, 2, { least: 0, grouped: true }) : writeNumber(number, number >= 1 ? 3 : 6),

@@ -2,10 +2,10 @@ import { roundDecimal } from '#base/roundDecimal';
 import { formatDecimals } from './decimals';
 import { type Figure, showFigure } from './writeNumber';
 
-/** Of a quantity. */
+/** The largest share of a quantity that rounding may change. */
 const MOST_LOST = 0.05;
 
-/** The usual decimals, or more where too little would be left: 0.0004 BTC are not "0.000 BTC". */
+/** The usual number of decimals, or more if rounding would change too much: 0.0004 BTC are not "0.000 BTC". */
 export function quantityDecimals(qty: number, usual: number): number {
   const size = Math.abs(qty);
   const isLeft = Math.abs(roundDecimal(size, usual) - size) <= size * MOST_LOST;

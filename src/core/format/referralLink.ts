@@ -1,4 +1,4 @@
 import { PRODUCT_SITE } from '#base/settings';
 
-/** The product's front page; a user's referral code goes behind it. */
+/** The product's front page. The user's referral code is appended. */
 export const REFERRAL_LINK_PREFIX = `${PRODUCT_SITE}/?ref=`;

@@ -34,11 +34,11 @@ test.each([
   ['nothing that could be read', { status: 404, detail: { a: {} } }, 'Permintaan ditolak (kode 404).'],
   ['a gateway', { status: 502, detail: '<h1>Bad gateway</h1>' }, /MUNGKIN tetap berjalan/],
   ['no network', new TypeError('Failed to fetch'), /MUNGKIN tetap berjalan/],
-])('%s', (_, error, text) => {
+])('the user is told the best known reason: %s', (_, error, text) => {
   expect(refusalText(error, { exchange: 'gateio' })).toMatch(text);
 });
 
-test('without a reason the caller says what has failed', () => {
+test('without a reason, the text of the caller is shown', () => {
   const context = { fallback: 'Gagal dimuat.' };
   for (const error of [
     { status: 400, detail: 'FOO_BAR' },

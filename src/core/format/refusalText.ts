@@ -13,8 +13,8 @@ function figureText(name: string, value: unknown): string | null {
 }
 
 /**
- * Our text for a code: `PRICE_UNAVAILABLE` is `galatKode.priceUnavailable`. Null when there is none, or when the service
- * has not sent the figures that it tells.
+ * The client's own text for a code: `PRICE_UNAVAILABLE` is `galatKode.priceUnavailable`. Null if there is none, or if
+ * the service has not sent the figures that it contains.
  */
 function codeText(code: string, figures: JsonObject = {}): string | null {
   const name = code.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
@@ -38,20 +38,20 @@ function ownText(code: string, details: JsonObject, exchange: string): string | 
 }
 
 interface RefusalContext {
-  /** Where it was to be traded. */
+  /** Exchange of the refused request. */
   readonly exchange?: string;
-  /** What has failed, for when nobody says why. */
+  /** Text for a failure without a known reason. */
   readonly fallback?: string;
 }
 
-/** Why something was refused, and what to do about it: the one wording for toasts, dialogs and forms. */
+/** Why something was refused, and what to do about it. Toasts, dialogs and forms all use this text. */
 export function refusalText(error: unknown, { exchange = '', fallback }: RefusalContext = {}): string {
   const refusal = readApiError(error);
   if (!refusal || isUnanswered(error)) return fallback ?? translate('aksiGagal.jawabanHilang');
   const { status, words, details } = refusal;
   const code = refusal.code ?? (status === 429 ? 'TOO_MANY_REQUESTS' : null);
   const own = code && ownText(code, details ?? {}, exchange);
-  // An exchange's own refusal says more than we could.
+  // An exchange's own reason says more than our text.
   const told = code === 'ORDER_REJECTED' ? (words ?? own) : (own ?? words);
   return told ?? fallback ?? code ?? translate('galatKode.refused', { status });
 }

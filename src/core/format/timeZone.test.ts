@@ -35,13 +35,13 @@ test.each([
   expect(tzOffsetForDate(day)).toBe(minutes);
 });
 
-test('a moment that is none has the offset of the device', () => {
+test('an invalid time has the offset of the device', () => {
   setTimeZone('Asia/Kathmandu');
   expect(tzOffsetMinutes(new Date('soon'))).toBe(-new Date().getTimezoneOffset());
   expect(tzOffsetMinutes()).toBe(345);
 });
 
-test('today begins at midnight of the zone', () => {
+test("today begins at midnight in the user's time zone", () => {
   setTimeZone('Asia/Jakarta');
   expect(todayInTimeZone()).toBe('2026-07-02');
   setTimeZone('UTC');

@@ -3,16 +3,19 @@ import { DEFAULT_TIME_ZONE, isKnownZone, timeZoneStore } from '#core/stores/time
 import type { DayText } from '#records/units';
 import { MISSING } from './writeNumber';
 
-/** The IANA name of the user's zone, for every date that is formatted. */
+/** IANA name of the user's time zone, for every date that is formatted. */
 export const getTimeZone = (): string => timeZoneStore.getState().zone;
 
-/** Takes the preference as it is stored: "Asia/Jakarta (WIB, UTC+7)". */
+/** Takes the preference as it is stored, like "Asia/Jakarta (WIB, UTC+7)". */
 export function setTimeZone(preference: string | null | undefined): void {
   const name = preference?.trim().split(/\s/)[0] || DEFAULT_TIME_ZONE;
   timeZoneStore.setState({ zone: isKnownZone(name) ? name : 'UTC' });
 }
 
-/** Making one takes far longer than using it, and the journal asks for the day of every row. */
+/**
+ * Kept for each time zone: creating a formatter takes far longer than using it, and the journal formats the day of
+ * every row.
+ */
 const clockOf = oneOfEach(
   (zone: string) =>
     new Intl.DateTimeFormat('en-US', {
@@ -27,7 +30,7 @@ const clockOf = oneOfEach(
     }),
 );
 
-/** What calendar and clock show in a zone at that moment, written down as if it were UTC. */
+/** Date and time that a clock in the time zone shows at that moment, written as if it were UTC. */
 export function wallClock(instant: Date, zone = getTimeZone()): Date {
   const parts = clockOf(zone).formatToParts(instant);
   const read = (type: Intl.DateTimeFormatPartTypes) => Number(parts.find((part) => part.type === type)?.value);
@@ -42,7 +45,7 @@ export function tzOffsetMinutes(instant = new Date()): number {
   return Math.round((wallClock(instant).getTime() - instant.getTime()) / 60_000);
 }
 
-/** A day's noon in UTC, or null when it is no day. */
+/** Noon of a day in UTC; null if the day is invalid. */
 export function noonOf(day: DayText | null | undefined): Date | null {
   const noon = new Date(/^\d{4}-\d{2}-\d{2}$/.test(day ?? '') ? `${day}T12:00:00Z` : Number.NaN);
   return isValid(noon) ? noon : null;
@@ -50,7 +53,7 @@ export function noonOf(day: DayText | null | undefined): Date | null {
 
 export const tzOffsetForDate = (day: DayText | null | undefined): number => tzOffsetMinutes(noonOf(day) ?? undefined);
 
-/** The calendar day of a moment, in the user's zone or in UTC. */
+/** Calendar day of a moment, in the user's time zone or in UTC. */
 export function calendarDayKey(instant: Date, inUtc = false): DayText {
   if (!isValid(instant)) return MISSING;
   return (inUtc ? instant : wallClock(instant)).toISOString().slice(0, 10);

@@ -13,7 +13,7 @@ const DASH_TF_LABELS: ReadonlyMap<string, string> = new Map([
   ['W', '1W'],
 ]);
 
-/** How traders write a timeframe: "4h". */
+/** A timeframe as traders write it: "4h". */
 export const dashTfLabel = (code: string): string => DASH_TF_LABELS.get(code) ?? code;
 
 const SHORT_TF_LABELS: ReadonlyMap<string, string> = new Map([
@@ -22,7 +22,7 @@ const SHORT_TF_LABELS: ReadonlyMap<string, string> = new Map([
   ['M', 'MN'],
 ]);
 
-/** How trading terminals write a timeframe: "M15", "H4". */
+/** A timeframe as trading terminals write it: "M15", "H4". */
 export function shortTfLabel(code: string): string {
   const minutes = Number(code);
   if (!(minutes > 0)) return SHORT_TF_LABELS.get(code) ?? code;

@@ -22,11 +22,11 @@ test.each([
   [NOW - 86_400 * 3, '3 hari lalu', '3 hari lalu'],
   [null, '—', ''],
   [Number.NaN, '—', ''],
-])('%s is "%s", in the news "%s"', (time, ago, news) => {
+])('the time %s reads "%s", and in the news "%s"', (time, ago, news) => {
   expect([timeAgo(time), newsRelativeTime(time)]).toEqual([ago, news]);
 });
 
-test('alerts, keys and the inbox tell ages in the language of the page', async () => {
+test('alerts, keys and the inbox show ages in the language of the page', async () => {
   const ages = () =>
     [90, 2 * 86_400, 15 * 86_400].map((age) => [
       longAgo(NOW - age),
@@ -46,7 +46,7 @@ test('alerts, keys and the inbox tell ages in the language of the page', async (
   await switchLanguage('id');
 });
 
-test('0 stands for news without a time', () => {
+test('news with a time of 0 show no age', () => {
   expect(newsRelativeTime(0)).toBe('');
 });
 
@@ -59,11 +59,11 @@ test.each([
   ['2026-02-01T12:00:00Z', 'now'],
   ['soon', '—'],
   [null, '—'],
-])('until %s it is %s', (time, text) => {
+])('the time until %s reads "%s"', (time, text) => {
   expect(timeUntilShort(time)).toBe(text);
 });
 
-test('a countdown has two digits for each part, or more hours', () => {
+test('each part of a countdown has two digits, and the hours may have more', () => {
   expect([3661, 59.9, 360_000, 0, -5, Number.NaN].map(formatCountdown)).toEqual([
     '01:01:01',
     '00:00:59',

@@ -5,6 +5,6 @@ import { type Figure, showFigure } from './writeNumber';
 export const formatUsd = (amount: Figure, decimals = 2): string =>
   showFigure(amount, (number) => `$${formatDecimals(number, decimals)}`);
 
-/** "$1,234", and "$1,234.50" where there are cents: what is confirmed is what is sent. */
+/** "$1,234", or "$1,234.50" if there are cents, so that a confirmation shows what is sent. */
 export const formatUsdInFull = (amount: Figure): string =>
   showFigure(amount, (number) => formatUsd(number, Number.isInteger(number) ? 0 : 2));

@@ -1,20 +1,20 @@
 import { numberOrNull } from '#base/numberOrNull';
 import { roundDecimal } from '#base/roundDecimal';
 
-/** A figure as it comes from outside. */
+/** A figure from outside, which may be missing or no number. */
 export type Figure = number | string | null | undefined;
 
-/** What stands where something is missing. */
+/** Shown instead of a missing value. */
 export const MISSING = '—';
 
 interface Style {
-  /** The least number of decimals; as many as at most, without this. */
+  /** Smallest number of decimals. By default the same as the largest. */
   readonly least?: number;
-  /** With a comma between thousands. */
+  /** With commas between thousands. */
   readonly grouped?: boolean;
 }
 
-/** Making a format takes many times longer than using it, and tables show hundreds of figures a second. */
+/** Creating a formatter takes many times longer than using it, and tables show hundreds of figures a second. */
 const formats = new Map<string, Intl.NumberFormat>();
 
 function formatOf(most: number, least: number, grouped: boolean): Intl.NumberFormat {
@@ -31,19 +31,19 @@ function formatOf(most: number, least: number, grouped: boolean): Intl.NumberFor
 }
 
 /**
- * Formatters write their figures with this, so that an amount is rounded the same way everywhere. The decimal point
- * stays a point in Indonesian, as exchanges write it.
+ * Writes a rounded number. All formatters use this, so that amounts are rounded the same way everywhere. The decimal
+ * point stays a point in Indonesian, as exchanges write it.
  */
 export function writeNumber(number: number, most: number, { least = most, grouped = false }: Style = {}): string {
   // The profit of a short position that has not moved is -0, which would read "-0.00".
   return formatOf(most, least, grouped).format(number === 0 ? 0 : roundDecimal(number, most));
 }
 
-/** Gains have a sign too. */
+/** `writeNumber` with a "+" for numbers that are not negative. */
 export const writeSigned = (number: number, decimals: number): string =>
   (number >= 0 ? '+' : '') + writeNumber(number, decimals);
 
-/** Writes a figure when there is one. */
+/** Writes a figure with `write`, or `MISSING` if there is none. */
 export function showFigure(figure: Figure, write: (number: number) => string): string {
   const number = numberOrNull(figure);
   return number === null ? MISSING : write(number);

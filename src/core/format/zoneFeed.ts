@@ -1,12 +1,15 @@
 import type { TradeSide } from '#records/units';
 
-/** Traders buy where demand is expected, and sell into supply. */
+/** Traders buy in demand zones, and sell in supply zones. */
 export const zoneSideWord = (direction: string): 'demand' | 'supply' => (direction === 'BUY' ? 'demand' : 'supply');
 
 export const normalizeZoneDirection = (direction: string | null | undefined): TradeSide =>
   direction?.toUpperCase() === 'SELL' ? 'SELL' : 'BUY';
 
-/** What a caption of the feed says: without markup, the service's headline and what follows its ruled line. */
+/**
+ * The message in a caption of the feed: without markup, without the service's headline, and without what follows its
+ * ruled line.
+ */
 export function cleanFeedCaption(caption: string | null | undefined): string {
   const text = (caption ?? '').replace(/<[^>]*>/g, '').trim();
   const beforeLine = text.search(/[^━]━{3,}/);
@@ -14,7 +17,7 @@ export function cleanFeedCaption(caption: string | null | undefined): string {
   return body.slice(Math.max(0, body.indexOf('✅'))).trim();
 }
 
-/** The feed's timeframes come in minutes or as codes: "240" is 4H, "h4" is H4. */
+/** Timeframe of a zone in the feed. It comes in minutes or as a code: "240" is 4H, "h4" is H4. */
 export function feedTfLabel(code: string | null | undefined): string {
   const name = (code ?? '').toUpperCase();
   if (!/^\d+$/.test(name)) return name;

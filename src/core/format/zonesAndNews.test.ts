@@ -10,7 +10,7 @@ test.each([
   ['<b>\n</b>━━━━━━\nBTCUSDT\n━━━ more', '━━━━━━\nBTCUSDT'],
   ['price < 100', 'price < 100'],
   [null, ''],
-])('the caption %j says %j', (caption, text) => {
+])('the message in the caption %j is %j', (caption, text) => {
   expect(cleanFeedCaption(caption)).toBe(text);
 });
 
@@ -28,7 +28,7 @@ test.each([
   expect(feedTfLabel(code)).toBe(label);
 });
 
-test('a zone without a direction is one to buy in', () => {
+test('a zone without a direction counts as a zone to buy in', () => {
   expect(['sell', 'SELL', 'buy', 'x', null].map(normalizeZoneDirection)).toEqual(['SELL', 'SELL', 'BUY', 'BUY', 'BUY']);
 });
 
@@ -61,13 +61,13 @@ test.each([
   expect(calendarDayLabel('2026-03-09', inUtc)).toContain('9');
 });
 
-test('the time of an event is that of the zone', () => {
+test("the time of an event is shown in the user's time zone, or in UTC", () => {
   setTimeZone('Asia/Jakarta');
   expect(formatCalendarTime('2026-03-01T18:30:00Z')).toMatch(/01.30/);
   expect(formatCalendarTime('2026-03-01T08:30:00Z', true)).toMatch(/08.30/);
 });
 
-test('what is no day or time stays as it is, or missing', () => {
+test('an invalid day or time stays as it is, or is shown as missing', () => {
   expect(calendarDayLabel('2026-03')).toBe('2026-03');
   expect(calendarDayLabel(calendarDayKey(new Date('soon')))).toBe('—');
   expect(formatCalendarTime('soon')).toBe('—');
