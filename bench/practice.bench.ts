@@ -1,7 +1,7 @@
 import { bench, describe } from 'vitest';
-import { newPaperAccount } from '#engines/practice/paperAccount';
-import { placePaperOrder } from '#engines/practice/paperOrders';
-import { processPaperBars } from '#engines/practice/processPaperBar';
+import { newPracticeAccount } from '#engines/practice/practiceAccount';
+import { acceptPracticeOrder } from '#engines/practice/practiceOrders';
+import { processPracticeBars } from '#engines/practice/processPracticeBar';
 import { median } from './median';
 
 const candles = Array.from({ length: 40_000 }, (_, bar) => {
@@ -10,15 +10,15 @@ const candles = Array.from({ length: 40_000 }, (_, bar) => {
 });
 
 /** A position and ten orders that no candle reaches, so that each run finds the same account. */
-const account = newPaperAccount();
+const account = newPracticeAccount();
 const order = { side: 'long', qty: 1, leverage: 10, bar: -1, hargaSekarang: 100 } as const;
-placePaperOrder(account, { ...order, type: 'market', sl: 95, tp: 110 });
-for (let price = 80; price < 90; price += 1) placePaperOrder(account, { ...order, type: 'limit', price });
+acceptPracticeOrder(account, { ...order, type: 'market', sl: 95, tp: 110 });
+for (let price = 80; price < 90; price += 1) acceptPracticeOrder(account, { ...order, type: 'limit', price });
 
 /** Plays the bars after one, and tells how many milliseconds that takes. */
 function play(after: number, count: number): number {
   const start = performance.now();
-  processPaperBars(account, candles, after, after + count);
+  processPracticeBars(account, candles, after, after + count);
   return performance.now() - start;
 }
 

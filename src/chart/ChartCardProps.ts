@@ -44,7 +44,7 @@ export interface ChartCardProps extends GivenLinesProps {
   readonly height?: number;
   readonly initialTf?: string;
   /** False shows the practice bar only in fullscreen, where it floats. Otherwise it is under the chart. */
-  readonly renderPaperPanel?: boolean;
+  readonly renderPracticePanel?: boolean;
   /** By default the main chart, or the one for forms if `embedded`. */
   readonly slotId?: ChartSlot;
   /** False for the one of two charts whose pair is not traded: lists on the screen don't change its timeframe. */

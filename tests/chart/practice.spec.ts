@@ -151,6 +151,6 @@ test.describe('on a phone', () => {
     expect(await tooSmallForFingers(page, '.sheet')).toEqual([]);
     await page.getByRole('button', { name: 'Close the practice panel' }).tap();
     await expect(panel(page)).toHaveCount(0);
-    expect(await tooSmallForFingers(page, '.paper-bar')).toEqual([]);
+    expect(await tooSmallForFingers(page, '.practice-bar')).toEqual([]);
   });
 });

@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { formatBalanceShort } from '#core/format/decimals';
 import { readCandles } from '#engines/candles/readCandles';
-import { newPaperAccount, type PaperAccount } from '#engines/practice/paperAccount';
-import { applyPaperCommand } from '#engines/practice/paperCommands';
-import { freeMargin, paperEquity } from '#engines/practice/paperMargin';
-import { processPaperBars } from '#engines/practice/processPaperBar';
+import { newPracticeAccount, type PracticeAccount } from '#engines/practice/practiceAccount';
+import { applyPracticeCommand } from '#engines/practice/practiceCommands';
+import { freeMargin, practiceEquity } from '#engines/practice/practiceMargin';
+import { processPracticeBars } from '#engines/practice/processPracticeBar';
 import type { Candle } from '#records/market';
 import { expect, type Service, screenOf, signIn, test } from '#tests/fixtures';
 import { allowReplays, openTrade, replayControls, tradeChart } from '#tests/tradePage';
@@ -53,12 +53,12 @@ interface Order {
 }
 
 /** The account that the engine alone makes of an order at some bar. */
-function accountAt(candles: readonly Candle[], { bar, sl, tp }: Order, seen: number): PaperAccount {
-  const account = newPaperAccount();
+function accountAt(candles: readonly Candle[], { bar, sl, tp }: Order, seen: number): PracticeAccount {
+  const account = newPracticeAccount();
   const harga = candles[bar]?.close ?? 0;
   const order = { side: 'long', type: 'market', qty: WORTH / harga, leverage: 10, sl, tp } as const;
-  applyPaperCommand(account, { jenis: 'order', bar, harga, ...order });
-  processPaperBars(account, candles, bar, seen);
+  applyPracticeCommand(account, { jenis: 'order', bar, harga, ...order });
+  processPracticeBars(account, candles, bar, seen);
   return account;
 }
 
@@ -83,10 +83,10 @@ async function buy(page: Page, { sl, tp }: Pick<Order, 'sl' | 'tp'>): Promise<vo
     .click();
 }
 
-async function expectAccount(page: Page, account: PaperAccount, price = 0): Promise<void> {
+async function expectAccount(page: Page, account: PracticeAccount, price = 0): Promise<void> {
   const { saldo, position, trades } = account;
   const figures = [
-    ['Equity', paperEquity(account, price)],
+    ['Equity', practiceEquity(account, price)],
     ['Balance', saldo],
     ['Free margin', freeMargin(account, price)],
   ] as const;
@@ -106,7 +106,7 @@ test('a practice account is as the engine calculates it, wherever its replay goe
   const expectAt = (seen: number) => expectAccount(page, accountAt(candles, order, seen), candles[seen]?.close);
 
   await startReplay(page, bar);
-  await expectAccount(page, newPaperAccount());
+  await expectAccount(page, newPracticeAccount());
   await buy(page, order);
   await expectAt(bar);
   await replayControls(page).getByRole('button', { name: 'Forward 1 bar' }).click();
@@ -131,7 +131,7 @@ test('a practice account is as the engine calculates it, wherever its replay goe
   await expect(replayControls(page).locator('.place')).toContainText(`Bar ${filled} / ${BARS}`);
   await expectAt(filled - 1);
   await goToBar(page, bar - 1);
-  await expectAccount(page, newPaperAccount());
+  await expectAccount(page, newPracticeAccount());
 });
 
 /** Height of a chart's stop loss line on the page; null if there is none. */
@@ -217,7 +217,7 @@ test('the next user on the device finds the history, but nothing of the practice
   await expect(panel(page)).toBeHidden();
   await startButton(page).click();
   await expect(replayControls(page).locator('.place')).toContainText(`Bar ${BARS} / ${BARS}`);
-  await expectAccount(page, newPaperAccount());
+  await expectAccount(page, newPracticeAccount());
   expect(await stopLine(tradeChart(page))).toBeNull();
 });
 
@@ -234,7 +234,7 @@ test('two tabs trade with one wallet, and the results of both count', async ({ c
   const lossAt = (bar: number) => {
     const order = { bar, sl: 1, tp: 1_000_000 };
     const account = accountAt(candles, order, bar);
-    applyPaperCommand(account, { jenis: 'tutup', bar, harga: candles[bar]?.close ?? 0 });
+    applyPracticeCommand(account, { jenis: 'tutup', bar, harga: candles[bar]?.close ?? 0 });
     return 10_000 - account.saldo;
   };
   for (const tab of [page, other]) {
@@ -243,5 +243,5 @@ test('two tabs trade with one wallet, and the results of both count', async ({ c
   }
   for (const tab of [page, other]) await replayControls(tab).getByRole('button', { name: 'Leave replay' }).click();
   await startButton(page).click();
-  await expectAccount(page, newPaperAccount({ saldoAwal: 10_000 - lossAt(500) - lossAt(700) }));
+  await expectAccount(page, newPracticeAccount({ saldoAwal: 10_000 - lossAt(500) - lossAt(700) }));
 });

@@ -2,13 +2,13 @@
 import { expect, test, vi } from 'vitest';
 import { userIs } from '#base/onUserChange';
 import { pushReplayStateNow } from '#core/replay/scheduleReplayStatePush';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { type ReplayHistory, replayStore } from '#core/stores/replayStore';
 import { tradeAlongReplay } from './tradeAlongReplay';
 
 vi.mock('#core/replay/scheduleReplayStatePush');
 
-const paper = () => paperStore.getState();
+const practice = () => practiceStore.getState();
 const replay = () => replayStore.getState();
 
 /** The price rises by one every 15 minutes. */
@@ -21,29 +21,29 @@ const history = (count: number, minutes: number): ReplayHistory => ({
   }),
 });
 const buy = () =>
-  paper().order({
+  practice().order({
     side: 'long',
     type: 'market',
     qty: 1,
     leverage: 10,
     bar: replay().cursor,
-    harga: paper().hargaCursor,
+    harga: practice().hargaCursor,
   });
 
 test('a session lasts as long as its replay, whichever chart has it and however often it is started', () => {
   replay().enter('utama', 'BTCUSDT', history(100, 15), 10);
   tradeAlongReplay();
-  expect(paper()).toMatchObject({ barTerproses: 10, hargaCursor: 110 });
+  expect(practice()).toMatchObject({ barTerproses: 10, hargaCursor: 110 });
   buy();
   replay().step(4);
   tradeAlongReplay();
   replay().mintaSerahTerima('kedua');
   replay().serahTerima(history(25, 60));
-  expect(paper().akun?.position?.entry).toBe(110);
+  expect(practice().akun?.position?.entry).toBe(110);
 
   replay().exit();
-  expect(paper()).toMatchObject({ akun: null, hargaCursor: 0 });
-  expect(paper().saldo).toBeCloseTo(10_000 - 110 * 0.00055);
+  expect(practice()).toMatchObject({ akun: null, hargaCursor: 0 });
+  expect(practice().saldo).toBeCloseTo(10_000 - 110 * 0.00055);
   expect(pushReplayStateNow).toHaveBeenCalledOnce();
 });
 
@@ -52,11 +52,11 @@ test('a wallet that is reset trades on from the cursor, and is sent to the servi
   tradeAlongReplay();
   buy();
   vi.mocked(pushReplayStateNow).mockClear();
-  paper().resetDompet(500);
+  practice().resetDompet(500);
   expect(pushReplayStateNow).toHaveBeenCalledOnce();
-  expect(paper()).toMatchObject({ akun: { saldo: 500, position: null }, barTerproses: 10, hargaCursor: 110 });
+  expect(practice()).toMatchObject({ akun: { saldo: 500, position: null }, barTerproses: 10, hargaCursor: 110 });
   replay().exit();
-  expect(paper().akun).toBeNull();
+  expect(practice().akun).toBeNull();
 });
 
 test('the next user finds neither the session nor its result', () => {
@@ -65,8 +65,8 @@ test('the next user finds neither the session nor its result', () => {
   tradeAlongReplay();
   buy();
   userIs(null);
-  expect(paper().akun?.position).not.toBeNull();
+  expect(practice().akun?.position).not.toBeNull();
   userIs('budi');
   expect(replay().active).toBe(false);
-  expect(paper()).toMatchObject({ akun: null, saldo: 10_000, hargaCursor: 0, totalTrade: 0 });
+  expect(practice()).toMatchObject({ akun: null, saldo: 10_000, hargaCursor: 0, totalTrade: 0 });
 });

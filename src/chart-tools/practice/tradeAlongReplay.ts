@@ -1,5 +1,5 @@
 import { pushReplayStateNow } from '#core/replay/scheduleReplayStatePush';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
 
 /**
@@ -7,19 +7,19 @@ import { replayStore } from '#core/stores/replayStore';
  * the replay over from each other meanwhile.
  */
 export function tradeAlongReplay(): void {
-  if (paperStore.getState().akun) return;
+  if (practiceStore.getState().akun) return;
 
   function follow(): void {
     const { history, cursor } = replayStore.getState();
-    const { mulaiSesi, syncCursor } = paperStore.getState();
-    if (!paperStore.getState().akun) mulaiSesi(cursor);
+    const { mulaiSesi, syncCursor } = practiceStore.getState();
+    if (!practiceStore.getState().akun) mulaiSesi(cursor);
     syncCursor(cursor, history?.candles ?? []);
   }
   function end(): void {
     stopReplay();
-    stopPaper();
-    paperStore.getState().akhiriSesi();
-    paperStore.getState().setHargaCursor(0);
+    stopPractice();
+    practiceStore.getState().akhiriSesi();
+    practiceStore.getState().setHargaCursor(0);
     pushReplayStateNow();
   }
   const stopReplay = replayStore.subscribe((now, before) => {
@@ -27,7 +27,7 @@ export function tradeAlongReplay(): void {
     else if (now.cursor !== before.cursor || now.history !== before.history) follow();
   });
   // The wallet was reset. Without a push, the service's wallet would replace an untouched one at the next start.
-  const stopPaper = paperStore.subscribe((now, before) => {
+  const stopPractice = practiceStore.subscribe((now, before) => {
     if (!before.akun || now.akun) return;
     follow();
     pushReplayStateNow();

@@ -2,7 +2,7 @@ import { ArrowRightToLine, Pause, Play, RotateCw, StepBack, StepForward, X } fro
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { localeTag } from '#core/format/localeTag';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { REPLAY_SPEEDS, replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
@@ -38,7 +38,7 @@ export function ReplayControlBar(props: ReplayControlBarProps) {
   const history = useStore(replayStore, (state) => state.history);
   const isFirst = useStore(replayStore, ({ cursor }) => cursor <= 0);
   const isLast = useStore(replayStore, ({ cursor, total }) => cursor >= total - 1);
-  const isOver = useStore(paperStore, ({ perintah }) => perintah.length > 0) && isLast;
+  const isOver = useStore(practiceStore, ({ perintah }) => perintah.length > 0) && isLast;
   const { togglePlay, step, setSpeed, exit } = replayStore.getState();
   const [held, setHeld] = useState<number | null>(null);
   usePlayback();

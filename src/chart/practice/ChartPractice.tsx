@@ -4,7 +4,7 @@ import { useChartScene } from '#chart/ChartScene';
 import { usePriceLines } from '#chart/lines/usePriceLines';
 import { useMarks } from '#chart/marks/useMarks';
 import { tradeAlongReplay } from '#chart-tools/practice/tradeAlongReplay';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
 import { useTranslate } from '#i18n/useTranslate';
 import { practiceLines } from './practiceLines';
@@ -28,7 +28,7 @@ export function ChartPractice() {
 
 function PracticeLines({ isFixed }: { readonly isFixed: boolean }) {
   const entryTitle = useTranslate()('chartCard.garisMasuk');
-  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = useStore(paperStore);
+  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = useStore(practiceStore);
   const lines = useMemo(
     () => (akun ? practiceLines(akun, { entry, sl, tp }, entryTitle) : []),
     [akun, entry, sl, tp, entryTitle],
@@ -40,7 +40,7 @@ function PracticeLines({ isFixed }: { readonly isFixed: boolean }) {
 }
 
 function PracticeMarks() {
-  const akun = useStore(paperStore, (state) => state.akun);
+  const akun = useStore(practiceStore, (state) => state.akun);
   const history = useStore(replayStore, (state) => state.history);
   useMarks(useMemo(() => (akun && history ? practiceMarks(akun, history.candles) : []), [akun, history]));
   return null;

@@ -2,12 +2,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { tradeAlongReplay } from '#chart-tools/practice/tradeAlongReplay';
 import type { PriceLine } from '#charting/PriceLines';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
 import { practiceLines } from './practiceLines';
 import { practiceMarks } from './practiceMarks';
 
-const paper = () => paperStore.getState();
+const practice = () => practiceStore.getState();
 const replay = () => replayStore.getState();
 
 /** Bars at 100, of which the third goes up to 110. */
@@ -17,7 +17,7 @@ const candles = Array.from({ length: 20 }, (_, bar) => {
 });
 
 function lines(): readonly PriceLine[] {
-  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = paper();
+  const { akun, draftEntry: entry, draftSl: sl, draftTp: tp } = practice();
   return akun ? practiceLines(akun, { entry, sl, tp }, 'Entry') : [];
 }
 const written = () => lines().map(({ title, price, drop }) => `${title} ${price}${drop ? '' : ' fixed'}`);
@@ -27,7 +27,7 @@ const drop = (title: string, price: number) =>
     ?.drop?.(price);
 
 const place = (type: 'market' | 'limit' | 'stop', exits: { sl?: number; tp?: number; price?: number } = {}) =>
-  paper().order({ side: 'long', type, qty: 1, leverage: 10, bar: replay().cursor, harga: 100, ...exits });
+  practice().order({ side: 'long', type, qty: 1, leverage: 10, bar: replay().cursor, harga: 100, ...exits });
 
 beforeEach(() => {
   replay().exit();
@@ -36,10 +36,10 @@ beforeEach(() => {
 });
 
 test('draft prices are lines that can be dragged, until an order is waiting', () => {
-  paper().setDraft({ sl: 99, entry: 99.5 });
+  practice().setDraft({ sl: 99, entry: 99.5 });
   expect(written()).toEqual(['Order 99.5', 'SL 99']);
   expect(drop('SL', 98)).toBe(true);
-  expect(paper()).toMatchObject({ draftSl: 98, draftEntry: 99.5 });
+  expect(practice()).toMatchObject({ draftSl: 98, draftEntry: 99.5 });
   place('limit', { price: 95 });
   expect(written()).toEqual(['Limit L 95']);
 });
@@ -61,7 +61,7 @@ test('an order and its exits can be dragged to where the engine allows it', () =
 test('only the exits of a position can be dragged, and not past the price', () => {
   place('market', { tp: 130 });
   expect(written()).toEqual(['TP 130', 'Entry 100 fixed', 'Liq 90.5 fixed']);
-  paper().setSlTp(0, 95, 130, 100);
+  practice().setSlTp(0, 95, 130, 100);
   expect([drop('SL', 101), drop('SL', 96), drop('TP', 99), drop('TP', 120)]).toEqual([false, true, false, true]);
   expect(written()).toEqual(['SL 96', 'TP 120', 'Entry 100 fixed', 'Liq 90.5 fixed']);
 });
@@ -70,7 +70,7 @@ test('each position has a mark where it was opened, and one where it was closed'
   place('market', { tp: 110 });
   replay().step(4);
   place('market');
-  const { akun } = paper();
+  const { akun } = practice();
   const marks = akun && practiceMarks(akun, candles);
   expect(marks?.map(({ time, text, isAbove }) => [time / 900, text, isAbove])).toEqual([
     [0, 'L', false],

@@ -2,9 +2,9 @@ import { roundDecimal } from '#base/roundDecimal';
 import { pricedLine } from '#chart/lines/pricedLine';
 import type { PriceLine } from '#charting/PriceLines';
 import { chartDecimals } from '#core/format/chartPrices';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
-import type { PaperAccount, PaperOrder, PaperPosition } from '#engines/practice/paperAccount';
+import type { PracticeAccount, PracticeHolding, PracticeOrder } from '#engines/practice/practiceAccount';
 
 /** The same in both themes, and different from those of real trades. */
 const COLORS = {
@@ -24,7 +24,7 @@ interface Drafts {
 }
 
 const cursor = () => replayStore.getState().cursor;
-const priceNow = () => paperStore.getState().hargaCursor;
+const priceNow = () => practiceStore.getState().hargaCursor;
 
 /** Rounds a dragged price to the decimals that the axis shows. */
 const draggable = (drop: (price: number) => boolean): Partial<PriceLine> => ({
@@ -33,9 +33,9 @@ const draggable = (drop: (price: number) => boolean): Partial<PriceLine> => ({
 });
 
 /** The engine changes positions and orders in place, so `drop` uses their values at that moment. */
-function positionLines(position: PaperPosition, entryTitle: string): readonly PriceLine[] {
+function positionLines(position: PracticeHolding, entryTitle: string): readonly PriceLine[] {
   const { openedBar, entry, sl, tp, liq } = position;
-  const { setSlTp } = paperStore.getState();
+  const { setSlTp } = practiceStore.getState();
   // The next position must not inherit a line that is being dragged.
   const key = `position${openedBar}`;
   return [
@@ -56,10 +56,10 @@ function positionLines(position: PaperPosition, entryTitle: string): readonly Pr
   ];
 }
 
-function orderLines(order: PaperOrder): readonly PriceLine[] {
+function orderLines(order: PracticeOrder): readonly PriceLine[] {
   const { id, type, side, price, sl, tp } = order;
   if (type === 'market' || price === null) return [];
-  const { geserOrder, setSlTpOrder } = paperStore.getState();
+  const { geserOrder, setSlTpOrder } = practiceStore.getState();
   return [
     ...pricedLine(id, price, {
       color: COLORS[type],
@@ -95,7 +95,7 @@ const draftLines = (drafts: Drafts): readonly PriceLine[] =>
       dash: 'dotted',
       title,
       ...draggable((price) => {
-        paperStore.getState().setDraft({ [kind]: price });
+        practiceStore.getState().setDraft({ [kind]: price });
         return true;
       }),
     }),
@@ -103,7 +103,7 @@ const draftLines = (drafts: Drafts): readonly PriceLine[] =>
 
 /** Lines of the practice account. Of two lines equally near to a press, the first one is taken. */
 export function practiceLines(
-  { position, orders }: PaperAccount,
+  { position, orders }: PracticeAccount,
   drafts: Drafts,
   entryTitle: string,
 ): readonly PriceLine[] {

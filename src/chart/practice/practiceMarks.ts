@@ -1,10 +1,10 @@
 import { markOf } from '#chart/marks/markOf';
 import type { Mark } from '#charting/Marks';
-import type { PaperAccount, PaperTrade } from '#engines/practice/paperAccount';
+import type { PracticeAccount, PracticeTrade } from '#engines/practice/practiceAccount';
 import type { Candle } from '#records/market';
 import type { Direction } from '#records/units';
 
-const CLOSINGS: Readonly<Record<PaperTrade['sebab'], Pick<Mark, 'color' | 'text'>>> = {
+const CLOSINGS: Readonly<Record<PracticeTrade['sebab'], Pick<Mark, 'color' | 'text'>>> = {
   tp: { color: '#22c55e', text: 'TP' },
   sl: { color: '#ef4444', text: 'SL' },
   liq: { color: '#f59e0b', text: 'LIQ' },
@@ -12,12 +12,12 @@ const CLOSINGS: Readonly<Record<PaperTrade['sebab'], Pick<Mark, 'color' | 'text'
 };
 
 /** Marks the bars in which practice positions were opened and closed. */
-export function practiceMarks({ trades, position }: PaperAccount, candles: readonly Candle[]): readonly Mark[] {
+export function practiceMarks({ trades, position }: PracticeAccount, candles: readonly Candle[]): readonly Mark[] {
   const opening = ({ side, openedBar }: { readonly side: Direction; readonly openedBar: number }): readonly Mark[] => {
     const bar = candles[openedBar];
     return bar ? [markOf(side === 'long', bar.time, side === 'long' ? 'L' : 'S')] : [];
   };
-  const closing = ({ side, closedBar, sebab }: PaperTrade): readonly Mark[] => {
+  const closing = ({ side, closedBar, sebab }: PracticeTrade): readonly Mark[] => {
     const bar = candles[closedBar];
     return bar ? [{ time: bar.time, isAbove: side === 'long', shape: 'circle', ...CLOSINGS[sebab] }] : [];
   };

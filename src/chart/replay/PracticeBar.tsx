@@ -1,6 +1,6 @@
 import { createPortal } from 'react-dom';
 import { useChartScene } from '#chart/ChartScene';
-import { ReplayPaperBar } from '#chart-tools/practice/bar/ReplayPaperBar';
+import { ReplayPracticeBar } from '#chart-tools/practice/bar/ReplayPracticeBar';
 import { PutAt } from '#charting/places';
 import { overlayRoot } from '#ui/overlays/overlayRoot';
 import { usePhoneWidth } from '#ui/usePhoneWidth';
@@ -12,10 +12,10 @@ import { usePhoneWidth } from '#ui/usePhoneWidth';
 export function PracticeBar() {
   const { pair, isFullscreen, props } = useChartScene();
   const isPhone = usePhoneWidth();
-  if (props.renderPaperPanel === false) {
-    return isFullscreen && createPortal(<ReplayPaperBar symbol={pair.sym} mengapung />, overlayRoot());
+  if (props.renderPracticePanel === false) {
+    return isFullscreen && createPortal(<ReplayPracticeBar symbol={pair.sym} mengapung />, overlayRoot());
   }
-  const bar = <ReplayPaperBar symbol={pair.sym} />;
+  const bar = <ReplayPracticeBar symbol={pair.sym} />;
   // On phones the bar is fixed to the lower edge of the window, like the one for real orders. Inside the card it would
   // be fixed to the card.
   return isPhone && !isFullscreen ? createPortal(bar, overlayRoot()) : <PutAt place="below">{bar}</PutAt>;

@@ -1,8 +1,8 @@
 import { isObject, type JsonObject, parseJson } from '#base/jsonText';
 import { safeGetItem, safeSetItem } from '#base/safeStorage';
 import { authStore } from '#core/session/authStore';
-import { PRACTICE_KEY, paperStore } from '#core/stores/paperStore';
-import { PAPER_START_BALANCE } from '#engines/practice/paperAccount';
+import { PRACTICE_KEY, practiceStore } from '#core/stores/practiceStore';
+import { PRACTICE_START_BALANCE } from '#engines/practice/practiceAccount';
 
 /** A practice account from storage or from the service, or null if it belongs to another user. */
 function ownPractice(copy: unknown): JsonObject | null {
@@ -22,7 +22,7 @@ export const readPractice = () => ownPractice(parseJson(safeGetItem(PRACTICE_KEY
 export function practiceToTell(): JsonObject | null {
   const stored = readPractice();
   if (stored) return stored;
-  const here = paperStore.copyHere();
+  const here = practiceStore.copyHere();
   return isUntouched(here) ? null : here;
 }
 
@@ -34,7 +34,7 @@ const fieldsOf = (practice: JsonObject | null) => (isObject(practice?.state) ? p
  */
 function isUntouched(practice: JsonObject): boolean {
   const { saldo, totalTrade } = fieldsOf(practice);
-  return saldo === PAPER_START_BALANCE && totalTrade === 0;
+  return saldo === PRACTICE_START_BALANCE && totalTrade === 0;
 }
 
 /** Takes over the practice account from the user's other device, unless the one here was traded with. */
@@ -46,5 +46,5 @@ export function bringPractice(copy: unknown): void {
   const state = { ...fieldsOf(practice), ...fieldsOf(here), saldo, totalTrade };
   safeSetItem(PRACTICE_KEY, JSON.stringify({ ...practice, state, owner: authStore.getState().user?.id }));
   // A running session continues with the wallet that it began with, and reads the other one when it ends.
-  if (paperStore.getState().akun === null) paperStore.readCopyAgain();
+  if (practiceStore.getState().akun === null) practiceStore.readCopyAgain();
 }

@@ -5,7 +5,7 @@ import { fillStorage } from '#base/fillStorage';
 import { stubService } from '#core/http/stubService';
 import { authStore } from '#core/session/authStore';
 import { signInAs } from '#core/session/fakeSession';
-import { PRACTICE_KEY, paperStore } from '#core/stores/paperStore';
+import { PRACTICE_KEY, practiceStore } from '#core/stores/practiceStore';
 import { cloudReplayDataset } from './cloudReplayStore';
 import { pullReplayState } from './pullReplayState';
 import { replayDatasetStore } from './replayDatasetStore';
@@ -67,8 +67,8 @@ test('a new device takes over the wallet, and sends back its changes', async () 
   signInAs('anna');
   kept.anna = { practice: wallet(15_000, 'anna') };
   await pullReplayState();
-  expect(paperStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7 });
-  paperStore.getState().resetDompet(500);
+  expect(practiceStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7 });
+  practiceStore.getState().resetDompet(500);
   await push();
   expect(practiceOf('anna').state.saldo).toBe(500);
 });
@@ -80,9 +80,9 @@ test('changes during a slow upload are sent after it', async () => {
   upload = new Promise((resolve) => {
     answer = resolve;
   });
-  paperStore.getState().resetDompet(500);
+  practiceStore.getState().resetDompet(500);
   await push();
-  paperStore.getState().resetDompet(700);
+  practiceStore.getState().resetDompet(700);
   await push();
   expect(practiceOf('anna').state.saldo).toBe(500);
   answer();
@@ -92,10 +92,10 @@ test('changes during a slow upload are sent after it', async () => {
 
 test('a wallet that is already on the device stays', async () => {
   signInAs('anna');
-  paperStore.getState().resetDompet(500);
+  practiceStore.getState().resetDompet(500);
   kept.anna = { practice: wallet(15_000) };
   await pullReplayState();
-  expect(paperStore.getState().saldo).toBe(500);
+  expect(practiceStore.getState().saldo).toBe(500);
 });
 
 test('nothing is sent before the service has sent what it has', async () => {
@@ -108,7 +108,7 @@ test('nothing is sent before the service has sent what it has', async () => {
   isDown = false;
   await push();
   expect(practiceOf('anna').state.saldo).toBe(15_000);
-  expect(paperStore.getState().saldo).toBe(15_000);
+  expect(practiceStore.getState().saldo).toBe(15_000);
 });
 
 test('settings that are changed while the service is down do not replace the wallet', async () => {
@@ -116,13 +116,13 @@ test('settings that are changed while the service is down do not replace the wal
   kept.anna = { practice: wallet(15_000) };
   isDown = true;
   await pullReplayState();
-  paperStore.getState().setSetelan({ leverage: 50 });
-  paperStore.getState().mulaiSesi(0);
+  practiceStore.getState().setSetelan({ leverage: 50 });
+  practiceStore.getState().mulaiSesi(0);
   isDown = false;
   await push();
   expect(practiceOf('anna').state).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
-  paperStore.getState().akhiriSesi();
-  expect(paperStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
+  practiceStore.getState().akhiriSesi();
+  expect(practiceStore.getState()).toMatchObject({ saldo: 15_000, totalTrade: 7, leverage: 50 });
 });
 
 test('full storage does not delete the wallet on the service', async () => {
@@ -144,7 +144,7 @@ test('no practice account reaches another user, in one tab or in two', async () 
   signInAs('budi');
   await vi.advanceTimersByTimeAsync(4000);
   expect(asked).not.toContain(PUT);
-  expect(paperStore.getState().saldo).toBe(10_000);
+  expect(practiceStore.getState().saldo).toBe(10_000);
 
   // Anna's other tab writes her wallet where Budi's would be.
   localStorage.setItem(PRACTICE_KEY, JSON.stringify(wallet(15_000, 'anna')));
@@ -152,14 +152,14 @@ test('no practice account reaches another user, in one tab or in two', async () 
   expect(kept.budi).toMatchObject({ practice: null });
   kept.budi = { practice: wallet(15_000, 'anna') };
   await pullReplayState();
-  expect(paperStore.getState().saldo).toBe(10_000);
+  expect(practiceStore.getState().saldo).toBe(10_000);
 });
 
 test("results stay, even if another user's tab overwrites them in storage", async () => {
   signInAs('anna');
   kept.anna = { practice: wallet(15_000) };
   await pullReplayState();
-  paperStore.getState().resetDompet(500);
+  practiceStore.getState().resetDompet(500);
   localStorage.setItem(PRACTICE_KEY, JSON.stringify(wallet(9_000, 'budi')));
   await push();
   expect(practiceOf('anna').state.saldo).toBe(500);
@@ -172,7 +172,7 @@ test('an answer that comes after its user has signed out changes nothing', async
   authStore.getState().clear();
   signInAs('budi');
   await pulled;
-  expect(paperStore.getState().saldo).toBe(10_000);
+  expect(practiceStore.getState().saldo).toBe(10_000);
   expect(localStorage.getItem('replay:draft:BTCUSDT:15')).toBeNull();
 });
 

@@ -2,7 +2,7 @@ import { createStore } from '#base/createStore';
 import { barEnd, lastClosedBar } from '#engines/practice/barTimes';
 import type { Candle } from '#records/market';
 import type { TimeframeCode, UnixSeconds } from '#records/units';
-import { paperStore } from './paperStore';
+import { practiceStore } from './practiceStore';
 
 export const REPLAY_SPEEDS = [0.5, 1, 2, 4] as const;
 
@@ -86,7 +86,7 @@ export const lastSeenBar = ({ history, cursor }: Replay, candles: readonly Candl
   lastClosedBar(candles, barEnd(history?.candles ?? [], cursor));
 
 /** Whether the replay may start over from its first bar. That would undo everything done in practice trading. */
-export const mayStartOver = () => paperStore.getState().perintah.length === 0;
+export const mayStartOver = () => practiceStore.getState().perintah.length === 0;
 
 /** The page's only replay, whichever chart shows it. */
 export const replayStore = createStore<ReplayState>({ name: 'replay', perUser: true }, (set, get) => ({

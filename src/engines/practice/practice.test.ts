@@ -1,20 +1,20 @@
 import { describe, expect, test } from 'vitest';
 import { translate } from '#i18n/catalogue';
-import { newPaperAccount, type PaperAccount, type PaperResult } from './paperAccount';
-import { freeMargin, liquidationPrice } from './paperMargin';
+import { newPracticeAccount, type PracticeAccount, type PracticeResult } from './practiceAccount';
+import { freeMargin, liquidationPrice } from './practiceMargin';
 import {
-  cancelPaperOrder,
-  movePaperOrder,
-  type PaperOrderRequest,
-  placePaperOrder,
-  setPaperOrderSlTp,
-} from './paperOrders';
-import { closePaperPosition, partialClosePaper, setPositionSlTp } from './paperPosition';
-import { paperQty } from './paperQty';
-import { equityCurve, paperStats } from './paperStats';
-import { processPaperBar } from './processPaperBar';
+  acceptPracticeOrder,
+  cancelPracticeOrder,
+  movePracticeOrder,
+  type PracticeOrderRequest,
+  setPracticeOrderSlTp,
+} from './practiceOrders';
+import { closePracticePosition, partialClosePractice, setPositionSlTp } from './practicePosition';
+import { practiceQty } from './practiceQty';
+import { equityCurve, practiceStats } from './practiceStats';
+import { processPracticeBar } from './processPracticeBar';
 
-const order = (changes: Partial<PaperOrderRequest> = {}): PaperOrderRequest => ({
+const order = (changes: Partial<PracticeOrderRequest> = {}): PracticeOrderRequest => ({
   side: 'long',
   type: 'market',
   qty: 1,
@@ -24,9 +24,9 @@ const order = (changes: Partial<PaperOrderRequest> = {}): PaperOrderRequest => (
   ...changes,
 });
 
-function accountWith(...orders: readonly Partial<PaperOrderRequest>[]): PaperAccount {
-  const account = newPaperAccount();
-  for (const changes of orders) expect(placePaperOrder(account, order(changes)).ok).toBe(true);
+function accountWith(...orders: readonly Partial<PracticeOrderRequest>[]): PracticeAccount {
+  const account = newPracticeAccount();
+  for (const changes of orders) expect(acceptPracticeOrder(account, order(changes)).ok).toBe(true);
   return account;
 }
 
@@ -38,7 +38,7 @@ test('margin, fees and profit of a position from its first fill to its close', (
   expect(freeMargin(account, 101)).toBeCloseTo(10_000 - 0.055 + 1 - 10);
 
   const before = account.saldo;
-  expect(closePaperPosition(account, 110, 9)).toEqual({ ok: true });
+  expect(closePracticePosition(account, 110, 9)).toEqual({ ok: true });
   expect(account.saldo - before).toBeCloseTo(9.9395);
   expect(account.trades).toEqual([
     expect.objectContaining({ id: 't2', pnl: expect.closeTo(9.8845), fee: expect.closeTo(0.1155), sebab: 'manual' }),
@@ -54,14 +54,14 @@ test('adding to a position averages its entry, keeps its leverage and takes over
 
 test('closing a part leaves the opening fee with the rest', () => {
   const account = accountWith({ qty: 2 });
-  expect(partialClosePaper(account, 0.5, 110, 6)).toEqual({ ok: true });
+  expect(partialClosePractice(account, 0.5, 110, 6)).toEqual({ ok: true });
   expect(account.trades[0]).toMatchObject({ qty: 1, fee: expect.closeTo(0.0605), pnl: expect.closeTo(9.9395) });
   expect(account.position).toMatchObject({ qty: 1, margin: 10, feePaid: expect.closeTo(0.11) });
 });
 
 test('a loss larger than the balance leaves 0 and no debt', () => {
   const account = accountWith({ qty: 900 });
-  closePaperPosition(account, 50, 6);
+  closePracticePosition(account, 50, 6);
   expect(account.saldo).toBe(0);
 });
 
@@ -83,7 +83,7 @@ describe('what a bar does to a position', () => {
     },
   ] as const)('$name', ({ exits, range, exit, ...expected }) => {
     const account = accountWith({ side: 'side' in expected ? expected.side : 'long', ...exits });
-    processPaperBar(account, range, 6);
+    processPracticeBar(account, range, 6);
     expect(account.trades).toEqual(
       exit === null ? [] : [expect.objectContaining({ exit, sebab: expected.sebab, closedBar: 6 })],
     );
@@ -98,10 +98,10 @@ describe('what a bar does to an order', () => {
     { type: 'stop', side: 'short', price: 100, at: bar(99, 100), missed: bar(100.1, 120), fee: 0.055 },
   ] as const)('$type $side', ({ at, missed, fee, ...request }) => {
     const account = accountWith(request);
-    processPaperBar(account, at, 5);
-    processPaperBar(account, missed, 6);
+    processPracticeBar(account, at, 5);
+    processPracticeBar(account, missed, 6);
     expect(account.orders[0]).toMatchObject({ status: 'pending', filledBar: null });
-    processPaperBar(account, at, 7);
+    processPracticeBar(account, at, 7);
     expect(account.orders[0]).toMatchObject({ status: 'filled', filledBar: 7, filledPrice: 100 });
     expect(account.position).toMatchObject({ entry: 100, openedBar: 7, feePaid: expect.closeTo(fee) });
   });
@@ -111,7 +111,7 @@ describe('what a bar does to an order', () => {
       { type: 'stop', side: 'short', price: 98 },
       { type: 'limit', side: 'long', price: 99, qty: 3 },
     );
-    processPaperBar(account, bar(97, 99), 6);
+    processPracticeBar(account, bar(97, 99), 6);
     expect(account.position).toMatchObject({ side: 'short', qty: 1 });
     expect(account.orders[1]).toMatchObject({
       status: 'rejected',
@@ -121,44 +121,48 @@ describe('what a bar does to an order', () => {
 
   test('a position can open and close in one bar', () => {
     const account = accountWith({ type: 'limit', price: 99, sl: 98 });
-    processPaperBar(account, bar(97, 100), 6);
+    processPracticeBar(account, bar(97, 100), 6);
     expect(account.trades).toEqual([expect.objectContaining({ openedBar: 6, closedBar: 6, exit: 98 })]);
   });
 });
 
 describe('a refused action says why and changes nothing', () => {
-  const place = (changes: Partial<PaperOrderRequest>) => (account: PaperAccount) =>
-    placePaperOrder(account, order(changes));
+  const place = (changes: Partial<PracticeOrderRequest>) => (account: PracticeAccount) =>
+    acceptPracticeOrder(account, order(changes));
   const withPosition = () => accountWith({});
   const withLimit = () => accountWith({ type: 'limit', price: 90 });
 
   test.each([
-    ['Jumlah harus lebih dari 0.', newPaperAccount, place({ qty: 0 })],
-    ['Jumlah harus lebih dari 0.', newPaperAccount, place({ qty: Number.NaN })],
-    ['Leverage harus lebih dari 0.', newPaperAccount, place({ leverage: 0 })],
-    ['Order limit/stop butuh harga.', newPaperAccount, place({ type: 'limit' })],
+    ['Jumlah harus lebih dari 0.', newPracticeAccount, place({ qty: 0 })],
+    ['Jumlah harus lebih dari 0.', newPracticeAccount, place({ qty: Number.NaN })],
+    ['Leverage harus lebih dari 0.', newPracticeAccount, place({ leverage: 0 })],
+    ['Order limit/stop butuh harga.', newPracticeAccount, place({ type: 'limit' })],
     ['Masih ada posisi arah sebaliknya. Tutup dulu.', withPosition, place({ side: 'short' })],
-    ['SL long harus DI BAWAH harga masuk.', newPaperAccount, place({ sl: 100 })],
-    ['SL long harus DI BAWAH harga masuk.', newPaperAccount, place({ sl: Number.NaN })],
-    ['SL short harus DI ATAS harga masuk.', newPaperAccount, place({ side: 'short', sl: 99 })],
-    ['TP long harus DI ATAS harga masuk.', newPaperAccount, place({ type: 'limit', price: 90, tp: 90 })],
-    ['TP short harus DI BAWAH harga masuk.', newPaperAccount, place({ side: 'short', tp: 101 })],
-    ['Margin kurang. Butuh 20000.00, bebas 10000.00.', newPaperAccount, place({ qty: 2000 })],
-    ['Order tidak ditemukan.', newPaperAccount, (account) => cancelPaperOrder(account, 'o1')],
-    ['Order sudah filled.', withPosition, (account) => cancelPaperOrder(account, 'o1')],
+    ['SL long harus DI BAWAH harga masuk.', newPracticeAccount, place({ sl: 100 })],
+    ['SL long harus DI BAWAH harga masuk.', newPracticeAccount, place({ sl: Number.NaN })],
+    ['SL short harus DI ATAS harga masuk.', newPracticeAccount, place({ side: 'short', sl: 99 })],
+    ['TP long harus DI ATAS harga masuk.', newPracticeAccount, place({ type: 'limit', price: 90, tp: 90 })],
+    ['TP short harus DI BAWAH harga masuk.', newPracticeAccount, place({ side: 'short', tp: 101 })],
+    ['Margin kurang. Butuh 20000.00, bebas 10000.00.', newPracticeAccount, place({ qty: 2000 })],
+    ['Order tidak ditemukan.', newPracticeAccount, (account) => cancelPracticeOrder(account, 'o1')],
+    ['Order sudah filled.', withPosition, (account) => cancelPracticeOrder(account, 'o1')],
     [
       'Order limit long harus di BAWAH harga sekarang.',
       withLimit,
-      (account) => movePaperOrder(account, 'o1', 100, 100),
+      (account) => movePracticeOrder(account, 'o1', 100, 100),
     ],
-    ['SL long harus DI BAWAH harga masuk order.', withLimit, (account) => setPaperOrderSlTp(account, 'o1', 91, null)],
-    ['TP long harus DI ATAS harga masuk order.', withLimit, (account) => setPaperOrderSlTp(account, 'o1', null, 89)],
-    ['Ga ada posisi terbuka.', newPaperAccount, (account) => closePaperPosition(account, 100, 6)],
-    ['Ga ada posisi terbuka.', newPaperAccount, (account) => partialClosePaper(account, 0.5, 100, 6)],
-    ['Harga sekarang belum ada.', newPaperAccount, place({ hargaSekarang: 0 })],
-    ['Harga sekarang belum ada.', withPosition, (account) => closePaperPosition(account, 0, 6)],
-    ['Harga sekarang belum ada.', withPosition, (account) => partialClosePaper(account, 0.5, Number.NaN, 6)],
-    ['Porsi harus antara 0 dan 1.', withPosition, (account) => partialClosePaper(account, 1, 100, 6)],
+    [
+      'SL long harus DI BAWAH harga masuk order.',
+      withLimit,
+      (account) => setPracticeOrderSlTp(account, 'o1', 91, null),
+    ],
+    ['TP long harus DI ATAS harga masuk order.', withLimit, (account) => setPracticeOrderSlTp(account, 'o1', null, 89)],
+    ['Ga ada posisi terbuka.', newPracticeAccount, (account) => closePracticePosition(account, 100, 6)],
+    ['Ga ada posisi terbuka.', newPracticeAccount, (account) => partialClosePractice(account, 0.5, 100, 6)],
+    ['Harga sekarang belum ada.', newPracticeAccount, place({ hargaSekarang: 0 })],
+    ['Harga sekarang belum ada.', withPosition, (account) => closePracticePosition(account, 0, 6)],
+    ['Harga sekarang belum ada.', withPosition, (account) => partialClosePractice(account, 0.5, Number.NaN, 6)],
+    ['Porsi harus antara 0 dan 1.', withPosition, (account) => partialClosePractice(account, 1, 100, 6)],
     [
       'SL ada di sisi yang salah dari harga sekarang.',
       withPosition,
@@ -169,22 +173,25 @@ describe('a refused action says why and changes nothing', () => {
       withPosition,
       (account) => setPositionSlTp(account, 99, 100, 100),
     ],
-  ] satisfies [string, () => PaperAccount, (account: PaperAccount) => PaperResult][])('%s', (text, start, act) => {
-    const account = start();
-    const before = structuredClone(account);
-    const result = act(account);
-    expect(!result.ok && translate(result.pesan.key, result.pesan.values)).toBe(text);
-    expect(account).toEqual(before);
-  });
+  ] satisfies [string, () => PracticeAccount, (account: PracticeAccount) => PracticeResult][])(
+    '%s',
+    (text, start, act) => {
+      const account = start();
+      const before = structuredClone(account);
+      const result = act(account);
+      expect(!result.ok && translate(result.pesan.key, result.pesan.values)).toBe(text);
+      expect(account).toEqual(before);
+    },
+  );
 });
 
 test('a pending order can be moved, given exits and cancelled', () => {
   const account = accountWith({ type: 'stop', side: 'short', price: 95 });
-  expect(movePaperOrder(account, 'o1', 96, 100).ok).toBe(true);
-  expect(setPaperOrderSlTp(account, 'o1', 97, 90).ok).toBe(true);
-  expect(cancelPaperOrder(account, 'o1').ok).toBe(true);
+  expect(movePracticeOrder(account, 'o1', 96, 100).ok).toBe(true);
+  expect(setPracticeOrderSlTp(account, 'o1', 97, 90).ok).toBe(true);
+  expect(cancelPracticeOrder(account, 'o1').ok).toBe(true);
   expect(account.orders[0]).toMatchObject({ price: 96, sl: 97, tp: 90, status: 'cancelled' });
-  processPaperBar(account, bar(80, 120), 6);
+  processPracticeBar(account, bar(80, 120), 6);
   expect(account.position).toBeNull();
 });
 
@@ -195,7 +202,7 @@ test.each([
   ['nominal', 100, null, 1],
   ['nominal', 0, null, 0],
 ] as const)('sizing by %s at %d with the stop %s orders %d', (mode, price, stop, qty) => {
-  expect(paperQty(mode, 100, 50, price, stop)).toBe(qty);
+  expect(practiceQty(mode, 100, 50, price, stop)).toBe(qty);
 });
 
 test('without leverage no price liquidates', () => {
@@ -204,14 +211,14 @@ test('without leverage no price liquidates', () => {
 });
 
 test('statistics and balance curve follow from the closed trades', () => {
-  const account = newPaperAccount({ saldoAwal: 500, feeTaker: 0 });
-  expect(paperStats(account)).toMatchObject({ jumlah: 0, winrate: 0, profitFactor: null, maxDrawdown: 0 });
+  const account = newPracticeAccount({ saldoAwal: 500, feeTaker: 0 });
+  expect(practiceStats(account)).toMatchObject({ jumlah: 0, winrate: 0, profitFactor: null, maxDrawdown: 0 });
   for (const price of [110, 80, 95, 130, 100]) {
-    placePaperOrder(account, order());
-    closePaperPosition(account, price, 6);
+    acceptPracticeOrder(account, order());
+    closePracticePosition(account, price, 6);
   }
   expect(equityCurve(account)).toEqual([500, 510, 490, 485, 515, 515]);
-  expect(paperStats(account)).toEqual({
+  expect(practiceStats(account)).toEqual({
     jumlah: 5,
     menang: 2,
     kalah: 2,

@@ -1,10 +1,10 @@
-import type { PaperAccount } from './paperAccount';
+import type { PracticeAccount } from './practiceAccount';
 
 /**
  * Copies the account for another list of candles, in which `barIn` gives each bar's new index. The bars after `seen`
  * are still to be played there, and can fill every waiting order.
  */
-export function withOtherBars(account: PaperAccount, barIn: (bar: number) => number, seen: number): PaperAccount {
+export function withOtherBars(account: PracticeAccount, barIn: (bar: number) => number, seen: number): PracticeAccount {
   const { position, orders, trades } = account;
   return {
     ...account,

@@ -78,7 +78,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
                   isTraded={second.tradedSlot === 'kedua'}
                   onTfChange={(timeframe) => setChartTf('kedua', timeframe)}
                   onSelectSymbol={second.setSymbol}
-                  renderPaperPanel={false}
+                  renderPracticePanel={false}
                   barNyataEl={barOf('kedua')}
                   toolbarExtra={actionsOf('kedua')}
                 />
@@ -93,7 +93,7 @@ export function TradeDesktop(props: TradeDesktopProps) {
                 isTraded={second.tradedSlot === 'utama'}
                 onTfChange={(timeframe) => setChartTf('utama', timeframe)}
                 onSelectSymbol={showPair}
-                renderPaperPanel={false}
+                renderPracticePanel={false}
                 barNyataEl={barOf('utama')}
                 toolbarExtra={actionsOf('utama')}
               />

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { clampFloatingPanel } from './clampFloatingPanel';
-import { paperBarState } from './paperBarState';
+import { practiceBarState } from './practiceBarState';
 
 test('an open position comes before a waiting order, and that before a draft', () => {
-  expect(paperBarState(true, true, true)).toBe('posisi');
-  expect(paperBarState(false, true, true)).toBe('pending');
-  expect(paperBarState(false, false, true)).toBe('siap');
-  expect(paperBarState(false, false, false)).toBe('awal');
+  expect(practiceBarState(true, true, true)).toBe('posisi');
+  expect(practiceBarState(false, true, true)).toBe('pending');
+  expect(practiceBarState(false, false, true)).toBe('siap');
+  expect(practiceBarState(false, false, false)).toBe('awal');
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { type CSSProperties, type PointerEvent, useEffect, useRef } from 'react';
 import { useStore } from 'zustand';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { clampFloatingPanel } from './clampFloatingPanel';
 
 const boxOf = (handle: HTMLElement | null) => handle?.parentElement?.getBoundingClientRect();
@@ -10,7 +10,7 @@ const roomOfWindow = () => ({ width: window.innerWidth, height: window.innerHeig
 
 /** Lets the user drag a bar by its handle. Its place is remembered, and always inside the window. */
 export function useFloating(isFloating: boolean) {
-  const position = useStore(paperStore, ({ posBar }) => posBar);
+  const position = useStore(practiceStore, ({ posBar }) => posBar);
   const handle = useRef<HTMLSpanElement>(null);
   /** The point of the bar that the pointer holds. */
   const hold = useRef<{ readonly x: number; readonly y: number }>(null);
@@ -18,7 +18,7 @@ export function useFloating(isFloating: boolean) {
   useEffect(() => {
     if (!isFloating) return;
     const comeBack = () => {
-      const { posBar, setPosBar } = paperStore.getState();
+      const { posBar, setPosBar } = practiceStore.getState();
       const size = boxOf(handle.current);
       if (posBar && size) setPosBar(clampFloatingPanel(posBar, size, roomOfWindow()));
     };
@@ -44,7 +44,7 @@ export function useFloating(isFloating: boolean) {
         const size = boxOf(handle.current);
         if (!hold.current || !size) return;
         const next = { x: clientX - hold.current.x, y: clientY - hold.current.y };
-        paperStore.getState().setPosBar(clampFloatingPanel(next, size, roomOfWindow()));
+        practiceStore.getState().setPosBar(clampFloatingPanel(next, size, roomOfWindow()));
       },
       onPointerUp: letGo,
       onPointerCancel: letGo,

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { Button } from '#ui/Button';
@@ -17,7 +17,7 @@ interface LineButtonProps {
 /** Places a line on the chart or removes it. On while there is a line, of a draft, an order or the position. */
 export function LineButton({ line, side, children, onResult }: LineButtonProps) {
   const t = useTranslate();
-  const isOn = useStore(paperStore, (paper) => practiceLineToggles(paper).nilai(line) !== null);
+  const isOn = useStore(practiceStore, (practice) => practiceLineToggles(practice).nilai(line) !== null);
   return (
     <Button
       className="line-button"

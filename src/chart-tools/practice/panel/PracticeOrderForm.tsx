@@ -4,8 +4,8 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { PriceField } from '#blocks/prices/PriceField';
 import { placePracticeOrder, practiceDraft } from '#chart-tools/practice/practiceOrder';
-import { paperStore } from '#core/stores/paperStore';
-import type { PaperOrder } from '#engines/practice/paperAccount';
+import { practiceStore } from '#core/stores/practiceStore';
+import type { PracticeOrder } from '#engines/practice/practiceAccount';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { FieldFrame } from '#ui/FieldFrame';
@@ -27,8 +27,8 @@ const practiceError = (teks: string | null): Message | null => (teks === null ? 
 /** Order form of the practice account. Its prices are also lines on the chart, and both change together. */
 export function PracticeOrderForm() {
   const t = useTranslate();
-  const { setDraft, setSetelan } = paperStore.getState();
-  const { tipeOrder, leverage, modeQty, ...numbers } = useStore(paperStore, useShallow(practiceDraft));
+  const { setDraft, setSetelan } = practiceStore.getState();
+  const { tipeOrder, leverage, modeQty, ...numbers } = useStore(practiceStore, useShallow(practiceDraft));
   const [side, setSide] = useState<Direction>('long');
   const [message, setMessage] = useState<Message | null>(null);
   const showRefusal = (refusal: string | null) => setMessage(practiceError(refusal));
@@ -45,7 +45,7 @@ export function PracticeOrderForm() {
   const isMarket = tipeOrder === 'market';
   const unclear = [...(isMarket ? [] : [entry]), size, stop, target].find(({ isUnclear }) => isUnclear);
 
-  function chooseType(type: PaperOrder['type']): void {
+  function chooseType(type: PracticeOrder['type']): void {
     setMessage(null);
     setSetelan({ tipeOrder: type });
     if (type === 'market') setDraft({ entry: null });

@@ -2,8 +2,8 @@ import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type CSSProperties, useState } from 'react';
 import { useStore } from 'zustand';
 import { formatBalanceShort } from '#core/format/decimals';
-import { paperStore } from '#core/stores/paperStore';
-import { freeMargin, paperEquity } from '#engines/practice/paperMargin';
+import { practiceStore } from '#core/stores/practiceStore';
+import { freeMargin, practiceEquity } from '#engines/practice/practiceMargin';
 import { useTranslate } from '#i18n/useTranslate';
 import { classes } from '#ui/classes';
 import { Figure } from '#ui/Figure';
@@ -27,7 +27,7 @@ interface PracticePanelProps {
 /** Trades along with a replay, with practice money. Nothing reaches an exchange. */
 export function PracticePanel({ symbol, tempat, tinggi = 0 }: PracticePanelProps) {
   const t = useTranslate();
-  const isRunning = useStore(paperStore, ({ akun }) => akun !== null);
+  const isRunning = useStore(practiceStore, ({ akun }) => akun !== null);
   const [isFolded, setIsFolded] = useState(false);
   if (!isRunning) return null;
   const height: CSSProperties & { '--beside': string } = { '--beside': `${tinggi}px` };
@@ -66,12 +66,12 @@ export function PracticePanel({ symbol, tempat, tinggi = 0 }: PracticePanelProps
 
 function Balances() {
   const t = useTranslate();
-  const { akun, hargaCursor } = useStore(paperStore);
+  const { akun, hargaCursor } = useStore(practiceStore);
   if (!akun) return null;
   return (
     <div className="balances">
       <Stat label={t('replayPaper.ekuitas')}>
-        <Figure text={formatBalanceShort(paperEquity(akun, hargaCursor))} />
+        <Figure text={formatBalanceShort(practiceEquity(akun, hargaCursor))} />
       </Stat>
       <Stat label={t('replayPaper.saldo')}>
         <Figure text={formatBalanceShort(akun.saldo)} />

@@ -1,8 +1,8 @@
 import { useStore } from 'zustand';
 import { useSinglePress } from '#chart-tools/practice/useSinglePress';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
-import { positionPnl } from '#engines/practice/paperMargin';
+import { positionPnl } from '#engines/practice/practiceMargin';
 import { useTranslate } from '#i18n/useTranslate';
 import { Button } from '#ui/Button';
 import { classes } from '#ui/classes';
@@ -13,7 +13,7 @@ import { formatPracticePrice, formatPracticeResult } from './practiceFigures';
 /** The open practice position. Without one its room stays empty, so that nothing moves when a stop is hit. */
 export function PracticePosition({ symbol }: { readonly symbol: string }) {
   const t = useTranslate();
-  const { akun, hargaCursor, tutup, tutupSebagian } = useStore(paperStore);
+  const { akun, hargaCursor, tutup, tutupSebagian } = useStore(practiceStore);
   const closeHalf = useSinglePress(() => tutupSebagian(replayStore.getState().cursor, 0.5, hargaCursor));
   const closeAll = useSinglePress(() => tutup(replayStore.getState().cursor, hargaCursor));
   const position = akun?.position;

@@ -1,10 +1,10 @@
 import { ArrowRight, X } from 'lucide-react';
 import { useStore } from 'zustand';
 import { cancelPracticeOrders } from '#chart-tools/practice/practiceOrder';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
-import type { PaperAccount, PaperOrder, PaperTrade } from '#engines/practice/paperAccount';
-import { equityCurve, paperStats } from '#engines/practice/paperStats';
+import type { PracticeAccount, PracticeOrder, PracticeTrade } from '#engines/practice/practiceAccount';
+import { equityCurve, practiceStats } from '#engines/practice/practiceStats';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { Button } from '#ui/Button';
@@ -23,9 +23,9 @@ const SideLetter = ({ of: side }: { readonly of: Direction }) => (
 /** Waiting orders, and the past trades of the account. */
 export function PracticeRecord() {
   const t = useTranslate();
-  const paper = useStore(paperStore);
-  const { akun } = paper;
-  const { pending } = practiceLineToggles(paper);
+  const practice = useStore(practiceStore);
+  const { akun } = practice;
+  const { pending } = practiceLineToggles(practice);
   return (
     // Without a tab stop the list can't be scrolled by keyboard.
     // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
@@ -33,7 +33,7 @@ export function PracticeRecord() {
       {pending.length > 0 && <PendingOrders orders={pending} />}
       {akun && akun.trades.length > 0 && <Trades akun={akun} />}
       <footer>
-        <Button size="sm" look="quiet" onClick={() => paper.resetDompet()}>
+        <Button size="sm" look="quiet" onClick={() => practice.resetDompet()}>
           {t('replayPaper.resetDompet')}
         </Button>
         <p>{t('replayPaper.batas')}</p>
@@ -42,7 +42,7 @@ export function PracticeRecord() {
   );
 }
 
-function PendingOrders({ orders }: { readonly orders: readonly PaperOrder[] }) {
+function PendingOrders({ orders }: { readonly orders: readonly PracticeOrder[] }) {
   const t = useTranslate();
   return (
     <section>
@@ -79,10 +79,10 @@ function PendingOrders({ orders }: { readonly orders: readonly PaperOrder[] }) {
   );
 }
 
-function Trades({ akun }: { readonly akun: PaperAccount }) {
+function Trades({ akun }: { readonly akun: PracticeAccount }) {
   const t = useTranslate();
-  const { jumlah, winrate, pnlTotal } = paperStats(akun);
-  const jumpTo = ({ closedBar }: PaperTrade) => replayStore.getState().lookAt(closedBar);
+  const { jumlah, winrate, pnlTotal } = practiceStats(akun);
+  const jumpTo = ({ closedBar }: PracticeTrade) => replayStore.getState().lookAt(closedBar);
   return (
     <section>
       <h3>{t('replayPaper.riwayat')}</h3>

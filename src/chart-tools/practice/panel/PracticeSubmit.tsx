@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import { practiceDraftText, practiceOrder } from '#chart-tools/practice/practiceOrder';
 import { useSinglePress } from '#chart-tools/practice/useSinglePress';
 import { formatBalanceShort } from '#core/format/decimals';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { Button } from '#ui/Button';
@@ -24,16 +24,18 @@ interface PracticeSubmitProps {
 /** Size of the order, and the button that places it. Only this part of the form changes with every bar. */
 export function PracticeSubmit({ side, entryText, unclearText, onSubmit, children }: PracticeSubmitProps) {
   const t = useTranslate();
-  const paper = useStore(paperStore);
-  const { type, entry, qty, margin } = practiceOrder(paper.tipeOrder, paper);
+  const practice = useStore(practiceStore);
+  const { type, entry, qty, margin } = practiceOrder(practice.tipeOrder, practice);
   const submit = useSinglePress(onSubmit, () => practiceDraftText(side));
-  const price = type === 'market' ? formatPracticePrice(paper.hargaCursor) : entryText || '-';
+  const price = type === 'market' ? formatPracticePrice(practice.hargaCursor) : entryText || '-';
 
   function refusal(): string | null {
     if (unclearText !== undefined) return t('ui.unclearNumber', { text: unclearText });
     if (type !== 'market' && entry === 0) return t('replayPaper.butuhHarga');
     if (qty > 0) return null;
-    return t(paper.modeQty === 'risiko' && paper.draftSl === null ? 'replayPaper.butuhSl' : 'replayPaper.butuhUkuran');
+    return t(
+      practice.modeQty === 'risiko' && practice.draftSl === null ? 'replayPaper.butuhSl' : 'replayPaper.butuhUkuran',
+    );
   }
   const reason = refusal();
   return (

@@ -1,21 +1,21 @@
 import { beforeEach, expect, test } from 'vitest';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import type { Direction } from '#records/units';
 import { practiceLineToggles } from './practiceLineToggles';
 
-const paper = () => paperStore.getState();
+const practice = () => practiceStore.getState();
 const toggle = (...args: Parameters<ReturnType<typeof practiceLineToggles>['toggle']>) =>
   practiceLineToggles().toggle(...args);
 
 function place(type: 'market' | 'limit', side: Direction, price: number | null = null): void {
-  paper().order({ bar: 0, side, type, qty: 1, price, sl: null, tp: null, leverage: 10, harga: 100 });
+  practice().order({ bar: 0, side, type, qty: 1, price, sl: null, tp: null, leverage: 10, harga: 100 });
 }
 
 beforeEach(() => {
-  paper().resetDompet();
-  paper().mulaiSesi(0);
-  paper().setHargaCursor(100);
-  paper().setSetelan({ tipeOrder: 'market' });
+  practice().resetDompet();
+  practice().mulaiSesi(0);
+  practice().setHargaCursor(100);
+  practice().setSetelan({ tipeOrder: 'market' });
 });
 
 test.each([
@@ -23,9 +23,9 @@ test.each([
   ['short', 101, 98, 100.25],
 ] as const)('the lines of a %s draft are on the right side of the price', (side, sl, tp, entry) => {
   for (const line of ['sl', 'tp', 'limit'] as const) expect(toggle(line, side)).toBeNull();
-  expect(paper()).toMatchObject({ draftSl: sl, draftTp: tp, draftEntry: entry, tipeOrder: 'limit' });
+  expect(practice()).toMatchObject({ draftSl: sl, draftTp: tp, draftEntry: entry, tipeOrder: 'limit' });
   for (const line of ['sl', 'tp', 'limit'] as const) toggle(line, side);
-  expect(paper()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
+  expect(practice()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
 });
 
 test('the lines of a waiting order are placed by its own price', () => {
@@ -33,23 +33,23 @@ test('the lines of a waiting order are placed by its own price', () => {
   expect(toggle('tp', 'short')).toBeNull();
   expect(practiceLineToggles().order0).toMatchObject({ sl: null, tp: 91.8 });
   expect(practiceLineToggles().nilai('tp')).toBe(91.8);
-  expect(paper().draftTp).toBeNull();
+  expect(practice().draftTp).toBeNull();
 });
 
 test('a line belongs to the position before any order, and a refusal is passed on in words', () => {
   place('limit', 'short', 110);
   place('market', 'short');
   toggle('sl', 'long');
-  expect(paper().akun).toMatchObject({ position: { sl: 101, tp: null }, orders: [{ sl: null }, { sl: null }] });
+  expect(practice().akun).toMatchObject({ position: { sl: 101, tp: null }, orders: [{ sl: null }, { sl: null }] });
 
-  paper().setHargaCursor(105);
+  practice().setHargaCursor(105);
   expect(toggle('tp')).toBe('SL ada di sisi yang salah dari harga sekarang.');
   expect(toggle('sl')).toBeNull();
   expect(practiceLineToggles().nilai('sl')).toBeNull();
 });
 
 test('without a price no line is placed', () => {
-  paper().setHargaCursor(0);
+  practice().setHargaCursor(0);
   for (const line of ['sl', 'tp', 'limit'] as const) expect(toggle(line, 'long')).toBeNull();
-  expect(paper()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
+  expect(practice()).toMatchObject({ draftSl: null, draftTp: null, draftEntry: null, tipeOrder: 'market' });
 });

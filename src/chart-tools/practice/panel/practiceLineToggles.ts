@@ -1,5 +1,5 @@
 import { roundDecimal } from '#base/roundDecimal';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
 import { entryPriceDecimals } from '#engines/orders/entryPriceDecimals';
 import { translate } from '#i18n/catalogue';
@@ -16,8 +16,8 @@ function newLine(line: PracticeLine, side: Direction, base: number): number | nu
  * The current lines of practice trading. Stop loss and take profit belong to the position, without one to the first
  * waiting order, and otherwise to the draft.
  */
-export function practiceLineToggles(paper = paperStore.getState()) {
-  const { akun, hargaCursor: harga, draftEntry, draftSl, draftTp } = paper;
+export function practiceLineToggles(practice = practiceStore.getState()) {
+  const { akun, hargaCursor: harga, draftEntry, draftSl, draftTp } = practice;
   const pos = akun?.position ?? null;
   const pending = akun?.orders.filter(({ status }) => status === 'pending') ?? [];
   const order0 = pending[0] ?? null;
@@ -35,19 +35,20 @@ export function practiceLineToggles(paper = paperStore.getState()) {
     const base = (!pos && line !== 'limit' && order0?.price) || harga;
     const price = nilai(line) === null ? newLine(line, side, base) : null;
     if (line === 'limit') {
-      paper.setDraft({ entry: price });
-      if (price !== null || draftEntry !== null) paper.setSetelan({ tipeOrder: price === null ? 'market' : 'limit' });
+      practice.setDraft({ entry: price });
+      if (price !== null || draftEntry !== null)
+        practice.setSetelan({ tipeOrder: price === null ? 'market' : 'limit' });
       return null;
     }
     if (!holder) {
-      paper.setDraft({ [line]: price });
+      practice.setDraft({ [line]: price });
       return null;
     }
     const sl = line === 'sl' ? price : holder.sl;
     const tp = line === 'tp' ? price : holder.tp;
     const { cursor } = replayStore.getState();
     const result =
-      order0 && !pos ? paper.setSlTpOrder(cursor, order0.id, sl, tp) : paper.setSlTp(cursor, sl, tp, harga);
+      order0 && !pos ? practice.setSlTpOrder(cursor, order0.id, sl, tp) : practice.setSlTp(cursor, sl, tp, harga);
     return result.ok ? null : translate(result.pesan.key, result.pesan.values);
   }
 

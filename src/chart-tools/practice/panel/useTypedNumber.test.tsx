@@ -3,18 +3,18 @@ import { act } from 'react';
 import { expect, test } from 'vitest';
 import { useStore } from 'zustand';
 import { draw } from '#base/draw';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { type TypedNumber, useTypedNumber } from './useTypedNumber';
 
 function StopField({ onRender }: { readonly onRender: (number: TypedNumber) => void }) {
-  const { draftSl, setDraft } = useStore(paperStore);
+  const { draftSl, setDraft } = useStore(practiceStore);
   onRender(useTypedNumber(draftSl, (price) => setDraft({ sl: price })));
   return null;
 }
 
 async function drawField() {
   let shown: TypedNumber | undefined;
-  paperStore.getState().setDraft({ sl: null });
+  practiceStore.getState().setDraft({ sl: null });
   await draw(
     <StopField
       onRender={(number) => {
@@ -36,13 +36,13 @@ test.each([
 ])('a typed "%s" stays in the field, and is %s to the account', async (text, price) => {
   const { field, type } = await drawField();
   await type(text);
-  expect(paperStore.getState().draftSl).toBe(price);
+  expect(practiceStore.getState().draftSl).toBe(price);
   expect(field()).toMatchObject({ text, isUnclear: price === null });
 });
 
 test('a field follows its line on the chart, and does not return to what was typed before', async () => {
   const { field, type } = await drawField();
-  const drag = (sl: number | null) => act(async () => paperStore.getState().setDraft({ sl }));
+  const drag = (sl: number | null) => act(async () => practiceStore.getState().setDraft({ sl }));
   await type('abc');
   await drag(98.5);
   expect(field()).toMatchObject({ text: '98.5', isUnclear: false });

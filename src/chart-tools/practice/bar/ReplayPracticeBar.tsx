@@ -14,20 +14,20 @@ import {
 } from '#chart-tools/practice/practiceOrder';
 import { useSinglePress } from '#chart-tools/practice/useSinglePress';
 import { formatBalanceShort } from '#core/format/decimals';
-import { paperStore } from '#core/stores/paperStore';
+import { practiceStore } from '#core/stores/practiceStore';
 import { replayStore } from '#core/stores/replayStore';
-import type { PaperAccount } from '#engines/practice/paperAccount';
-import { paperEquity, positionPnl } from '#engines/practice/paperMargin';
+import type { PracticeAccount } from '#engines/practice/practiceAccount';
+import { positionPnl, practiceEquity } from '#engines/practice/practiceMargin';
 import { useTranslate } from '#i18n/useTranslate';
 import type { Direction } from '#records/units';
 import { classes } from '#ui/classes';
 import { Icon } from '#ui/Icon';
 import { Sheet } from '#ui/overlays/Sheet';
-import { paperBarState } from './paperBarState';
+import { practiceBarState } from './practiceBarState';
 import { useFloating } from './useFloating';
-import './replayPaperBar.css';
+import './replayPracticeBar.css';
 
-interface ReplayPaperBarProps {
+interface ReplayPracticeBarProps {
   readonly symbol: string;
   /** Lets the bar float over the chart, where the user can drag it. */
   readonly mengapung?: boolean;
@@ -36,25 +36,25 @@ interface ReplayPaperBarProps {
 const barNow = () => replayStore.getState().cursor;
 
 /** Practice trading on the replayed chart, in a few taps. */
-export function ReplayPaperBar(props: ReplayPaperBarProps) {
-  const account = useStore(paperStore, ({ akun, hargaCursor }) => (hargaCursor > 0 ? akun : null));
+export function ReplayPracticeBar(props: ReplayPracticeBarProps) {
+  const account = useStore(practiceStore, ({ akun, hargaCursor }) => (hargaCursor > 0 ? akun : null));
   return account && <Bar {...props} account={account} />;
 }
 
-function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { readonly account: PaperAccount }) {
+function Bar({ symbol, mengapung = false, account }: ReplayPracticeBarProps & { readonly account: PracticeAccount }) {
   const t = useTranslate();
-  const paper = useStore(paperStore);
-  const { hargaCursor, tipeOrder, setDraft, setSetelan } = paper;
+  const practice = useStore(practiceStore);
+  const { hargaCursor, tipeOrder, setDraft, setSetelan } = practice;
   const [side, setSide] = useState<Direction | null>(null);
   const [message, setMessage] = useState<string | null>(null);
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const floating = useFloating(mengapung);
-  const { nilai, pos, pending } = practiceLineToggles(paper);
-  const state = paperBarState(pos !== null, pending.length > 0, side !== null);
+  const { nilai, pos, pending } = practiceLineToggles(practice);
+  const state = practiceBarState(pos !== null, pending.length > 0, side !== null);
 
   function placeOrder(): void {
     if (!side) return;
-    const { draftEntry, draftSl, modeQty } = paperStore.getState();
+    const { draftEntry, draftSl, modeQty } = practiceStore.getState();
     const type = tipeOrder === 'limit' && draftEntry !== null ? 'limit' : 'market';
     if (!(practiceOrder(type).qty > 0)) {
       setMessage(t(modeQty === 'risiko' && draftSl === null ? 'replayPaper.butuhSl' : 'replayPaper.gagal'));
@@ -67,8 +67,8 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
     setSetelan({ tipeOrder: 'market' });
   }
   const confirm = useSinglePress(placeOrder, () => practiceDraftText(side));
-  const closeHalf = useSinglePress(() => paper.tutupSebagian(barNow(), 0.5, hargaCursor));
-  const closeAll = useSinglePress(() => paper.tutup(barNow(), hargaCursor));
+  const closeHalf = useSinglePress(() => practice.tutupSebagian(barNow(), 0.5, hargaCursor));
+  const closeAll = useSinglePress(() => practice.tutup(barNow(), hargaCursor));
 
   /** Removes the lines together with the unfinished order. */
   function cancelSide(): void {
@@ -98,7 +98,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
   ));
   return (
     <QuickBar
-      className={classes('paper-bar', `k-${state}`, mengapung && 'apung')}
+      className={classes('practice-bar', `k-${state}`, mengapung && 'apung')}
       label={t('replayPaper.barLatihan')}
       style={floating.style}
     >
@@ -121,7 +121,7 @@ function Bar({ symbol, mengapung = false, account }: ReplayPaperBarProps & { rea
             ) : (
               <b className={result < 0 ? 'n dn' : 'n up'}>{formatPracticeResult(result)}</b>
             )}
-            <span className="n">{formatBalanceShort(paperEquity(account, hargaCursor))}</span>
+            <span className="n">{formatBalanceShort(practiceEquity(account, hargaCursor))}</span>
           </span>
         )}
         {state === 'awal' && (

@@ -2,9 +2,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { fillStorage } from '#base/fillStorage';
 import type { Candle } from '#records/market';
-import { paperStore } from './paperStore';
+import { practiceStore } from './practiceStore';
 
-const paper = () => paperStore.getState();
+const practice = () => practiceStore.getState();
 
 /** Quiet candles at 100. `lows` sets the low of single candles by index. */
 const candles = (count: number, minutes: number, lows: Readonly<Record<number, number>> = {}): Candle[] =>
@@ -16,81 +16,81 @@ const candles = (count: number, minutes: number, lows: Readonly<Record<number, n
 const long = { side: 'long', type: 'market', qty: 1, leverage: 10, harga: 100 } as const;
 const FEE = 0.055;
 
-beforeEach(() => paperStore.setState(paperStore.getInitialState(), true));
+beforeEach(() => practiceStore.setState(practiceStore.getInitialState(), true));
 
 test('a session trades with the wallet, and returns what is left', () => {
-  paper().setDraft({ sl: 90, tp: 110 });
-  paper().mulaiSesi(10);
-  expect(paper()).toMatchObject({ draftSl: null, draftTp: null, barTerproses: 10 });
-  const before = paper().akun;
-  expect(paper().order({ ...long, bar: 10 }).ok).toBe(true);
-  expect(paper().akun).not.toBe(before);
-  expect(paper().tutupSebagian(10, 0.5, 100).ok).toBe(true);
-  expect(paper().saldo).toBe(10_000);
+  practice().setDraft({ sl: 90, tp: 110 });
+  practice().mulaiSesi(10);
+  expect(practice()).toMatchObject({ draftSl: null, draftTp: null, barTerproses: 10 });
+  const before = practice().akun;
+  expect(practice().order({ ...long, bar: 10 }).ok).toBe(true);
+  expect(practice().akun).not.toBe(before);
+  expect(practice().tutupSebagian(10, 0.5, 100).ok).toBe(true);
+  expect(practice().saldo).toBe(10_000);
 
-  paper().akhiriSesi();
-  expect(paper()).toMatchObject({ akun: null, perintah: [], barTerproses: -1, totalTrade: 1 });
-  expect(paper().saldo).toBeCloseTo(10_000 - 1.5 * FEE);
+  practice().akhiriSesi();
+  expect(practice()).toMatchObject({ akun: null, perintah: [], barTerproses: -1, totalTrade: 1 });
+  expect(practice().saldo).toBeCloseTo(10_000 - 1.5 * FEE);
 });
 
 test('refused commands are not logged', () => {
   const request = { ...long, bar: 0 };
-  expect(paper().order(request)).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakTanpaSesi' } });
-  paper().mulaiSesi(0);
-  expect(paper().order({ ...request, qty: 0 })).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakJumlah' } });
-  expect(paper().perintah).toEqual([]);
+  expect(practice().order(request)).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakTanpaSesi' } });
+  practice().mulaiSesi(0);
+  expect(practice().order({ ...request, qty: 0 })).toEqual({ ok: false, pesan: { key: 'replayPaper.tolakJumlah' } });
+  expect(practice().perintah).toEqual([]);
 });
 
 test('a jump of the cursor plays every bar on the way, and a jump back undoes later trades for good', () => {
   const bars = candles(30, 15, { 12: 97, 15: 94 });
-  paper().mulaiSesi(10);
-  paper().order({ ...long, bar: 10, type: 'limit', price: 98, sl: 95 });
-  paper().syncCursor(20, []);
-  paper().syncCursor(20, bars.slice(0, 13));
-  expect(paper().akun?.position).toMatchObject({ openedBar: 12 });
-  paper().syncCursor(20, bars);
-  expect(paper().akun?.trades).toEqual([expect.objectContaining({ exit: 95, closedBar: 15 })]);
+  practice().mulaiSesi(10);
+  practice().order({ ...long, bar: 10, type: 'limit', price: 98, sl: 95 });
+  practice().syncCursor(20, []);
+  practice().syncCursor(20, bars.slice(0, 13));
+  expect(practice().akun?.position).toMatchObject({ openedBar: 12 });
+  practice().syncCursor(20, bars);
+  expect(practice().akun?.trades).toEqual([expect.objectContaining({ exit: 95, closedBar: 15 })]);
 
-  paper().syncCursor(13, bars);
-  expect(paper().akun).toMatchObject({ position: { openedBar: 12 }, trades: [] });
-  paper().syncCursor(9, bars);
-  paper().syncCursor(25, bars);
-  paper().syncCursor(22, bars);
-  expect(paper().akun).toMatchObject({ orders: [], trades: [], saldo: 10_000 });
+  practice().syncCursor(13, bars);
+  expect(practice().akun).toMatchObject({ position: { openedBar: 12 }, trades: [] });
+  practice().syncCursor(9, bars);
+  practice().syncCursor(25, bars);
+  practice().syncCursor(22, bars);
+  expect(practice().akun).toMatchObject({ orders: [], trades: [], saldo: 10_000 });
 });
 
 test('a running session keeps its fees, also when the replay goes back', () => {
-  paper().mulaiSesi(0);
-  paper().order({ ...long, bar: 0 });
-  paper().setConfig({ feeTaker: 0.5 });
-  paper().syncCursor(5, candles(9, 15));
-  paper().syncCursor(3, candles(9, 15));
-  expect(paper().akun?.saldo).toBeCloseTo(10_000 - FEE);
+  practice().mulaiSesi(0);
+  practice().order({ ...long, bar: 0 });
+  practice().setConfig({ feeTaker: 0.5 });
+  practice().syncCursor(5, candles(9, 15));
+  practice().syncCursor(3, candles(9, 15));
+  expect(practice().akun?.saldo).toBeCloseTo(10_000 - FEE);
 });
 
 test('on finer candles the account and its price wait until the chart has caught up', () => {
   const quarters = candles(8, 15);
   const minutes = candles(120, 1, { 50: 90, 59: 95, 61: 96, 65: 94 }).map((bar) => ({ ...bar, close: bar.low + 1 }));
-  paper().mulaiSesi(3);
-  paper().syncCursor(3, quarters);
-  paper().order({ ...long, bar: 3, sl: 95 });
+  practice().mulaiSesi(3);
+  practice().syncCursor(3, quarters);
+  practice().order({ ...long, bar: 3, sl: 95 });
 
   // The last 15-minute candle began at minute 45, and the position was opened at its end.
   for (const cursor of [45, 50, 48, 58]) {
-    paper().setHargaCursor(minutes[cursor]?.close ?? 0);
-    paper().syncCursor(cursor, minutes);
-    paper().setHargaCursor(minutes[cursor]?.close ?? 0);
-    expect(paper()).toMatchObject({ hargaCursor: 100, akun: { position: { entry: 100 }, trades: [] } });
+    practice().setHargaCursor(minutes[cursor]?.close ?? 0);
+    practice().syncCursor(cursor, minutes);
+    practice().setHargaCursor(minutes[cursor]?.close ?? 0);
+    expect(practice()).toMatchObject({ hargaCursor: 100, akun: { position: { entry: 100 }, trades: [] } });
   }
-  expect(paper().setSlTp(58, 94.5, null, paper().hargaCursor).ok).toBe(true);
-  paper().setHargaCursor(97);
-  paper().syncCursor(61, minutes);
-  expect(paper()).toMatchObject({ hargaCursor: 97, akun: { position: { sl: 94.5 } } });
-  paper().syncCursor(70, minutes);
-  expect(paper().akun?.trades).toEqual([expect.objectContaining({ exit: 94.5, closedBar: 65 })]);
+  expect(practice().setSlTp(58, 94.5, null, practice().hargaCursor).ok).toBe(true);
+  practice().setHargaCursor(97);
+  practice().syncCursor(61, minutes);
+  expect(practice()).toMatchObject({ hargaCursor: 97, akun: { position: { sl: 94.5 } } });
+  practice().syncCursor(70, minutes);
+  expect(practice().akun?.trades).toEqual([expect.objectContaining({ exit: 94.5, closedBar: 65 })]);
 
-  paper().syncCursor(44, minutes);
-  expect(paper().akun).toMatchObject({ position: null, orders: [], trades: [], saldo: 10_000 });
+  practice().syncCursor(44, minutes);
+  expect(practice().akun).toMatchObject({ position: null, orders: [], trades: [], saldo: 10_000 });
 });
 
 test.each([
@@ -98,29 +98,29 @@ test.each([
   [-5, 10_000],
   [2500, 2500],
 ])('resetting the wallet to %s leaves %d and no session', (amount, saldo) => {
-  paper().mulaiSesi(0);
-  paper().resetDompet(amount);
-  expect(paper()).toMatchObject({ saldo, saldoAwalSesi: saldo, totalTrade: 0, akun: null });
+  practice().mulaiSesi(0);
+  practice().resetDompet(amount);
+  expect(practice()).toMatchObject({ saldo, saldoAwalSesi: saldo, totalTrade: 0, akun: null });
 });
 
 /** Opens a tab: the application is loaded again with the same storage. */
 async function openTab() {
   vi.resetModules();
-  const { paperStore: store } = await import('./paperStore');
+  const { practiceStore: store } = await import('./practiceStore');
   return store.getState;
 }
 
 /** Makes one trade with about this result. */
-function trade(tab: typeof paper, result: number): void {
+function trade(tab: typeof practice, result: number): void {
   tab().order({ ...long, bar: 0, leverage: 1 });
   tab().tutup(0, 100 + result);
 }
 
 test('a reload keeps wallet and settings, but not the session', async () => {
-  paper().resetDompet(2500);
-  paper().setSetelan({ leverage: 25 });
-  paper().mulaiSesi(3);
-  paper().order({ ...long, bar: 3 });
+  practice().resetDompet(2500);
+  practice().setSetelan({ leverage: 25 });
+  practice().mulaiSesi(3);
+  practice().order({ ...long, bar: 3 });
   const reloaded = await openTab();
   expect(reloaded()).toMatchObject({ saldo: 2500, leverage: 25, akun: null, perintah: [], barTerproses: -1 });
 });
@@ -164,7 +164,7 @@ describe('several tabs', () => {
 });
 
 test('while storage is full, the tab keeps the wallet', async () => {
-  paper().resetDompet(2500);
+  practice().resetDompet(2500);
   const tab = await openTab();
   fillStorage();
   for (const saldo of [2450, 2400]) {

@@ -1,30 +1,30 @@
 import {
   NO_PRICE,
-  nextPaperId,
-  type PaperAccount,
-  type PaperOrder,
-  type PaperPosition,
-  type PaperResult,
-  type PaperTrade,
+  nextPracticeId,
+  type PracticeAccount,
+  type PracticeHolding,
+  type PracticeOrder,
+  type PracticeResult,
+  type PracticeTrade,
   refuse,
-} from './paperAccount';
-import { liquidationPrice, paperMargin, paperNotional, positionPnl } from './paperMargin';
+} from './practiceAccount';
+import { liquidationPrice, positionPnl, practiceMargin, practiceNotional } from './practiceMargin';
 import { isBetter, isWorse } from './priceSides';
 
 const NO_POSITION = refuse('replayPaper.tolakTanpaPosisi');
 
-type Entry = Pick<PaperOrder, 'side' | 'qty' | 'leverage' | 'sl' | 'tp'>;
+type Entry = Pick<PracticeOrder, 'side' | 'qty' | 'leverage' | 'sl' | 'tp'>;
 
 /** Takes the opening fee off the balance at once. It is part of a result only when a trade closes the position. */
-function payOpeningFee(account: PaperAccount, qty: number, price: number, isTaker: boolean): number {
+function payOpeningFee(account: PracticeAccount, qty: number, price: number, isTaker: boolean): number {
   const { feeTaker, feeMaker } = account.config;
-  const fee = paperNotional(qty, price) * (isTaker ? feeTaker : feeMaker);
+  const fee = practiceNotional(qty, price) * (isTaker ? feeTaker : feeMaker);
   account.saldo -= fee;
   return fee;
 }
 
-export function openPaperPosition(
-  account: PaperAccount,
+export function openPracticePosition(
+  account: PracticeAccount,
   { side, qty, leverage, sl, tp }: Entry,
   entry: number,
   bar: number,
@@ -35,7 +35,7 @@ export function openPaperPosition(
     qty,
     entry,
     leverage,
-    margin: paperMargin(qty, entry, leverage),
+    margin: practiceMargin(qty, entry, leverage),
     sl,
     tp,
     liq: liquidationPrice(side, entry, leverage, account.config.mmr),
@@ -46,8 +46,8 @@ export function openPaperPosition(
 
 /** Adds an order to the open position, which keeps its leverage. Its exits change only if the order has new ones. */
 function addToPosition(
-  account: PaperAccount,
-  position: PaperPosition,
+  account: PracticeAccount,
+  position: PracticeHolding,
   { qty, sl, tp }: Entry,
   price: number,
   isTaker: boolean,
@@ -56,17 +56,17 @@ function addToPosition(
   const total = position.qty + qty;
   position.entry = (position.entry * position.qty + price * qty) / total;
   position.qty = total;
-  position.margin = paperMargin(total, position.entry, position.leverage);
+  position.margin = practiceMargin(total, position.entry, position.leverage);
   position.liq = liquidationPrice(position.side, position.entry, position.leverage, account.config.mmr);
   position.sl = sl ?? position.sl;
   position.tp = tp ?? position.tp;
 }
 
 /** Fills an order. Callers make sure that no position in the other direction is open. */
-export function fillPaperOrder(account: PaperAccount, order: PaperOrder, price: number, bar: number): void {
+export function fillPracticeOrder(account: PracticeAccount, order: PracticeOrder, price: number, bar: number): void {
   const isTaker = order.type !== 'limit';
   if (account.position) addToPosition(account, account.position, order, price, isTaker);
-  else openPaperPosition(account, order, price, bar, isTaker);
+  else openPracticePosition(account, order, price, bar, isTaker);
   order.status = 'filled';
   order.filledBar = bar;
   order.filledPrice = price;
@@ -74,26 +74,26 @@ export function fillPaperOrder(account: PaperAccount, order: PaperOrder, price: 
 
 /** Closes the whole position. Null if there is none. */
 export function settlePosition(
-  account: PaperAccount,
+  account: PracticeAccount,
   exit: number,
   bar: number,
-  sebab: PaperTrade['sebab'],
-): PaperTrade | null {
+  sebab: PracticeTrade['sebab'],
+): PracticeTrade | null {
   const { position } = account;
   if (!position) return null;
   const { side, qty, entry, leverage, openedBar, feePaid } = position;
-  const closingFee = paperNotional(qty, exit) * account.config.feeTaker;
+  const closingFee = practiceNotional(qty, exit) * account.config.feeTaker;
   const gross = positionPnl(side, entry, exit, qty);
   const fee = feePaid + closingFee;
   account.saldo = Math.max(0, account.saldo + gross - closingFee);
-  const id = nextPaperId(account, 't');
+  const id = nextPracticeId(account, 't');
   const trade = { id, side, qty, entry, exit, leverage, pnl: gross - fee, fee, openedBar, closedBar: bar, sebab };
   account.trades.push(trade);
   account.position = null;
   return trade;
 }
 
-export function closePaperPosition(account: PaperAccount, price: number, bar: number): PaperResult {
+export function closePracticePosition(account: PracticeAccount, price: number, bar: number): PracticeResult {
   if (!account.position) return NO_POSITION;
   if (!(price > 0)) return NO_PRICE;
   settlePosition(account, price, bar, 'manual');
@@ -101,17 +101,22 @@ export function closePaperPosition(account: PaperAccount, price: number, bar: nu
 }
 
 /** Closes a portion of the position, above 0 and below 1. All opening fees stay with the rest. */
-export function partialClosePaper(account: PaperAccount, portion: number, price: number, bar: number): PaperResult {
+export function partialClosePractice(
+  account: PracticeAccount,
+  portion: number,
+  price: number,
+  bar: number,
+): PracticeResult {
   const { position } = account;
   if (!position) return NO_POSITION;
   if (!(portion > 0 && portion < 1)) return refuse('replayPaper.tolakPorsi');
   if (!(price > 0)) return NO_PRICE;
   const { side, entry, leverage, openedBar } = position;
   const qty = position.qty * portion;
-  const fee = paperNotional(qty, price) * account.config.feeTaker;
+  const fee = practiceNotional(qty, price) * account.config.feeTaker;
   const pnl = positionPnl(side, entry, price, qty) - fee;
   account.saldo += pnl;
-  const id = nextPaperId(account, 't');
+  const id = nextPracticeId(account, 't');
   account.trades.push({
     id,
     side,
@@ -126,16 +131,16 @@ export function partialClosePaper(account: PaperAccount, portion: number, price:
     sebab: 'manual',
   });
   position.qty -= qty;
-  position.margin = paperMargin(position.qty, entry, leverage);
+  position.margin = practiceMargin(position.qty, entry, leverage);
   return { ok: true };
 }
 
 export function setPositionSlTp(
-  { position }: PaperAccount,
+  { position }: PracticeAccount,
   sl: number | null,
   tp: number | null,
   currentPrice: number,
-): PaperResult {
+): PracticeResult {
   if (!position) return NO_POSITION;
   if (sl !== null && !isWorse(position.side, sl, currentPrice)) {
     return refuse('replayPaper.tolakSl');

@@ -2,7 +2,7 @@ import type { Reason } from '#engines/orders/refusalOf';
 import type { Direction, Fraction } from '#records/units';
 
 /** Settings of a practice account. They stay the same as long as the account exists. */
-export interface PaperConfig {
+export interface PracticeConfig {
   readonly saldoAwal: number;
   readonly feeTaker: Fraction;
   readonly feeMaker: Fraction;
@@ -10,7 +10,7 @@ export interface PaperConfig {
   readonly mmr: Fraction;
 }
 
-export interface PaperPosition {
+export interface PracticeHolding {
   readonly side: Direction;
   qty: number;
   /** Average price of all its fills. */
@@ -25,7 +25,7 @@ export interface PaperPosition {
   feePaid: number;
 }
 
-export interface PaperOrder {
+export interface PracticeOrder {
   readonly id: string;
   readonly side: Direction;
   readonly type: 'market' | 'limit' | 'stop';
@@ -44,7 +44,7 @@ export interface PaperOrder {
 }
 
 /** A closed position, or the closed part of one. */
-export interface PaperTrade {
+export interface PracticeTrade {
   readonly id: string;
   readonly side: Direction;
   readonly qty: number;
@@ -63,26 +63,26 @@ export interface PaperTrade {
  * A practice account, which trades on past candles. The engine changes it in place. Bar numbers are indexes into the
  * candles being played, and no amount is rounded.
  */
-export interface PaperAccount {
-  readonly config: PaperConfig;
+export interface PracticeAccount {
+  readonly config: PracticeConfig;
   /**
    * Balance without the open position's unrealised result. The position's margin is included; `freeMargin` subtracts
    * it.
    */
   saldo: number;
-  position: PaperPosition | null;
+  position: PracticeHolding | null;
   /** All orders, finished ones included, oldest first. */
-  readonly orders: PaperOrder[];
-  readonly trades: PaperTrade[];
+  readonly orders: PracticeOrder[];
+  readonly trades: PracticeTrade[];
   /** Number of the last id. Orders and trades share the count. */
   seq: number;
 }
 
 /** Result of an action. A refused action leaves the account as it was. */
-export type PaperResult =
-  { readonly ok: true; readonly order?: PaperOrder } | { readonly ok: false; readonly pesan: Reason };
+export type PracticeResult =
+  { readonly ok: true; readonly order?: PracticeOrder } | { readonly ok: false; readonly pesan: Reason };
 
-export const refuse = (key: string, values?: Reason['values']): PaperResult => ({
+export const refuse = (key: string, values?: Reason['values']): PracticeResult => ({
   ok: false,
   pesan: { key, values },
 });
@@ -90,16 +90,16 @@ export const refuse = (key: string, values?: Reason['values']): PaperResult => (
 /** Refuses trades while candles are loading, because the price is 0 until then. */
 export const NO_PRICE = refuse('replayPaper.tolakTanpaHarga');
 
-export const PAPER_START_BALANCE = 10_000;
+export const PRACTICE_START_BALANCE = 10_000;
 
-const DEFAULTS: PaperConfig = { saldoAwal: PAPER_START_BALANCE, feeTaker: 0.00055, feeMaker: 0.0002, mmr: 0.005 };
+const DEFAULTS: PracticeConfig = { saldoAwal: PRACTICE_START_BALANCE, feeTaker: 0.00055, feeMaker: 0.0002, mmr: 0.005 };
 
-export function newPaperAccount(overrides?: Partial<PaperConfig>): PaperAccount {
+export function newPracticeAccount(overrides?: Partial<PracticeConfig>): PracticeAccount {
   const config = { ...DEFAULTS, ...overrides };
   return { config, saldo: config.saldoAwal, position: null, orders: [], trades: [], seq: 0 };
 }
 
-export function nextPaperId(account: PaperAccount, prefix: 'o' | 't'): string {
+export function nextPracticeId(account: PracticeAccount, prefix: 'o' | 't'): string {
   account.seq += 1;
   return `${prefix}${account.seq}`;
 }

@@ -7,7 +7,7 @@ export function qtyForRisk(entry: number, stop: number, risk: number): number {
 /**
  * Order quantity for an amount at risk, which needs a stop, or for an amount to invest. 0 if it can't be calculated.
  */
-export function paperQty(
+export function practiceQty(
   mode: 'risiko' | 'nominal',
   nominal: number,
   risk: number,

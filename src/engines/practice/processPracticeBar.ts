@@ -1,24 +1,24 @@
 import type { Candle } from '#records/market';
 import type { Direction } from '#records/units';
-import type { PaperAccount, PaperOrder, PaperPosition } from './paperAccount';
-import { fillPaperOrder, settlePosition } from './paperPosition';
+import type { PracticeAccount, PracticeHolding, PracticeOrder } from './practiceAccount';
+import { fillPracticeOrder, settlePosition } from './practicePosition';
 
-type PaperBar = Pick<Candle, 'low' | 'high'>;
+type PracticeCandle = Pick<Candle, 'low' | 'high'>;
 
 /** Whether a bar traded at a price. A price in the gap between two bars is not reached. */
-export const barReaches = ({ low, high }: PaperBar, price: number) => low <= price && price <= high;
+export const barReaches = ({ low, high }: PracticeCandle, price: number) => low <= price && price <= high;
 
 /** Stop loss or liquidation price, whichever is reached first. */
 export const firstExitPrice = (side: Direction, stop: number, liquidation: number) =>
   side === 'long' ? Math.max(stop, liquidation) : Math.min(stop, liquidation);
 
-const waitsBelow = ({ side, type }: PaperOrder) => (side === 'long') === (type === 'limit');
+const waitsBelow = ({ side, type }: PracticeOrder) => (side === 'long') === (type === 'limit');
 
 /** Unlike exits, orders are also filled when the price jumps over them. */
-const isTriggered = (order: PaperOrder, price: number, { low, high }: PaperBar) =>
+const isTriggered = (order: PracticeOrder, price: number, { low, high }: PracticeCandle) =>
   waitsBelow(order) ? low <= price : high >= price;
 
-function fillTriggeredOrders(account: PaperAccount, candle: PaperBar, bar: number): void {
+function fillTriggeredOrders(account: PracticeAccount, candle: PracticeCandle, bar: number): void {
   for (const order of account.orders) {
     const { status, price, createdBar } = order;
     if (status !== 'pending' || price === null || createdBar >= bar || !isTriggered(order, price, candle)) continue;
@@ -26,13 +26,13 @@ function fillTriggeredOrders(account: PaperAccount, candle: PaperBar, bar: numbe
       order.status = 'rejected';
       order.reason = 'Ada posisi arah sebaliknya waktu order ke-trigger.';
     } else {
-      fillPaperOrder(account, order, price, bar);
+      fillPracticeOrder(account, order, price, bar);
     }
   }
 }
 
 /** The order of prices within a bar is unknown, so a loss is assumed before a profit. */
-function reachedExit({ side, sl, tp, liq }: PaperPosition, candle: PaperBar): 'sl' | 'tp' | 'liq' | null {
+function reachedExit({ side, sl, tp, liq }: PracticeHolding, candle: PracticeCandle): 'sl' | 'tp' | 'liq' | null {
   const isStopped = sl !== null && barReaches(candle, sl);
   if (barReaches(candle, liq)) return isStopped && firstExitPrice(side, sl, liq) !== liq ? 'sl' : 'liq';
   if (isStopped) return 'sl';
@@ -40,7 +40,7 @@ function reachedExit({ side, sl, tp, liq }: PaperPosition, candle: PaperBar): 's
 }
 
 /** Fills the orders that the bar triggers, then closes the position if the bar reaches one of its exits. */
-export function processPaperBar(account: PaperAccount, candle: PaperBar, bar: number): void {
+export function processPracticeBar(account: PracticeAccount, candle: PracticeCandle, bar: number): void {
   fillTriggeredOrders(account, candle, bar);
   const { position } = account;
   const exit = position && reachedExit(position, candle);
@@ -56,7 +56,7 @@ interface QuietRange {
 
 const NOWHERE: QuietRange = { above: Number.POSITIVE_INFINITY, below: Number.NEGATIVE_INFINITY };
 
-function quietRangeAround({ low, high }: PaperBar, { orders, position }: PaperAccount): QuietRange {
+function quietRangeAround({ low, high }: PracticeCandle, { orders, position }: PracticeAccount): QuietRange {
   let [above, below] = [NOWHERE.below, NOWHERE.above];
   for (const order of orders) {
     if (order.status !== 'pending' || order.price === null) continue;
@@ -75,9 +75,9 @@ function quietRangeAround({ low, high }: PaperBar, { orders, position }: PaperAc
 /**
  * Plays the bars after `after` up to `upTo`, as far as there are candles. Bars that can't change anything are skipped.
  */
-export function processPaperBars(
-  account: PaperAccount,
-  candles: readonly PaperBar[],
+export function processPracticeBars(
+  account: PracticeAccount,
+  candles: readonly PracticeCandle[],
   after: number,
   upTo: number,
 ): void {
@@ -86,7 +86,7 @@ export function processPaperBars(
     const candle = candles[bar];
     if (!candle) return;
     if (candle.low > quiet.above && candle.high < quiet.below) continue;
-    processPaperBar(account, candle, bar);
+    processPracticeBar(account, candle, bar);
     quiet = quietRangeAround(candle, account);
   }
 }

@@ -1,10 +1,17 @@
 import { type Direction, toDecimalText } from '#records/units';
-import { NO_PRICE, nextPaperId, type PaperAccount, type PaperOrder, type PaperResult, refuse } from './paperAccount';
-import { freeMargin, paperMargin } from './paperMargin';
-import { fillPaperOrder } from './paperPosition';
+import {
+  NO_PRICE,
+  nextPracticeId,
+  type PracticeAccount,
+  type PracticeOrder,
+  type PracticeResult,
+  refuse,
+} from './practiceAccount';
+import { freeMargin, practiceMargin } from './practiceMargin';
+import { fillPracticeOrder } from './practicePosition';
 import { isBetter, isWorse } from './priceSides';
 
-export interface PaperOrderRequest extends Pick<PaperOrder, 'side' | 'type' | 'qty' | 'leverage'> {
+export interface PracticeOrderRequest extends Pick<PracticeOrder, 'side' | 'type' | 'qty' | 'leverage'> {
   readonly price?: number | null;
   readonly sl?: number | null;
   readonly tp?: number | null;
@@ -20,16 +27,16 @@ const OF_WAITING = ['replayPaper.tolakExitOrderBawah', 'replayPaper.tolakExitOrd
 function exitFault(
   arah: Direction,
   entry: number,
-  { sl, tp }: Pick<PaperOrder, 'sl' | 'tp'>,
+  { sl, tp }: Pick<PracticeOrder, 'sl' | 'tp'>,
   [below, above]: typeof OF_ENTRY | typeof OF_WAITING,
-): PaperResult | null {
+): PracticeResult | null {
   const [slText, tpText] = arah === 'long' ? [below, above] : [above, below];
   if (sl !== null && !isWorse(arah, sl, entry)) return refuse(slText, { garis: 'SL', arah });
   if (tp !== null && !isBetter(arah, tp, entry)) return refuse(tpText, { garis: 'TP', arah });
   return null;
 }
 
-export function placePaperOrder(account: PaperAccount, request: PaperOrderRequest): PaperResult {
+export function acceptPracticeOrder(account: PracticeAccount, request: PracticeOrderRequest): PracticeResult {
   const { side, type, qty, leverage, price = null, sl = null, tp = null, bar, hargaSekarang } = request;
   if (!(qty > 0)) return refuse('replayPaper.tolakJumlah');
   if (!(leverage > 0)) return refuse('replayPaper.tolakLeverage');
@@ -40,13 +47,13 @@ export function placePaperOrder(account: PaperAccount, request: PaperOrderReques
   }
   const fault = exitFault(side, entry, { sl, tp }, OF_ENTRY);
   if (fault) return fault;
-  const needed = paperMargin(qty, entry, leverage);
+  const needed = practiceMargin(qty, entry, leverage);
   const free = freeMargin(account, hargaSekarang);
   if (needed > free)
     return refuse('replayPaper.tolakMargin', { butuh: toDecimalText(needed, 2), bebas: toDecimalText(free, 2) });
 
-  const order: PaperOrder = {
-    id: nextPaperId(account, 'o'),
+  const order: PracticeOrder = {
+    id: nextPracticeId(account, 'o'),
     side,
     type,
     qty,
@@ -61,23 +68,23 @@ export function placePaperOrder(account: PaperAccount, request: PaperOrderReques
     reason: null,
   };
   account.orders.push(order);
-  if (type === 'market') fillPaperOrder(account, order, hargaSekarang, bar);
+  if (type === 'market') fillPracticeOrder(account, order, hargaSekarang, bar);
   return { ok: true, order };
 }
 
 /** Applies `change` to a pending order. Finished and unknown orders are refused. */
 function withPendingOrder(
-  { orders }: PaperAccount,
+  { orders }: PracticeAccount,
   id: string,
-  change: (order: PaperOrder) => PaperResult | null,
-): PaperResult {
+  change: (order: PracticeOrder) => PracticeResult | null,
+): PracticeResult {
   const order = orders.find((candidate) => candidate.id === id);
   if (!order) return refuse('replayPaper.tolakOrderHilang');
   if (order.status !== 'pending') return refuse('replayPaper.tolakOrderSelesai', { status: order.status });
   return change(order) ?? { ok: true, order };
 }
 
-export const cancelPaperOrder = (account: PaperAccount, id: string): PaperResult =>
+export const cancelPracticeOrder = (account: PracticeAccount, id: string): PracticeResult =>
   withPendingOrder(account, id, (order) => {
     order.status = 'cancelled';
     return null;
@@ -89,7 +96,7 @@ export const cancelPaperOrder = (account: PaperAccount, id: string): PaperResult
  */
 export function isValidOrderMove(
   side: Direction,
-  type: PaperOrder['type'],
+  type: PracticeOrder['type'],
   newPrice: number,
   currentPrice: number,
 ): boolean {
@@ -98,7 +105,12 @@ export function isValidOrderMove(
   return type === 'limit' ? isWorse(side, newPrice, currentPrice) : isBetter(side, newPrice, currentPrice);
 }
 
-export const movePaperOrder = (account: PaperAccount, id: string, price: number, currentPrice: number): PaperResult =>
+export const movePracticeOrder = (
+  account: PracticeAccount,
+  id: string,
+  price: number,
+  currentPrice: number,
+): PracticeResult =>
   withPendingOrder(account, id, (order) => {
     const { side, type } = order;
     if (!isValidOrderMove(side, type, price, currentPrice)) {
@@ -109,12 +121,12 @@ export const movePaperOrder = (account: PaperAccount, id: string, price: number,
     return null;
   });
 
-export const setPaperOrderSlTp = (
-  account: PaperAccount,
+export const setPracticeOrderSlTp = (
+  account: PracticeAccount,
   id: string,
   sl: number | null,
   tp: number | null,
-): PaperResult =>
+): PracticeResult =>
   withPendingOrder(account, id, (order) => {
     if (order.price === null || !(order.price > 0)) return refuse('replayPaper.tolakOrderTanpaHarga');
     const fault = exitFault(order.side, order.price, { sl, tp }, OF_WAITING);

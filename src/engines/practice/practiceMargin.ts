@@ -1,10 +1,10 @@
 import type { Direction, Fraction } from '#records/units';
-import type { PaperAccount } from './paperAccount';
+import type { PracticeAccount } from './practiceAccount';
 
-export const paperNotional = (qty: number, price: number) => qty * price;
+export const practiceNotional = (qty: number, price: number) => qty * price;
 
-export const paperMargin = (qty: number, price: number, leverage: number) =>
-  leverage > 0 ? paperNotional(qty, price) / leverage : paperNotional(qty, price);
+export const practiceMargin = (qty: number, price: number, leverage: number) =>
+  leverage > 0 ? practiceNotional(qty, price) / leverage : practiceNotional(qty, price);
 
 /** Without leverage, no price reaches the liquidation price. */
 export function liquidationPrice(side: Direction, entry: number, leverage: number, mmr: Fraction): number {
@@ -16,9 +16,9 @@ export function liquidationPrice(side: Direction, entry: number, leverage: numbe
 export const positionPnl = (side: Direction, entry: number, price: number, qty: number) =>
   (side === 'long' ? price - entry : entry - price) * qty;
 
-export function paperEquity({ saldo, position }: PaperAccount, price: number): number {
+export function practiceEquity({ saldo, position }: PracticeAccount, price: number): number {
   return position ? saldo + positionPnl(position.side, position.entry, price, position.qty) : saldo;
 }
 
-export const freeMargin = (account: PaperAccount, price: number) =>
-  paperEquity(account, price) - (account.position?.margin ?? 0);
+export const freeMargin = (account: PracticeAccount, price: number) =>
+  practiceEquity(account, price) - (account.position?.margin ?? 0);

@@ -1,15 +1,20 @@
 import { createStore } from '#base/createStore';
-import { isAheadOf, newPaperSession, type PaperSession, syncPaperSession } from '#engines/practice/PaperSession';
 import {
-  newPaperAccount,
-  PAPER_START_BALANCE,
-  type PaperAccount,
-  type PaperConfig,
-  type PaperOrder,
-  type PaperResult,
+  isAheadOf,
+  newPracticeSession,
+  type PracticeSession,
+  syncPracticeSession,
+} from '#engines/practice/PracticeSession';
+import {
+  newPracticeAccount,
+  PRACTICE_START_BALANCE,
+  type PracticeAccount,
+  type PracticeConfig,
+  type PracticeOrder,
+  type PracticeResult,
   refuse,
-} from '#engines/practice/paperAccount';
-import { applyPaperCommand, type PaperCommand } from '#engines/practice/paperCommands';
+} from '#engines/practice/practiceAccount';
+import { applyPracticeCommand, type PracticeCommand } from '#engines/practice/practiceCommands';
 import type { Candle } from '#records/market';
 
 /** The user's choices in the order form. */
@@ -20,7 +25,7 @@ interface OrderSettings {
   readonly risiko: number;
   readonly leverage: number;
   readonly modeQty: 'nominal' | 'risiko';
-  readonly tipeOrder: PaperOrder['type'];
+  readonly tipeOrder: PracticeOrder['type'];
 }
 
 interface ScreenPoint {
@@ -28,8 +33,8 @@ interface ScreenPoint {
   readonly y: number;
 }
 
-interface Session extends Omit<PaperSession, 'akun'> {
-  readonly akun: PaperAccount | null;
+interface Session extends Omit<PracticeSession, 'akun'> {
+  readonly akun: PracticeAccount | null;
   /**
    * The account has already seen the chart's time on coarser candles. It waits until the chart has caught up, and so
    * does its price.
@@ -37,7 +42,7 @@ interface Session extends Omit<PaperSession, 'akun'> {
   readonly isAhead: boolean;
 }
 
-const NO_SESSION: Session = { ...newPaperSession(newPaperAccount(), -1), akun: null, isAhead: false };
+const NO_SESSION: Session = { ...newPracticeSession(newPracticeAccount(), -1), akun: null, isAhead: false };
 
 /** Prices of an order that is not placed yet, shown as lines on the chart. */
 interface Drafts {
@@ -49,14 +54,14 @@ interface Drafts {
 const NO_DRAFTS: Drafts = { draftSl: null, draftTp: null, draftEntry: null };
 
 type Price = number | null;
-type OrderCommand = Omit<Extract<PaperCommand, { jenis: 'order' }>, 'jenis'>;
+type OrderCommand = Omit<Extract<PracticeCommand, { jenis: 'order' }>, 'jenis'>;
 
-interface PaperState extends OrderSettings, Session, Drafts {
+interface PracticeState extends OrderSettings, Session, Drafts {
   /** Balance of the wallet. A session starts with it, and adds its result at the end. */
   readonly saldo: number;
   readonly saldoAwalSesi: number;
   /** For future sessions. A running one keeps its own. */
-  readonly config: PaperConfig;
+  readonly config: PracticeConfig;
   /** Number of trades in all finished sessions since the wallet was reset. */
   readonly totalTrade: number;
   /** Price at the replay's cursor; 0 if there is none. */
@@ -69,7 +74,7 @@ interface PaperState extends OrderSettings, Session, Drafts {
   setHargaCursor(price: number): void;
   /** Null clears a price; a missing one stays. */
   setDraft(drafts: { readonly sl?: Price; readonly tp?: Price; readonly entry?: Price }): void;
-  setConfig(config: Partial<PaperConfig>): void;
+  setConfig(config: Partial<PracticeConfig>): void;
 
   mulaiSesi(bar: number): void;
   /** Adds the session's result to the wallet. The result of a position that is still open is lost. */
@@ -81,13 +86,13 @@ interface PaperState extends OrderSettings, Session, Drafts {
    */
   syncCursor(cursor: number, candles: readonly Candle[]): void;
 
-  order(request: OrderCommand): PaperResult;
-  tutup(bar: number, harga: number): PaperResult;
-  tutupSebagian(bar: number, porsi: number, harga: number): PaperResult;
-  batal(bar: number, orderId: string): PaperResult;
-  geserOrder(bar: number, orderId: string, harga: number, hargaSekarang: number): PaperResult;
-  setSlTpOrder(bar: number, orderId: string, sl: Price, tp: Price): PaperResult;
-  setSlTp(bar: number, sl: Price, tp: Price, harga: number): PaperResult;
+  order(request: OrderCommand): PracticeResult;
+  tutup(bar: number, harga: number): PracticeResult;
+  tutupSebagian(bar: number, porsi: number, harga: number): PracticeResult;
+  batal(bar: number, orderId: string): PracticeResult;
+  geserOrder(bar: number, orderId: string, harga: number, hargaSekarang: number): PracticeResult;
+  setSlTpOrder(bar: number, orderId: string, sl: Price, tp: Price): PracticeResult;
+  setSlTp(bar: number, sl: Price, tp: Price, harga: number): PracticeResult;
 }
 
 /** The fields that survive a reload. They are also sent to the user's other devices in this form. */
@@ -101,7 +106,7 @@ const keptFields = ({
   leverage,
   modeQty,
   tipeOrder,
-}: PaperState): Partial<PaperState> => ({
+}: PracticeState): Partial<PracticeState> => ({
   saldo,
   config,
   totalTrade,
@@ -117,29 +122,29 @@ const keptFields = ({
 export const PRACTICE_KEY = 'corvane-paper-replay';
 
 /** Practice trading: the wallet, and the account of the session that trades during a replay. */
-export const paperStore = createStore<PaperState>(
+export const practiceStore = createStore<PracticeState>(
   { name: PRACTICE_KEY, keep: 'local', pick: keptFields, perUser: true },
   (set, get) => {
     /** Runs a command. The engine changes the account in place, so listeners get a new record. */
-    function act(command: PaperCommand): PaperResult {
+    function act(command: PracticeCommand): PracticeResult {
       const { akun, perintah, barTerproses } = get();
       if (!akun) return refuse('replayPaper.tolakTanpaSesi');
       const now = { ...command, bar: Math.max(command.bar, barTerproses) };
-      const result = applyPaperCommand(akun, now);
+      const result = applyPracticeCommand(akun, now);
       if (result.ok) set({ akun: { ...akun }, perintah: [...perintah, now] });
       return result;
     }
 
     /** Reads the stored wallet again, since sessions in other tabs use it too. */
     const readWallet = () =>
-      paperStore.readCopyAgain(({ saldo = get().saldo, totalTrade = get().totalTrade }) => ({ saldo, totalTrade }));
+      practiceStore.readCopyAgain(({ saldo = get().saldo, totalTrade = get().totalTrade }) => ({ saldo, totalTrade }));
 
     return {
       ...NO_SESSION,
       ...NO_DRAFTS,
-      saldo: PAPER_START_BALANCE,
-      saldoAwalSesi: PAPER_START_BALANCE,
-      config: newPaperAccount().config,
+      saldo: PRACTICE_START_BALANCE,
+      saldoAwalSesi: PRACTICE_START_BALANCE,
+      config: newPracticeAccount().config,
       totalTrade: 0,
       hargaCursor: 0,
       posBar: null,
@@ -167,7 +172,7 @@ export const paperStore = createStore<PaperState>(
         set(({ saldo, config }) => ({
           ...NO_SESSION,
           ...NO_DRAFTS,
-          ...newPaperSession(newPaperAccount({ ...config, saldoAwal: saldo }), bar),
+          ...newPracticeSession(newPracticeAccount({ ...config, saldoAwal: saldo }), bar),
           saldoAwalSesi: saldo,
         }));
       },
@@ -181,8 +186,8 @@ export const paperStore = createStore<PaperState>(
           totalTrade: totalTrade + akun.trades.length,
         }));
       },
-      resetDompet(amount = PAPER_START_BALANCE) {
-        const saldo = amount > 0 ? amount : PAPER_START_BALANCE;
+      resetDompet(amount = PRACTICE_START_BALANCE) {
+        const saldo = amount > 0 ? amount : PRACTICE_START_BALANCE;
         readWallet();
         set({ ...NO_SESSION, saldo, saldoAwalSesi: saldo, totalTrade: 0 });
       },
@@ -191,7 +196,7 @@ export const paperStore = createStore<PaperState>(
         if (!akun || candles.length === 0) return;
         const bar = Math.min(cursor, candles.length - 1);
         const session = { akun, perintah, barTerproses, leg, finishedLegs, candles: before };
-        const next = syncPaperSession(session, bar, candles);
+        const next = syncPracticeSession(session, bar, candles);
         const isAhead = isAheadOf(next, bar);
         const price = isAhead ? next.leg.harga : candles[bar]?.close;
         set({ ...next, isAhead, hargaCursor: price ?? 0 });

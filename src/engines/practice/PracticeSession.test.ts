@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
-import { isAheadOf, newPaperSession, syncPaperSession } from './PaperSession';
-import { newPaperAccount, type PaperAccount } from './paperAccount';
-import { applyPaperCommand, type PaperCommand, rebuildPaperAccount } from './paperCommands';
+import { isAheadOf, newPracticeSession, syncPracticeSession } from './PracticeSession';
+import { newPracticeAccount, type PracticeAccount } from './practiceAccount';
+import { applyPracticeCommand, type PracticeCommand, rebuildPracticeAccount } from './practiceCommands';
 import { randomCandles, randomNumbers } from './randomCandles';
 
 const DAY = 86_400;
@@ -29,7 +29,7 @@ const every = (seconds: number) => (time: number) => time - (time % seconds);
  * A random action whose outcome doesn't depend on the order of prices within a bar: one order or position at a time,
  * with one exit that the price can't reach before the entry.
  */
-function plainCommand(random: () => number, bar: number, harga: number, account: PaperAccount): PaperCommand {
+function plainCommand(random: () => number, bar: number, harga: number, account: PracticeAccount): PracticeCommand {
   const side = random() < 0.5 ? 'long' : 'short';
   const towards = (percent: number) => harga * (1 + (side === 'long' ? percent : -percent) / 100);
   const order = { jenis: 'order', bar, harga, side, qty: 1, leverage: 1 } as const;
@@ -37,7 +37,7 @@ function plainCommand(random: () => number, bar: number, harga: number, account:
   if (waiting) return { jenis: 'batal', bar, orderId: waiting.id };
   if (account.position) {
     const sign = account.position.side === 'long' ? 1 : -1;
-    const choices: PaperCommand[] = [
+    const choices: PracticeCommand[] = [
       { jenis: 'tutup', bar, harga },
       { jenis: 'tutupSebagian', bar, harga, porsi: 0.5 },
       { jenis: 'sltp', bar, harga, sl: harga * (1 - sign * 0.01), tp: null },
@@ -45,7 +45,7 @@ function plainCommand(random: () => number, bar: number, harga: number, account:
     ];
     return choices[Math.floor(random() * choices.length)] ?? { jenis: 'tutup', bar, harga };
   }
-  const choices: PaperCommand[] = [
+  const choices: PracticeCommand[] = [
     { ...order, type: 'market', sl: towards(-2 * random()) },
     { ...order, type: 'market', tp: towards(2 * random()) },
     { ...order, type: 'limit', price: towards(-0.5), sl: towards(-0.5 - random()) },
@@ -55,7 +55,7 @@ function plainCommand(random: () => number, bar: number, harga: number, account:
 }
 
 /** The account without its bar numbers, which depend on the candles. */
-const outcome = ({ saldo, position, trades, orders }: PaperAccount) => ({
+const outcome = ({ saldo, position, trades, orders }: PracticeAccount) => ({
   saldo,
   position: position && { ...position, openedBar: 0 },
   trades: trades.map((trade) => ({ ...trade, openedBar: 0, closedBar: 0 })),
@@ -84,10 +84,10 @@ test('after any changes of candles the account equals one that saw every minute 
 
     /** Time up to which the account has seen the market, and the commands until then. */
     let now = timeOf(cursor) + seconds;
-    let log: PaperCommand[] = [];
+    let log: PracticeCommand[] = [];
     /** After a change of candles `now` never goes back before `changed` while the chart shows at least `landing`. */
     let [landing, changed] = [0, 0];
-    let session = syncPaperSession(newPaperSession(newPaperAccount(), cursor), cursor, candles);
+    let session = syncPracticeSession(newPracticeSession(newPracticeAccount(), cursor), cursor, candles);
 
     for (let step = 0; step < 120; step += 1) {
       const next = histories[Math.floor(random() * histories.length)];
@@ -110,16 +110,16 @@ test('after any changes of candles the account equals one that saw every minute 
         now = Math.max(now, changed);
         log = log.filter(({ bar }) => (bar + 1) * 60 <= now);
       }
-      session = syncPaperSession(session, cursor, candles);
+      session = syncPracticeSession(session, cursor, candles);
 
       const minute = now / 60 - 1;
-      const exact = rebuildPaperAccount({ akun: newPaperAccount(), bar: -1 }, log, minutes, minute);
+      const exact = rebuildPracticeAccount({ akun: newPracticeAccount(), bar: -1 }, log, minutes, minute);
       expect(outcome(session.akun), `seed ${seed}, step ${step}`).toEqual(outcome(exact));
       expect(isAheadOf(session, cursor)).toBe(timeOf(cursor) + seconds < now);
 
       const command = plainCommand(random, minute, minutes[minute]?.close ?? 0, exact);
       const here = { ...command, bar: session.barTerproses };
-      if (random() < 0.5 && applyPaperCommand(session.akun, here).ok) {
+      if (random() < 0.5 && applyPracticeCommand(session.akun, here).ok) {
         session = { ...session, perintah: [...session.perintah, here] };
         log.push(command);
       }
@@ -149,12 +149,12 @@ test.each([
   const [from, to] = [lists[change.from], lists[change.to]];
   const bar = lastBarAt(from, dateOf(change.at));
 
-  let session = syncPaperSession(newPaperSession(newPaperAccount(), bar), bar, from);
+  let session = syncPracticeSession(newPracticeSession(newPracticeAccount(), bar), bar, from);
   const order = { jenis: 'order', bar, harga: 100, side: 'long', qty: 1, leverage: 1 } as const;
-  applyPaperCommand(session.akun, { ...order, type: 'market', sl: 95 });
-  applyPaperCommand(session.akun, { ...order, type: 'limit', price: 92 });
+  applyPracticeCommand(session.akun, { ...order, type: 'market', sl: 95 });
+  applyPracticeCommand(session.akun, { ...order, type: 'limit', price: 92 });
   for (let cursor = lastBarAt(to, dateOf(change.at)); cursor < to.length; cursor += 1) {
-    session = syncPaperSession(session, cursor, to);
+    session = syncPracticeSession(session, cursor, to);
   }
   expect(session.akun.trades.map(({ exit }) => exit)).toEqual(change.isSeen ? [95] : []);
   expect(session.akun.orders[1]?.status).toBe(change.isSeen ? 'filled' : 'pending');

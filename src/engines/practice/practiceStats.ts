@@ -1,7 +1,7 @@
 import type { Fraction } from '#records/units';
-import type { PaperAccount } from './paperAccount';
+import type { PracticeAccount } from './practiceAccount';
 
-export interface PaperStats {
+export interface PracticeStats {
   readonly jumlah: number;
   readonly menang: number;
   readonly kalah: number;
@@ -18,7 +18,7 @@ export interface PaperStats {
 }
 
 /** The start balance, then the balance after each trade. */
-export function equityCurve({ config, trades }: PaperAccount): number[] {
+export function equityCurve({ config, trades }: PracticeAccount): number[] {
   const balances = [config.saldoAwal];
   let balance = config.saldoAwal;
   for (const { pnl } of trades) {
@@ -41,7 +41,7 @@ function deepestFall(balances: readonly number[]): number {
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 const average = (values: readonly number[]) => (values.length ? sum(values) / values.length : 0);
 
-export function paperStats(account: PaperAccount): PaperStats {
+export function practiceStats(account: PracticeAccount): PracticeStats {
   const results = account.trades.map(({ pnl }) => pnl);
   const wins = results.filter((pnl) => pnl > 0);
   const losses = results.filter((pnl) => pnl < 0);

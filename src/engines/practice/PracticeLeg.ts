@@ -2,8 +2,8 @@ import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
 import type { UnixSeconds } from '#records/units';
 import { barEnd, barInterval, lastClosedBar } from './barTimes';
-import type { PaperAccount } from './paperAccount';
-import type { PaperCommand } from './paperCommands';
+import type { PracticeAccount } from './practiceAccount';
+import type { PracticeCommand } from './practiceCommands';
 import { withOtherBars } from './withOtherBars';
 
 type Candles = readonly Candle[];
@@ -18,8 +18,8 @@ interface Moment {
  * Start of one leg of a practice session. A leg is the session's time on one list of candles; changing the timeframe or
  * the chart begins another.
  */
-export interface PaperLeg extends Moment {
-  readonly akun: PaperAccount;
+export interface PracticeLeg extends Moment {
+  readonly akun: PracticeAccount;
   /** Last bar that had closed by `time`. Only later bars are played. */
   readonly bar: number;
   /** The chart's cursor, at most `bar`. When it is earlier, the account waits until the chart has caught up. */
@@ -29,12 +29,12 @@ export interface PaperLeg extends Moment {
 }
 
 /** A finished leg, with everything needed to play it again. */
-export interface FinishedLeg extends PaperLeg {
+export interface FinishedLeg extends PracticeLeg {
   readonly candles: Candles;
-  readonly perintah: readonly PaperCommand[];
+  readonly perintah: readonly PracticeCommand[];
 }
 
-export const firstPaperLeg = (akun: PaperAccount): PaperLeg => ({
+export const firstPracticeLeg = (akun: PracticeAccount): PracticeLeg => ({
   akun,
   time: Number.NEGATIVE_INFINITY,
   harga: 0,
@@ -44,10 +44,10 @@ export const firstPaperLeg = (akun: PaperAccount): PaperLeg => ({
 });
 
 /** Candles as they are played to the account, `rest` included. */
-export const legCandles = ({ rest, bar }: PaperLeg, candles: Candles): Candles =>
+export const legCandles = ({ rest, bar }: PracticeLeg, candles: Candles): Candles =>
   rest ? candles.map((candle, index) => (index === bar + 1 ? rest : candle)) : candles;
 
-function momentOf(leg: PaperLeg, candles: Candles, seen: number): Moment {
+function momentOf(leg: PracticeLeg, candles: Candles, seen: number): Moment {
   const time = barEnd(candles, seen);
   return time > leg.time ? { time, harga: candles[seen]?.close ?? 0 } : leg;
 }
@@ -70,14 +70,14 @@ function restOf(candle: Candle, { time, harga }: Moment, bars: Candles): Candle 
 }
 
 /** Takes the account to other candles, after it has seen those of a leg up to the bar `seen`. */
-export function nextPaperLeg(
-  akun: PaperAccount,
-  leg: PaperLeg,
+export function nextPracticeLeg(
+  akun: PracticeAccount,
+  leg: PracticeLeg,
   from: Candles,
   seen: number,
   to: Candles,
   cursor: number,
-): PaperLeg {
+): PracticeLeg {
   const moment = momentOf(leg, from, seen);
   const bar = lastClosedBar(to, moment.time);
   const next = to[bar + 1];

@@ -1,7 +1,11 @@
-export type PaperBarState = 'awal' | 'siap' | 'pending' | 'posisi';
+export type PracticeBarState = 'awal' | 'siap' | 'pending' | 'posisi';
 
 /** What the user can do next: choose a side, place the order, wait for it, or close the position. */
-export function paperBarState(hasPosition: boolean, hasPendingOrder: boolean, isSideChosen: boolean): PaperBarState {
+export function practiceBarState(
+  hasPosition: boolean,
+  hasPendingOrder: boolean,
+  isSideChosen: boolean,
+): PracticeBarState {
   if (hasPosition) return 'posisi';
   if (hasPendingOrder) return 'pending';
   return isSideChosen ? 'siap' : 'awal';

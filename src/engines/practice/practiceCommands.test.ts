@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest';
-import { newPaperAccount, type PaperAccount } from './paperAccount';
-import { applyPaperCommand, type PaperCommand, rebuildPaperAccount } from './paperCommands';
-import { processPaperBar } from './processPaperBar';
+import { newPracticeAccount, type PracticeAccount } from './practiceAccount';
+import { applyPracticeCommand, type PracticeCommand, rebuildPracticeAccount } from './practiceCommands';
+import { processPracticeBar } from './processPracticeBar';
 import { randomCandles, randomNumbers } from './randomCandles';
 
 /** A random action of the user. The account refuses some of them. */
-function randomCommand(random: () => number, bar: number, harga: number, { seq }: PaperAccount): PaperCommand {
+function randomCommand(random: () => number, bar: number, harga: number, { seq }: PracticeAccount): PracticeCommand {
   const side = random() < 0.5 ? 'long' : 'short';
   const towards = (percent: number) => harga * (1 + (side === 'long' ? percent : -percent) / 100);
   const [sl, tp] = [random() < 0.7 ? towards(-3 * random()) : null, random() < 0.7 ? towards(5 * random()) : null];
   const orderId = `o${Math.ceil(random() * seq)}`;
-  const commands: PaperCommand[] = [
+  const commands: PracticeCommand[] = [
     { jenis: 'order', bar, harga, side, type: 'market', qty: random(), leverage: 20, sl, tp },
     { jenis: 'order', bar, harga, side, type: 'limit', qty: random(), leverage: 5, price: towards(-random()) },
     { jenis: 'order', bar, harga, side, type: 'stop', qty: random(), leverage: 50, price: towards(random()) },
@@ -30,16 +30,16 @@ test('random sessions: the balance equals the sum of results, and the log rebuil
     const random = randomNumbers(seed);
     const candles = randomCandles(random, 300);
     const start = Math.floor(random() * 50);
-    const account = newPaperAccount({ saldoAwal: 5000 });
-    const log: PaperCommand[] = [];
-    const seen: { readonly bar: number; readonly account: PaperAccount }[] = [];
+    const account = newPracticeAccount({ saldoAwal: 5000 });
+    const log: PracticeCommand[] = [];
+    const seen: { readonly bar: number; readonly account: PracticeAccount }[] = [];
 
     for (const [bar, candle] of candles.entries()) {
       if (bar < start) continue;
-      if (bar > start) processPaperBar(account, candle, bar);
+      if (bar > start) processPracticeBar(account, candle, bar);
       while (random() < 0.4) {
         const command = randomCommand(random, bar, candle.close, account);
-        if (applyPaperCommand(account, command).ok) log.push(command);
+        if (applyPracticeCommand(account, command).ok) log.push(command);
       }
       if (random() < 0.05) seen.push({ bar, account: structuredClone(account) });
       if (!account.position) {
@@ -49,9 +49,9 @@ test('random sessions: the balance equals the sum of results, and the log rebuil
     }
     for (const { bar, account: then } of seen) {
       const due = log.filter((command) => command.bar <= bar);
-      expect(rebuildPaperAccount({ akun: newPaperAccount({ saldoAwal: 5000 }), bar: -1 }, due, candles, bar)).toEqual(
-        then,
-      );
+      expect(
+        rebuildPracticeAccount({ akun: newPracticeAccount({ saldoAwal: 5000 }), bar: -1 }, due, candles, bar),
+      ).toEqual(then);
     }
     trades += account.trades.length;
   }

@@ -1,33 +1,33 @@
 import { lastBarAt } from '#engines/lastBarAt';
 import type { Candle } from '#records/market';
 import { barEnd, barInterval, lastClosedBar } from './barTimes';
-import { type FinishedLeg, firstPaperLeg, legCandles, nextPaperLeg, type PaperLeg } from './PaperLeg';
-import type { PaperAccount } from './paperAccount';
-import { type PaperCommand, rebuildPaperAccount } from './paperCommands';
-import { processPaperBars } from './processPaperBar';
+import { type FinishedLeg, firstPracticeLeg, legCandles, nextPracticeLeg, type PracticeLeg } from './PracticeLeg';
+import type { PracticeAccount } from './practiceAccount';
+import { type PracticeCommand, rebuildPracticeAccount } from './practiceCommands';
+import { processPracticeBars } from './processPracticeBar';
 
 type Candles = readonly Candle[];
 
 /** A practice account that trades along with a replay. */
-export interface PaperSession {
-  readonly akun: PaperAccount;
+export interface PracticeSession {
+  readonly akun: PracticeAccount;
   /** Commands given in the current leg. */
-  readonly perintah: readonly PaperCommand[];
+  readonly perintah: readonly PracticeCommand[];
   /** Last bar that the account has seen. */
   readonly barTerproses: number;
   /** Candles of the current leg; empty until the first are shown. */
   readonly candles: Candles;
-  readonly leg: PaperLeg;
+  readonly leg: PracticeLeg;
   /** Oldest first. */
   readonly finishedLegs: readonly FinishedLeg[];
 }
 
-export const newPaperSession = (akun: PaperAccount, bar: number): PaperSession => ({
+export const newPracticeSession = (akun: PracticeAccount, bar: number): PracticeSession => ({
   akun,
   perintah: [],
   barTerproses: bar,
   candles: [],
-  leg: firstPaperLeg(structuredClone(akun)),
+  leg: firstPracticeLeg(structuredClone(akun)),
   finishedLegs: [],
 });
 
@@ -36,12 +36,12 @@ const countSameBars = (one: Candles, other: Candles, seen: number) =>
   [0, 1, seen].every((bar) => one[bar]?.time === other[bar]?.time);
 
 /** Plays a leg again up to a bar. Later commands are dropped for good. */
-function playAgain(leg: PaperLeg, perintah: readonly PaperCommand[], candles: Candles, bar: number) {
+function playAgain(leg: PracticeLeg, perintah: readonly PracticeCommand[], candles: Candles, bar: number) {
   const due = perintah.filter((command) => command.bar <= bar);
-  return { akun: rebuildPaperAccount(leg, due, legCandles(leg, candles), bar), perintah: due };
+  return { akun: rebuildPracticeAccount(leg, due, legCandles(leg, candles), bar), perintah: due };
 }
 
-function enterLeg(leg: PaperLeg, candles: Candles, finishedLegs: readonly FinishedLeg[]): PaperSession {
+function enterLeg(leg: PracticeLeg, candles: Candles, finishedLegs: readonly FinishedLeg[]): PracticeSession {
   return { akun: structuredClone(leg.akun), perintah: [], barTerproses: leg.bar, candles, leg, finishedLegs };
 }
 
@@ -55,16 +55,16 @@ function lastBarBefore(candles: Candles, to: Candles, cursor: number): number {
   return Math.max(shown, lastBarAt(candles, (to[0]?.time ?? 0) - 1));
 }
 
-function changeCandles(session: PaperSession, to: Candles, cursor: number): PaperSession {
+function changeCandles(session: PracticeSession, to: Candles, cursor: number): PracticeSession {
   const { akun, perintah, leg, candles, finishedLegs, barTerproses } = session;
   const seen = Math.max(barTerproses, lastBarBefore(candles, to, cursor));
-  processPaperBars(akun, legCandles(leg, candles), barTerproses, seen);
-  const next = nextPaperLeg(akun, leg, candles, seen, to, cursor);
+  processPracticeBars(akun, legCandles(leg, candles), barTerproses, seen);
+  const next = nextPracticeLeg(akun, leg, candles, seen, to, cursor);
   return enterLeg(next, to, [...finishedLegs, { ...leg, candles, perintah }]);
 }
 
 /** Goes back to a time before the current leg. The earlier leg is played again on its own candles. */
-function returnToEarlierLeg(session: PaperSession, cursor: number): PaperSession {
+function returnToEarlierLeg(session: PracticeSession, cursor: number): PracticeSession {
   const { candles, finishedLegs } = session;
   const time = barEnd(candles, cursor);
   const earlier = finishedLegs.filter((leg) => leg.time <= time);
@@ -72,15 +72,15 @@ function returnToEarlierLeg(session: PaperSession, cursor: number): PaperSession
   if (!leg) return session;
   const seen = lastClosedBar(leg.candles, time);
   const { akun, perintah } = playAgain(leg, leg.perintah, leg.candles, seen);
-  const next = nextPaperLeg(akun, leg, leg.candles, seen, candles, cursor);
+  const next = nextPracticeLeg(akun, leg, leg.candles, seen, candles, cursor);
   return enterLeg(next, candles, [...earlier, { ...leg, perintah }]);
 }
 
-function goTo(session: PaperSession, bar: number): PaperSession {
+function goTo(session: PracticeSession, bar: number): PracticeSession {
   const { akun, perintah, leg, candles, barTerproses } = session;
   if (bar === barTerproses) return session;
   if (bar < barTerproses) return { ...session, ...playAgain(leg, perintah, candles, bar), barTerproses: bar };
-  processPaperBars(akun, legCandles(leg, candles), barTerproses, bar);
+  processPracticeBars(akun, legCandles(leg, candles), barTerproses, bar);
   return { ...session, akun: { ...akun }, barTerproses: bar };
 }
 
@@ -88,7 +88,7 @@ function goTo(session: PaperSession, bar: number): PaperSession {
  * Brings the account to the cursor. Forwards it sees all of the market once, even when the candles have changed.
  * Backwards, everything that came later is undone for good.
  */
-export function syncPaperSession(session: PaperSession, cursor: number, candles: Candles): PaperSession {
+export function syncPracticeSession(session: PracticeSession, cursor: number, candles: Candles): PracticeSession {
   const isSameList = session.candles.length === 0 || countSameBars(session.candles, candles, session.barTerproses);
   let here = isSameList ? { ...session, candles } : changeCandles(session, candles, cursor);
   if (cursor < here.leg.cursor) here = returnToEarlierLeg(here, cursor);
@@ -98,5 +98,5 @@ export function syncPaperSession(session: PaperSession, cursor: number, candles:
 /**
  * Whether the account has seen more than the chart shows at the cursor, which is possible after a change of candles.
  */
-export const isAheadOf = ({ leg, candles }: PaperSession, cursor: number) =>
+export const isAheadOf = ({ leg, candles }: PracticeSession, cursor: number) =>
   cursor <= leg.bar && barEnd(candles, cursor) < leg.time;
