@@ -1,2 +1,2 @@
-/** What whoever subscribes or adds something gets back, to end it again. */
+/** Ends what the call began: a subscription, a timer, a layer. */
 export type Stop = () => void;

@@ -1,5 +1,5 @@
 /**
- * What a field for a number hands on: null while it is empty, and 'unclear' while nobody can tell what was typed. Unlike
- * NaN that can't be reckoned with by mistake: `NaN < least` is false, and what must not trade would.
+ * Value of a number field: null while empty, 'unclear' while the text can't be read. NaN would be dangerous here: `NaN
+ * < minimum` is false, so an order below the minimum would pass. TypeScript allows no calculation with 'unclear'.
  */
 export type TypedNumber = number | null | 'unclear';

@@ -4,7 +4,7 @@ import { changeAddress, currentAddress, onAddressChange } from './pageHistory';
 export { goBack, isBackCloseEntry, openPage } from './pageHistory';
 export { safeInternalPath } from './safeInternalPath';
 
-/** Where the user is. Nothing else reads or writes the page's URL and history. */
+/** The page's address. Read and change the URL and the history only through this file. */
 export interface Place {
   readonly path: string;
   readonly query: URLSearchParams;
@@ -13,9 +13,9 @@ export interface Place {
 
 export interface Move {
   readonly path?: string;
-  /** The whole new query; without it a new path starts with none and the same path keeps its own. */
+  /** The complete new query. Without it, a new path starts with no query and the same path keeps its own. */
   readonly query?: Readonly<Record<string, string>>;
-  /** Single parameters to set, or to remove with null, beside those that are there. */
+  /** Parameters to set, or to remove with null. All others stay. */
   readonly change?: Readonly<Record<string, string | null>>;
   readonly hash?: string;
 }
@@ -23,7 +23,7 @@ export interface Move {
 let place: Place | null = null;
 let placeAddress = '';
 
-/** The same object until the address changes. */
+/** Returns the same object until the address changes. */
 export function currentPlace(): Place {
   const address = currentAddress();
   if (place === null || address !== placeAddress) {
@@ -47,18 +47,19 @@ function addressAfter(move: Move): string {
 }
 
 /**
- * Goes somewhere within the application, or to a whole address of it; Back returns from a push, never from a
- * replacement. Usually done at once; while the history is stepping back from a closed overlay, a moment later.
+ * Navigates within the application, to a change of the current place or to a complete address. Back returns from a
+ * push, but not from a replacement. Takes effect at once, unless the history is still stepping back from a closed
+ * overlay.
  */
 export function goTo(to: Move | string, how: 'push' | 'replace' = 'push'): void {
   changeAddress(how, () => (typeof to === 'string' ? to : addressAfter(to)));
 }
 
-/** The place, for components; they are drawn again when it changes. */
+/** The current place. The component renders again when it changes. */
 export function usePlace(): Place {
   return useSyncExternalStore(onAddressChange, currentPlace);
 }
 
-/** One parameter of the query; a component that uses no more is not drawn again when others change. */
+/** One query parameter. The component does not render again when only others change. */
 export const useSearchParam = (name: string): string | null =>
   useSyncExternalStore(onAddressChange, () => currentPlace().query.get(name));

@@ -1,9 +1,9 @@
 import type { Stop } from './Stop';
 
-/** Nothing is painted in the background. */
+/** Longest wait for a frame, since browsers paint no background tabs. */
 const LONGEST_MS = 500;
 
-/** Runs as soon as the browser has painted what is on the page now. */
+/** Runs a function right after the next paint. */
 export function afterPainting(run: () => void): Stop {
   const frame = requestAnimationFrame(() => {
     clearTimeout(timer);

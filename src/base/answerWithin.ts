@@ -1,5 +1,5 @@
 import { pause } from './pause';
 
-/** What was asked for, or null when it fails or takes longer. */
+/** The answer, or null if the request fails or takes longer than `ms`. */
 export const answerWithin = <Answer>(ms: number, asked: Promise<Answer>): Promise<Answer | null> =>
   Promise.race([asked.catch(() => null), pause(ms).then(() => null)]);

@@ -1,8 +1,8 @@
 export type QueryValues = { readonly [key: string]: string | number | boolean | null | undefined };
 
 /**
- * The query text of a request, "?" included, or nothing when no key is left. Missing values leave their key out; the
- * empty text is sent. A key that goes only with a value is written `exchange: exchange || undefined`.
+ * Query string of a request, including "?", or an empty string without values. Null and undefined leave their key out,
+ * an empty string does not: write `exchange: exchange || undefined` to leave that out too.
  */
 export function buildQuery(values: QueryValues): string {
   const query = new URLSearchParams();

@@ -1,10 +1,10 @@
-/** Puts a text into the clipboard and answers whether it is there. */
+/** Copies a text to the clipboard and returns whether that worked. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);
     return true;
   } catch {
-    // Missing on pages without encryption, and refused in some applications that show the page.
+    // The clipboard is missing on pages without HTTPS, and refused in some applications that embed the page.
     return copySelected(text);
   }
 }
@@ -16,7 +16,7 @@ function copySelected(text: string): boolean {
   field.readOnly = true;
   field.style.position = 'fixed';
   field.style.opacity = '0';
-  // Within an open dialog, which would take the focus back from anything outside it.
+  // An open dialog takes the focus back from anything outside it.
   (focused?.closest('[role="dialog"]') ?? document.body).append(field);
   field.select();
   const isCopied = document.execCommand('copy');

@@ -5,7 +5,7 @@ interface Filters {
   readonly pair: string;
 }
 
-/** A tab of the browser: the program loaded anew over the same storage. */
+/** Opens another browser tab: the modules are loaded again over the same storage. */
 async function openTab(user: string | null, waitsForOwner = false) {
   vi.resetModules();
   const { createStore } = await import('./createStore');
@@ -21,7 +21,7 @@ async function openTab(user: string | null, waitsForOwner = false) {
 
 beforeEach(() => localStorage.clear());
 
-test('what belongs to a user is gone when another signs in, and is still there when they come back first', async () => {
+test('a user’s state is gone once another user has signed in, and still there if the same user returns first', async () => {
   const tab = await openTab('anna');
   tab.choose('BTCUSDT');
   tab.userIs(null);
@@ -36,7 +36,7 @@ test('what belongs to a user is gone when another signs in, and is still there w
   expect(localStorage.getItem('filters')).toBeNull();
 });
 
-test('what waits for its owner is unseen by others, and is there again when the owner comes back', async () => {
+test('state with `waitsForOwner` is hidden from other users, and there again when its owner returns', async () => {
   const tab = await openTab('anna', true);
   tab.choose('BTCUSDT');
   tab.userIs('budi');
@@ -45,14 +45,14 @@ test('what waits for its owner is unseen by others, and is there again when the 
   tab.userIs('anna');
   expect(tab.pair()).toBe('BTCUSDT');
 
-  // Two users at once, in two tabs.
+  // Two users at the same time, in two tabs.
   const budis = await openTab('budi', true);
   budis.choose('SOLUSDT');
   tab.choose('XRPUSDT');
   expect([(await openTab('anna', true)).pair(), (await openTab('budi', true)).pair()]).toEqual(['XRPUSDT', 'SOLUSDT']);
 });
 
-test('a copy that comes from elsewhere is not overwritten by an unchanged store, and is read when asked for', async () => {
+test('an unchanged store does not overwrite a copy from elsewhere, and `readCopyAgain` reads it', async () => {
   const tab = await openTab('anna');
   tab.choose('none');
   expect(localStorage.getItem('filters')).toBeNull();
@@ -68,7 +68,7 @@ test('a copy that comes from elsewhere is not overwritten by an unchanged store,
   expect((await openTab('anna')).pair()).toBe('none');
 });
 
-test('a tab writes what was changed in it, and leaves alone what another one has changed', async () => {
+test('a tab writes only its own changes, and keeps those of another tab', async () => {
   (await openTab('anna')).choose('ETHUSDT');
   const [one, other] = [await openTab('anna'), await openTab('anna')];
   one.choose('BTCUSDT');
@@ -76,7 +76,7 @@ test('a tab writes what was changed in it, and leaves alone what another one has
   expect((await openTab('anna')).pair()).toBe('BTCUSDT');
 });
 
-test('it is found out at the next visit too, also by a part that is loaded late', async () => {
+test('a change of user is noticed on the next visit too, also by modules that load late', async () => {
   (await openTab('anna')).choose('BTCUSDT');
   expect((await openTab('anna')).pair()).toBe('BTCUSDT');
   const tab = await openTab('budi');
@@ -84,7 +84,7 @@ test('it is found out at the next visit too, also by a part that is loaded late'
   expect(tab.cleanUp).toHaveBeenCalledOnce();
 });
 
-test('two users in two tabs never get each other’s things', async () => {
+test('two users in two tabs never get each other’s state', async () => {
   const annas = await openTab('anna');
   const budis = await openTab('budi');
   budis.choose('ETHUSDT');
@@ -97,7 +97,7 @@ test('two users in two tabs never get each other’s things', async () => {
   expect(annas.pair()).toBe('SOLUSDT');
 });
 
-test('without storage the things of the last user go all the same', async () => {
+test('the previous user’s state is removed even without storage', async () => {
   vi.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {
     throw new Error('blocked');
   });
@@ -109,7 +109,7 @@ test('without storage the things of the last user go all the same', async () => 
 });
 
 test.each(['null', '{"state":null,"version":0}', '{"state":{"pair":"BTCUSDT"},"version":7}', 'torn'])(
-  'the unusable copy %s counts as none',
+  'the unusable copy %s is ignored',
   async (copy) => {
     localStorage.setItem('filters', copy);
     expect((await openTab('anna')).pair()).toBe('none');

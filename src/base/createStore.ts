@@ -6,42 +6,42 @@ import { safeGetItem, safeRemoveItem, safeSetItem } from './safeStorage';
 export type { StoreApi };
 
 interface StoreOptions<State> {
-  /** Names its copy in the browser's storage, when it has one. */
+  /** Key of its copy in the browser's storage. */
   readonly name: string;
-  /** Where its copy is kept; without this it lives in memory only. */
+  /** Where its copy is kept. Without this the store lives in memory only. */
   readonly keep?: 'local' | 'session';
-  /** A copy of another version is not read. */
+  /** Copies of another version are ignored, unless `fromOlder` can read them. */
   readonly version?: number;
-  /** What still counts of a copy of an older version. */
+  /** Takes over what is still valid from a copy of an older version. */
   readonly fromOlder?: (copy: JsonObject) => Partial<State>;
-  /** What a copy must be like to be taken over: it may be damaged, or written by somebody else. */
+  /** Checks a stored copy, which may be damaged or written by other code. */
   readonly check?: (copy: JsonObject) => boolean;
-  /** The part that is kept; all of it by default (functions are left out by themselves). */
+  /** Part of the state to keep. By default everything but functions. */
   readonly pick?: (state: State) => Partial<State>;
-  /** Belongs to the signed-in user: goes back to its first state when another user signs in. */
+  /** Belongs to the signed-in user: the store is reset when another user signs in. */
   readonly perUser?: boolean;
-  /** Each user's copy waits for them while others are signed in. Goes with `perUser`. */
+  /** Keeps each user's copy while others are signed in. Requires `perUser`. */
   readonly waitsForOwner?: boolean;
 }
 
 interface KeptCopy<State> {
   readonly state: Partial<State>;
   readonly version: number;
-  /** The user whose state this is: another one's tab may have written here since. */
+  /** User whose state this is, since another user's tab may have overwritten the copy. */
   readonly owner?: string;
 }
 
 interface Store<State> extends StoreApi<State> {
-  /** What this tab would keep, whatever another user's tab has written over it. */
+  /** What this tab would store, even if another user's tab has overwritten the copy. */
   copyHere(): JsonObject;
   /**
-   * Takes over the copy that another tab, or another part of the program, has put into storage, unless it is another
-   * user's. Without `choose` that is all of it.
+   * Reads the copy that another tab or module has stored, unless it belongs to another user. `choose` selects the
+   * fields to take over; by default all of them.
    */
   readCopyAgain(choose?: (copy: Partial<State>) => Partial<State>): void;
 }
 
-/** The one way to make a store: Zustand's vanilla store over storage that never throws. */
+/** Creates every store of the application: a vanilla Zustand store whose storage never throws. */
 export function createStore<State extends object>(
   options: StoreOptions<State>,
   create: StateCreator<State>,
@@ -50,9 +50,9 @@ export function createStore<State extends object>(
   const { perUser, waitsForOwner } = options;
   const store = createVanillaStore<State>()(create);
   let owner: string | undefined;
-  /** Whose copy this tab has last read or written; null when there is none. */
+  /** Owner of the copy that this tab last read or wrote, undefined if the copy names none. Null without a copy. */
   let copyOwner: string | undefined | null = null;
-  /** What it said then. */
+  /** State in that copy. Fields that differ from it were changed in this tab. */
   let known = store.getInitialState();
   const key = () => (waitsForOwner ? `${name}:${owner}` : name);
 
@@ -68,21 +68,21 @@ export function createStore<State extends object>(
     }
   }
 
-  /** A copy that comes from elsewhere may not say yet whose it is. */
+  /** A copy written by other code may not name its owner yet. */
   const isOwn = (copy: KeptCopy<State>) => (copy.owner ?? owner) === owner;
 
   function changedFields(state: State): readonly (readonly [string, unknown])[] {
     const before = new Map<string, unknown>(Object.entries(pick(known)));
     return Object.entries(pick(state)).filter(
-      // Most changes leave most fields as they are: only others are worth writing out.
+      // Most changes leave most fields as they were, so only those with a new value are serialised.
       ([field, value]) => value !== before.get(field) && JSON.stringify(value) !== JSON.stringify(before.get(field)),
     );
   }
 
-  /** What this tab has not changed, another one may have. */
+  /** Writes only the fields that were changed in this tab, since another tab may have changed the others. */
   function writeCopy(state: State): void {
     const changes = changedFields(state);
-    // Until something has changed there is nothing to keep, and a copy may still come from elsewhere.
+    // Before the first change there is nothing to keep, and other code may still write a copy.
     if (changes.length === 0 && (copyOwner === null || copyOwner === owner)) return;
     const copy = readCopy();
     const others = copy && isOwn(copy) ? copy.state : null;
@@ -120,7 +120,7 @@ export function createStore<State extends object>(
     copyHere: () => ({ state: pick(store.getState()), version, owner }),
     readCopyAgain(choose = (fields) => fields) {
       const written = readCopy();
-      // What could not be stored lives on in memory, and an older copy must not replace it.
+      // Changes that could not be stored exist in memory only, and an older copy must not replace them.
       if (!written || !isOwn(written) || changedFields(store.getState()).length > 0) return;
       const fields = choose(written.state);
       known = { ...known, ...fields };

@@ -2,7 +2,7 @@ const PLAIN_NUMBER = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
 const quoted = (text: string) => `"${text.replaceAll('"', '""')}"`;
 
-/** Spreadsheets take a text that begins like this for a formula, and run it. */
+/** Spreadsheets run text that begins like this as a formula. */
 const looksLikeFormula = (text: string) => /^[=+\-@\t\r]/.test(text) && !PLAIN_NUMBER.test(text);
 
 export const jsonCell = (value: unknown): string => quoted(JSON.stringify(value));

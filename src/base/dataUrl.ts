@@ -5,13 +5,13 @@ interface FileData {
 
 export const UNKNOWN_MIME = 'application/octet-stream';
 
-/** What a text like `data:image/png;base64,…` holds; null for any other text. */
+/** Splits a text like `data:image/png;base64,…`. Null for any other text. */
 export function parseDataUrl(text: string): FileData | null {
   const [, mime, base64] = /^data:([^,]*);base64,([\s\S]*)$/.exec(text) ?? [];
   return base64 === undefined ? null : { mime: mime || UNKNOWN_MIME, base64 };
 }
 
-/** A call takes only so many arguments. */
+/** Number of bytes per call, since the number of arguments is limited. */
 const SLICE = 32_768;
 
 export function bytesToBase64(bytes: Uint8Array): string {

@@ -1,2 +1,2 @@
-/** As long as systems wait for the second press of a double click. */
+/** Longest time between the two clicks of a double click, as in most systems. */
 export const DOUBLE_CLICK_MS = 500;

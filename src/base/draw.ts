@@ -4,15 +4,15 @@ import { onTestFinished, vi } from 'vitest';
 
 const drawn: (() => Promise<void>)[] = [];
 
-/** Takes away what a test has drawn. It happens by itself, but only after the file's own `afterEach`. */
+/** Removes what a test has drawn. That happens automatically, but only after the file's own `afterEach`. */
 export async function clearPage(): Promise<void> {
   for (const remove of drawn.splice(0)) await remove();
   document.body.replaceChildren();
 }
 
 /**
- * Draws a component in a unit test, for as long as the test runs. Its file begins with `// @vitest-environment
- * happy-dom`. What is done to the component goes into React's `act`.
+ * Renders a component in a unit test and removes it when the test ends. The test file begins with `//
+ * @vitest-environment happy-dom`. Wrap interactions in React's `act`.
  */
 export async function draw(content: ReactNode) {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);

@@ -5,7 +5,7 @@ import { everySecond } from './everySecond';
 vi.useFakeTimers();
 afterEach(() => vi.useRealTimers());
 
-test('whoever wakes the device and presses before the next second finds nothing from before the sleep', () => {
+test('a press right after the device wakes up calls the listeners first', () => {
   const look = vi.fn();
   const stop = everySecond(look);
   const press = () => document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }));

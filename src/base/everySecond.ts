@@ -13,7 +13,10 @@ function tick(): void {
   for (const listen of listeners) listen();
 }
 
-/** Timers stand still while the device sleeps, and somebody who wakes it may press before the next tick. */
+/**
+ * Ticks before a press that follows a sleep. Timers stop while the device sleeps, and the user may press something
+ * before the next tick.
+ */
 function lookBeforePress(): void {
   if (!isRecent(tickedAt, 2 * SECOND_MS)) tick();
 }
@@ -31,9 +34,9 @@ function stop(): void {
 }
 
 /**
- * Calls the listener once a second, and before a press that follows a sleep, until the answered function is called. For
- * what time alone changes: `useSyncExternalStore(everySecond, () => isTooOld(answer))` draws a component again only when
- * that has changed.
+ * Calls the listener every second, and before a press that follows a sleep, until the returned function is called.
+ * Meant for values that change with time alone: `useSyncExternalStore(everySecond, () => isTooOld(answer))` renders a
+ * component again only when the result changes.
  */
 export function everySecond(listener: () => void): Stop {
   listeners.add(listener);

@@ -22,6 +22,6 @@ test.each([
   ['a\u202Evsc.exe', 'avsc.exe'],
   ['files/..', ''],
   ['folder/', ''],
-])('%j is saved as %j', (name, safe) => {
+])('a file called %j is saved as %j', (name, safe) => {
   expect(safeFileName(name)).toBe(safe);
 });

@@ -1,8 +1,8 @@
 import { onTestFinished, vi } from 'vitest';
 
 /**
- * Makes the browser's storage full until a unit test ends. A spy on its methods would not do: the stand-in for the
- * browser goes on with those that were called before.
+ * Makes the browser's storage full until a unit test ends. A spy on `setItem` has no effect, because happy-dom keeps
+ * using a method that was called before.
  */
 export function fillStorage(): void {
   const { localStorage } = globalThis;

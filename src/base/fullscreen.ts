@@ -1,7 +1,7 @@
 import type { Stop } from './Stop';
 
 declare global {
-  // Safari's names, until 16.4 the only ones there.
+  // Safari's names, the only ones there before version 16.4.
   interface Document {
     readonly webkitFullscreenElement?: Element | null;
     webkitExitFullscreen?(): unknown;
@@ -14,7 +14,7 @@ declare global {
 export const fullscreenElement = (): Element | null =>
   document.fullscreenElement ?? document.webkitFullscreenElement ?? null;
 
-/** Fails where the browser refuses, or cannot do it at all, as on iPhones. */
+/** Rejects if the browser refuses, or has no fullscreen for elements, as on iPhones. */
 export async function enterFullscreen(element: Element): Promise<void> {
   const request = element.requestFullscreen ?? element.webkitRequestFullscreen;
   if (!request) throw new Error('this browser has no fullscreen for elements');
@@ -25,15 +25,15 @@ export async function leaveFullscreen(): Promise<void> {
   try {
     await (document.exitFullscreen ?? document.webkitExitFullscreen)?.call(document);
   } catch {
-    // The user was faster.
+    // The user has already left fullscreen.
   }
 }
 
 const EVENTS = ['fullscreenchange', 'webkitfullscreenchange'];
 
-export function onFullscreenChange(hear: () => void): Stop {
-  for (const event of EVENTS) document.addEventListener(event, hear);
+export function onFullscreenChange(listener: () => void): Stop {
+  for (const event of EVENTS) document.addEventListener(event, listener);
   return () => {
-    for (const event of EVENTS) document.removeEventListener(event, hear);
+    for (const event of EVENTS) document.removeEventListener(event, listener);
   };
 }

@@ -1,5 +1,5 @@
 import type { TypedNumber } from './TypedNumber';
 
-/** Whether it is a number above 0, as prices and amounts have to be before anything is reckoned with them. */
+/** Whether this is a finite number above 0. Prices and amounts must pass before they are used in a calculation. */
 export const isPositive = (number: TypedNumber | undefined): number is number =>
   Number.isFinite(number) && Number(number) > 0;

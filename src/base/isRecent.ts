@@ -1,5 +1,6 @@
 /**
- * Whether something happened at most so long ago. A moment that is still to come is none to rely on: a clock was set.
+ * Whether something happened within the last `maxAgeMs`. A time in the future doesn't count, since the clock must have
+ * been changed.
  */
 export function isRecent(atMs: number, maxAgeMs: number, nowMs = Date.now()): boolean {
   const age = nowMs - atMs;

@@ -1,6 +1,6 @@
 import type { Stop } from './Stop';
 
-/** One stop for several. */
+/** Combines several stops into one. */
 export const joinStops =
   (...stops: readonly Stop[]): Stop =>
   () => {

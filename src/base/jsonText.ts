@@ -1,4 +1,4 @@
-/** The value that a JSON text holds, or undefined when it is no JSON. */
+/** Parses a JSON text. Undefined if it is invalid. */
 export function parseJson(text: string | null | undefined): unknown {
   if (!text) return undefined;
   try {
@@ -14,7 +14,7 @@ export function isObject(value: unknown): value is JsonObject {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** The value when it is a text; an empty one for anything else. */
+/** The value if it is a string, otherwise an empty string. */
 export const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
 
 /** Follows keys into nested objects: `at(body, 'detail', 'error', 'code')`. */

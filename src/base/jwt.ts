@@ -1,6 +1,6 @@
 import { isObject, type JsonObject, parseJson } from './jsonText';
 
-/** A token's claims. The signature is the service's business and is not checked here. */
+/** Claims of a token. Its signature is checked by the service, not here. */
 export function decodeJwt(token: string): JsonObject | null {
   const part = (token.split('.')[1] ?? '').replaceAll('-', '+').replaceAll('_', '/');
   try {
@@ -12,29 +12,27 @@ export function decodeJwt(token: string): JsonObject | null {
   }
 }
 
-/** The user that the token was made for. */
+/** Id of the user that the token was issued to. */
 export function readJwtSubject(token: string): string | null {
   const subject = decodeJwt(token)?.sub;
   return typeof subject === 'string' ? subject : null;
 }
 
-/** When the token ends, in seconds since 1970. */
+/** Expiry of the token in seconds since 1970. Null if it can't be read. */
 export function readJwtExpiry(token: string): number | null {
   if (token.split('.').length !== 3) return null;
   const expiry = decodeJwt(token)?.exp;
   return typeof expiry === 'number' ? expiry : null;
 }
 
-/** True while the token lives longer than that many seconds. A token without a readable end is trusted. */
+/** Whether the token is valid for more than `seconds`. A token without a readable expiry is trusted. */
 export function tokenValidFor(token: string | null, seconds: number, nowMs: number): boolean {
   if (!token) return false;
   const expiry = readJwtExpiry(token);
   return expiry === null || expiry - Math.floor(nowMs / 1000) > seconds;
 }
 
-/**
- * Stricter than `tokenValidFor`: a token without a readable end counts as expired, as does one in its last 5 seconds.
- */
+/** Stricter than `tokenValidFor`: a token counts as expired without a readable expiry, and in its last 5 seconds. */
 export function isTokenExpired(token: string | null, nowMs: number): boolean {
   const expiry = token ? decodeJwt(token)?.exp : null;
   return typeof expiry !== 'number' || expiry === 0 || expiry * 1000 <= nowMs + 5000;

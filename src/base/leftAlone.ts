@@ -19,8 +19,8 @@ globalThis.document?.addEventListener('visibilitychange', () => {
 });
 
 /**
- * Whether nobody has seen this page for half a minute. People leave dozens of tabs open: one that nobody looks at asks
- * for nothing, and catches up when somebody comes back.
+ * Whether the page has been hidden for half a minute. Users leave dozens of tabs open, so a hidden page stops polling,
+ * and refetches when it is shown again.
  */
 export const leftAlone = {
   read: () => isLeftAlone,

@@ -10,18 +10,18 @@ function tell(listener: (id: string) => void, id: string): void {
   try {
     listener(id);
   } catch (error) {
-    // What one part fails to tidy up must not keep the others from it, nor the user from signing in.
+    // An error in one listener must not stop the others, nor the sign-in.
     console.error('[user] a change of user was not handled:', error);
   }
 }
 
-/** Calls back with the user as soon as one is known, and whenever somebody signs in after that. */
+/** Calls the listener with the user's id once it is known, and again after each later sign-in. */
 export function whenUserIsKnown(listener: (id: string) => void): void {
   listeners.push(listener);
   if (user !== null) tell(listener, user);
 }
 
-/** Told by the session: who is signed in, or null when nobody is any more. */
+/** Called by the session with the id of the signed-in user, or null after the sign-out. */
 export function userIs(id: string | null): void {
   if (id === user) return;
   user = id;
@@ -30,12 +30,9 @@ export function userIs(id: string | null): void {
 }
 
 /**
- * What belongs to a user goes with them. Whoever keeps something of a user outside the query cache and outside a store
- * registers a clean-up here, which runs when another user signs in than the one whose things these are. A part of the
- * program that is loaded later catches up when it registers.
- *
- * Two users at once, in two tabs, share one browser's storage: what both may write there has to carry its owner's id,
- * as the copies of stores do.
+ * Removes a user's data when another user signs in. Code that keeps such data outside the query cache and outside a
+ * store registers a clean-up here. A module that loads later catches up when it registers. Two users in two tabs share
+ * the browser's storage, so data that both may write must carry its owner's id, as the copies of stores do.
  */
 export function onUserChange(name: string, cleanUp: () => void): void {
   let owner: unknown;

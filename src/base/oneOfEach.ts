@@ -1,4 +1,4 @@
-/** Makes something once for each name, and answers the same whenever it is asked for by that name again. */
+/** Creates one object per name, and returns the same one for every later call with that name. */
 export function oneOfEach<Name, Made extends object>(make: (name: Name) => Made): (name: Name) => Made {
   const all = new Map<Name, Made>();
   return (name) => {

@@ -8,7 +8,7 @@ test.each([
   ['refuses locks', refuses],
   ['has no locks', undefined],
   ['has locks', works],
-])('where the browser %s, work is done once, also when it fails', async (_, locks) => {
+])('where the browser %s, work runs exactly once, also when it fails', async (_, locks) => {
   vi.stubGlobal('navigator', { locks });
   const saves = vi.fn(async () => 'saved');
   expect(await oneTabAtATime('notes', saves)).toBe('saved');

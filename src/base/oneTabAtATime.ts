@@ -1,6 +1,6 @@
 /**
- * Lets no other tab of this browser do work of the same name meanwhile. What is read, changed and sent whole would undo
- * what was sent in between.
+ * Runs work while no other tab of this browser runs work of the same name. Two tabs that each read, change and send a
+ * whole record would otherwise undo each other's changes.
  */
 export async function oneTabAtATime<Answer>(name: string, work: () => Promise<Answer>): Promise<Answer> {
   let hasBegun = false;
@@ -11,7 +11,7 @@ export async function oneTabAtATime<Answer>(name: string, work: () => Promise<An
     });
   } catch (error) {
     if (hasBegun) throw error;
-    // Older browsers have no locks, nor have pages without HTTPS, and where storage is blocked they are refused.
+    // Older browsers and pages without HTTPS have no locks, and browsers refuse them where storage is blocked.
     return work();
   }
 }

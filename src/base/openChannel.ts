@@ -3,7 +3,7 @@ interface Channel {
   readonly hear: (listener: (message: unknown) => void) => void;
 }
 
-/** Speaks to the other tabs of this browser. Where cookies are blocked there may be no way to, and nobody hears. */
+/** Exchanges messages with the other tabs of this browser. Does nothing where blocked cookies prevent that. */
 export function openChannel(name: string): Channel {
   try {
     const channel = new BroadcastChannel(name);

@@ -2,15 +2,13 @@ import { at } from './jsonText';
 import type { Stop } from './Stop';
 
 /**
- * The browser's history. Every page has an entry, and every open overlay lays one more on top of its page's, so that
- * Back closes the overlay. Only their number counts: it follows the number of open overlays, and when one opens in the
- * moment in which another closes, the history stands still.
- *
- * Stepping back is asynchronous: whoever wants to go somewhere meanwhile waits in line.
+ * The browser's history. Every page has an entry, and every open overlay adds one on top of it, so that Back closes the
+ * overlay. Only the number of entries matters: it follows the number of open overlays. When one overlay opens as
+ * another closes, the history doesn't change. Stepping back is asynchronous, so any navigation waits until it is done.
  */
 interface Entry {
   readonly page: unknown;
-  /** The entries of overlays between the page's own and this one, itself included. */
+  /** Number of overlay entries from the page's own entry up to this one, included. */
   readonly depth: number;
 }
 
@@ -20,9 +18,9 @@ interface Overlay {
 
 /** Open overlays, the topmost last. */
 const overlays: Overlay[] = [];
-/** Where each page is now: its own entry cannot be written while an overlay's lies on top. */
+/** Current address of each page. A page's own entry can't be updated while an overlay's entry lies on top of it. */
 const addresses = new Map<unknown, string>();
-/** How far the pages were scrolled that somebody left through an overlay: for these the browser does not restore it. */
+/** Scroll position of each page that was left through an overlay, since the browser doesn't restore it. */
 const leftAt = new Map<unknown, number>();
 const listeners = new Set<() => void>();
 const waiting: (() => void)[] = [];
@@ -34,7 +32,7 @@ const newPage = (): Entry => ({ page: Math.random(), depth: 0 });
 
 export const currentAddress = () => window.location.pathname + window.location.search + window.location.hash;
 
-/** True on the entry of an open overlay: Back closes that and leaves the page where it is. */
+/** Whether the current entry belongs to an open overlay: Back then closes the overlay and stays on the page. */
 export const isBackCloseEntry = () => here.depth > 0;
 
 export function onAddressChange(listener: () => void): Stop {
@@ -43,7 +41,7 @@ export function onAddressChange(listener: () => void): Stop {
 }
 
 function write(how: 'pushState' | 'replaceState', entry: Entry, address: string): void {
-  // With its origin, since a path that begins with two slashes would be taken for another site.
+  // The origin is included because a path that begins with two slashes would lead to another site.
   window.history[how]({ ...entry, __backClose: entry.depth > 0 }, '', window.location.origin + address);
   here = entry;
   addresses.set(entry.page, currentAddress());
@@ -51,7 +49,8 @@ function write(how: 'pushState' | 'replaceState', entry: Entry, address: string)
 }
 
 /**
- * Takes in the entry that the browser shows. Those made by itself, at the first load or by a `#` link, become pages.
+ * Reads the browser's current entry. Entries that the browser has made, on the first load or for a `#` link, become
+ * pages.
  */
 function readEntry(): void {
   const state: unknown = window.history.state;
@@ -67,7 +66,7 @@ function inLine(task: () => void): void {
 
 function stepBack(entries: number): void {
   window.history.go(-entries);
-  // A browser that is asked too often does not move at all.
+  // Browsers ignore `go` when it is called too often, and then no `popstate` follows.
   stepping = setTimeout(goOn, 1000);
 }
 
@@ -77,18 +76,18 @@ function goOn(): void {
   for (const task of waiting.splice(0)) inLine(task);
 }
 
-/** Gives every open overlay its entry and takes away those that are left over. */
+/** Adds the missing entries of open overlays, or steps back over those that are left over. */
 function settle(): void {
   if (here.depth > overlays.length) {
     stepBack(here.depth - overlays.length);
     return;
   }
-  // Else the browser would put a page back to where it was scrolled when the overlay opened.
+  // Otherwise the browser would scroll the page back to where it was when the overlay opened.
   window.history.scrollRestoration = overlays.length > 0 ? 'manual' : 'auto';
   while (here.depth < overlays.length) write('pushState', { ...here, depth: here.depth + 1 }, currentAddress());
 }
 
-/** Not at once: closing, opening and going elsewhere in one moment is one change. */
+/** Deferred, so that closing, opening and navigating at the same moment count as one change. */
 function settleSoon(): void {
   setTimeout(() => inLine(settle), 0);
 }
@@ -106,7 +105,10 @@ function moved(): void {
   settleSoon();
 }
 
-/** An overlay has opened; Back calls `close`. Answers what to call once it has closed, in whatever way. */
+/**
+ * Registers an open overlay. Back calls `close`. Call the returned function once the overlay has closed, for whatever
+ * reason.
+ */
 export function openBackEntry(close: () => void): Stop {
   const overlay: Overlay = { close };
   overlays.push(overlay);
@@ -117,7 +119,7 @@ export function openBackEntry(close: () => void): Stop {
   };
 }
 
-/** The address is asked for when its turn has come: it may depend on what those before have changed. */
+/** `address` is called when its turn comes, because it may depend on the changes before it. */
 export function changeAddress(how: 'push' | 'replace', address: () => string): void {
   inLine(() => {
     if (how === 'replace') write('replaceState', here, address());
@@ -131,26 +133,26 @@ function pushPage(address: string): void {
     waiting.unshift(() => pushPage(address));
     return;
   }
-  // An overlay's entry becomes the new page's: Back then leads to the old page and stops nowhere in between.
+  // The new page replaces the overlay's entry, so that Back leads straight to the old page.
   if (here.depth > 0) leftAt.set(here.page, window.scrollY);
   write(here.depth === 0 ? 'pushState' : 'replaceState', newPage(), address);
   settleSoon();
 }
 
-/** What the Back button of a browser does, for phones whose own button leaves it to the page. */
+/** Does the same as the browser's Back button, for phones whose own button leaves that to the page. */
 export function goBack(): void {
   inLine(() => window.history.back());
 }
 
-/** Leaves the running application and loads it anew at an address of its own. */
+/** Leaves the running application and loads an address, which may belong to another site. */
 export function openPage(address: string): void {
   inLine(() => window.location.assign(address));
 }
 
-// Tools that know addresses also run where there is no page: in the service worker and in tests.
+// Modules that use addresses also run without a page: in the service worker and in tests.
 if (typeof window !== 'undefined') {
   readEntry();
   window.addEventListener('popstate', moved);
-  // A page that was loaded anew with an overlay open has its entry left over.
+  // After a reload with an open overlay, the overlay's entry is left over.
   settleSoon();
 }

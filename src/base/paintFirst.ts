@@ -2,7 +2,9 @@ import { afterPainting } from './afterPainting';
 
 let painted: Promise<void> | undefined;
 
-/** Lets what can wait do so until the screen that is just being opened is painted, with what it draws right after. */
+/**
+ * Makes `whenPainted` wait until the screen that is opening has been painted, including what it renders right after.
+ */
 export function paintFirst(): void {
   painted ??= new Promise((done) => {
     afterPainting(() =>
@@ -14,5 +16,5 @@ export function paintFirst(): void {
   });
 }
 
-/** Undefined when nothing is waited for. */
+/** Undefined if there is nothing to wait for. */
 export const whenPainted = (): Promise<void> | undefined => painted;

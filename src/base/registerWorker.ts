@@ -1,3 +1,3 @@
-/** The service worker that shows notifications. One that is registered already is answered as it is. */
+/** Registers the service worker that shows notifications, or returns the existing registration. */
 export const registerWorker = (): Promise<ServiceWorkerRegistration> =>
   navigator.serviceWorker.register('/sw.js', { scope: '/' });

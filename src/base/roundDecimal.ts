@@ -1,15 +1,15 @@
-/** A number holds this many digits exactly. Behind them is what reckoning has left: 0.1 + 0.2 has a 4 there. */
+/** Digits that a double represents exactly. Later digits are rounding errors, such as the 4 at the end of 0.1 + 0.2. */
 const EXACT_DIGITS = 15;
-/** From here on not even cents are among them. */
+/** From here on, not even cents are exact. */
 const TOO_LARGE = 1e13;
 
 /**
- * Rounds as on paper: 100.005 becomes 100.01, though the number that is held for it is a little less. Every amount,
- * shown or sent, goes through this, so that both are the same.
+ * Rounds as on paper: 100.005 becomes 100.01, although its double is slightly smaller. Every amount that is shown or
+ * sent goes through this function, so that both agree.
  */
 export function roundDecimal(number: number, decimals: number): number {
   const size = Math.abs(number);
-  // True for NaN too.
+  // Also returns NaN.
   if (!(size < TOO_LARGE)) return number;
   const exact = size.toPrecision(EXACT_DIGITS);
   const [digits, exponent = 0] = exact.split('e');

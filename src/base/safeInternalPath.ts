@@ -1,6 +1,6 @@
 /**
- * An address that came from outside, as a path of this application; "/" when it leads elsewhere. Browsers take more for
- * another site than "https://…": `//host`, `/\host`, and `/.//host` once its dot is gone.
+ * Turns an address from outside into a path of this application, or "/" if it leads elsewhere. Browsers take more than
+ * "https://…" for another site: `//host`, `/\host`, and `/.//host` once its dot is removed.
  */
 export function safeInternalPath(next: string | null | undefined, origin = globalThis.location.origin): string {
   if (!next?.startsWith('/')) return '/';

@@ -1,11 +1,11 @@
 type Area = 'local' | 'session';
 
-/** Reading the property itself throws where storage is blocked. */
+/** Even reading `window.localStorage` throws where storage is blocked. */
 function storage(area: Area): Storage {
   return area === 'local' ? window.localStorage : window.sessionStorage;
 }
 
-/** Storage that never throws: blocked or full storage reads as nothing and skips writes. */
+/** Reads storage without ever throwing. Blocked storage counts as empty. */
 export function safeGetItem(key: string, area: Area = 'local'): string | null {
   try {
     return storage(area).getItem(key);
@@ -14,13 +14,13 @@ export function safeGetItem(key: string, area: Area = 'local'): string | null {
   }
 }
 
-/** Tells whether it was stored. */
+/** Returns whether the value was stored. */
 export function safeSetItem(key: string, value: string, area: Area = 'local'): boolean {
   try {
     storage(area).setItem(key, value);
     return true;
   } catch {
-    // The value lives on in memory; the user loses only its copy for the next visit.
+    // The value stays in memory and is only missing on the next visit.
     return false;
   }
 }
@@ -29,7 +29,7 @@ export function safeRemoveItem(key: string, area: Area = 'local'): void {
   try {
     storage(area).removeItem(key);
   } catch {
-    // Nothing could be stored there either.
+    // Blocked storage holds nothing to remove.
   }
 }
 

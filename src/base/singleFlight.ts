@@ -1,4 +1,4 @@
-/** Callers that come while the work runs share its outcome; the next one after it starts it anew. */
+/** Runs the work once for all callers that arrive while it is running. A later call starts it again. */
 export function singleFlight<Answer>(work: () => Promise<Answer>): () => Promise<Answer> {
   let running: Promise<Answer> | null = null;
   return () => {

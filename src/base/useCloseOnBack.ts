@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { openBackEntry } from './pageHistory';
 
-/** Lets the Back button or gesture close an overlay while it is open; of several only the topmost. */
+/** Closes an open overlay on Back, by button or gesture. Of several overlays only the topmost one closes. */
 export function useCloseOnBack(open: boolean, onClose: () => void): void {
   const close = useEffectEvent(onClose);
   useEffect(() => (open ? openBackEntry(() => close()) : undefined), [open]);

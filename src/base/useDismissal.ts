@@ -2,16 +2,19 @@ import { useState } from 'react';
 import { safeGetItem, safeSetItem } from './safeStorage';
 
 interface Dismissal {
-  /** Made of what the notice says, so that another one is shown. */
+  /**
+   * Key in the browser's storage. Together with `value` it identifies what the notice says, so that a different notice
+   * is shown.
+   */
   readonly key: string;
   readonly value?: string;
   readonly area?: 'local' | 'session';
 }
 
-/** Whether a notice has been put away, for good or for the life of the tab. */
+/** Whether a notice was dismissed, for good or until the tab closes. */
 export function useDismissal({ key, value = '1', area = 'local' }: Dismissal) {
   const notice = `${key}=${value}`;
-  /** Storage may be full. */
+  /** Kept in memory too, since storage may be full. */
   const [dismissed, setDismissed] = useState<string | null>(null);
   return {
     isDismissed: dismissed === notice || safeGetItem(key, area) === value,

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { DOUBLE_CLICK_MS } from './doubleClick';
 
 /**
- * Tells whether a value has changed within the last moment, so that a press on a switch which another tab has just turned
- * doesn't turn it back: it was meant for what stood there before.
+ * Returns whether a value has changed within the last moment. A press on a switch that another tab has just flipped was
+ * meant for the old value, and must not flip it back.
  */
 export function useJustChanged(value: unknown): () => boolean {
   const last = useRef({ value, at: Number.NEGATIVE_INFINITY });

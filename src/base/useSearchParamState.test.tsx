@@ -16,7 +16,7 @@ function Filter() {
   return null;
 }
 
-test('settings live in the address, several are set at once, and a usual value leaves it', async () => {
+test('filters are kept in the address, several can be set at once, and a default value is left out', async () => {
   goTo('/markets?tab=grid');
   await draw(<Filter />);
   expect(shown).toBe('grid by volume');

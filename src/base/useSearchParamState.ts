@@ -1,8 +1,8 @@
 import { goTo, useSearchParam } from './address';
 
 /**
- * A setting of a screen that lives in the page's address, and is absent there while it has its usual value. Several can
- * be set in one go: each changes the address as the one before has left it.
+ * Setting of a screen that is kept in the page's address, and left out there while it has its default value. Several
+ * can be set at once, since each change starts from the address that the previous one has left.
  */
 export function useSearchParamState(
   name: string,

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { shallow } from 'zustand/shallow';
 
-/** The record of the last drawing as long as the new one holds the same, so that whoever gets it is not drawn again. */
+/**
+ * Returns the object of the last render as long as the fields are the same, so that memoised components don't render
+ * again.
+ */
 export function useSteady<Values extends object>(next: Values): Values {
   const [last, setLast] = useState(next);
   if (shallow(last, next)) return last;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { withTimeLimit } from './withTimeLimit';
 
-test('work can be called off, and leaves nothing behind with whoever could have', async () => {
+test('work can be aborted through a signal, and leaves no listener on it', async () => {
   const life = new AbortController();
   const begun = vi.spyOn(life.signal, 'addEventListener');
   const ended = vi.spyOn(life.signal, 'removeEventListener');

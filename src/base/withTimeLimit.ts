@@ -1,9 +1,8 @@
 const LOOK_EVERY_MS = 1000;
 
 /**
- * Does some work and aborts it when it takes longer than the limit, or when somebody else calls it off. Timers stand
- * still while a device sleeps, so the clock counts too: what still hangs when it wakes up, an order say, must not go
- * out then.
+ * Runs work and aborts it when it takes longer than `ms`, or through `callOff`. Timers stop while a device sleeps, so
+ * the clock counts too: an order that is still waiting when the device wakes up must not be sent.
  */
 export async function withTimeLimit<Answer>(
   ms: number,
