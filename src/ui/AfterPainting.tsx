@@ -2,12 +2,14 @@ import { type ReactNode, startTransition, useEffect, useState } from 'react';
 import { afterPainting } from '#base/afterPainting';
 
 interface AfterPaintingProps {
-  /** Stands there until then. */
+  /** Shown until `children` are rendered. */
   readonly before?: ReactNode;
   readonly children: ReactNode;
 }
 
-/** Lets what is large or out of sight wait until the rest of a screen has been painted. Presses come before it. */
+/**
+ * Renders its children only after the rest of the screen has been painted, in a transition that user input interrupts.
+ */
 export function AfterPainting({ before, children }: AfterPaintingProps) {
   const [isDue, setIsDue] = useState(false);
   useEffect(() => afterPainting(() => startTransition(() => setIsDue(true))), []);

@@ -4,7 +4,7 @@ interface BadgeProps {
   readonly count: number;
 }
 
-/** How many things wait; nothing at zero. */
+/** Number beside or over a control; renders nothing at zero. */
 export function Badge({ count }: BadgeProps) {
   if (count <= 0) return null;
   return <span className="badge">{badgeText(count)}</span>;

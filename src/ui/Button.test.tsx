@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
 import { Button } from './Button';
 
-test('a button that goes off under the keyboard keeps the focus until somebody goes on, and sends nothing', async () => {
+test('a focused button that becomes disabled keeps the focus until the user leaves it, and ignores clicks', async () => {
   const save = vi.fn();
   const button = (isSaved: boolean) => (
     <Button look="primary" disabled={isSaved} onClick={save}>

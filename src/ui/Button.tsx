@@ -7,13 +7,13 @@ import { OFF, offControl } from './offControl';
 
 const LOOKS = {
   plain: '',
-  /** One per screen at most. */
+  /** At most one per screen. */
   primary: 'primary',
   quiet: 'quiet',
   buy: 'buy',
   sell: 'sell',
   danger: 'danger',
-  /** A destructive action in a row. */
+  /** For a destructive action within a row. */
   quietDanger: 'quiet dn',
 } as const;
 
@@ -21,13 +21,13 @@ interface ButtonProps extends Omit<ComponentProps<'button'>, 'onFocus' | 'onBlur
   readonly look?: keyof typeof LOOKS;
   readonly size?: 'sm' | 'regular' | 'big' | 'xl';
   readonly icon?: Drawing;
-  /** A second line, like the quantity and risk of an order. */
+  /** Second line, such as the quantity and risk of an order. */
   readonly detail?: string;
-  /** What it acts on, as part of its name where only its place tells: the pair of a row's "Close". */
+  /** Hidden addition to the name where only the button's place explains it: the pair of a row's "Close". */
   readonly about?: string;
-  /** Tooltip. On a button that is `disabled` it says why, also by touch and to keyboard users. */
+  /** Tooltip. On a `disabled` button it says why, also by touch and to keyboard users. */
   readonly title?: string;
-  /** Its work is under way: it can't be pressed, but keeps the focus and its width. */
+  /** Its action is running: the button can't be pressed, but keeps its focus and width. */
   readonly busy?: boolean;
 }
 
@@ -35,13 +35,13 @@ export function Button(props: ButtonProps) {
   const { look = 'plain', size = 'regular', icon, detail, about, busy = false, className, children, ...rest } = props;
   const [hasFocus, setHasFocus] = useState(false);
   const drawing = busy ? LoaderCircle : icon;
-  // Long tables have buttons in each row, and text that is hidden costs more than a name.
+  // An `aria-label` costs less than hidden text, and long tables have buttons in every row.
   const name = about && !busy && typeof children === 'string' ? `${children} ${about}` : undefined;
   return (
     <button
       type="button"
       {...offControl(rest)}
-      // The browser would take the focus from a "Save" that goes off because it has saved.
+      // Browsers take the focus from a disabled button, such as a "Save" that has just saved.
       {...((busy || (rest.disabled && hasFocus)) && OFF)}
       onFocus={() => setHasFocus(true)}
       onBlur={() => setHasFocus(false)}
@@ -64,7 +64,7 @@ export function Button(props: ButtonProps) {
   );
 }
 
-/** Becomes part of the button's name, which screen readers read again when it changes under the focus. */
+/** Adds to the button's name, because screen readers announce a focused control again when its name changes. */
 function BusyText() {
   const t = useTranslate();
   return <span className="vh">{t('ui.busy')}</span>;

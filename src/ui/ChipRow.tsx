@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import './chipRow.css';
 
 interface ChipRowProps {
-  /** `Chips`, one group or several, and what names them. */
+  /** One or several `Chips`, with texts that name them. */
   readonly children: ReactNode;
   /** Links and buttons at the right end. */
   readonly end?: ReactNode;
 }
 
-/** Chips in a row of their own, between the head of a list and the list. */
+/** Row of filter chips between the head of a list and the list. */
 export function ChipRow({ children, end }: ChipRowProps) {
   return (
     <div className="chip-row">

@@ -8,7 +8,6 @@ interface Chip<Value> {
   readonly label: string;
   readonly count?: number;
   readonly dot?: Tone;
-  /** Tooltip. */
   readonly title?: string;
 }
 
@@ -19,7 +18,7 @@ interface ChipsProps<Value> {
   readonly onChange: (value: Value) => void;
 }
 
-/** Filters a list by one of its kinds. (Tabs change what a panel shows.) */
+/** Filters a list by one kind. To switch what a panel shows, use `Tabs`. */
 export function Chips<Value extends string>({ label, chips, value, onChange }: ChipsProps<Value>) {
   const name = useId();
   return (

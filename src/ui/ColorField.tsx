@@ -8,7 +8,7 @@ interface ColorFieldProps {
   readonly onChange: (color: string) => void;
 }
 
-/** The browser's own colour picker behind a patch of the colour. */
+/** The browser's colour picker, behind a patch of the chosen colour. */
 export function ColorField({ label, value, onChange }: ColorFieldProps) {
   return (
     <FieldFrame label={label}>

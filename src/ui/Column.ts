@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
 
-/** Methods, since a row that is drawn only when it changes takes the columns of any table. */
+/** Its functions are declared as methods, so that `ColumnRow` accepts the columns of any row type. */
 export interface Column<Row> {
   readonly id: string;
-  /** The key of its text. */
+  /** Translation key. */
   readonly head: string;
-  /** Characters that fit; the padding comes on top. */
+  /** In characters, without the padding. */
   readonly width: number;
-  /** Right-aligned, in the face of figures. The first column never is: it names the row. */
+  /** Right-aligned, in the font for figures. The first column stays left-aligned, since it names the row. */
   readonly isFigure?: boolean;
-  /** Rows without a value come last, whichever way the table is sorted. */
+  /** Value to sort by. Rows without one come last in both directions. */
   sortBy?(row: Row): number | string | null;
-  /** Keys of the texts that say how the table is sorted by it: "Newest first". */
+  /** Translation keys that describe the current order: "Newest first". */
   readonly sortTitles?: { readonly ascending: string; readonly descending: string };
-  /** Texts come from `translate`. */
+  /** Gets its texts from `translate`, since hooks can't be used here. */
   cell(row: Row): ReactNode;
 }

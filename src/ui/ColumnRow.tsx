@@ -14,7 +14,7 @@ interface ColumnRowProps<Row> {
   detail?(row: Row): ReactNode;
 }
 
-/** Scrolling and a changed price draw only the rows that they concern. */
+/** Memoised, so that scrolling and price changes render only the affected rows. */
 export const ColumnRow = memo(function ColumnRow(props: ColumnRowProps<unknown>) {
   const { row, columns, isOpen, openLabel, onOpen, detail } = props;
   useLanguage();

@@ -48,7 +48,7 @@ test('rows without a value come last, whichever way the others are sorted', asyn
   expect(rows()).toBe('SOL BTC XRP ADA ETH');
 });
 
-test('rows keep their places while figures change, and are sorted anew when one comes, goes or a head is pressed', async () => {
+test('rows keep their places while figures change, and are sorted again when one is added or a head is pressed', async () => {
   const { rows, show, pressHead } = await drawTable(trades({ BTC: 5, SOL: -3, ADA: 9 }));
   await show(trades({ BTC: 50, SOL: 70, ADA: 9 }));
   expect(rows()).toBe('ADA BTC SOL');
@@ -59,7 +59,7 @@ test('rows keep their places while figures change, and are sorted anew when one 
   expect(rows()).toBe('BTC ADA SOL');
 });
 
-test('the order outlives a filter that leaves nothing, and its column', async () => {
+test('the sort order survives an empty list, and hiding the column that it sorts by', async () => {
   const all = trades({ BTC: 5, SOL: -3, ADA: 9 });
   const { rows, show, pressHead } = await drawTable(all);
   await pressHead();

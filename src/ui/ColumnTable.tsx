@@ -11,28 +11,31 @@ import { type Order, useSteadyOrder } from './useSteadyOrder';
 interface ColumnTableProps<Row> extends Omit<ListStatesProps<Row>, 'empty' | 'columns' | 'children'> {
   /** Names the table for screen readers. */
   readonly label: string;
-  /** A constant: rows are drawn anew when it changes. */
+  /** Must be a constant: all rows render again when it changes. */
   readonly columns: readonly Column<Row>[];
-  /** The ids of those that the user wants to see, in that order. Without this all are there. */
+  /** Ids of the visible columns, in order. All columns by default. */
   readonly shown?: readonly string[];
   readonly keyOf: (row: Row) => string;
-  /** Stands in place of the table. Without this the heads stay, as over a filter that leaves nothing. */
+  /** Shown instead of an empty table. Without it the heads stay, as above a filter without matches. */
   readonly empty?: ReactNode;
-  /** How the rows are sorted until a head is pressed. Without this they stand as they come. */
+  /** Order until a head is pressed. Without it, rows keep the order of `items`. */
   readonly sorted?: Order;
-  /** What a press on a row opens: "Details of BTCUSDT". Like `onOpen` and `detail` the same function each time. */
+  /**
+   * Says what a press on a row opens: "Details of BTCUSDT". Pass the same function on each render, and the same for
+   * `onOpen` and `detail`, or all rows render again.
+   */
   openLabel?(row: Row): string;
-  /** With this a press anywhere in a row opens it; buttons and links in it keep their own press. */
+  /** Makes the whole row pressable. Buttons and links in it keep their own press. */
   onOpen?(row: Row): void;
-  /** The row that is open, which a press closes again. */
+  /** Key of the row whose `detail` is open. */
   readonly openKey?: string | null;
-  /** Stands below the open row. Null where a sheet shows it instead. */
+  /** Rendered below the open row. Returns null where a sheet shows the details instead. */
   detail?(row: Row): ReactNode;
 }
 
 /**
- * A table in all its states, however long, from a list of columns. Another view of the list gets another `key`, and
- * begins anew.
+ * A table built from a list of columns, with its loading, failed and empty states. Long lists render only the visible
+ * rows. Give each view of a list its own `key`, so that its sort order starts afresh.
  */
 export function ColumnTable<Row>(props: ColumnTableProps<Row>) {
   const { label, columns, shown, keyOf, empty, sorted, openLabel, onOpen, openKey, detail, items, ...states } = props;

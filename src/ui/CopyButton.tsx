@@ -7,18 +7,18 @@ import { IconButton } from './IconButton';
 
 export interface CopyButtonProps {
   readonly text: string;
-  /** What is copied, as the button's name: "Copy the address". */
+  /** Names the button: "Copy the address". */
   readonly label?: string;
-  /** An icon alone, or with its label beside it. */
+  /** `icon` shows no text; the others show the label beside the icon. */
   readonly look?: 'icon' | 'plain' | 'primary' | 'quiet';
-  /** For a message of the screen's own. */
+  /** Lets the screen show a message of its own. */
   readonly onDone?: (isCopied: boolean) => void;
 }
 
 const SHOWN_MS = 1800;
 const ICONS = { rest: Copy, copied: Check, copyFailed: X } as const;
 
-/** Copies a text and says so in its own place. */
+/** Copies a text and shows the outcome on the button itself. */
 export function CopyButton({ text, label, look = 'icon', onDone }: CopyButtonProps) {
   const t = useTranslate();
   const [state, setState] = useState<keyof typeof ICONS>('rest');

@@ -3,13 +3,13 @@ import { Field } from './Field';
 import './copyRow.css';
 
 interface CopyRowProps extends Omit<CopyButtonProps, 'label'> {
-  /** What the text is. */
+  /** Label of the field that holds the text. */
   readonly label: string;
-  /** What the button says: "Copy link". */
+  /** Text of the button: "Copy link". */
   readonly copyLabel?: string;
 }
 
-/** A text that is meant to be copied, with its button. Whoever goes to the text has it selected, to copy it by hand. */
+/** A text to copy, with its button. Focusing the text selects it, so that it can be copied by hand. */
 export function CopyRow({ label, copyLabel, text, look = 'plain', onDone }: CopyRowProps) {
   return (
     <div className="copy-row">

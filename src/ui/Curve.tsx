@@ -6,28 +6,28 @@ import { TONE_CLASSES, type Tone } from './tone';
 import './curve.css';
 
 interface CurveProps {
-  /** Oldest first, as many as there are. */
+  /** Oldest first. Long series are thinned out. */
   readonly values: readonly number[];
-  /** In px. It is as wide as its place. */
+  /** In px. The width follows the container. */
   readonly height: number;
   readonly tone: Tone;
-  /** What it shows, in words, for those who can't see it. */
+  /** Describes the curve in words for screen readers. */
   readonly label: string;
-  /** Zero is always in sight, and the ground that the curve stands on or hangs from. Else it fills its height. */
+  /** Keeps zero in view and fills the area between it and the curve. Otherwise the values use the whole height. */
   readonly fromZero?: boolean;
-  /** Dashed: where the values are meant to go. */
+  /** Value to reach, drawn as a dashed line. */
   readonly target?: number | undefined;
-  /** On the newest value, or on each of a few that were measured one by one. */
+  /** `last` marks the newest value. `all` marks each of a few single measurements. */
   readonly dots?: 'last' | 'all';
   readonly smooth?: boolean;
-  /** In its place while there are too few values. */
+  /** Shown while there are too few values. */
   readonly empty?: ReactNode;
 }
 
 const WIDTH = 600;
 const EDGE = 2;
 
-/** How an amount has gone, without axes. In a row of a table it is a `Sparkline`. */
+/** An amount over time, without axes. In a table row, use `Sparkline`. */
 export function Curve({ values, height, tone, label, fromZero, target, dots, smooth, empty }: CurveProps) {
   const fade = useId();
   const isMeasured = dots === 'all';

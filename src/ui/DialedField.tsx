@@ -13,11 +13,11 @@ interface DialedFieldBase {
   readonly max: number;
   readonly step?: number;
   readonly onChange: (value: number) => void;
-  /** When the slider has been left. */
+  /** Called when the slider loses the focus. */
   readonly onLeave?: () => void;
-  /** The ends of the slider in words; by default its limits with the unit. */
+  /** Texts at both ends of the slider. By default its limits with the unit. */
   readonly ends?: readonly [ReactNode, ReactNode];
-  /** Stands between the ends: what the value comes to. */
+  /** Shown between the ends: what the value amounts to. */
   readonly note?: ReactNode;
   readonly disabled?: boolean;
 }
@@ -25,12 +25,12 @@ interface DialedFieldBase {
 type DialedFieldProps = DialedFieldBase &
   (
     | {
-        /** The value in words, or a field of its own for it. */
+        /** The value as text, or a custom field for it. */
         readonly children: ReactNode;
         readonly unit?: undefined;
       }
     | {
-        /** The value can be typed too, in this unit: `$`, `%`, `×`. */
+        /** Adds a field to type the value in, with this unit: `$`, `%`, `×`. */
         readonly unit: string;
         readonly children?: undefined;
       }
@@ -38,7 +38,7 @@ type DialedFieldProps = DialedFieldBase &
 
 const withUnit = (value: number, unit: string) => (unit === '$' ? `$${value}` : `${value}${unit}`);
 
-/** A setting on a slider: name and value, track, and what its ends mean. */
+/** A setting with a slider: label and value above, the meaning of both ends below. */
 export function DialedField(props: DialedFieldProps) {
   const { label, help, value, min, max, step = 1, onChange, onLeave, note, disabled, unit, children } = props;
   const { ends = [withUnit(min, unit ?? ''), withUnit(max, unit ?? '')] } = props;

@@ -4,7 +4,7 @@ interface DotProps {
   readonly tone: Tone;
 }
 
-/** A state in colour. Its word stands beside it or in a tooltip: never colour alone. */
+/** Shows a state by colour. Put its word beside it or into a tooltip: colour alone is never enough. */
 export function Dot({ tone }: DotProps) {
   return <i className={`dot ${TONE_CLASSES[tone]}`} />;
 }

@@ -3,8 +3,8 @@ import { createElement } from 'react';
 const NAME = 'element-place';
 
 /**
- * Takes its element in when it comes onto the page, and no sooner: what React draws may be thrown away again, and by then
- * would have taken the element from where it stands. Layout effects would come too late to keep the focus within.
+ * Adopts its element in `connectedCallback`. During rendering would be too early: React may discard the render, and the
+ * element would be missing from its old place. A layout effect would be too late to keep the focus in it.
  */
 class Place extends HTMLElement {
   element: HTMLElement | null = null;
@@ -16,8 +16,8 @@ class Place extends HTMLElement {
 if (!customElements.get(NAME)) customElements.define(NAME, Place);
 
 /**
- * Where an element stands that is drawn into from elsewhere: it moves in with all that was typed into it. The place adds
- * no box of its own, so that heights reach through it.
+ * Shows an element that is rendered into from elsewhere. It moves here with everything that was typed into it.
+ * `display: contents` lets heights pass through.
  */
 export function ElementPlace({ element }: { readonly element: HTMLElement }) {
   return createElement(NAME, { element, style: { display: 'contents' } });

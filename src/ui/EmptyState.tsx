@@ -3,9 +3,9 @@ import type { ReactNode } from 'react';
 import { type Drawing, Icon } from './Icon';
 
 interface EmptyStateProps {
-  /** What is missing. */
+  /** Says what is missing. */
   readonly title: ReactNode;
-  /** What to do about it. */
+  /** Says what to do about it. */
   readonly children?: ReactNode;
   readonly icon?: Drawing;
 }

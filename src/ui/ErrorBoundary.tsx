@@ -2,7 +2,7 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 
 interface Props {
   readonly children: ReactNode;
-  /** Stands in place of what cannot be drawn; `tryAgain` draws that anew. */
+  /** Shown instead of children that failed to render. `tryAgain` renders them again. */
   readonly instead: (error: unknown, tryAgain: () => void) => ReactNode;
 }
 
@@ -10,7 +10,7 @@ interface State {
   readonly crash: { readonly error: unknown } | null;
 }
 
-/** Keeps a fault in what it holds from taking everything around away too. */
+/** Catches errors in its children, so that everything around them keeps working. */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = { crash: null };
 

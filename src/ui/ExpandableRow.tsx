@@ -8,20 +8,23 @@ import { RowOpener } from './RowOpener';
 import './pressableRow.css';
 
 interface ExpandableRowProps {
-  /** The first cell: it names the row and is what keyboards and screen readers press. No controls in here. */
+  /** First cell. It names the row, and keyboards and screen readers press it, so it must not contain controls. */
   readonly head: ReactNode;
   /** Buttons and links beside the name. */
   readonly beside?: ReactNode;
   readonly isOpen: boolean;
-  /** Called with the state that was asked for. The screen decides whether one row or several are open. */
+  /** Called with the requested state. The screen decides whether one row or several can be open. */
   readonly onToggle: (isOpen: boolean) => void;
-  /** Stands below the row while it is open, across all columns. Null where a sheet shows it instead. */
+  /** Shown below the open row, across all columns. Null where a sheet shows the details instead. */
   readonly detail: ReactNode;
   /** The other cells, one element each. Buttons and links in them keep their own press. */
   readonly children?: ReactNode;
 }
 
-/** Another row may close above the one that is pressed and take it out of sight, and details may begin below the window. */
+/**
+ * Presses a row, then scrolls it and its details into view. A row above that closes may have moved it away, and its
+ * details may begin below the window.
+ */
 function pressInSight(row: Element, press: () => void): void {
   flushSync(press);
   const detail = row.nextElementSibling;
@@ -29,7 +32,7 @@ function pressInSight(row: Element, press: () => void): void {
   for (const part of [detail, row]) part.scrollIntoView({ block: 'nearest' });
 }
 
-/** A row of a `Table` that shows more about itself wherever it is pressed. */
+/** A row of a `Table` that shows its details when it is pressed anywhere. */
 export function ExpandableRow({ head, beside, isOpen, onToggle, detail, children }: ExpandableRowProps) {
   const id = useId();
   const isShown = isOpen && detail !== null;

@@ -7,14 +7,14 @@ import './infoBadge.css';
 
 interface ExplanationProps {
   readonly id: string;
-  /** The badge that it stands beside. */
+  /** The badge that opens it. */
   readonly of: RefObject<HTMLElement | null>;
   readonly open: boolean;
   readonly onOpenChange: (open: boolean) => void;
   readonly children: ReactNode;
 }
 
-/** What a badge tells, beside it until the page moves. */
+/** Popover of an `InfoBadge`. Closes when the page around it scrolls or the window is resized. */
 export function Explanation({ id, of: badge, open, onOpenChange, children }: ExplanationProps) {
   const changeOpen = useOverlay(open, onOpenChange);
   const explanation = useRef<HTMLDivElement>(null);
@@ -36,7 +36,7 @@ export function Explanation({ id, of: badge, open, onOpenChange, children }: Exp
     <Popover.Root
       open={open}
       onOpenChange={(next, change) => {
-        // A press on the badge closes it by itself.
+        // The badge toggles the popover itself, so a press on it is not a press outside.
         const { target } = change.event;
         if (change.reason === 'outside-press' && target instanceof Node && badge.current?.contains(target))
           change.cancel();

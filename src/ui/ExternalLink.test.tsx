@@ -10,7 +10,7 @@ test.each([
   ['data:text/html,hello', false],
   ['//news.example', false],
   [undefined, false],
-])('%s becomes a link: %s', (href, isLink) => {
+])('the address %s becomes a link: %s', (href, isLink) => {
   const link = renderToStaticMarkup(<ExternalLink href={href}>News</ExternalLink>);
   expect(link.includes('href=')).toBe(isLink);
   expect(link).toContain('News');

@@ -4,7 +4,7 @@ import { Button } from './Button';
 import { EmptyState } from './EmptyState';
 
 interface FailedStateProps {
-  /** What could not be loaded. */
+  /** Says what could not be loaded. */
   readonly title: string;
   readonly onRetry: () => void;
   readonly retrying?: boolean;

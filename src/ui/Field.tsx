@@ -3,13 +3,13 @@ import { classes } from './classes';
 import { FieldFrame, type FieldTexts } from './FieldFrame';
 
 interface FieldProps extends Omit<ComponentProps<'input'>, 'id' | 'children'>, FieldTexts {
-  /** Stands at the right end: USDT, %, ×. */
+  /** Shown at the right end: USDT, %, ×. */
   readonly unit?: string;
 }
 
-/** An input with its label. All else that an input takes goes to the input, `ref` included. */
+/** An input with its label. All other props go to the input, `ref` included. */
 export function Field({ label, info, hint, error, unit, className, ...input }: FieldProps) {
-  // A phone's keys are chosen only where figures are typed, one or several.
+  // Only fields for figures set `inputMode`.
   const isFigure = input.inputMode !== undefined;
   return (
     <FieldFrame label={label} info={info} hint={hint} error={error}>

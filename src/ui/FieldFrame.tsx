@@ -9,14 +9,14 @@ export interface FieldTexts {
   /** An `InfoBadge` that explains the label. */
   readonly info?: ReactNode;
   readonly hint?: ReactNode;
-  /** What is wrong and what to do about it; stands in place of the hint. */
+  /** Says what is wrong and what to do about it. Replaces the hint. */
   readonly error?: string | false | null;
 }
 
-/** What ties a control to its label, hint and error. */
+/** Props that tie a control to its label, hint and error. */
 export interface ControlProps {
   readonly id: string;
-  /** For what is no input by itself, like a group of buttons. */
+  /** For controls that a `label` can't name, such as a group of buttons. */
   readonly 'aria-labelledby': string;
   readonly 'aria-describedby': string | undefined;
   readonly 'aria-invalid': boolean;
@@ -26,7 +26,7 @@ interface FieldFrameProps extends FieldTexts {
   readonly children: (control: ControlProps) => ReactNode;
 }
 
-/** Label, hint and error round any control: a select, a text of several lines. `Field` is the one with an input. */
+/** Label, hint and error around any control, such as a select. `Field` is the version with an input. */
 export function FieldFrame({ label, info, hint, error: own, children }: FieldFrameProps) {
   const id = useId();
   const error = own || use(FormFaults).get(id);

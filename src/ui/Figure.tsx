@@ -2,18 +2,20 @@ import { numberOrNull } from '#base/numberOrNull';
 import { classes } from './classes';
 import { withNumUnits } from './withNumUnits';
 
-/** What stands where something is missing. */
+/** Shown for a missing value. */
 const MISSING = '—';
 
 interface FigureProps {
-  /** The finished text, sign first: "+$129.68". Null is the same as a formatter's dash, which is drawn quietly. */
+  /** Formatted text, sign first: "+$129.68". Null and the dash of a formatter are drawn muted. */
   readonly text: string | null;
-  /** The amount behind a result, as it came. Its sign gives the colour: gain, loss, or grey at zero and without one. */
+  /**
+   * Unformatted amount behind a result. Its sign gives the colour: gain, loss, or grey for zero or a missing amount.
+   */
   readonly result?: number | string | null;
   readonly className?: string;
 }
 
-/** A figure in the face of figures, its $ and % one step quieter. */
+/** A figure in the font for figures, with muted $ and %. */
 export function Figure({ text, result, className }: FigureProps) {
   if (text === null || text === MISSING) return <span className={classes('n mu', className)}>{MISSING}</span>;
   return (

@@ -2,12 +2,12 @@ import { type ComponentProps, useRef } from 'react';
 import { Button } from './Button';
 
 export interface FileButtonProps extends Omit<ComponentProps<typeof Button>, 'onClick'> {
-  /** The types that the device offers: "image/png,image/jpeg". Others can come all the same. */
+  /** Types that the file picker offers: "image/png,image/jpeg". Users can pick others all the same. */
   readonly accept: string;
   readonly onFile: (file: File) => void;
 }
 
-/** Lets the user choose a file, the same one again too. */
+/** Opens the file picker. The same file can be chosen twice in a row. */
 export function FileButton({ accept, onFile, ...button }: FileButtonProps) {
   const picker = useRef<HTMLInputElement>(null);
   return (

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { draw } from '#base/draw';
 import { FileDrop } from './FileDrop';
 
-test('what is dropped counts while another file is under way, but not while its button is off', async () => {
+test('a dropped file is accepted while another one is being processed, but not while the button is disabled', async () => {
   const onFile = vi.fn();
   const place = (state: object) => (
     <FileDrop hint="Drop it here, or" accept="image/png" onFile={onFile} {...state}>

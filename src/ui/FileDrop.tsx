@@ -6,19 +6,19 @@ import { Icon } from './Icon';
 import './fileDrop.css';
 
 interface FileDropProps extends FileButtonProps {
-  /** "Drop a picture here, or", before the button that opens the device's files. */
+  /** Text before the button that opens the file picker: "Drop a picture here, or". */
   readonly hint: ReactNode;
 }
 
 const carriesFiles = ({ dataTransfer }: { readonly dataTransfer: DataTransfer | null }) =>
   dataTransfer?.types.includes('Files') ?? false;
 
-/** Takes a file that is dropped on it or chosen. While it is `busy` with one, another can be dropped. */
+/** Accepts a file that is dropped or chosen. While it is `busy` with one, another can be dropped. */
 export function FileDrop({ hint, ...button }: FileDropProps) {
   const [isOver, setOver] = useState(false);
 
   useEffect(() => {
-    // A browser opens what is dropped beside the place for it, and everything unsaved is gone.
+    // Browsers open a file that is dropped beside the drop area, and unsaved work would be lost.
     const swallow = (event: DragEvent) => {
       if (event.defaultPrevented || !carriesFiles(event)) return;
       event.preventDefault();

@@ -3,7 +3,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { FormFaults } from './formFaults';
 
 interface FormProps extends Omit<ComponentProps<'form'>, 'onSubmit' | 'noValidate'> {
-  /** Called once every field is right. */
+  /** Called when all fields are valid. */
   readonly onSubmit: () => void;
 }
 
@@ -12,9 +12,9 @@ type Control = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 const controlsOf = (form: HTMLFormElement) => [...form.querySelectorAll<Control>('input, select, textarea')];
 
 /**
- * A form whose fields say `required`, `type="email"`, `minLength` and the like, as in any form, and whose errors are
- * ours: in the user's language, below the field, gone as soon as they are mended. Sending takes the user to the first
- * of them. A field that has an `error` of its own keeps the form back too.
+ * A form with the usual attributes (`required`, `type="email"`, `minLength` …) that shows its own errors: in the user's
+ * language, below the field, until they are corrected. Submitting focuses the first invalid field. A field with an
+ * `error` prop blocks the form too.
  */
 export function Form({ onSubmit, children, ...rest }: FormProps) {
   const t = useTranslate();
@@ -26,7 +26,7 @@ export function Form({ onSubmit, children, ...rest }: FormProps) {
     if (validity.valueMissing) return t('ui.required');
     if (validity.typeMismatch) return t(type === 'url' ? 'ui.url' : 'ui.email');
     if (validity.tooShort) return t('ui.tooShort', { n: control.getAttribute('minlength') });
-    // A pattern is explained by the title, as browsers do it.
+    // As in browsers, the `title` explains a `pattern`.
     return control.title || (validity.customError && control.validationMessage) || t('ui.wrongForm');
   }
 
@@ -40,7 +40,7 @@ export function Form({ onSubmit, children, ...rest }: FormProps) {
 
   function submit(event: FormEvent<HTMLFormElement>): void {
     event.preventDefault();
-    // A dialog's form that is opened from another form is drawn elsewhere, yet its event would go there too.
+    // React events bubble from a dialog's form to the form that opened the dialog.
     event.stopPropagation();
     const controls = controlsOf(event.currentTarget);
     const found = faultsIn(controls);

@@ -3,24 +3,24 @@ import { classes } from './classes';
 import './heatCell.css';
 
 interface HeatCellProps {
-  /** The result. Null where there is none, which can't be pressed either. */
+  /** The result. Null if there is none; the cell then can't be pressed. */
   readonly amount: number | null;
-  /** The largest result, whatever its sign, among the cells it is seen with. */
+  /** Largest absolute result among the cells shown together. */
   readonly most: number;
-  /** The cell in full words, as its tooltip: "Monday, 3 March · +$129.68 · 4 trades". */
+  /** Tooltip that says everything: "Monday, 3 March · +$129.68 · 4 trades". */
   readonly title: string;
-  /** With a ring: it belongs to what is being looked for. */
+  /** Draws a ring, for example around the selected hour. */
   readonly ringed?: boolean;
-  /** A result of zero is green, where cells without a result are there too. */
+  /** Draws a zero in green, to tell it from cells without a result. */
   readonly isZeroGain?: boolean;
   readonly onPick?: () => void;
   readonly children: ReactNode;
 }
 
-/** From here on green is so bright in the dark theme that white can't be read on it. Red never is. */
+/** From this share of colour on, the green of the dark theme is too bright for white text. Red never is. */
 const BRIGHT = 64;
 
-/** A day, a month or an hour in the colour of its result, the stronger the larger that is. */
+/** A day, month or hour in the colour of its result: the larger the result, the stronger the colour. */
 export function HeatCell({ amount, most, title, ringed, isZeroGain, onPick, children }: HeatCellProps) {
   const share = Math.min(1, Math.abs(amount ?? 0) / (most || 1));
   const fill = Math.round(15 + share * 60);

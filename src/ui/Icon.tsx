@@ -1,7 +1,7 @@
 import { type ComponentType, memo } from 'react';
 import { classes } from './classes';
 
-/** Any line icon: Lucide's, or one of our own on the same grid of 24 units. */
+/** Any line icon: one from Lucide, or our own on the same grid of 24 units. */
 export type Drawing = ComponentType<{ readonly className?: string }>;
 
 interface IconProps {
@@ -10,7 +10,7 @@ interface IconProps {
   readonly className?: string;
 }
 
-/** Decoration beside a text or in a control that has a name: screen readers skip it. */
+/** Decorative: screen readers skip it, so the text or control around it needs a name. */
 export const Icon = memo(function Icon({ of: Drawn, size = 'm', className }: IconProps) {
   return <Drawn className={classes('i', size !== 'm' && size, className)} />;
 });

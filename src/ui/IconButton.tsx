@@ -6,14 +6,14 @@ import { offControl } from './offControl';
 
 interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children' | 'title'> {
   readonly icon: Drawing;
-  /** Its name, for screen readers and, unless there is another one, as tooltip. */
+  /** Name for screen readers, and the tooltip unless `tooltip` is set. */
   readonly label: string;
   readonly tooltip?: string;
-  /** Off. Its tooltip stays, so it can say why. */
+  /** A disabled button keeps its tooltip, which can say why. */
   readonly disabled?: boolean;
-  /** For a button that stays pressed, like a tool that is in use. */
+  /** For a button that stays pressed, such as a drawing tool in use. */
   readonly pressed?: boolean;
-  /** Drawn over the icon; name it in `label` too. */
+  /** Badge over the icon. Mention the number in `label` too. */
   readonly count?: number;
 }
 

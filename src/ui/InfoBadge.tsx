@@ -7,13 +7,16 @@ import { QuestionMark } from './QuestionMark';
 interface InfoBadgeProps {
   /** The explanation. */
   readonly text: ReactNode;
-  /** Label of what is explained: screen readers say "Explanation Profit factor". */
+  /** Label that is explained. Screen readers say "Explanation Profit factor". */
   readonly about?: string;
-  /** A name of its own for the button. */
+  /** Replaces the name that is made from `about`. */
   readonly label?: string;
 }
 
-/** A small question mark beside a label; a press explains it. Forms have dozens, so all else waits for the first press. */
+/**
+ * Small question mark beside a label that opens an explanation. Forms have dozens, so the popover is mounted on the
+ * first press.
+ */
 export const InfoBadge = memo(function InfoBadge({ text, about = '', label }: InfoBadgeProps) {
   const t = useTranslate();
   const [open, setOpen] = useState<boolean | null>(null);
@@ -30,10 +33,10 @@ export const InfoBadge = memo(function InfoBadge({ text, about = '', label }: In
         aria-describedby={open ? id : undefined}
         onClick={(event) => {
           event.stopPropagation();
-          // The second press of a double click belongs to the first, which has opened it.
+          // The second click of a double click would close what the first one has opened.
           if (event.detail < 2) setOpen(!open);
         }}
-        // The explanation lies at the end of the page, and would take the keyboard there.
+        // The popover lies at the end of the page, so Tab would move the focus there.
         onKeyDown={({ key }) => key === 'Tab' && open && setOpen(false)}
       >
         <span className="vh">?</span>

@@ -23,7 +23,7 @@ function Positions() {
   );
 }
 
-test('a failed poll leaves the rows and what is open in them, and can be tried again', async () => {
+test('a failed poll keeps the rows and a dialog that is open in them, and can be retried', async () => {
   const place = document.body.appendChild(document.createElement('main'));
   const root = createRoot(place);
   const question = () => document.querySelector('[role=dialog]');

@@ -7,32 +7,32 @@ import { TableMessage } from './TableMessage';
 import { TableSkeleton } from './TableSkeleton';
 
 export interface ListStatesProps<Item> {
-  /** Undefined until they are known. */
+  /** Undefined until loaded. */
   readonly items: readonly Item[] | undefined;
-  /** How asking for them stands; the result of a query fits. */
+  /** State of the request. The result of a query fits. */
   readonly request: {
     readonly isError: boolean;
     readonly isFetching: boolean;
     refetch(): unknown;
   };
-  /** "Loading positions", for screen readers. */
+  /** Text for screen readers: "Loading positions". */
   readonly loading: string;
   /** "Positions could not be loaded." */
   readonly failed: string;
-  /** Below rows whose request has failed; by default that they are old. */
+  /** Shown below rows that could not be refetched. Says by default that they are outdated. */
   readonly outdated?: string | undefined;
-  /** `EmptyState`; in a table a line of text. */
+  /** An `EmptyState`, or a line of text within a table. */
   readonly empty: ReactNode;
-  /** In the body of a table: how many columns it has. */
+  /** Number of columns, if the list is the body of a table. */
   readonly columns?: number;
-  /** How many rows will probably come. */
+  /** Number of placeholder rows while loading. */
   readonly expected?: number;
   readonly children: (items: readonly Item[]) => ReactNode;
 }
 
 /**
- * A list as it stands: loading, failed, empty, or its rows. Rows that are there stay when asking anew fails, with all
- * that is open in them; a line below them says that they are old.
+ * A list in all its states: loading, failed, empty, or filled. When a refetch fails, the rows stay with everything that
+ * is open in them, and a line below says that they are outdated.
  */
 export function ListStates<Item>(props: ListStatesProps<Item>) {
   const { items, request, loading, failed, empty, columns, expected = 3, children } = props;

@@ -5,7 +5,7 @@ interface LogoProps {
   readonly size?: 'm' | 'big';
 }
 
-/** A dial that reads as a C, and the name. */
+/** The mark, a dial in the shape of a C, and the name. */
 export function Logo({ size = 'm' }: LogoProps) {
   return (
     <span className={classes('logo', size === 'big' && 'big')}>

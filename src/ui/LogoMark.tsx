@@ -5,7 +5,7 @@ interface LogoMarkProps {
   readonly side: number;
 }
 
-/** The dial alone, beside a name that says whose it is. */
+/** The mark alone, for use beside a name. */
 export const LogoMark = ({ side }: LogoMarkProps) => (
   <svg width={side} height={side} viewBox="0 0 20 20" fill="none" aria-hidden="true">
     <path d={LOGO_DIAL} stroke="currentColor" strokeWidth="2" />

@@ -5,7 +5,7 @@ import { useRowsInSight } from './useRowsInSight';
 export interface LongListProps<Item> {
   readonly items: readonly Item[];
   readonly keyOf: (item: Item) => string;
-  /** About how high a row is, in px. What it really is gets measured. */
+  /** Estimated height of a row in px. The real height is measured. */
   readonly rowHeight?: number;
   readonly children: (item: Item, index: number) => ReactNode;
 }
@@ -16,7 +16,7 @@ interface Props<Item> extends LongListProps<Item> {
   readonly className?: string;
 }
 
-/** A list of hundreds of rows, of which only those in sight are drawn. In a table, see `LongTableRows`. */
+/** A list of hundreds of rows that renders only the visible ones. In a table, use `LongTableRows`. */
 export function LongList<Item>({ label, className, items, keyOf, rowHeight = 44, children }: Props<Item>) {
   const list = useRef<HTMLUListElement>(null);
   const [heldKey, setHeldKey] = useState<string | null>(null);

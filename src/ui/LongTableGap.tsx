@@ -7,9 +7,8 @@ interface LongTableGapProps {
 }
 
 /**
- * Marks the table for the sheet, before its first row is measured: `wide` has more than three columns, and none with a
- * width of its own. If the sheet found that out with `:has`, a browser would look at all cells of the page again whenever
- * something comes or goes.
+ * Marks the table for the stylesheet before its first row is measured: `wide` has more than three columns and no widths
+ * set with `col`. With `:has` instead, browsers would check all cells of the page whenever a row is added or removed.
  */
 function markTable(cell: HTMLTableCellElement): () => void {
   const table = cell.closest('table');
@@ -18,7 +17,7 @@ function markTable(cell: HTMLTableCellElement): () => void {
   return () => table?.removeAttribute('data-long');
 }
 
-/** Stands for the rows that are left out, and without a height for the place where they begin. */
+/** Spacer for rows that are not rendered. Without a height it marks where the rows begin. */
 export function LongTableGap({ height = 0, ref }: LongTableGapProps) {
   return (
     // biome-ignore lint/a11y/noAriaHiddenOnFocusable: a row of a plain table takes no focus

@@ -4,12 +4,12 @@ import { LongTableGap } from './LongTableGap';
 import { usePhoneWidth } from './usePhoneWidth';
 import { useRowsInSight } from './useRowsInSight';
 
-/** So many are drawn sooner than it is found out which of them are in sight. */
+/** Up to this number, all rows are rendered without checking which are visible. */
 const MOST_DRAWN = 40;
 
 /**
- * The rows of a `Table` that may have hundreds of them: then only those in sight are drawn. Stands in the `tbody`. Columns
- * are as wide as their heads say, or all the same, since nobody knows what the other rows hold.
+ * Rows of a `Table` that may be hundreds long: only the visible ones are rendered. Belongs in the `tbody`. Columns get
+ * their width from their heads, or equal widths, since the content of most rows is unknown.
  */
 export function LongTableRows<Item>(props: LongListProps<Item>) {
   const { items, keyOf, children } = props;

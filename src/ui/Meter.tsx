@@ -3,19 +3,19 @@ import { TONE_CLASSES, type Tone } from './tone';
 import './meter.css';
 
 interface MeterProps {
-  /** What is measured: "Margin in use". */
+  /** Names the measured value: "Margin in use". */
   readonly label: string;
-  /** In percent, unless there is another `max`. Null is an empty track. */
+  /** In percent, unless `max` is set. Null draws an empty track. */
   readonly value: number | null;
   readonly max?: number;
-  /** What comes on top, paler: what is set aside but not in use. */
+  /** Amount on top of `value`, in a paler colour: reserved but not in use. */
   readonly more?: number;
   readonly tone?: Tone;
-  /** The reading in words, where a percentage says too little: "$1,162 of $12,373". */
+  /** Replaces the percentage for screen readers: "$1,162 of $12,373". */
   readonly text?: string;
 }
 
-/** How full something is. Where a value stands between two limits is a `Scale`. */
+/** Shows how full something is. For a value between two limits, use `Scale`. */
 export function Meter({ label, value, max = 100, more = 0, tone = 'brand', text }: MeterProps) {
   const share = (amount: number) => (max > 0 ? Math.min(100, Math.max(0, (amount / max) * 100)) : 0);
   const used = share(value ?? 0);

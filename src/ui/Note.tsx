@@ -12,7 +12,7 @@ interface NoteProps extends ComponentProps<'div'> {
   readonly end?: ReactNode;
 }
 
-/** One line that wants to be seen. One that appears after a press gets `role="alert"`. */
+/** A message of one line. Give it `role="alert"` if it appears after a press. */
 export function Note({ tone = 'info', icon = ICONS[tone], end, className, children, ...rest }: NoteProps) {
   return (
     <div {...rest} className={classes('note', tone !== 'info' && tone, className)} data-keeps-clicks={end && ''}>

@@ -20,7 +20,7 @@ test.each([
   ['0.5 BTC', 'BTC', 0.5],
   ['145', '4', 145],
   ['10 0G', '0G', 10],
-])('"%s" with the unit %s is %s', async (text, unit, number) => {
+])('"%s" with the unit %s is read as %s', async (text, unit, number) => {
   const onChange = vi.fn();
   const { page } = await draw(<NumberField label="Qty" unit={unit} off="0" value={null} onChange={onChange} />);
   await type(page, text);
@@ -31,7 +31,7 @@ test.each([
   ['64,5', 64.5],
   ['64,500', 'unclear'],
   ['', null],
-])('a patient field hands "%s" on when it is left, and nothing before', async (text, typed) => {
+])('a patient field reports "%s" when it loses the focus, and nothing before', async (text, typed) => {
   const onChange = vi.fn();
   const { page } = await draw(
     <NumberField label="Low" isPatient keepsUnclear off="0" value={60000} onChange={onChange} />,
@@ -60,12 +60,12 @@ test.each([
   const press = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
   const isLeftToPage = await act(async () => page.querySelector('input')?.dispatchEvent(press));
   expect(isLeftToPage).toBe(typeof expected !== 'number');
-  expect(onChange, 'nothing is kept before the field is left').not.toHaveBeenCalled();
+  expect(onChange, 'nothing is reported before the field loses the focus').not.toHaveBeenCalled();
   await leave(page);
   if (typeof expected === 'number') expect(onChange.mock.calls).toEqual([[expected]]);
 });
 
-test('a 0 is kept where the least value allows it, and stands for the usual value elsewhere', async () => {
+test('a 0 is kept where `min` allows it, and replaced by the default value elsewhere', async () => {
   for (const [min, kept] of [
     [0, 0],
     [undefined, 3],
@@ -78,7 +78,7 @@ test('a 0 is kept where the least value allows it, and stands for the usual valu
   }
 });
 
-/** Into a field from 1 to 90, and how often its form is then sent. */
+/** Text typed into a field from 1 to 90, and how often the next press sends its form. */
 const TYPED = [
   ['1,500', 0],
   ['95', 0],

@@ -8,20 +8,22 @@ import { holdSending } from './holdSending';
 import { readTypedNumber, writeTypedNumber } from './typedNumber';
 
 interface NumberFieldBase extends FieldTexts {
-  /** Limits, applied when the field is left: until then a number may be half typed. Without `min` it is 0. */
+  /** Limits, applied when the field loses the focus, since a number may be half typed before. `min` is 0 by default. */
   readonly min?: number;
   readonly max?: number;
-  /** What the arrow keys add and take away; ten times as much with Page Up and Page Down. */
+  /** Step of the arrow keys. Page Up and Page Down move by ten steps. */
   readonly step?: number;
-  /** As many decimals as are kept; 0 for whole numbers, 2 for amounts of money. */
+  /** Decimals that the number is rounded to: 0 for whole numbers, 2 for money. */
   readonly decimals?: number;
-  /** USDT, %, × at the right end. "$" stands in front. */
+  /** Shown at the right end: USDT, %, ×. "$" stands in front. */
   readonly unit?: string;
   readonly disabled?: boolean;
   readonly name?: string;
-  /** What an empty field stands for, and a 0 unless `min` names a least value that allows it. */
+  /** Value for an empty field, and for a 0 unless `min` is set and allows it. */
   readonly orElse?: number;
-  /** Hands a number on when the field is left, or with Enter: where too much would follow from a "6" on its way to "65". */
+  /**
+   * Reports a number only when the field loses the focus or on Enter, where acting on the "6" of a "65" would do harm.
+   */
   readonly isPatient?: boolean;
 }
 
@@ -35,7 +37,9 @@ interface AlwaysANumber {
 interface NumberOrOff {
   readonly value: number | null;
   readonly onChange: (value: number | null) => void;
-  /** What an empty field means, shown in it: "Off", "No limit". Without this the field can't stay empty. */
+  /**
+   * Meaning of an empty field, shown as its placeholder: "Off", "No limit". Without this the field can't stay empty.
+   */
   readonly off: string;
   readonly keepsUnclear?: undefined;
 }
@@ -45,8 +49,8 @@ interface TradedNumber {
   readonly onChange: (value: TypedNumber) => void;
   readonly off: string;
   /**
-   * For whatever money follows from: a text that can't be read stays, and is handed on as 'unclear', so that nothing is
-   * done with the number before. Otherwise that comes back.
+   * For numbers that money depends on: text that can't be read stays in the field and is reported as 'unclear', so that
+   * nothing trades with the previous number. Other fields return to the previous number.
    */
   readonly keepsUnclear: true;
 }
@@ -55,21 +59,21 @@ type NumberFieldProps = NumberFieldBase & (AlwaysANumber | NumberOrOff | TradedN
 
 interface Edit {
   readonly text: string;
-  /** The value before, which comes back when the text can't be read. */
+  /** Value before the edit. It is restored when the text can't be read. */
   readonly before: TypedNumber;
 }
 
-/** What became of the last text, when it is not what was typed. */
+/** Message about the last edit, when the value is not what was typed. */
 interface Remark {
   readonly text: string;
   readonly isFault: boolean;
-  /** Stays in the field, since no number stands for it. */
+  /** Text that can't be read and stays in the field. */
   readonly typed?: string;
 }
 
 const NUMERAL = /^[\d.,-]*$/;
 
-/** A field for a number, typed with comma or point. What it shows is what it has handed on. */
+/** A field for a number, typed with a decimal comma or point. When it is left, it shows what it has reported. */
 export function NumberField(props: NumberFieldProps) {
   const { label, info, hint, error, min = 0, max = Number.POSITIVE_INFINITY, step = 1, decimals = 12 } = props;
   const { unit, disabled, name, value, off, orElse, keepsUnclear, isPatient } = props;
@@ -78,7 +82,7 @@ export function NumberField(props: NumberFieldProps) {
   const [remark, setRemark] = useState<Remark | null>(null);
 
   const isUnclear = value === 'unclear';
-  /** What stands for a text that can't be read. */
+  /** Value to report for text that can't be read. */
   const unreadable = (before: TypedNumber) => (keepsUnclear ? 'unclear' : before);
 
   function handOn(typed: TypedNumber): void {
@@ -90,21 +94,21 @@ export function NumberField(props: NumberFieldProps) {
   const forgetLostText = useEffectEvent(() => {
     if (isUnclear && remark?.typed === undefined) handOn(null);
   });
-  // The text went with the field when that was taken away.
+  // An 'unclear' value from before the field was mounted has lost its text, so it becomes empty.
   useEffect(() => forgetLostText(), []);
 
   const within = (number: number) => Math.min(max, Math.max(min, roundDecimal(number, decimals)));
 
   function type(typed: string): void {
     const bare = typed.replace(/[\s$]/g, '');
-    // There are coins whose name is a digit.
+    // Some coins are named with digits only, so the unit is removed only from text that is no number.
     const text = NUMERAL.test(bare) ? bare : bare.replace(unit ?? '', '');
     if (!NUMERAL.test(text)) return;
     const before = edit ? edit.before : value;
     setEdit({ text, before });
     setRemark(null);
     if (isPatient) return;
-    // "65,000" must not leave the 65 behind that it began with.
+    // While the ambiguous "65,000" is typed, 65 is reported on the way. It must not stay.
     handOn(text === '' ? null : (readTypedNumber(text, decimals) ?? unreadable(before)));
   }
 
@@ -114,10 +118,10 @@ export function NumberField(props: NumberFieldProps) {
     return false;
   }
 
-  /** Answers whether the number is the one that was typed. */
+  /** Ends the edit. Returns whether the value is the number that was typed. */
   function settle(): boolean {
     if (!edit) {
-      // Whoever comes back and leaves it as it is has read the remark.
+      // A user who returns to the field and leaves it unchanged has read the remark.
       if (!isUnclear) setRemark(null);
       return !isUnclear;
     }
@@ -126,7 +130,7 @@ export function NumberField(props: NumberFieldProps) {
     const number = readTypedNumber(text, decimals);
     setEdit(null);
     if (text === '' && off !== undefined) {
-      // What has been handed on as it is may have been refused since, or replaced.
+      // Other fields have reported null while the user typed, and it may have been refused or replaced since.
       if (isPatient) handOn(null);
       return true;
     }
@@ -139,7 +143,7 @@ export function NumberField(props: NumberFieldProps) {
       const unclear = { text: t('ui.unclearNumber', { text }), isFault: true };
       handOn(unreadable(before));
       if (!keepsUnclear) return tell(unclear);
-      // The form refuses it by itself, and may say more.
+      // No `tell` here: the form rejects 'unclear' itself, and may say more.
       setRemark({ ...unclear, typed: text });
       return false;
     }
@@ -150,7 +154,7 @@ export function NumberField(props: NumberFieldProps) {
 
   function press(event: KeyboardEvent): void {
     if (event.key === 'Enter') {
-      // Enter sends a form without leaving the field.
+      // Enter submits a form without a blur.
       if (!settle()) event.preventDefault();
       return;
     }
@@ -158,7 +162,7 @@ export function NumberField(props: NumberFieldProps) {
     if (!steps || event.ctrlKey || event.metaKey || event.altKey) return;
     const seen = edit ? readTypedNumber(edit.text, decimals) : value;
     const isEmpty = edit ? edit.text === '' : value === null;
-    // In an empty field all other keys belong to the page, which they scroll.
+    // In an empty field, all keys but Arrow Up scroll the page.
     if (isEmpty ? event.key !== 'ArrowUp' : typeof seen !== 'number') return;
     event.preventDefault();
     setRemark(null);
@@ -171,7 +175,7 @@ export function NumberField(props: NumberFieldProps) {
     if (isUnclear) return remark?.typed ?? '';
     return value === null ? '' : writeTypedNumber(value);
   }
-  // Another number has come from elsewhere, like a line that was dragged.
+  // The value was changed from outside, for example by dragging a line on the chart.
   const isOutdated = remark?.typed !== undefined && !isUnclear;
   const said = isOutdated ? null : remark;
   const fault = error || (said?.isFault && said.text);
@@ -183,8 +187,8 @@ export function NumberField(props: NumberFieldProps) {
           <input
             {...control}
             className="n"
-            // Not a number field of the browser: in some languages that takes "0,5" for 5. Nor the role of one, since an
-            // empty field would be read out as 0.
+            // No `type="number"`: in some languages browsers read "0,5" as 5. No `role="spinbutton"`: an empty field
+            // would be announced as 0.
             inputMode={min < 0 ? undefined : 'decimal'}
             autoComplete="off"
             name={name}

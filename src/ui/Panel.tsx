@@ -3,8 +3,8 @@ import { classes } from './classes';
 
 export interface PanelProps extends ComponentProps<'section'> {
   /**
-   * How many of the eight `Columns` it takes. On a narrower screen a panel takes them all; what takes one, like a single
-   * figure, has three others beside it, and on a phone one.
+   * Number of `Columns` it takes. On a narrower screen a panel takes the full width; panels with a span of 1, such as
+   * single figures, stand four in a row, and two in a row on a phone.
    */
   readonly span: 1 | 2 | 3 | 4 | 5 | 6 | 8;
 }

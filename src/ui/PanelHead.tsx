@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 interface PanelHeadProps {
   readonly title: ReactNode;
   readonly count?: number;
-  /** Filter chips, right after the name. */
+  /** Filter chips, right after the title. */
   readonly children?: ReactNode;
   /** Links and buttons at the right end. */
   readonly end?: ReactNode;

@@ -3,7 +3,7 @@ import { useTranslate } from '#i18n/useTranslate';
 import { ErrorBoundary } from './ErrorBoundary';
 import { FailedState } from './FailedState';
 
-/** Around a widget or a chart, so that a fault in it costs nothing else on the screen. */
+/** Keeps an error in a widget or chart from affecting the rest of the screen. */
 export function PartBoundary({ children }: { readonly children: ReactNode }) {
   const t = useTranslate();
   return (

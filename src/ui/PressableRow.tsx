@@ -5,20 +5,20 @@ import { RowOpener } from './RowOpener';
 import './pressableRow.css';
 
 interface PressableRowProps extends Omit<ComponentProps<'tr'>, 'onClick' | 'title'> {
-  /** The first cell: it names the row and is what keyboards and screen readers press. No controls in here. */
+  /** First cell. It names the row, and keyboards and screen readers press it, so it must not contain controls. */
   readonly head: ReactNode;
   /** Buttons beside the name, like a star. */
   readonly beside?: ReactNode;
-  /** What a press does, as tooltip of the name: "Open the chart of BTCUSDT". */
+  /** Buttons beside the name, such as a star. */
   readonly title?: string;
-  /** The row that is shown elsewhere on the screen just now. */
+  /** Marks the row that is open elsewhere on the screen. */
   readonly current?: boolean;
   readonly onOpen: () => void;
   /** The other cells. Buttons and links in them keep their own press. */
   readonly children?: ReactNode;
 }
 
-/** A row of a `Table` that opens something wherever it is pressed. */
+/** A row of a `Table` that opens something when it is pressed anywhere. */
 export function PressableRow(props: PressableRowProps) {
   const { head, beside, title, current, onOpen, className, children, ...rest } = props;
   return (

@@ -4,18 +4,18 @@ import { opensWhole } from './opensWhole';
 import './pressableTile.css';
 
 interface PressableTileProps extends Omit<ComponentProps<'div'>, 'onClick' | 'title'> {
-  /** What a press does, for keyboards and screen readers: "Open the grid bot of BTCUSDT". */
+  /** Says what a press does, for keyboards and screen readers: "Open the grid bot of BTCUSDT". */
   readonly label: string;
-  /** The tile that is shown elsewhere on the screen just now. */
+  /** Marks the tile that is open elsewhere on the screen. */
   readonly current?: boolean;
-  /** For one that shows more about itself: whether it does. */
+  /** Whether a tile with details shows them. Leave it out for other tiles. */
   readonly expanded?: boolean;
   readonly onOpen: () => void;
   /** Buttons and links in here keep their own press, and texts their tooltips. */
   readonly children: ReactNode;
 }
 
-/** A tile, or the row of a list, that opens something wherever it is pressed. */
+/** A tile or list row that opens something when it is pressed anywhere. */
 export function PressableTile({ label, current, expanded, onOpen, className, children, ...rest }: PressableTileProps) {
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard presses the button that covers the tile

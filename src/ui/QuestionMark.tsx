@@ -1,4 +1,4 @@
-/** The library's question mark in a single path: forms have dozens of them. */
+/** Lucide's question mark as a single path, since forms have dozens of them. */
 export const QuestionMark = ({ className }: { readonly className?: string }) => (
   <svg
     className={className}

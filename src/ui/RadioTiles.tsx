@@ -5,13 +5,13 @@ import './radioTiles.css';
 
 interface RadioTile<Value> {
   readonly value: Value;
-  /** Texts, icons and figures; together they are its name. */
+  /** Texts, icons and figures. Together they name the option for screen readers. */
   readonly content: ReactNode;
 }
 
 const LOOKS = { tiles: '', rows: 'rows' } as const;
 
-/** A name for screen readers only, or the visible label that `FieldFrame` hands on. */
+/** Either a name for screen readers only, or the props that `FieldFrame` passes on for a visible label. */
 type Named = { readonly label: string } | ControlProps;
 
 type RadioTilesProps<Value> = Named & {
@@ -24,7 +24,7 @@ type RadioTilesProps<Value> = Named & {
   readonly className?: string;
 };
 
-/** One of a few that each need more than a word. Where a word is enough there is `Segmented`. */
+/** A choice between a few options that each need more than a word. For single words, use `Segmented`. */
 export function RadioTiles<Value extends string>(props: RadioTilesProps<Value>) {
   const { tiles, value, onChange, look = 'tiles', className, ...named } = props;
   const name = useId();

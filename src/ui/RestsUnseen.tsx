@@ -7,8 +7,8 @@ interface RestsUnseenProps {
 }
 
 /**
- * Draws what it holds anew only while that is in sight. For what follows each key in a form and stands below it: in the
- * frame in which it is scrolled into the window nobody reads it yet.
+ * Updates its children only while they are in view. Meant for content that depends on each key pressed in a form and
+ * stands below it. When it is scrolled into view it may be outdated for one frame, which nobody can read.
  */
 export function RestsUnseen({ className, children }: RestsUnseenProps) {
   const box = useRef<HTMLDivElement>(null);

@@ -5,7 +5,10 @@ interface RowOpenerProps extends Omit<ComponentProps<'button'>, 'type' | 'classN
   readonly beside?: ReactNode;
 }
 
-/** The first cell of a row that is pressed as a whole: it names the row, and is what keyboards and screen readers press. */
+/**
+ * First cell of a row that can be pressed as a whole. It names the row and holds the button for keyboards and screen
+ * readers.
+ */
 export function RowOpener({ beside, ...button }: RowOpenerProps) {
   return (
     <th scope="row">

@@ -2,18 +2,18 @@ import { classes } from './classes';
 import { placeBetween } from './placeBetween';
 
 interface RulerProps {
-  /** What it shows, in figures, for those who can't see it. */
+  /** Describes the ruler in figures for screen readers. */
   readonly text: string;
   readonly low: number;
   readonly high: number;
   readonly now: number;
-  /** The price as it stands over the needle. */
+  /** The price, shown above the needle. */
   readonly nowText: string;
-  /** One tick each, like the levels of a grid. */
+  /** Each gets a tick, such as the levels of a grid. */
   readonly levels: readonly number[];
 }
 
-/** The scale with a tick for every level and the price above the needle. */
+/** Like `Scale`, with a tick for every level and the price above the needle. */
 export function Ruler({ text, low, high, now, nowText, levels }: RulerProps) {
   const at = placeBetween(low, high, now);
   const ticks = levels.map((level) => `M${placeBetween(low, high, level).percent * 10} 5V10`).join('');

@@ -8,13 +8,13 @@ import './saveStatus.css';
 
 interface SaveStatusProps {
   readonly state: 'idle' | 'saving' | 'saved' | 'failed';
-  /** Other words than "Saving…", "Saved" and "Not saved". */
+  /** Replaces the standard text, such as "Saved". */
   readonly children?: ReactNode;
 }
 
 const KEYS = { idle: null, saving: 'ui.saving', saved: 'ui.saved', failed: 'ui.notSaved' } as const;
 
-/** What became of the last change, beside the button that saves or the field that saves by itself. */
+/** State of the last change, beside the button that saves it or the field that saves by itself. */
 export function SaveStatus({ state, children }: SaveStatusProps) {
   const t = useTranslate();
   const key = KEYS[state];

@@ -3,18 +3,18 @@ import { placeBetween } from './placeBetween';
 import { TONE_CLASSES, type Tone } from './tone';
 
 interface ScaleProps {
-  /** What it shows, in figures, for those who can't see it. */
+  /** Describes the scale in figures for screen readers. */
   readonly text: string;
-  /** The limits. A short position has its stop, the higher price, at the left end too. */
+  /** The limits. For a short position the left one is the stop as well, although its price is higher. */
   readonly left: number;
   readonly right: number;
   readonly now: number;
-  /** Where it started; the way from there is coloured. */
+  /** Starting value. The distance from there to `now` is coloured. */
   readonly from?: number;
   readonly tone?: Tone;
 }
 
-/** Where a value stands between two limits. */
+/** Shows where a value lies between two limits. */
 export function Scale({ text, left, right, now, from, tone }: ScaleProps) {
   const at = placeBetween(left, right, now);
   const start = from === undefined ? null : placeBetween(left, right, from).percent;

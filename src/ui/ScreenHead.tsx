@@ -6,16 +6,16 @@ import './screenHead.css';
 
 interface ScreenHeadProps {
   readonly title: string;
-  /** Beside the title, where there is room: "8 active · 9 total". */
+  /** Shown beside the title if there is room: "8 active · 9 total". */
   readonly detail?: ReactNode;
   readonly onBack?: () => void;
-  /** Search and filters. On a phone they have a row of their own. */
+  /** Search and filters. On a phone they get a row of their own. */
   readonly children?: ReactNode;
-  /** The one primary button. */
+  /** The screen's only primary button. */
   readonly action?: ReactNode;
 }
 
-/** The first line of a screen: its name, what filters it, and what is begun here. */
+/** First line of a screen: its title, its filters and its main action. */
 export function ScreenHead({ title, detail, onBack, children, action }: ScreenHeadProps) {
   const t = useTranslate();
   return (

@@ -4,16 +4,16 @@ import { classes } from './classes';
 import { Icon } from './Icon';
 
 interface SearchFieldProps extends Omit<ComponentProps<'input'>, 'type' | 'placeholder'> {
-  /** What is searched or filtered: its name and its placeholder. */
+  /** Says what is searched. Serves as name and placeholder of the field. */
   readonly label: string;
   /**
-   * Instead of `onChange`, for a long list below: a letter is painted at once, and the list follows when it is drawn.
-   * Not where Enter takes a row of the list, which may still be the old one then.
+   * Replaces `onChange` where a long list depends on the search: typed letters appear at once, and the list follows in
+   * a transition. Don't use it where Enter chooses a row, since the old list may still be shown then.
    */
   readonly onSearch?: (typed: string) => void;
 }
 
-/** Phones would correct the name of a pair into a word. */
+/** Automatic correction is off, because phones would turn the name of a pair into a word. */
 export function SearchField({ label, className, onSearch, value, onChange, ...input }: SearchFieldProps) {
   const [shown, show] = useOptimistic(value);
   return (

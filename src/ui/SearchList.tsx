@@ -8,28 +8,35 @@ import { useRowsInSight } from './useRowsInSight';
 import './searchList.css';
 
 interface SearchListProps<Item> extends Omit<LongListProps<Item>, 'children'> {
-  /** What is searched: the name and placeholder of the field, and the name of the list. */
+  /** Says what is searched. Names the field and the list, and is the field's placeholder. */
   readonly label: string;
   readonly search: string;
   readonly onSearch: (search: string) => void;
-  /** A press on a row, or Enter on the one that the arrow keys have reached; at first that is the first one. */
+  /**
+   * Called on a press on a row, and on Enter for the active row. That is the first row until an arrow key is pressed.
+   */
   readonly onChoose: (item: Item) => void;
-  /** The key of the one in use, which is marked. */
+  /** Key of the item in use, which is marked. */
   readonly chosenKey?: string | null;
-  /** Stands between field and rows, like tabs. */
+  /** Shown between the field and the rows, such as tabs. */
   readonly filter?: ReactNode;
-  /** The heads of the columns: a `th` each. */
+  /** Heads of the columns, a `th` each. */
   readonly columns?: ReactNode;
-  /** The cells of a row: a `td` each. A button in them takes the `tabIndex`, so that Tab reaches only one row's. */
+  /**
+   * Cells of a row, a `td` each. Give `tabIndex` to the buttons in them, so that Tab reaches only those of the active
+   * row.
+   */
   readonly children: (item: Item, tabIndex: 0 | -1) => ReactNode;
-  /** Stands in place of the rows when there are none. */
+  /** Shown instead of the rows if there are none. */
   readonly empty: ReactNode;
   readonly autoFocus?: boolean;
 }
 
 const STEPS: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowUp: -1, PageDown: 10, PageUp: -10 };
 
-/** A search field over its results. The keyboard stays in the field: arrows go through the rows, Enter chooses. */
+/**
+ * A search field above its results. The focus stays in the field: arrow keys move through the rows, Enter chooses one.
+ */
 export function SearchList<Item>(props: SearchListProps<Item>) {
   const { label, search, onSearch, onChoose, chosenKey, filter, columns, empty, autoFocus } = props;
   const { items, keyOf, rowHeight = 36, children } = props;
@@ -54,7 +61,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   }
 
   function press(event: KeyboardEvent): void {
-    // Enter also ends a word in languages that are typed with several keys for a sign.
+    // In languages such as Japanese, several keys compose a word and Enter completes it.
     if (event.nativeEvent.isComposing) return;
     const item = items[active];
     if (event.key === 'Enter' && item !== undefined) {

@@ -8,18 +8,17 @@ interface Segment<Value> {
   readonly value: Value;
   readonly label: string;
   readonly icon?: Drawing;
-  /** The icon says it all; the label is for screen readers. */
+  /** Shows the icon only. The label remains for screen readers. */
   readonly hidesLabel?: boolean;
-  /** Its colour: as tint of the chosen direction, as heat of a step on the gauge. */
+  /** Colour of the segment: the tint of a chosen direction, or the heat of a step on a gauge. */
   readonly tone?: 'bull' | 'warn' | 'hot' | 'bear';
-  /** Tooltip. */
   readonly title?: string;
 }
 
-/** On a toned gauge the chosen step has its colour too. */
+/** On a `toned` gauge, the chosen step is coloured too. */
 const LOOKS = { plain: '', direction: 'dir', gauge: 'detent', toned: 'detent toned' } as const;
 
-/** A name for screen readers only, or the visible label that `FieldFrame` hands on. */
+/** Either a name for screen readers only, or the props that `FieldFrame` passes on for a visible label. */
 type Named = { readonly label: string } | ControlProps;
 
 type SegmentedProps<Value> = Named & {
@@ -29,11 +28,11 @@ type SegmentedProps<Value> = Named & {
   readonly onChange: (value: Value) => void;
   readonly look?: keyof typeof LOOKS;
   readonly disabled?: boolean;
-  /** Tooltip. Of one that is `disabled` it says why. */
+  /** Tooltip. On a `disabled` control it says why. */
   readonly title?: string;
 };
 
-/** One of a few that are all in sight. Radio buttons, so that arrow keys and forms work by themselves. */
+/** A choice between a few options that are all visible. Radio buttons bring arrow keys and form behaviour with them. */
 export function Segmented<Value extends string | number>(props: SegmentedProps<Value>) {
   const { segments, value, onChange, look = 'plain', disabled, title, ...named } = props;
   const name = useId();

@@ -4,13 +4,13 @@ interface SettingsCardProps {
   readonly title: string;
   /** A `Tag` beside the title. */
   readonly badge?: ReactNode;
-  /** A few quiet words after that. */
+  /** A few muted words after the badge. */
   readonly sub?: ReactNode;
-  /** A `SettingsField` each, or anything else. */
+  /** `SettingsField`s, or anything else. */
   readonly children: ReactNode;
 }
 
-/** What belongs together in a panel of the settings. It lies in a `plate`. */
+/** Settings that belong together, within a panel. Goes into a `plate`. */
 export function SettingsCard({ title, badge, sub, children }: SettingsCardProps) {
   const id = useId();
   return (

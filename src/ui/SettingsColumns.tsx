@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import './settingsColumns.css';
 
 interface SettingsColumnsProps {
-  /** A `SettingsCard` each. */
+  /** `SettingsCard`s. */
   readonly left: ReactNode;
   readonly right: ReactNode;
 }
 
-/** Cards in two equal columns, the left one read first; in a narrow window they stand below each other. */
+/** Cards in two equal columns, the left one read first. In a narrow window the columns are stacked. */
 export function SettingsColumns({ left, right }: SettingsColumnsProps) {
   return (
     <div className="plate settings-columns">

@@ -7,16 +7,16 @@ import './settingsField.css';
 interface SettingsFieldProps extends Omit<FieldTexts, 'info'> {
   /** Explains the label. */
   readonly help?: string;
-  /** Higher than a line: its label stays at the top, and on a phone above it. */
+  /** For content higher than one line: its label stays at the top, and on a phone above the content. */
   readonly tall?: boolean;
   /**
-   * One control, which takes what ties it to the label; or whatever else belongs here, like buttons and texts. A `Field`
-   * or `NumberField` has a label of its own, which is seen only in a `tall` line.
+   * Either a function that receives the props for the label and returns one control, or any other content, such as
+   * buttons and texts. A `Field` or `NumberField` has a label of its own, which is visible only with `tall`.
    */
   readonly children: ReactNode | ((control: ControlProps) => ReactNode);
 }
 
-/** A line of the settings: what is set at the left, with what at the right. */
+/** A line of the settings: the label on the left, the control on the right. */
 export function SettingsField({ help, tall, children, ...texts }: SettingsFieldProps) {
   const info = help && <InfoBadge text={help} about={texts.label} />;
   return (

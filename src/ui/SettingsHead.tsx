@@ -3,13 +3,13 @@ import './settingsHead.css';
 
 interface SettingsHeadProps {
   readonly title: string;
-  /** What can be set here, in a sentence. */
+  /** Says in a sentence what can be set here. */
   readonly desc: ReactNode;
   /** Figures at the right end, a `Stat` each. */
   readonly end?: ReactNode;
 }
 
-/** The first lines of a panel of the settings. */
+/** Title and description at the top of a settings panel. */
 export function SettingsHead({ title, desc, end }: SettingsHeadProps) {
   return (
     <header className="settings-head">

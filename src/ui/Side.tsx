@@ -1,6 +1,6 @@
 interface SideProps {
   readonly of: 'long' | 'short';
-  /** Its word, where it is neither LONG nor SHORT. */
+  /** Replaces the word LONG or SHORT. */
   readonly children?: string;
 }
 

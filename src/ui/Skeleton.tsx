@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { classes } from './classes';
 
 interface SkeletonProps {
-  /** About as wide as the text that will stand there: "62%". */
+  /** About the width of the expected text: "62%". */
   readonly width?: string | number;
   readonly height?: string | number;
   readonly radius?: string | number;
@@ -10,7 +10,7 @@ interface SkeletonProps {
   readonly style?: CSSProperties;
 }
 
-/** A bar where a text will stand. */
+/** Placeholder for a text that is loading. */
 export function Skeleton({ width, height = 14, radius, className, style }: SkeletonProps) {
   return (
     <span

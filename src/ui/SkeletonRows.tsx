@@ -5,11 +5,11 @@ interface SkeletonRowsProps {
   readonly rows?: number;
   readonly rowHeight?: string | number;
   readonly className?: string;
-  /** Tells screen readers what is being loaded. */
+  /** Tells screen readers what is loading. */
   readonly label?: string;
 }
 
-/** Rows where a list will stand. In a table, see `TableSkeleton`. */
+/** Placeholders for the rows of a list that is loading. In a table, use `TableSkeleton`. */
 export function SkeletonRows({ rows = 5, rowHeight, className, label }: SkeletonRowsProps) {
   return (
     <ul className={classes('skeleton-rows', className)} aria-busy="true" aria-label={label}>

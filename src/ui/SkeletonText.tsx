@@ -9,7 +9,7 @@ interface SkeletonTextProps {
   readonly style?: CSSProperties;
 }
 
-/** Lines where a paragraph will stand; its last one is shorter. */
+/** Placeholder for a paragraph that is loading. Its last line is shorter. */
 export function SkeletonText({ lines = 3, className, style }: SkeletonTextProps) {
   return (
     <div className={classes('skeleton-text', className)} style={style} aria-hidden="true">

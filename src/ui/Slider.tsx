@@ -7,11 +7,14 @@ interface SliderProps extends Omit<ComponentProps<'input'>, 'type' | 'onChange' 
   readonly min: number;
   readonly max: number;
   readonly onChange: (value: number) => void;
-  /** The value as it is read out: "25% of the free balance". */
+  /** The value as screen readers say it: "25% of the free balance". */
   readonly valueText?: string;
 }
 
-/** A finger that may slide or scroll the page: which of them shows when it moves or is lifted. */
+/**
+ * A touch that may move the slider or scroll the page. Its value is reported once the finger has moved sideways or is
+ * lifted.
+ */
 interface Finger {
   readonly x: number;
   readonly y: number;
@@ -21,7 +24,7 @@ interface Finger {
 export function Slider(props: SliderProps) {
   const { label, value, min, max, onChange, valueText, onPointerUp, onPointerCancel, ...input } = props;
   const at: CSSProperties & { '--at': number } = { '--at': placeBetween(min, max, value).percent / 100 };
-  // Browsers set a slider as soon as a finger comes down on it, also when the page is only scrolled past it.
+  // Browsers move a slider as soon as a finger touches it, even if the user only scrolls past.
   const finger = useRef<Finger | null>(null);
   const slide = () => {
     const reached = finger.current?.value ?? null;

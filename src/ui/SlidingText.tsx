@@ -8,7 +8,7 @@ interface SlidingTextProps {
   readonly title?: string;
 }
 
-/** One line that slides to its end and back when there is no room for it. */
+/** One line of text. If it doesn't fit, it slides to its end and back. */
 export function SlidingText({ children, className, title }: SlidingTextProps) {
   const box = useRef<HTMLSpanElement>(null);
   const [hidden, setHidden] = useState(0);
@@ -17,7 +17,7 @@ export function SlidingText({ children, className, title }: SlidingTextProps) {
     if (!element) return;
     const measure = () => {
       const overflow = element.scrollWidth - element.clientWidth;
-      // A pixel more or less comes from rounding.
+      // A difference of one pixel comes from rounding.
       setHidden((before) => (Math.abs(overflow - before) > 1 ? overflow : before));
     };
     const observer = new ResizeObserver(measure);

@@ -4,16 +4,16 @@ import './sortHead.css';
 
 interface SortHeadProps {
   readonly children: ReactNode;
-  /** How the table is sorted by this column; null while it is sorted by another one. */
+  /** Direction in which this column sorts the table. Null while the table is sorted by another column. */
   readonly order: 'ascending' | 'descending' | null;
   readonly onSort: () => void;
-  /** What a press does: "Oldest first". */
+  /** Tooltip that describes the current order: "Oldest first". */
   readonly title?: string;
-  /** Over a column of figures. */
+  /** Right-aligned, above a column of figures. */
   readonly right?: boolean;
 }
 
-/** The head of a column that the table can be sorted by. */
+/** Head of a column that the table can be sorted by. */
 export function SortHead({ children, order, onSort, title, right }: SortHeadProps) {
   return (
     <th className={classes('sort-head', right && 'r')} aria-sort={order ?? 'none'}>

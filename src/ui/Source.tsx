@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 interface SourceProps {
   /** Who opened it: the trader, the automatic trading or a bot. */
   readonly of: 'manual' | 'auto' | 'grid' | 'dca';
-  /** Its word; capitals by default. */
+  /** Replaces the word, which is the value of `of` in capitals. */
   readonly children?: ReactNode;
 }
 

@@ -4,9 +4,9 @@ import { TONE_CLASSES, type Tone } from './tone';
 import './sparkline.css';
 
 interface SparklineProps {
-  /** Oldest first. Fewer than two are drawn as a dash. */
+  /** Oldest first. Fewer than two values are shown as a dash. */
   readonly values: readonly number[];
-  /** By itself green for a rise and red for a fall. */
+  /** By default red after a fall, otherwise green. */
   readonly tone?: Tone;
 }
 
@@ -14,7 +14,7 @@ const WIDTH = 48;
 const HEIGHT = 18;
 const EDGE = 2;
 
-/** How a value has gone lately, beside its figure in a table. With a place of its own it is a `Curve`. */
+/** Recent course of a value, beside its figure in a table. Where it has more room, use `Curve`. */
 export function Sparkline({ values, tone }: SparklineProps) {
   const [first = 0] = values;
   const last = values.at(-1) ?? 0;

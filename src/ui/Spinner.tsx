@@ -6,7 +6,7 @@ interface SpinnerProps {
   readonly label?: string;
 }
 
-/** For a wait without a known shape; where rows or texts will stand, a skeleton is calmer. */
+/** For a wait whose result has no known shape. Where rows or texts will appear, a skeleton is calmer. */
 export function Spinner({ size = 18, className, label = 'Loading' }: SpinnerProps) {
   return (
     <span

@@ -7,7 +7,7 @@ interface StatProps {
   readonly size?: 'm' | 'l';
 }
 
-/** Label over figure. */
+/** A label above its figure. */
 export function Stat({ label, children, size = 'm' }: StatProps) {
   return (
     <div className={classes('stat', size === 'l' && 'l')}>

@@ -6,13 +6,13 @@ import './statusChip.css';
 
 interface StatusChipProps {
   readonly tone: Tone;
-  /** What the state means, as a tooltip. */
+  /** Tooltip that explains the state. */
   readonly title?: string;
   /** One word: RUNNING. */
   readonly children: ReactNode;
 }
 
-/** How something that runs by itself is doing. */
+/** State of something that runs by itself, such as a bot. */
 export function StatusChip({ tone, title, children }: StatusChipProps) {
   return (
     <span className={classes('status-chip', tone)} title={title}>

@@ -1,4 +1,4 @@
-/** Text that is set bolder when it is chosen, and keeps the room for that, so that nothing beside it moves. */
+/** Text that becomes bolder when it is chosen. It reserves the room for that, so that nothing beside it moves. */
 export function SteadyText({ children }: { readonly children: string }) {
   return (
     <span className="steady" data-text={children}>

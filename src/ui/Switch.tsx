@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { classes } from './classes';
 import { offControl } from './offControl';
 
-/** Its text stands beside it, or it has a name for screen readers only, or the label that `FieldFrame` hands on. */
+/** Either a visible text, a name for screen readers only, or the id of a label from `FieldFrame`. */
 type Named =
   | { readonly children: ReactNode }
   | { readonly 'aria-label': string; readonly children?: never }
@@ -13,7 +13,7 @@ export type SwitchProps = Omit<ComponentProps<'input'>, 'type' | 'role' | 'onCha
   readonly onChange: (checked: boolean) => void;
 } & Named;
 
-/** Turns something on or off at once. What only takes effect with a form's button is a `Checkbox`. */
+/** Turns something on or off at once. For a choice that takes effect with the form's button, use `Checkbox`. */
 export function Switch({ children, onChange, className, ...input }: SwitchProps) {
   return (
     <label className={classes('option spread', input.disabled && 'off', className)}>

@@ -5,23 +5,23 @@ import { useScrolls } from './useScrolls';
 interface TableProps {
   /** Names the table for screen readers. */
   readonly label: string;
-  /** Rows of two lines. */
+  /** For rows of two lines. */
   readonly tall?: boolean;
   /**
-   * `thead` and `tbody`; columns of figures have the class `r`. Each row begins with what it is about, in a
-   * `<th scope="row">`, and its buttons name that too (`about`).
+   * `thead` and `tbody`. Columns of figures have the class `r`. Each row begins with a `<th scope="row">` that names
+   * it, and the row's buttons repeat that name with `about`.
    */
   readonly children: ReactNode;
 }
 
-/** Tells styles on which sides columns are out of sight. */
+/** Marks for the stylesheet on which sides columns are out of view. */
 function markHiddenSides(box: HTMLElement): void {
   const { scrollLeft, scrollWidth, clientWidth } = box;
   box.toggleAttribute('data-aside', scrollLeft > 0);
   box.toggleAttribute('data-beyond', scrollLeft + clientWidth < scrollWidth - 1);
 }
 
-/** Scrolls by itself when it is too wide or too high, by keyboard too; its head stays in sight. */
+/** Scrolls by itself if it is too wide or too high, by keyboard too. Its head stays in view. */
 export function Table({ label, tall, children }: TableProps) {
   const box = useRef<HTMLElement>(null);
   const scrolls = useScrolls(box, markHiddenSides);
@@ -30,7 +30,7 @@ export function Table({ label, tall, children }: TableProps) {
       <section
         ref={box}
         className="scroll"
-        // Without a stop of its own it can't be scrolled by keyboard.
+        // Without a `tabIndex` it can't be scrolled by keyboard.
         {...(scrolls && { tabIndex: 0, 'aria-label': label })}
         onScroll={({ currentTarget }) => markHiddenSides(currentTarget)}
       >

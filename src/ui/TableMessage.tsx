@@ -5,7 +5,7 @@ interface TableMessageProps {
   readonly children: ReactNode;
 }
 
-/** One line in place of the rows: nothing there, or not loaded, with a button to try again. */
+/** A line instead of the rows: the table is empty, or not loaded and has a button to retry. */
 export function TableMessage({ columns, children }: TableMessageProps) {
   return (
     <tr className="message">

@@ -4,11 +4,11 @@ import { upTo } from './upTo';
 interface TableSkeletonProps {
   readonly columns: number;
   readonly rows: number;
-  /** Tells screen readers what is being loaded. */
+  /** Tells screen readers what is loading. */
   readonly label?: string;
 }
 
-/** Rows as high as the ones that are being loaded, so that nothing jumps. */
+/** Placeholder rows as high as the real ones, so that nothing jumps. */
 export function TableSkeleton({ columns, rows, label }: TableSkeletonProps) {
   return upTo(rows).map((row) => (
     <tr key={row}>

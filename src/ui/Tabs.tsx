@@ -7,10 +7,10 @@ import { SteadyText } from './SteadyText';
 interface Tab<Value> {
   readonly value: Value;
   readonly label: string;
-  /** A number, or what draws one by itself. */
+  /** A number, or a component that renders one. */
   readonly count?: ReactNode;
   readonly icon?: Drawing;
-  /** Its tooltip, where only the icon is in sight. */
+  /** Tooltip, for tabs that show only their icon. */
   readonly title?: string | undefined;
 }
 
@@ -19,17 +19,17 @@ interface TabsProps<Value> {
   readonly tabs: readonly Tab<Value>[];
   readonly value: Value;
   readonly onChange: (value: Value) => void;
-  /** As high as the head of a screen, whose tabs they are. */
+  /** As high as the head of a screen, for tabs that switch its whole content. */
   readonly tall?: boolean;
-  /** Before the tabs: the screen's name in a `h1`. On a phone they have a row of their own. */
+  /** Shown before the tabs: the screen's name in an `h1`. On a phone the tabs get a row of their own. */
   readonly start?: ReactNode;
   /** Links and controls at the right end. */
   readonly end?: ReactNode;
-  /** What the chosen tab shows. */
+  /** Content of the chosen tab. */
   readonly children: ReactNode;
 }
 
-/** On a phone not all tabs may fit. Only their row moves, never the page. */
+/** Scrolls the chosen tab into view, since a phone may not show all of them. Moves only their row, never the page. */
 function show(tab: HTMLElement | null) {
   const row = tab?.parentElement;
   if (!row) return undefined;
@@ -39,7 +39,7 @@ function show(tab: HTMLElement | null) {
   });
 }
 
-/** Changes what a panel shows. One stop for the Tab key; arrows, Home and End choose at once. */
+/** Switches what a panel shows. Tab stops here once; arrow keys, Home and End choose a tab at once. */
 export function Tabs<Value extends string>(props: TabsProps<Value>) {
   const { label, tabs, value, onChange, tall, start, end, children } = props;
   const id = useId();
@@ -89,7 +89,7 @@ export function Tabs<Value extends string>(props: TabsProps<Value>) {
   );
 }
 
-/** The ends meet: right of the last tab is the first one. -1 for a key that leads nowhere. */
+/** Index of the tab that a key leads to, or -1 for other keys. The arrow keys continue at the other end. */
 function tabReachedBy(key: string, from: number, count: number): number {
   if (key === 'ArrowRight') return (from + 1) % count;
   if (key === 'ArrowLeft') return (from + count - 1) % count;

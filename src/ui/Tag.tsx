@@ -7,7 +7,7 @@ interface TagProps {
   readonly children: ReactNode;
 }
 
-/** A short word in capitals, as the text gives them. */
+/** A short word. Its text has to be in capitals already. */
 export function Tag({ tone, outlined, children }: TagProps) {
   return <span className={classes('tag', tone, outlined && 'line')}>{children}</span>;
 }

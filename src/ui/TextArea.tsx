@@ -6,14 +6,14 @@ import './textArea.css';
 
 interface TextAreaProps extends Omit<ComponentProps<'textarea'>, 'id' | 'children' | 'value'>, FieldTexts {
   readonly value: string;
-  /** Up to where it counts, if a little more is taken than there should be. Null: it doesn't count. */
+  /** Number of characters that the counter allows, if it differs from `maxLength`. Null hides the counter. */
   readonly limit?: number | null;
 }
 
-/** From here on the counter is said aloud. */
+/** From this number of characters left, screen readers announce the counter. */
 const FEW_LEFT = 20;
 
-/** A text of several lines with its label. With `maxLength` it counts what has been typed. */
+/** A field for several lines of text, with its label. With `maxLength` or `limit` it counts the characters. */
 export function TextArea(props: TextAreaProps) {
   const { label, info, hint, error, value, className, limit, ...rest } = props;
   const t = useTranslate();

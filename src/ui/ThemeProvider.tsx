@@ -25,7 +25,7 @@ export function ThemeProvider({ children }: ThemeProviderProps) {
 
   useEffect(() => {
     safeSetItem(THEME_STORAGE_KEY, readStoredMode());
-    // Another tab's choice is taken over but not written again: two tabs could answer each other for ever.
+    // A choice from another tab is applied but not stored again, because two tabs could answer each other forever.
     const onStorage = ({ key, newValue }: StorageEvent) => {
       if (key === THEME_STORAGE_KEY && isThemeMode(newValue)) choose({ mode: newValue, isChosenHere: false });
     };

@@ -6,25 +6,25 @@ import './tiles.css';
 interface TilesProps {
   /** Names the list for screen readers. */
   readonly label: string;
-  /** Px that a tile needs. As many as fit stand side by side, and on a phone mostly one. */
+  /** Width in px that a tile needs. As many as fit stand side by side, on a phone usually one. */
   readonly minWidth?: number;
-  /** The tiles: a `PressableTile` each, or anything else. There may be hundreds: only those in sight are drawn. */
+  /** `PressableTile`s, or anything else. In a list of hundreds, a tile is rendered when it first comes into view. */
   readonly children: ReactNode;
 }
 
-/** Up to so many are simply drawn. */
+/** Up to this number, all tiles are rendered at once. */
 const FEW = 30;
-/** About as high as a tile of a long list is. */
+/** Estimated height in px of a tile in a long list. */
 const HEIGHT = 228;
 
-/** How many fill a share of the window. */
+/** Number of tiles that fill this share of the window. */
 const filling = (share: number, minWidth: number) =>
   Math.max(1, Math.floor(window.innerWidth / minWidth)) * Math.ceil((share * window.innerHeight) / HEIGHT);
 
-/** Tiles that fill the width, parted by hairlines. */
+/** Tiles that fill the width, separated by hairlines. */
 export function Tiles({ label, minWidth = 420, children }: TilesProps) {
   const count = Children.count(children);
-  // Of a long list the upper ones are painted at once, and the others right after them.
+  // In a long list, the upper tiles are painted first and the others right after them.
   const [isPainted, setPainted] = useState(false);
   useEffect(() => afterPainting(() => startTransition(() => setPainted(true))), []);
   const first = count > FEW ? filling(isPainted ? 1 : 0.5, minWidth) : count;
@@ -46,7 +46,7 @@ interface PlaceProps {
   readonly children: ReactNode;
 }
 
-/** Empty until its tile comes into sight. Out of sight again, that stays as it was. */
+/** Empty until its tile first comes into view. Out of view again, the tile stays but is not updated. */
 function Place({ isFirst, children }: PlaceProps) {
   const place = useRef<HTMLLIElement>(null);
   const isSeen = useInSight(place) || isFirst;

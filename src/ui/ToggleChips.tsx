@@ -6,24 +6,23 @@ interface ToggleChip<Value> {
   readonly value: Value;
   readonly label: string;
   readonly count?: number | undefined;
-  /** Of a small square before the label. */
+  /** Colour of a small square before the label. */
   readonly color?: string;
-  /** What choosing it says of somebody: it is painted so while it is on. */
+  /** Colour of the chip while it is on, for choices that say something good or bad about the user. */
   readonly tone?: Tone;
-  /** Tooltip. */
   readonly title?: string;
 }
 
 interface ToggleChipsProps<Value> {
   readonly label: string;
   readonly chips: readonly ToggleChip<Value>[];
-  /** Those that are on. */
+  /** The chosen values. */
   readonly values: readonly Value[];
   readonly onChange: (values: readonly Value[]) => void;
   readonly disabled?: boolean;
 }
 
-/** Any number of a few: pairs, timeframes, weekdays. (`Chips` choose one.) */
+/** A choice of any number of a few values: pairs, timeframes, weekdays. `Chips` choose exactly one. */
 export function ToggleChips<Value extends string>(props: ToggleChipsProps<Value>) {
   const { label, chips, values, onChange, disabled } = props;
   return (

@@ -3,13 +3,13 @@ import { afterPainting } from '#base/afterPainting';
 
 const LONGEST_MS = 300;
 
-/** Not every browser tells when it is idle. */
+/** Not every browser has `requestIdleCallback`. */
 const whenIdle = (run: () => void) =>
   'requestIdleCallback' in window ? requestIdleCallback(run, { timeout: LONGEST_MS }) : setTimeout(run, LONGEST_MS);
 
 /**
- * Comes to life when what stands around it has been painted and the page is at rest: for what is out of sight at first.
- * It is drawn together with the rest, so that this takes no longer than a frame.
+ * Activates its children once everything around them has been painted and the page is idle. For content that is out of
+ * sight at first. It is rendered hidden beforehand, so that activating it takes no longer than a frame.
  */
 export function WhenIdle({ children }: { readonly children: ReactNode }) {
   const [isDue, setIsDue] = useState(false);

@@ -2,13 +2,16 @@ import { overlayRoot } from './overlays/overlayRoot';
 
 const CAN_HOLD_FOCUS = ':is(button, input, select, textarea):not(:disabled), a[href], [tabindex="0"]';
 
-/** An element, its neighbours and the same of all that it is in, nearest first. It tells where something was. */
+/**
+ * An element and its neighbours, then each ancestor and its neighbours, nearest first. Tells where the element was
+ * after it is gone.
+ */
 export function surroundingsOf(element: Element | null): readonly Element[] {
   const isEnd = (part: Element) => part === document.body || part === overlayRoot() || part.matches('main');
   const way: (Element | null)[] = [];
   for (let part = element; part && !isEnd(part); part = part.parentElement) {
     way.push(part);
-    // What lies beside a whole dialog or screen has nothing to do with it.
+    // The neighbours of a whole dialog or screen are unrelated to the element.
     if (part.parentElement && !isEnd(part.parentElement))
       way.push(part.nextElementSibling, part.previousElementSibling);
   }
@@ -21,7 +24,7 @@ const firstIn = (part: Element) =>
       each instanceof HTMLElement && each.matches(CAN_HOLD_FOCUS) && each.checkVisibility() && !each.closest('[inert]'),
   );
 
-/** The control that is nearest to where something was. */
+/** The control nearest to the place that `surroundingsOf` has described. */
 export function controlNear(surroundings: readonly Element[]): HTMLElement | null {
   for (const part of surroundings) {
     const control = part.isConnected && firstIn(part);

@@ -1,24 +1,24 @@
 const EARLY = { capture: true };
 
-function forget(): void {
-  window.removeEventListener('click', hear, EARLY);
-  window.removeEventListener('pointerdown', forget, EARLY);
+function release(): void {
+  window.removeEventListener('click', cancelClick, EARLY);
+  window.removeEventListener('pointerdown', release, EARLY);
 }
 
-function hear(event: MouseEvent): void {
-  forget();
+function cancelClick(event: MouseEvent): void {
+  release();
   const { target, detail } = event;
-  // Where the keyboard has left the field, its click is another press.
+  // `detail` is 0 for a click by keyboard. That is a new press, not the one that left the field.
   if (detail === 0 || !(target instanceof Element && target.closest('.btn.primary'))) return;
   event.preventDefault();
   event.stopImmediatePropagation();
 }
 
 /**
- * Takes the press back that has just left a field, if it was meant for the button that sends its form: what would go out
- * is not what was typed. Whoever has read the field's remark presses again.
+ * Cancels the click that has just left a field, if it is meant for a primary button: the form would send something
+ * other than what was typed. The user reads the field's remark and presses again.
  */
 export function holdSending(): void {
-  window.addEventListener('click', hear, EARLY);
-  window.addEventListener('pointerdown', forget, EARLY);
+  window.addEventListener('click', cancelClick, EARLY);
+  window.addEventListener('pointerdown', release, EARLY);
 }

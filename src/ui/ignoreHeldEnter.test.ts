@@ -6,11 +6,11 @@ import { overlayRoot } from './overlays/overlayRoot';
 
 beforeAll(ignoreHeldEnter);
 
-/** Whether the control hears the key. */
+/** Returns whether the control may act on the key. */
 const press = (control: Element, repeat = false) =>
   control.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true, repeat }));
 
-test('a second Enter that comes when a dialog has closed does not open it again, a later one does', () => {
+test('a second Enter right after a dialog has closed does not open it again, a later one does', () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
   const [edit, save] = [document.createElement('button'), document.createElement('button')];
   document.body.append(edit);

@@ -2,11 +2,10 @@ import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 import { overlayRoot } from './overlays/overlayRoot';
 
 /**
- * Enter that is held down presses a button, or sends a form, once. Browsers would do so thirty times a second, and each
- * time that an order is answered the next one would go out. A menu that it opens would hear it too.
- *
- * A hurried second Enter belongs to what the first one has pressed. When that was in a dialog that has closed, the
- * control that got the focus back doesn't hear it.
+ * Makes Enter press a button, or send a form, only once while it is held down. Browsers repeat the key thirty times a
+ * second, so the next order would go out each time one is answered, and a menu that Enter has opened would get the key
+ * too. A quick second Enter belongs to the control that the first one has pressed. If that was in a dialog that has
+ * closed since, the control that got the focus back ignores the key.
  */
 export function ignoreHeldEnter(): void {
   let last: { readonly isInOverlay: boolean; readonly at: number } | null = null;
@@ -16,7 +15,7 @@ export function ignoreHeldEnter(): void {
     return last.isInOverlay && !overlayRoot().contains(target);
   }
 
-  const hear = (event: KeyboardEvent) => {
+  const onKeyDown = (event: KeyboardEvent) => {
     const { key, repeat, target } = event;
     if (key !== 'Enter' || target instanceof HTMLTextAreaElement) return;
     if (repeat || isLeftOver(target)) {
@@ -26,5 +25,5 @@ export function ignoreHeldEnter(): void {
       last = { isInOverlay: overlayRoot().contains(target), at: performance.now() };
     }
   };
-  window.addEventListener('keydown', hear, { capture: true });
+  window.addEventListener('keydown', onKeyDown, { capture: true });
 }

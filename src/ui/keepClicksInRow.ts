@@ -1,9 +1,9 @@
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 
-/** A finger never taps the same point twice. */
+/** Distance that still counts as the same place, since a finger never taps exactly the same point twice. */
 const STILL_PX = 16;
 
-/** Controls that others take the place of when one is pressed are marked as such. */
+/** `data-keeps-clicks` marks a group in which a pressed control is replaced by another one. */
 const ROW = 'tr, li, [role="row"], [role="listitem"], [role="option"], [role="menuitem"], [data-keeps-clicks]';
 
 interface RowClick {
@@ -13,10 +13,10 @@ interface RowClick {
 }
 
 /**
- * The second click of a double click belongs to the row that was clicked first. When that has gone from under the
- * pointer, being closed, deleted or sorted away, nothing else may hear it: it would close the next position too. A row
- * that is deleted often goes only with the service's answer, so the time for a second click begins anew then. Holds for
- * every list on the page.
+ * Keeps the second click of a double click in the row that was clicked first. When that row has been closed, deleted or
+ * sorted away, another row lies under the pointer, and the click would close that position too. A deleted row often
+ * disappears only with the service's answer, so the time for a second click starts again then. Applies to every list on
+ * the page.
  */
 export function keepClicksInRow(): void {
   let last: RowClick | null = null;
@@ -34,9 +34,9 @@ export function keepClicksInRow(): void {
   const isSecond = ({ clientX, clientY }: MouseEvent, { x, y }: RowClick) =>
     performance.now() < heldUntil && Math.hypot(clientX - x, clientY - y) <= STILL_PX;
 
-  function hear(event: MouseEvent): void {
+  function onClick(event: MouseEvent): void {
     const { target, clientX, clientY, detail } = event;
-    // A keyboard's click comes from the focus, not from the pointer.
+    // `detail` is 0 for a click by keyboard, which goes to the focused element and not to the one under the pointer.
     if (detail === 0 || !(target instanceof Element)) return;
     const isHeld = last && isSecond(event, last) && !last.row.contains(target);
     holdOn();
@@ -51,5 +51,5 @@ export function keepClicksInRow(): void {
     if (row) removals.observe(document, { childList: true, subtree: true });
   }
 
-  window.addEventListener('click', hear, { capture: true });
+  window.addEventListener('click', onClick, { capture: true });
 }

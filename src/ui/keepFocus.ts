@@ -1,14 +1,15 @@
 import type { Stop } from '#base/Stop';
 
 /**
- * As the `ref` of a part whose buttons come and go, with `tabIndex={-1}`: when the pressed one is gone, the keyboard's
- * place stays in the part. On none of its buttons, as a key that is held down would press that too.
+ * For the `ref` of an element whose buttons come and go, and which has `tabIndex={-1}`. When the pressed button
+ * disappears, the element itself gets the focus. None of its buttons does, because a key that is held down would press
+ * it.
  */
 export function keepFocus(part: HTMLElement): Stop {
-  const hear = () =>
+  const onClick = () =>
     requestAnimationFrame(() => {
       if (document.activeElement === document.body) part.focus({ preventScroll: true });
     });
-  part.addEventListener('click', hear);
-  return () => part.removeEventListener('click', hear);
+  part.addEventListener('click', onClick);
+  return () => part.removeEventListener('click', onClick);
 }

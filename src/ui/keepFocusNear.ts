@@ -1,22 +1,22 @@
 import { controlNear, surroundingsOf } from './focusNear';
 import { overlayRoot } from './overlays/overlayRoot';
 
-/** What had the focus last on the page itself, and what stands around it. */
+/** The element on the page itself, outside overlays, that had the focus last, followed by its surroundings. */
 let lastPlace: readonly Element[] = [];
-/** The control that has got the focus of one that has gone. */
+/** The control that got the focus of a removed one. */
 let standIn: HTMLElement | null = null;
 
 export const lastFocusOnPage = () => lastPlace;
 
-/** Gives the focus of a control that has gone to the one that comes in its place, unless somebody has gone on. */
+/** Moves the focus of a removed control to its replacement, unless the user has moved on. */
 export function takeLostFocus(control: HTMLElement | null): void {
   const { activeElement, body } = document;
   if (activeElement === body || activeElement === standIn) control?.focus({ preventScroll: true });
 }
 
 /**
- * When a control goes that the keyboard is on, like the button of a row that it deletes, the one nearest to it gets the
- * focus: otherwise the next Tab would begin at the top of the page. Overlays give it back with `useFocusBack`.
+ * When the focused control is removed, such as a row's delete button, the nearest one gets the focus. Otherwise the
+ * next Tab would start at the top of the page. Overlays return the focus with `useFocusBack`.
  */
 export function keepFocusNear(): void {
   const removals = new MutationObserver(() => {
@@ -29,14 +29,14 @@ export function keepFocusNear(): void {
     });
   });
 
-  function hear({ target }: FocusEvent): void {
+  function onFocusIn({ target }: FocusEvent): void {
     removals.disconnect();
     if (target !== standIn) standIn = null;
     if (!(target instanceof Element) || overlayRoot().contains(target)) return;
     lastPlace = surroundingsOf(target);
-    // On a phone a field would bring its keyboard up.
+    // On a phone, focusing a field would open the on-screen keyboard.
     const isByKeyboard = target.matches(':focus-visible') && !window.matchMedia('(pointer: coarse)').matches;
     if (isByKeyboard) removals.observe(document, { childList: true, subtree: true });
   }
-  window.addEventListener('focusin', hear);
+  window.addEventListener('focusin', onFocusIn);
 }

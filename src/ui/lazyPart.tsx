@@ -1,11 +1,11 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 
-/** `load` brings its code before it is drawn. */
+/** `load` loads the code before the first render. */
 type LazyPart<Props> = ComponentType<Props> & { readonly load: () => Promise<unknown> };
 
 /**
- * A component whose code is loaded when it is first drawn. React's own `lazy` would hold it back for a third of a second
- * whenever its placeholder has been shown, however fast the code comes.
+ * A component whose code is loaded when it is first rendered. React's own `lazy` would delay it by a third of a second
+ * whenever the placeholder has been shown, however fast the code loads.
  */
 export function lazyPart<Props extends object>(
   load: () => Promise<{ readonly default: ComponentType<Props> }>,
@@ -15,7 +15,7 @@ export function lazyPart<Props extends object>(
   let Loaded: ComponentType<Props> | null = null;
 
   async function loadPart(): Promise<ComponentType<Props>> {
-    // Each import goes through the list of files that the code needs, also when all of them are there.
+    // Each `import()` checks the list of files that the code needs, even if all of them are loaded.
     if (Loaded) return Loaded;
     try {
       Loaded = (await load()).default;
@@ -33,7 +33,7 @@ export function lazyPart<Props extends object>(
       let isOpen = true;
       const bring = () => loadPart().then((part) => isOpen && setDrawn(() => part));
       if (!Drawn) bring();
-      // Whoever was without a connection need not press anything.
+      // Retries by itself when the connection is back.
       window.addEventListener('online', bring);
       return () => {
         isOpen = false;

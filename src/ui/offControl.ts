@@ -2,7 +2,7 @@ import type { KeyboardEvent, SyntheticEvent } from 'react';
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-/** Makes a control hear nothing without the browser's `disabled`, which would take away its focus and its tooltip. */
+/** Makes a control ignore all input. The browser's `disabled` would also take away its focus and its tooltip. */
 export const OFF = {
   disabled: false,
   'aria-disabled': true,
@@ -22,6 +22,9 @@ interface Control {
   readonly title?: string;
 }
 
-/** A control's properties; of one that is off and has a title, which says why, that stays within everybody's reach. */
+/**
+ * Props of a control. If it is `disabled` and has a title that says why, it stays focusable so that everybody can read
+ * that.
+ */
 export const offControl = <Props extends Control>(props: Props) =>
   props.disabled && props.title ? { ...props, ...OFF } : props;

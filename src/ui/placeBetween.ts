@@ -3,7 +3,7 @@ interface Placed {
   readonly isOutside: boolean;
 }
 
-/** Where a value lies on the way from one end to the other, which may run downwards. Beyond an end it stays at it. */
+/** Position of a value between two ends, which may also run downwards. A value beyond an end is placed at that end. */
 export function placeBetween(left: number, right: number, value: number): Placed {
   const share = left === right ? 0 : (value - left) / (right - left);
   const inside = Math.min(Math.max(share, 0), 1);

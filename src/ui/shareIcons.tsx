@@ -7,7 +7,7 @@ interface ShareIconProps {
 
 const FILLED = { fill: 'currentColor', fillRule: 'evenodd', stroke: 'none' } as const;
 
-/** What is not filled is drawn as a line. */
+/** Shapes without `FILLED` are drawn as lines. */
 function ShareMark({ size = 20, className, children }: ShareIconProps & { readonly children: ReactNode }) {
   return (
     <svg

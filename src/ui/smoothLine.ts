@@ -5,7 +5,7 @@ interface Point {
 
 const write = ({ x, y }: Point) => `${x.toFixed(1)},${y.toFixed(1)}`;
 
-/** What a curve may not swing out of between its points. */
+/** Limits that a curve must not cross between its points. */
 interface Bounds {
   readonly top: number;
   readonly bottom: number;
@@ -13,7 +13,7 @@ interface Bounds {
 
 const ANYWHERE: Bounds = { top: -Infinity, bottom: Infinity };
 
-/** A path through all points without corners. */
+/** An SVG path through all points, without corners. */
 export function smoothLine(points: readonly Point[], { top, bottom } = ANYWHERE): string {
   const bend = (x: number, y: number) => write({ x, y: Math.max(top, Math.min(bottom, y)) });
   return points

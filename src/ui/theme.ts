@@ -2,7 +2,7 @@ import type { Stop } from '#base/Stop';
 import { safeGetItem } from '#base/safeStorage';
 
 export type Theme = 'dark' | 'light';
-/** What the user chose; "system" follows the operating system. */
+/** The user's choice. "system" follows the operating system. */
 export type ThemeMode = Theme | 'system';
 
 export const THEME_STORAGE_KEY = 'cv.theme';
@@ -26,7 +26,7 @@ export function onSchemeChange(listener: () => void): Stop {
   return () => scheme?.removeEventListener('change', listener);
 }
 
-/** The page's own script decides the same before the first paint. */
+/** A script in `index.html` makes the same decision before the first paint. */
 export function resolveTheme(mode: ThemeMode, systemIsDark: boolean): Theme {
   if (mode !== 'system') return mode;
   return systemIsDark ? 'dark' : 'light';

@@ -1,4 +1,6 @@
-/** What a curve shows of a long series: the first and last value, and the extremes of every stretch in between. */
+/**
+ * Shortens a long series for a curve. Keeps the first and the last value, and the extremes of every stretch in between.
+ */
 export function thinOut(values: readonly number[], most = 700): readonly number[] {
   if (values.length <= most) return values;
   const stretches = Math.max(1, Math.floor((most - 2) / 2));

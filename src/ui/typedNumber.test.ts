@@ -32,7 +32,7 @@ test.each([
   expect(readTypedNumber(text, 2)).toBe(number);
 });
 
-test('a number stands in its field as it is typed', () => {
+test('a field shows numbers without grouping, exponents and rounding errors', () => {
   const numbers = [64218.4, 1234567, 0.1 + 0.2, 1e-8, 0];
   expect(numbers.map(writeTypedNumber)).toEqual(['64218.4', '1234567', '0.3', '0.00000001', '0']);
 });

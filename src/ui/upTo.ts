@@ -1,2 +1,2 @@
-/** The numbers from 0 to below `count`: to draw the same thing several times. */
+/** The numbers from 0 to `count` - 1, for rendering something several times. */
 export const upTo = (count: number): readonly number[] => [...Array(count).keys()];

@@ -18,7 +18,7 @@ function Rules({ kinds }: { readonly kinds: readonly string[] }) {
   );
 }
 
-test('a chosen chip rests while it finds nothing, and counts again when it does', async () => {
+test('a chosen chip is ignored while it has no matches, and applies again once it has some', async () => {
   const { page, show } = await draw(<Rules kinds={['price', 'news']} />);
   const shown = () => page.querySelector('output')?.textContent;
   const chips = () => Array.from(page.querySelectorAll('label'), (chip) => chip.textContent).join(' ');

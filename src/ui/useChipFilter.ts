@@ -9,15 +9,15 @@ interface ChipFilter<Item, Value> {
 }
 
 interface Options<Value> {
-  /** What is chosen until the user chooses: the first of these that finds something. */
+  /** Chosen until the user chooses: the first of these that has matches. */
   readonly first?: readonly Value[];
-  /** Leaves the chips that find nothing where they are, to be chosen too. */
+  /** Keeps chips without matches, so that they can be chosen too. */
   readonly keepsEmpty?: boolean;
 }
 
 /**
- * Chips that filter a list and count what each would leave; the first one stands for all. When the chosen one finds
- * nothing any more, the list shows what it showed at first, until there is something again.
+ * Chips that filter a list and count their matches. The first chip stands for all items. While the chosen one has no
+ * matches, the list shows what it showed at first.
  */
 export function useChipFilter<Item, Value extends string>(
   items: readonly Item[],
@@ -31,7 +31,7 @@ export function useChipFilter<Item, Value extends string>(
     [chosen, ...first].map((value) => chips.find((chip) => chip.value === value)).find((chip) => chip) ?? chips[0];
   return {
     shown: current?.items ?? items,
-    /** For `Chips`. */
+    /** Props for `Chips`. */
     filter: {
       chips: chips.map(({ value, label, dot, items: { length } }) => ({ value, label, dot, count: length })),
       value: current?.value ?? filters[0].value,

@@ -1,10 +1,10 @@
 import { type RefObject, useEffect, useState } from 'react';
 
-/** So far outside of the window it counts already. */
+/** An element this close to the window already counts as in view. */
 const MARGIN = '200px';
 
 const listeners = new WeakMap<Element, (isInSight: boolean) => void>();
-/** One for all with the same margin: hundreds of rows may be watched. */
+/** One observer for each margin, since hundreds of rows may be watched. */
 const watches = new Map<string, IntersectionObserver>();
 
 function tellAll(entries: readonly IntersectionObserverEntry[]): void {
@@ -17,7 +17,7 @@ function watchWith(margin: string): IntersectionObserver {
   return watch;
 }
 
-/** Whether somebody sees a box, or nearly; undefined until that is known. */
+/** Whether an element is in view, or nearly. Undefined until that is known. */
 export function useInSight(box: RefObject<Element | null>, margin = MARGIN): boolean | undefined {
   const [isInSight, setInSight] = useState<boolean>();
   useEffect(() => {

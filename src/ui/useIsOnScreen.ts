@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 
-/** Whether the component is there, for whoever asks later: when an answer has come, or the user has decided. */
+/** Whether the component is still mounted, for checks after an answer or a decision of the user. */
 export function useIsOnScreen(): RefObject<boolean> {
   const isOnScreen = useRef(false);
   useLayoutEffect(() => {

@@ -10,8 +10,8 @@ interface Order {
 }
 
 /**
- * Rows stay where they are while their figures change, so that none moves away from under a finger; new ones join at the
- * end. Another list is sorted anew, and so is one that is not `isHeld`.
+ * Keeps rows in their places while their figures change, so that none moves away from under a finger. New rows are
+ * added at the end. For another `list`, and while `isHeld` is false, the order of `rows` applies.
  */
 export function useKeptOrder<Item extends Row>(list: string, rows: readonly Item[], isHeld = true): readonly Item[] {
   const [kept, setKept] = useState<Order>({ list: '', ids: [] });

@@ -1,4 +1,4 @@
 import { useWidthUpTo } from './useWidthUpTo';
 
-/** True while the window is as narrow as a phone; the component is drawn again when that changes. */
+/** Whether the window is as narrow as a phone's. The component renders again when that changes. */
 export const usePhoneWidth = (): boolean => useWidthUpTo(768);

@@ -1,9 +1,9 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react';
 
-/** Time to look at what was touched, and to touch it again. */
+/** Time to read what was touched, and to touch it again. */
 const AFTER_TOUCH_MS = 4_000;
 
-/** Whether a mouse is over an element, or a finger was a moment ago. The element takes the `handlers`. */
+/** Whether a mouse is over an element, or a finger was a moment ago. Spread `handlers` on the element. */
 export function usePointerOver() {
   const [isOver, setOver] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -9,16 +9,16 @@ import { type RefObject, useLayoutEffect, useState } from 'react';
 
 const page = () => document.documentElement;
 
-/** What scrolls the list: the closest box that holds more than it shows, else the page. */
+/** Element that scrolls the list: the closest one that overflows, otherwise the page. */
 function scrollerOf(list: Element): Element {
   for (let box = list.parentElement; box && box !== document.body; box = box.parentElement) {
-    // One px may come from rounding.
+    // One pixel may come from rounding.
     if (box.scrollHeight > box.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(box).overflowY)) return box;
   }
   return page();
 }
 
-/** An element, or several that React keeps together. */
+/** An element, or a React fragment with several. */
 interface Measurable {
   getClientRects(): Iterable<DOMRect>;
 }
@@ -26,28 +26,28 @@ interface Measurable {
 interface RowInSight {
   readonly index: number;
   readonly key: string;
-  /** Px that stand for the rows left out before it. */
+  /** Height in px of the rows left out before it. */
   readonly gap: number;
 }
 
 interface RowsInSight {
   readonly rows: readonly RowInSight[];
-  /** Px that stand for the rows left out after the last one. */
+  /** Height in px of the rows left out after the last one. */
   readonly rest: number;
-  /** Takes every drawn row, since heights may differ. */
+  /** Must be called with every rendered row, since heights may differ. */
   readonly measure: (index: number, row: Measurable) => void;
 }
 
 interface Options {
   readonly list: RefObject<Element | null>;
   readonly keys: readonly string[];
-  /** About how high a row is, in px. */
+  /** Estimated height of a row in px. */
   readonly rowHeight: number;
-  /** A row that is drawn wherever it is, like the one that has the focus. */
+  /** Row that is always rendered, such as the one with the focus. */
   readonly heldKey?: string | null;
 }
 
-/** Which rows of a long list have to be drawn, whatever scrolls it: its own box, a dialog or the page. */
+/** Finds the rows of a long list that have to be rendered, whether its own box, a dialog or the page scrolls it. */
 export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): RowsInSight {
   const [scroller, setScroller] = useState<Element | null>(null);
   const [top, setTop] = useState(0);
@@ -81,7 +81,7 @@ export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): Row
     useFlushSync: false,
   });
 
-  // After each drawing, since what stands above the list may have changed too.
+  // Runs after each render, since the content above the list may have changed too.
   useLayoutEffect(() => {
     if (!list.current) return;
     const found = scrollerOf(list.current);
@@ -101,7 +101,7 @@ export function useRowsInSight({ list, keys, rowHeight, heldKey }: Options): Row
     rest: virtualizer.getTotalSize() + top - end,
     measure(index, row) {
       const height = [...row.getClientRects()].reduce((sum, part) => sum + part.height, 0);
-      // A list that is hidden has no heights.
+      // The rows of a hidden list have no height.
       if (height > 0) virtualizer.resizeItem(index, height);
     },
   };

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useState } from 'react';
 
 /**
- * Whether an element holds more than it shows, now that it and its content are as large as they are. `onResize` runs
- * whenever that may have changed, and must stay the same function.
+ * Whether an element's content overflows. `onResize` is called whenever that may have changed, and must stay the same
+ * function.
  */
 export function useScrolls(box: RefObject<HTMLElement | null>, onResize?: (element: HTMLElement) => void): boolean {
   const [scrolls, setScrolls] = useState(false);

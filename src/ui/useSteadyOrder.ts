@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Column } from './Column';
 
-/** By which column a table is sorted. */
+/** Column that a table is sorted by, and its direction. */
 export interface Order {
   readonly id: string;
   readonly isDescending: boolean;
@@ -16,14 +16,14 @@ interface Options<Row> {
 
 interface Places {
   readonly order: Order | undefined;
-  /** Of all rows, since the service may list one twice. */
+  /** Number of all rows, since the service may list one twice. */
   readonly count: number;
   readonly of: ReadonlyMap<string, number>;
 }
 
 /**
- * The rows of a table as they are sorted. They keep their places while only their figures change, so that none moves away
- * from under a finger, and are sorted anew when one comes or goes.
+ * Sorts the rows of a table. They keep their places while only their figures change, so that none moves away from under
+ * a finger, and are sorted again when one is added or removed.
  */
 export function useSteadyOrder<Row>({ items, keyOf, columns, order }: Options<Row>): readonly Row[] | undefined {
   const [kept, setKept] = useState<Places>({ order: undefined, count: 0, of: new Map() });

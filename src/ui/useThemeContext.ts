@@ -2,14 +2,14 @@ import { createContext, useContext } from 'react';
 import type { Theme, ThemeMode } from './theme';
 
 export interface ThemeContextValue {
-  /** What is shown. */
+  /** The theme that is shown. */
   readonly theme: Theme;
   readonly mode: ThemeMode;
-  /** False while it follows what was chosen in another tab. */
+  /** False while it follows a choice that was made in another tab. */
   readonly isChosenHere: boolean;
   readonly setMode: (mode: ThemeMode) => void;
   readonly setTheme: (mode: ThemeMode) => void;
-  /** Changes to the opposite of what is shown, and from "system" to an explicit choice. */
+  /** Switches to the opposite of the shown theme. This also ends "system". */
   readonly toggle: () => void;
 }
 

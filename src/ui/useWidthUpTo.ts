@@ -2,14 +2,14 @@ import { useCallback, useSyncExternalStore } from 'react';
 
 const watched = new Map<number, MediaQueryList>();
 
-/** Asked on every drawing: a new one each time would cost more than many a component. */
+/** Kept, because every render needs it and `matchMedia` costs more than many a component. */
 function mediaUpTo(px: number): MediaQueryList {
   const media = watched.get(px) ?? window.matchMedia(`(max-width: ${px}px)`);
   watched.set(px, media);
   return media;
 }
 
-/** True while the window is no wider than that; the component is drawn again when that changes. */
+/** Whether the window is at most `px` wide. The component renders again when that changes. */
 export function useWidthUpTo(px: number): boolean {
   const subscribe = useCallback(
     (onChange: () => void) => {

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 
-/** A figure's text with its $ and % one step quieter. */
+/** The text of a figure with its $ and % muted. */
 export function withNumUnits(text: string): ReactNode {
   return text.split(/([$%])/).map((piece, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one text never change places

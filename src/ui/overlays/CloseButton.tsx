@@ -3,7 +3,7 @@ import { X } from 'lucide-react';
 import { useTranslate } from '#i18n/useTranslate';
 import { IconButton } from '#ui/IconButton';
 
-/** Closes the dialog or sheet that it stands in. */
+/** Closes the dialog or sheet that contains it. */
 export function CloseButton({ label }: { readonly label?: string }) {
   const t = useTranslate();
   return <Dialog.Close render={<IconButton icon={X} label={label ?? t('overlays.close')} />} />;

@@ -7,20 +7,20 @@ interface DialogProps {
   readonly open: boolean;
   readonly onClose: () => void;
   readonly title: ReactNode;
-  /** Stands with the title in the head, and is no part of the dialog's name. */
+  /** Shown beside the title, without being part of the dialog's name. */
   readonly besideTitle?: ReactNode;
   readonly closeLabel?: string;
-  /** In px, where the usual one is too narrow for what stands in it. On a phone it is as wide as the window allows. */
+  /** In px, where the default is too narrow for the content. On a phone the dialog is as wide as the window allows. */
   readonly width?: number;
-  /** Rows and fields; they scroll when the window is too low for them. */
+  /** Rows and fields. They scroll if the window is too low for them. */
   readonly children: ReactNode;
-  /** Buttons: the one that cancels, then the action. */
+  /** Buttons: the one that cancels first, then the action. */
   readonly footer?: ReactNode;
-  /** Makes the dialog a form: the footer's button of the type `submit` and Enter in a field send it. */
+  /** Makes the dialog a form, which is sent by a button of type `submit` in the footer and by Enter in a field. */
   readonly onSubmit?: () => void;
-  /** Off where a stray press beside the dialog would cost the user something. */
+  /** Set it to false where a stray press beside the dialog would cost the user something. */
   readonly closeOnBackdrop?: boolean;
-  /** An address has opened it, perhaps unseen behind another window. */
+  /** For a dialog that was opened by an address, perhaps unseen behind another window. */
   readonly unasked?: boolean;
 }
 
@@ -41,7 +41,7 @@ export function Dialog(props: DialogProps) {
   );
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    // React hands it on to a form that the dialog was opened from, though that is not around it on the page.
+    // React events bubble to the form that opened the dialog, though the dialog is elsewhere on the page.
     event.stopPropagation();
     onSubmit?.();
   };

@@ -8,7 +8,7 @@ import './menu.css';
 interface MenuProps {
   /** The button that opens it. */
   readonly trigger: ReactElement;
-  /** `MenuItem`, `MenuSeparator`. A function gets what closes it. */
+  /** `MenuItem`s and `MenuSeparator`s. A function receives a callback that closes the menu. */
   readonly children: ReactNode | ((close: () => void) => ReactNode);
   readonly align?: 'start' | 'end';
   readonly side?: 'bottom' | 'right';

@@ -7,7 +7,7 @@ interface MenuGroupProps {
   readonly children: ReactNode;
 }
 
-/** Items under a heading. */
+/** Menu items under a heading. */
 export function MenuGroup({ title, children }: MenuGroupProps) {
   return (
     <Base.Group>

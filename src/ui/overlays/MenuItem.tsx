@@ -6,19 +6,18 @@ import { type Drawing, Icon } from '#ui/Icon';
 interface MenuItemProps {
   readonly children: ReactNode;
   readonly icon?: Drawing;
-  /** A key or a figure at the right end. */
+  /** A keyboard shortcut or a figure, at the right end. */
   readonly end?: ReactNode;
-  /** For one that is on or off, or one of several to choose from. */
+  /** For an item that is on or off, or one of several to choose from. */
   readonly checked?: boolean;
   readonly disabled?: boolean;
-  /** For a choice whose outcome the menu still shows. */
+  /** Keeps the menu open after a press, for a choice whose effect the menu shows. */
   readonly staysOpen?: boolean;
-  /** Tooltip. */
   readonly title?: string;
   readonly onClick: () => void;
 }
 
-/** The menu closes after the press, unless it is to stay; what `onClick` does comes first. */
+/** Runs `onClick`, then closes the menu unless `staysOpen` is set. */
 export function MenuItem({ children, icon, end, checked, staysOpen = false, ...rest }: MenuItemProps) {
   const item = { ...rest, closeOnClick: !staysOpen };
   const content = (

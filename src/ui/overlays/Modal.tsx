@@ -13,26 +13,26 @@ interface ModalProps {
   readonly kind: 'dialog' | 'sheet';
   readonly open: boolean;
   readonly onOpenChange: (open: boolean) => void;
-  /** Opens it, when it has a button of its own. */
+  /** Button that opens it, if it has one of its own. */
   readonly trigger?: ReactElement;
   readonly closeOnBackdrop?: boolean;
-  /** An address has opened it, perhaps unseen behind another window. */
+  /** For a modal that was opened by an address, perhaps unseen behind another window. */
   readonly unasked?: boolean;
-  /** Its name for screen readers, where no title in it gives one. */
+  /** Name for screen readers, if the content has no title. */
   readonly label?: string;
   readonly width?: number;
-  /** For a look of its own. */
+  /** For styles of its own. */
   readonly className?: string;
   readonly backdropClassName?: string;
   readonly children: ReactNode;
 }
 
-/** What is opened from elsewhere than its own button does not know by what. */
+/** A modal without a trigger doesn't know whether it was opened by touch. */
 const isTouchDevice = () => window.matchMedia('(pointer: coarse)').matches;
 
 /**
- * The frame of dialogs and sheets: dims the page, holds its scrolling and keeps the focus inside. The press that opened
- * it answers nothing in it, however often it is repeated.
+ * Frame of dialogs and sheets. Dims the page, stops its scrolling and keeps the focus inside. Repeating the press that
+ * opened the modal triggers nothing in it.
  */
 export function Modal(props: ModalProps) {
   const { kind, open, onOpenChange, trigger, closeOnBackdrop = true, unasked = false } = props;
@@ -44,8 +44,8 @@ export function Modal(props: ModalProps) {
   const focusBack = useFocusBack(open);
 
   /**
-   * A field if there is one, and of radio buttons the chosen one, but never the keyboard of a phone, and never a button:
-   * Enter must not send an order.
+   * Focuses a field if there is one, and among radio buttons the chosen one. On phones no field, since that would open
+   * the on-screen keyboard. Never a button, because Enter must not send an order.
    */
   const firstFocus = (openedBy: string) => {
     const field = popup.current?.querySelector<HTMLElement>(
@@ -54,9 +54,10 @@ export function Modal(props: ModalProps) {
     return (openedBy !== 'touch' && !isTouchDevice() && field) || popup.current;
   };
   /**
-   * Enter in a field sends its form, also when it is pressed twice. While the dialog fades out, a second Enter for the
-   * question that was asked over it would press the button that had led there. And somebody on a stranger's page may be
-   * asked for a row of keys that answers what lies behind it.
+   * Suppresses a key that was not meant for this modal. Right after opening, the second press of a double Enter would
+   * send the form of the focused field. While the modal fades out, a second Enter for the question above it would press
+   * the button that had asked. And a malicious page could have the user type keys that answer an `unasked` modal behind
+   * it.
    */
   const holdBackKeys = (event: KeyboardEvent) => {
     const isInField = event.target instanceof HTMLInputElement;
@@ -65,7 +66,7 @@ export function Modal(props: ModalProps) {
     if (isEnter || isSpaceHeldBack.current) event.preventDefault();
     if (unasked) beginAnew();
   };
-  /** The space bar presses a button when it is let go. */
+  /** The space bar presses a button when it is released. */
   const holdBackSpace = (event: KeyboardEvent) => {
     if (event.key === ' ' && isSpaceHeldBack.current) event.preventDefault();
   };

@@ -12,16 +12,16 @@ import './popover.css';
 interface PopoverProps {
   /** The button that opens it. */
   readonly trigger: ReactElement;
-  /** Its name for screen readers, and its head on phones. */
+  /** Name for screen readers, and the title on phones. */
   readonly title: string;
-  /** A function gets what closes it. */
+  /** A function receives a callback that closes the popover. */
   readonly children: ReactNode | ((close: () => void) => ReactNode);
-  /** For forms and lists to search in. */
+  /** For forms and searchable lists. */
   readonly wide?: boolean;
   readonly align?: 'start' | 'end';
 }
 
-/** Controls beside the button they belong to; a sheet on phones. */
+/** Controls beside the button that opens them, or in a sheet on phones. */
 export function Popover(props: PopoverProps) {
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);

@@ -11,7 +11,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('only the user changes what is chosen, whatever becomes of the choices', async () => {
+test('a select reports a change only when the user chooses, not when its choices change', async () => {
   const onChange = vi.fn();
   const select = (value: number, ...steps: number[]) => (
     <Select

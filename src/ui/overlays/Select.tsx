@@ -17,7 +17,7 @@ interface Choice<Value> {
   readonly disabled?: boolean;
 }
 
-/** A visible label (`FieldFrame` hands on its id), or a name for screen readers only. */
+/** Either the id of a visible label from `FieldFrame`, or a name for screen readers only. */
 type Named = { readonly id: string } | { readonly 'aria-label': string };
 
 type SelectProps<Value> = Named & {
@@ -29,10 +29,10 @@ type SelectProps<Value> = Named & {
   readonly onChange: (value: Value) => void;
   /** Quiet inside a panel; boxed, it looks like a field. */
   readonly look?: 'quiet' | 'box';
-  /** How hot the chosen leverage is. */
+  /** Colour of the chosen leverage, from neutral to hot. */
   readonly heat?: 0 | 1 | 2 | 3;
   readonly disabled?: boolean;
-  /** Tooltip. Of one that is `disabled` it says why. */
+  /** Tooltip. On a `disabled` control it says why. */
   readonly title?: string;
 };
 
@@ -44,7 +44,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
     <Base.Root
       items={choices}
       value={value}
-      // When the choices change, the library may go back to the first value by itself.
+      // When the choices change, Base UI may return to the first value by itself.
       onValueChange={(next, { reason }) => next !== null && reason === 'item-press' && onChange(next)}
       open={open}
       onOpenChange={changeOpen}
@@ -58,7 +58,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
         <Base.Value className="ell" />
         <Icon of={ChevronDown} size="s" />
       </Base.Trigger>
-      {/* The library would write a style of its own into the page, which takes none. */}
+      {/* Base UI would add a style element, which the page's content policy forbids. */}
       <CSPProvider disableStyleElements>
         <Base.Portal container={overlayRoot()}>
           <Base.Positioner className="floating" sideOffset={4} collisionPadding={8} alignItemWithTrigger={false}>

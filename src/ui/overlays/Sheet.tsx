@@ -7,12 +7,12 @@ interface SheetProps {
   readonly onClose: () => void;
   readonly title: ReactNode;
   readonly closeLabel?: string;
-  /** For a look of its own. */
+  /** For styles of its own. */
   readonly className?: string;
   readonly children: ReactNode;
 }
 
-/** Comes up from the lower edge; for phones. */
+/** A panel that comes up from the lower edge, for phones. */
 export function Sheet({ open, onClose, title, closeLabel, className, children }: SheetProps) {
   return (
     <Modal kind="sheet" className={className} open={open} onOpenChange={(next) => next || onClose()}>

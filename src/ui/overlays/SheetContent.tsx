@@ -10,7 +10,10 @@ interface SheetContentProps {
   readonly children: ReactNode;
 }
 
-/** A sheet is pulled down by its head alone, so that a thumb on a slider never closes an order half written. */
+/**
+ * Head and rows of a sheet. Only the head can be pulled down, so that a thumb on a slider never closes a half-written
+ * order.
+ */
 export function SheetContent({ title, onClose, closeLabel, children }: SheetContentProps) {
   const drag = useDragDown(onClose);
   return (

@@ -13,7 +13,7 @@ async function press(name: string, onClick = () => {}): Promise<readonly number[
   return dismissed;
 }
 
-test('the action runs once, then the toast goes', async () => {
+test('the action of a toast runs once, then the toast closes', async () => {
   const undo = vi.fn();
   expect(await press('Urungkan', undo)).toEqual([7]);
   expect(undo).toHaveBeenCalledOnce();

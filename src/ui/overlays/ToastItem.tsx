@@ -8,16 +8,16 @@ export interface Toast {
   readonly id: number;
   readonly message: string;
   readonly variant: 'info' | 'success' | 'error' | 'warning';
-  /** How long it stays; with 0 or less until the user dismisses it. */
+  /** Time until it disappears. With 0 or less it stays until the user dismisses it. */
   readonly durationMs: number;
   readonly action?: { readonly label: string; readonly onClick: () => void };
 }
 
 interface ToastStyle {
   readonly icon: Drawing;
-  /** Stands in the page for the icon, so that a copied message keeps it. */
+  /** Hidden text in place of the icon, so that a copied message keeps it. */
   readonly sign: string;
-  /** Colours of the bar, the tint and the rim; see toast.css. */
+  /** Sets the colours of the bar, the tint and the rim, see toast.css. */
   readonly className: string;
 }
 

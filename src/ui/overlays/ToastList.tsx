@@ -11,9 +11,9 @@ interface ToastListProps {
 }
 
 /**
- * Short messages in the corner, above everything else. Whoever draws it says which, and drops them when told. Screen
- * readers tell only what comes into a region that was there before, so it stays when it is empty. Its `aria-live` is
- * spelled out because an open dialog hides all else of the page from them.
+ * Short messages in the corner, above everything else. The parent holds the list and removes a toast when `onDismiss`
+ * is called. Screen readers announce only what is added to an existing region, so the region stays when it is empty.
+ * Its `aria-live` is explicit because an open dialog hides everything else on the page from them.
  */
 export function ToastList({ toasts, onDismiss }: ToastListProps) {
   const t = useTranslate();

@@ -1,9 +1,9 @@
-/** What is lower are the bars of a browser, which come and go as one scrolls. */
+/** Smaller differences come from a browser's bars, which appear and disappear while scrolling. */
 const LOWEST_KEYBOARD = 120;
 
 /**
- * Phones lay their keyboard over the page, and with it over the buttons of a dialog. Keeps a place that fills the
- * window above it, and in view what is typed into. For a `ref`.
+ * Phones lay their keyboard over the page, and over the buttons of a dialog. As the `ref` of an element that fills the
+ * window, this keeps the element above the keyboard and the focused field in view.
  */
 export function aboveKeyboard(place: HTMLElement | null) {
   const seen = window.visualViewport;

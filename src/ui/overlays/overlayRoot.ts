@@ -1,15 +1,16 @@
 import { fullscreenElement, onFullscreenChange } from '#base/fullscreen';
 
 /**
- * The one element that everything floating is drawn into. Only what is inside the fullscreen element can be seen, so
- * this element moves there. A portal with another target would mount its content anew and lose what was typed.
+ * The one element that all overlays are rendered into. Browsers show only what is inside the fullscreen element, so
+ * this element moves there. Giving a portal another target instead would mount its content again and lose what was
+ * typed.
  */
 let root: HTMLElement | null = null;
 let stage: Element | null = null;
-/** Parts of the page that an open dialog has hidden from screen readers, though the dialog itself is in them now. */
+/** Parts of the page that an open dialog has hidden from screen readers, although they contain the dialog now. */
 let revealed: readonly Element[] = [];
 
-/** The page itself being fullscreen changes nothing. */
+/** Element that the overlays belong in. Fullscreen of the whole page changes nothing. */
 function place(): Element {
   const full = fullscreenElement();
   return (full === document.documentElement ? null : full) ?? stage ?? document.body;
@@ -25,7 +26,7 @@ export function overlayRoot(): HTMLElement {
   return root;
 }
 
-/** For what fills the window without the browser's fullscreen, like a chart on phones; null when it ends. */
+/** For an element that fills the window without the browser's fullscreen, such as a chart on phones. Null ends it. */
 export function showOverlaysIn(element: Element | null): void {
   stage = element;
   moveOverlays();
@@ -38,11 +39,11 @@ function moveOverlays(): void {
   target.append(root);
   if (focused instanceof HTMLElement && root.contains(focused)) giveBackFocus(focused);
   revealAround(target);
-  // Menus and popovers find their buttons again when the window changes.
+  // Menus and popovers find their buttons again on `resize`.
   window.dispatchEvent(new Event('resize'));
 }
 
-/** Twice, since a busy browser may take the focus away once more while it goes fullscreen. */
+/** Focuses twice, since a busy browser may take the focus away once more while it enters fullscreen. */
 function giveBackFocus(element: HTMLElement): void {
   element.focus({ preventScroll: true });
   requestAnimationFrame(() => {

@@ -10,7 +10,10 @@ const titledAt = (target: EventTarget | null) =>
 
 const isInColumn = (element: Element) => getComputedStyle(element).getPropertyValue('--tooltip').trim() === 'beside';
 
-/** Where it covers nothing that is pressed next: below, or beside the column (`--tooltip: beside`) it stands in. */
+/**
+ * Position where the tooltip covers nothing that is pressed next: below the element, or beside the column (`--tooltip:
+ * beside`) that contains it.
+ */
 function placeOf(anchor: HTMLElement, { offsetWidth: width, offsetHeight: height }: HTMLElement) {
   const at = anchor.getBoundingClientRect();
   if (isInColumn(anchor)) {
@@ -28,8 +31,8 @@ function placeOf(anchor: HTMLElement, { offsetWidth: width, offsetHeight: height
 }
 
 /**
- * Shows the `title` of any element in the look of the application, and to keyboard users too. A few listeners serve
- * the whole page; until they are there the browser shows the titles itself.
+ * Shows the `title` of any element in the application's own style, and for keyboard users too. A few listeners serve
+ * the whole page. Until they are installed, the browser shows the titles itself.
  */
 export function startTooltips(): void {
   const bubble = document.createElement('div');
@@ -37,7 +40,7 @@ export function startTooltips(): void {
   bubble.ariaHidden = 'true';
   let anchor: HTMLElement | null = null;
   let timer = 0;
-  /** Whether the focus goes from one to the next. A button that only has it back was explained before. */
+  /** Whether the focus is moved by keyboard. A button that only gets its focus back needs no tooltip again. */
   let isTravelling = false;
   let pressedAt = { x: 0, y: 0 };
 
@@ -72,9 +75,9 @@ export function startTooltips(): void {
     if (pointerType === 'touch' || target === bubble) return;
     const titled = titledAt(target);
     visit(titled);
-    // Nor is one explained that only lies under the pointer again since a dialog has closed.
+    // An element that lies under the pointer again because a dialog has closed needs no tooltip either.
     if (Math.hypot(clientX - pressedAt.x, clientY - pressedAt.y) < 1) window.clearTimeout(timer);
-    // While the pointer is there the browser would show the title as well.
+    // With a `title`, the browser would show its own tooltip as well.
     if (titled?.title) {
       titled.dataset.title = titled.title;
       titled.removeAttribute('title');
@@ -83,7 +86,7 @@ export function startTooltips(): void {
   document.addEventListener('focusin', ({ target }) => {
     if (isTravelling && target instanceof Element && target.matches(':focus-visible')) visit(titledAt(target));
   });
-  // Whoever presses a button that is off, by touch for one, asks why.
+  // A press on a disabled button, for example by touch, asks why it is disabled.
   document.addEventListener(
     'click',
     ({ target }) => {
@@ -111,6 +114,6 @@ export function startTooltips(): void {
     },
     true,
   );
-  // One that is still to come finds its place when it is shown.
+  // A tooltip that has not appeared yet gets its position when it does.
   document.addEventListener('scroll', () => bubble.isConnected && hide(), true);
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useOverlay } from './useOverlay';
 
-/** For what lies on the page without being one of the overlay parts: Back and Escape close it, as they close those. */
+/** Lets Back and Escape close an element that is no Base UI overlay, as they close overlays. */
 export function useClosable(open: boolean, onClose: () => void): void {
   const change = useOverlay(open, onClose);
   const press = useEffectEvent((event: KeyboardEvent) => {

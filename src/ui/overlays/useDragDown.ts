@@ -1,9 +1,12 @@
 import { type PointerEvent, useRef } from 'react';
 
-/** Pulled further than this a sheet closes; else it goes back up. A quick flick may have been meant for the list. */
+/**
+ * A sheet that is pulled further than this closes, otherwise it goes back up. Speed doesn't count, since a quick flick
+ * may have been meant for the list.
+ */
 const FAR_PX = 120;
 
-/** Handlers for the head of a sheet: the sheet follows the finger down, and closes when it is let go low enough. */
+/** Handlers for the head of a sheet. The sheet follows the finger down, and closes if it is released low enough. */
 export function useDragDown(onClose: () => void) {
   const held = useRef<{ readonly sheet: HTMLElement; readonly y: number } | null>(null);
 
@@ -18,7 +21,7 @@ export function useDragDown(onClose: () => void) {
     onPointerMove({ clientY }: PointerEvent) {
       held.current?.sheet.style.setProperty('--pulled', `${Math.max(0, clientY - held.current.y)}px`);
     },
-    /** Comes after every end: let go, or taken over by the browser, which counts as no pull at all. */
+    /** Follows every end of a drag: a release, or the browser taking over, which counts as no pull at all. */
     onLostPointerCapture({ clientY }: PointerEvent) {
       if (!held.current) return;
       const { sheet, y } = held.current;

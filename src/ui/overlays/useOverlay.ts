@@ -1,18 +1,18 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useCloseOnBack } from '#base/useCloseOnBack';
 
-/** Why an overlay is about to open or close, as the parts of Base UI tell it. */
+/** Why an overlay is about to open or close, as reported by Base UI. */
 interface Change {
   readonly reason: string;
   readonly event: Event;
   cancel(): void;
 }
 
-/** Those that are open, the topmost last. */
+/** Open overlays, the topmost last. */
 const overlays: object[] = [];
 let lastAnswered: Event | null = null;
 
-/** One event closes one overlay: the one on top. */
+/** Whether an overlay may react to an event. Only the topmost one may, and each event closes only one overlay. */
 function answers(overlay: object, event: Event): boolean {
   if (event === lastAnswered || overlays.at(-1) !== overlay) return false;
   lastAnswered = event;
@@ -20,8 +20,8 @@ function answers(overlay: object, event: Event): boolean {
 }
 
 /**
- * What all overlays have in common: Back closes them, and of several open ones only the topmost hears Escape and
- * presses beside it, wherever in the program each was opened. Answers the handler for a part's `onOpenChange`.
+ * Behaviour that all overlays share: Back closes them, and only the topmost one reacts to Escape and to presses
+ * outside, wherever it was opened. Returns the handler for `onOpenChange` of a Base UI component.
  */
 export function useOverlay(open: boolean, setOpen: (open: boolean) => void) {
   const overlay = useRef({}).current;
@@ -36,7 +36,7 @@ export function useOverlay(open: boolean, setOpen: (open: boolean) => void) {
 
   return (next: boolean, change: Change) => {
     const fromOutside = ['escape-key', 'outside-press', 'focus-out'].includes(change.reason);
-    // The second press of a double click belongs to the first, which has opened it.
+    // The second click of a double click would close what the first one has opened.
     const isRepeated = change.reason === 'trigger-press' && change.event instanceof UIEvent && change.event.detail > 1;
     if (!next && (isRepeated || (fromOutside && !answers(overlay, change.event)))) change.cancel();
     else setOpen(next);

@@ -2,9 +2,10 @@ import { useCallback, useEffect, useState } from 'react';
 import { DOUBLE_CLICK_MS } from '#base/doubleClick';
 
 /**
- * Whether what has opened has been there long enough to be meant by a press: half a second after the last one that was
- * not. Whoever types in it has seen it too. What is `unasked` may lie unseen behind another window: its half second
- * begins anew whenever the page gets the focus, and with `beginAnew`.
+ * Whether an overlay has been open long enough for a press to be meant for it. That takes half a second after it has
+ * opened, and again after each press that came too early. Typing settles it at once. An `unasked` overlay may lie
+ * unseen behind another window, so its half second also starts again when the page gets the focus, and with
+ * `beginAnew`.
  */
 export function useSettled(open: boolean, unasked: boolean) {
   const [isSettled, setSettled] = useState(false);
